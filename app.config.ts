@@ -1,0 +1,23 @@
+import type { ConfigContext } from 'expo/config';
+
+// The local service, which a phone reaches after `adb reverse tcp:3000 tcp:3000`.
+const LOCAL_SERVICE = 'http://localhost:3000';
+
+/** Adds the build settings to app.json. A release build passes them as environment variables. */
+export default ({ config }: ConfigContext) => ({
+  ...config,
+  extra: {
+    apiUrl: process.env.KESTOVA_API_URL ?? LOCAL_SERVICE,
+    frontendUrl: process.env.KESTOVA_FRONTEND_URL ?? LOCAL_SERVICE,
+    siteUrl: process.env.KESTOVA_SITE_URL ?? LOCAL_SERVICE,
+    appVariant: process.env.KESTOVA_APP_VARIANT ?? 'development',
+    appScheme: config.scheme,
+    analyticsKey: process.env.KESTOVA_ANALYTICS_KEY,
+    analyticsHost: process.env.KESTOVA_ANALYTICS_HOST,
+    googleWebClientId: process.env.KESTOVA_GOOGLE_WEB_CLIENT_ID,
+    attributionAppId: process.env.KESTOVA_ATTRIBUTION_APP_ID,
+    attributionTikTokAppId: process.env.KESTOVA_ATTRIBUTION_TIKTOK_APP_ID,
+    attributionAccessToken: process.env.KESTOVA_ATTRIBUTION_ACCESS_TOKEN,
+    pushProjectId: process.env.KESTOVA_PUSH_PROJECT_ID,
+  },
+});

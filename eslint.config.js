@@ -1,0 +1,45 @@
+import { defineConfig, globalIgnores } from 'eslint/config';
+import hooks from 'eslint-plugin-react-hooks';
+import ts from 'typescript-eslint';
+
+const labelledControls = {
+  name: 'react-native',
+  importNames: ['Pressable', 'TextInput', 'TouchableOpacity', 'TouchableHighlight', 'TouchableWithoutFeedback'],
+  message: 'Use the controls in @/ui/controls: they carry their label to the page.',
+};
+const deviceFacilities = {
+  name: 'react-native',
+  importNames: ['Alert', 'Appearance', 'AppState', 'BackHandler', 'Linking', 'Platform', 'Share', 'Vibration'],
+  message: 'Outside facilities are reached through @/platform.',
+};
+const pageGlobals = ['window', 'document', 'navigator', 'location', 'localStorage'].map((name) => ({
+  name,
+  message: 'A phone has no page: put this in a .web module of @/platform.',
+}));
+
+export default defineConfig(
+  globalIgnores(['.local/', '.expo/', 'android/', 'ios/']),
+  ts.configs.recommendedTypeChecked,
+  {
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
+    rules: {
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'it', 'describe'] }] },
+      ],
+    },
+  },
+  { files: ['src/**'], extends: [hooks.configs.flat.recommended] },
+  {
+    files: ['src/**'],
+    ignores: ['src/platform/**', 'src/ui/controls/{Pressable,TextInput}.tsx', '**/*.test.*'],
+    rules: {
+      'no-restricted-imports': ['error', { paths: [labelledControls, deviceFacilities] }],
+      'no-restricted-globals': ['error', ...pageGlobals],
+    },
+  },
+  { files: ['**/*.{js,mjs,cjs}'], extends: [ts.configs.disableTypeChecked] },
+  { files: ['**/*.cjs'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+);

@@ -1,0 +1,14 @@
+// The app's unit tests run as its browser form. The local service and the tools use Node's own test runner.
+export default {
+  preset: 'jest-expo/web',
+  roots: ['<rootDir>/src'],
+  testMatch: ['**/*.test.ts?(x)'],
+  setupFiles: ['<rootDir>/tests/support/jestSetup.cjs'],
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^@assets/(.*)$': '<rootDir>/assets/$1',
+    '^@react-native/assets-registry/registry$': 'react-native-web/dist/modules/AssetRegistry',
+  },
+  transformIgnorePatterns: ['node_modules/(mathjax-full|zod|@babel|react-dom|lodash)/'],
+  restoreMocks: true,
+};

@@ -1,0 +1,11 @@
+import type { Service } from '../service.ts';
+
+export type SignedInUser = NonNullable<Awaited<ReturnType<typeof signedInUser>>>;
+
+/** The account behind a request's session cookie, or null. Its row in `users` exists afterwards. */
+export async function signedInUser({ accounts, db }: Service, headers: Headers) {
+  const session = await accounts.api.getSession({ headers });
+  if (!session) return null;
+  db.run('INSERT OR IGNORE INTO users (id) VALUES (?)', session.user.id);
+  return session.user;
+}

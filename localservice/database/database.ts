@@ -1,0 +1,44 @@
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+
+/** A connection whose commits are on the disk by the time they return. */
+export function connect(file: string): DatabaseSync {
+  const connection = new DatabaseSync(file);
+  connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
+  return connection;
+}
+
+export type Database = ReturnType<typeof openDatabase>;
+
+export function openDatabase(file: string) {
+  const connection = connect(file);
+  const statements = new Map<string, StatementSync>();
+
+  function prepare(sql: string) {
+    let statement = statements.get(sql);
+    if (!statement) statements.set(sql, (statement = connection.prepare(sql)));
+    return statement;
+  }
+
+  return {
+    get: <Row>(sql: string, ...values: SQLInputValue[]) => prepare(sql).get(...values) as Row | undefined,
+    all: <Row>(sql: string, ...values: SQLInputValue[]) => prepare(sql).all(...values) as Row[],
+    /** Answers the number of rows changed. */
+    run: (sql: string, ...values: SQLInputValue[]) => Number(prepare(sql).run(...values).changes),
+    exec: (script: string) => connection.exec(script),
+
+    /** All of `work` or none of it; may be nested. `work` must not wait, or other requests would land inside it. */
+    transaction<Result>(work: () => Result): Result {
+      connection.exec('SAVEPOINT work');
+      try {
+        return work();
+      } catch (error) {
+        connection.exec('ROLLBACK TO work');
+        throw error;
+      } finally {
+        connection.exec('RELEASE work');
+      }
+    },
+
+    close: () => connection.close(),
+  };
+}

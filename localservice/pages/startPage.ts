@@ -1,0 +1,39 @@
+import { Hono } from 'hono';
+import { html } from 'hono/html';
+import { recentMails, type SentMail } from '../accounts/mailbox.ts';
+import { signedInUser } from '../accounts/signedInUser.ts';
+import type { Service } from '../service.ts';
+import { page } from './layout.ts';
+
+/** What somebody who runs the service on their own machine needs beside the app. */
+export function startPage(service: Service) {
+  return new Hono().get('/', async (c) => {
+    const user = await signedInUser(service, c.req.raw.headers);
+    const mails = recentMails(service.db, c.req.query('to'));
+
+    return c.html(
+      page(
+        'Kestova on this machine',
+        html`<p class="muted">${user ? `Signed in as ${user.email}.` : 'Nobody is signed in in this browser.'}</p>
+          <a class="button" href="/">Open Kestova</a>
+
+          <h2>Mails</h2>
+          <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>
+          ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`}
+
+          <h2>Your data</h2>
+          <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>
+          <p class="muted">Copy that folder while the service is stopped to keep a backup.</p>`,
+      ),
+    );
+  });
+}
+
+function mailCard({ to, subject, text, link, sentAt }: SentMail) {
+  return html`<article class="card">
+    <h3>${subject}</h3>
+    <p class="muted">To ${to}, ${new Date(sentAt).toLocaleString('en', { dateStyle: 'medium', timeStyle: 'short' })}</p>
+    <p>${text}</p>
+    ${link && html`<a class="button" href="${link}">Open the link</a>`}
+  </article>`;
+}

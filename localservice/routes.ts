@@ -1,0 +1,24 @@
+import { Hono } from 'hono';
+import { startPage } from './pages/startPage.ts';
+import type { Service } from './service.ts';
+import { testSwitches } from './testing/testSwitches.ts';
+
+/** Everything on the one origin. What the service doesn't answer itself belongs to `webApp`. */
+export function createRoutes(service: Service, webApp?: Hono) {
+  const app = new Hono();
+  const { host } = new URL(service.origin);
+
+  // Cookies belong to one host name, and a foreign name that points here must not read the mailbox.
+  app.use(async (c, next) => {
+    const url = new URL(c.req.url);
+    return url.host === host ? next() : c.redirect(service.origin + url.pathname + url.search, 307);
+  });
+
+  app.on(['GET', 'POST'], '/api/auth/*', (c) => service.accounts.handler(c.req.raw));
+  app.route('/local', startPage(service));
+  if (service.testMode) app.route('/local/test', testSwitches(service));
+  app.all('/local/*', (c) => c.notFound());
+  if (webApp) app.route('/', webApp);
+
+  return app;
+}

@@ -1,0 +1,57 @@
+import { getRequestListener } from '@hono/node-server';
+import type { Hono } from 'hono';
+import { once } from 'node:events';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createRoutes } from './routes.ts';
+import { openService } from './service.ts';
+
+const PORTS_TO_TRY = 20;
+
+export type ServerSetting = {
+  /** The first port to try; 0 takes any free one. */
+  port: number;
+  dataFolder: string;
+  testMode?: boolean;
+  webApp?: Hono;
+};
+
+export type RunningServer = Awaited<ReturnType<typeof startServer>>;
+
+export async function startServer({ port, dataFolder, testMode = false, webApp }: ServerSetting) {
+  // The service needs its address before it can open, so the first requests wait for it.
+  const ready = Promise.withResolvers<Hono>();
+  const answer = getRequestListener(async (request, bindings) => (await ready.promise).fetch(request, bindings));
+  const http = createServer((request, response) => void answer(request, response));
+  const origin = `http://localhost:${await listenOnLoopback(http, port)}`;
+
+  const service = await openService({ origin, dataFolder, testMode }).catch((error: unknown) => {
+    http.close();
+    throw error;
+  });
+  ready.resolve(createRoutes(service, webApp));
+
+  return {
+    origin,
+    service,
+    http,
+    async close() {
+      const closed = once(http.close(), 'close');
+      http.closeAllConnections();
+      await closed;
+      service.close();
+    },
+  };
+}
+
+async function listenOnLoopback(http: Server, firstPort: number) {
+  for (let port = firstPort; port < firstPort + PORTS_TO_TRY; port++) {
+    try {
+      await once(http.listen(port, '127.0.0.1'), 'listening');
+      return (http.address() as AddressInfo).port;
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    }
+  }
+  throw new Error(`Ports ${firstPort} to ${firstPort + PORTS_TO_TRY - 1} are taken. Name another with PORT.`);
+}

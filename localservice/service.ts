@@ -1,0 +1,56 @@
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { createAccounts, type Accounts } from './accounts/accounts.ts';
+import { connect, openDatabase, type Database } from './database/database.ts';
+import { migrate } from './database/migrate.ts';
+
+export type ServiceSetting = {
+  /** Where the service is reached: "http://localhost:3000". */
+  origin: string;
+  dataFolder: string;
+  /** Opens the switches under /local/test, with which tests make users and faults. */
+  testMode: boolean;
+};
+
+/** What every route of the service works with. */
+export type Service = ServiceSetting & {
+  db: Database;
+  accounts: Accounts;
+  /** Signs sessions and upload addresses. Made on the first start, and kept in the data folder. */
+  secret: string;
+  close(): void;
+};
+
+export async function openService(setting: ServiceSetting): Promise<Service> {
+  const { origin, dataFolder } = setting;
+  mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
+  const secret = readSecret(join(dataFolder, 'secret'));
+
+  const db = openDatabase(join(dataFolder, 'kestova.db'));
+  migrate(db);
+
+  // Accounts have a file of their own. Their library keeps transactions open while it waits,
+  // and a study write that landed inside one would be acknowledged before it is safe.
+  const connection = connect(join(dataFolder, 'accounts.db'));
+  const accounts = await createAccounts({ connection, origin, secret });
+
+  return {
+    ...setting,
+    db,
+    accounts,
+    secret,
+    close() {
+      db.close();
+      connection.close();
+    },
+  };
+}
+
+function readSecret(file: string) {
+  if (!existsSync(file)) {
+    writeFileSync(`${file}.new`, randomBytes(32).toString('hex'), { mode: 0o600, flush: true });
+    renameSync(`${file}.new`, file);
+  }
+  return readFileSync(file, 'utf8');
+}

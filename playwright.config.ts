@@ -1,0 +1,30 @@
+import { defineConfig } from '@playwright/test';
+import { join } from 'node:path';
+import { DEVICES } from './tests/support/devices.ts';
+import { launchOptions } from './tools/lib/browser.ts';
+import { LOCAL } from './tools/lib/folders.ts';
+
+const screenProjects = Object.entries(DEVICES).flatMap(([device, use]) =>
+  (['light', 'dark'] as const).map((colorScheme) => ({
+    name: `screens ${device} ${colorScheme}`,
+    testDir: 'tests/screens',
+    testMatch: '*.screens.ts',
+    use: { ...use, colorScheme },
+  })),
+);
+
+export default defineConfig({
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  workers: '75%',
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: 'list',
+  globalSetup: './tests/support/globalSetup.ts',
+  outputDir: join(LOCAL, 'journeys'),
+  use: { locale: 'en-US', screenshot: 'only-on-failure', actionTimeout: 15_000, launchOptions: launchOptions() },
+  projects: [
+    { name: 'journeys', testDir: 'tests/journeys', testMatch: '*.journey.ts', use: DEVICES.phone },
+    ...screenProjects,
+  ],
+});

@@ -1,0 +1,42 @@
+import { z } from 'zod';
+
+/** A value kept as JSON text. */
+function json<Schema extends z.ZodType>(schema: Schema) {
+  return z.codec(z.string(), schema, {
+    decode: (text, context) => {
+      try {
+        return JSON.parse(text) as z.input<Schema>;
+      } catch {
+        context.issues.push({ code: 'invalid_format', format: 'json', input: text });
+        return z.NEVER;
+      }
+    },
+    encode: (value) => JSON.stringify(value),
+  });
+}
+
+const text = z.string();
+
+/** Set only by the exact text "true". */
+const flag = z.codec(z.string(), z.boolean(), { decode: (stored) => stored === 'true', encode: String });
+
+/** Everything the app keeps on the device. A key that ends in ":" is a family: an id follows it. */
+export const STORAGE_KEYS = {
+  // Shell
+  'kestova.locale': text,
+  kestova_language: text,
+  has_completed_onboarding: flag,
+
+  // Service
+  'active-mobile-stream:': text,
+
+  // UI kit
+  'kestova-haptics-enabled': json(z.boolean()),
+
+  // Account
+
+  // Library
+
+  // Onboarding
+  onboarding_language: text,
+} satisfies Record<string, z.ZodType<unknown, string>>;

@@ -1,0 +1,3 @@
+import { screen } from '../support/screen.ts';
+
+screen('local-start-page', (app) => app.open('/local'));

@@ -1,0 +1,18 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { startServer } from '../../localservice/server.ts';
+import { builtApp } from '../../localservice/web/builtApp.ts';
+import { WEB_BUILD } from '../../tools/lib/folders.ts';
+
+/** One service with empty data for the whole run. Journeys keep out of each other's way by having a user each. */
+export default async function globalSetup() {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'kestova-'));
+  const server = await startServer({ port: 0, dataFolder, testMode: true, webApp: builtApp(WEB_BUILD) });
+  process.env.KESTOVA_TEST_ORIGIN = server.origin;
+
+  return async () => {
+    await server.close();
+    rmSync(dataFolder, { recursive: true, force: true });
+  };
+}

@@ -1,0 +1,45 @@
+import { createHash } from 'node:crypto';
+import { existsSync, globSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { describeFirstLoad } from './bundleSize.ts';
+import { fail, runQuietly } from './commands.ts';
+import { ROOT, WEB_BUILD } from './folders.ts';
+
+const SOURCES = ['{src,assets,public}/**', 'index.ts', 'app.{json,config.ts}', 'metro.config.js', 'package-lock.json'];
+const STAMP = '.sources';
+
+/** Builds the web app, unless the build at hand was made from these very sources and settings. */
+export async function ensureWebBuild({ report = true } = {}) {
+  const sources = hashSources();
+  const stamp = join(WEB_BUILD, STAMP);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
+
+  console.log('Building the web app …');
+  const draft = `${WEB_BUILD}.new`;
+  await exportWebApp(draft);
+  writeFileSync(join(draft, STAMP), sources);
+  rmSync(WEB_BUILD, { recursive: true, force: true });
+  renameSync(draft, WEB_BUILD);
+  if (report) console.log(describeFirstLoad(WEB_BUILD));
+}
+
+export async function exportWebApp(folder: string, project = ROOT) {
+  const args = ['export', '--platform', 'web', '--source-maps', '--output-dir', folder];
+  const { ok, output } = await runQuietly('expo', args, { cwd: project });
+  if (!ok) fail(`${output}\nThe web app could not be built.`);
+
+  for (const name of globSync('**/*.{js,css,html}', { cwd: folder })) {
+    const file = join(folder, name);
+    writeFileSync(`${file}.gz`, gzipSync(readFileSync(file), { level: 9 }));
+  }
+}
+
+function hashSources() {
+  const hash = createHash('sha256');
+  for (const name of globSync(SOURCES, { cwd: ROOT, exclude: ['**/*.test.*'] }).sort()) {
+    const file = join(ROOT, name);
+    if (statSync(file).isFile()) hash.update(name).update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}

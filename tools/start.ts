@@ -1,0 +1,7 @@
+import { builtApp } from '../localservice/web/builtApp.ts';
+import { WEB_BUILD } from './lib/folders.ts';
+import { serve } from './lib/serve.ts';
+import { ensureWebBuild } from './lib/webBuild.ts';
+
+await ensureWebBuild();
+await serve(builtApp(WEB_BUILD));
