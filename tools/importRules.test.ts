@@ -1,0 +1,41 @@
+import assert from 'node:assert/strict';
+import { spawnSync } from 'node:child_process';
+import { copyFileSync, mkdirSync, symlinkSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { test } from 'node:test';
+import { temporaryFolder } from '../localservice/testing/testServer.ts';
+import { ROOT } from './lib/folders.ts';
+
+/** A small house that breaks each arrow once: file, what it imports, the rule that must object. */
+const HOUSE: [file: string, imports: string, rule?: string][] = [
+  ['src/shell/App.ts', '@/library/list'],
+  ['src/shell/analytics/events.ts', '@/service/api', 'common-rooms-stay-low'],
+  ['src/library/list.ts', '@/shell/analytics/events'],
+  ['src/library/card.ts', '@/shell/App', 'features-below-shell'],
+  ['src/library/share.ts', 'expo-sharing', 'device-sdks-only-in-platform'],
+  ['src/ui/button.ts', '@/platform/sharing'],
+  ['src/ui/header.ts', '@/library/list', 'ui-below-features'],
+  ['src/ui/loop.ts', '@/ui/loopBack', 'no-cycles'],
+  ['src/ui/loopBack.ts', '@/ui/loop'],
+  ['src/service/api.ts', '@/ui/button', 'service-below-ui'],
+  ['src/platform/sharing.ts', 'expo-sharing'],
+  ['src/platform/files.ts', '@/service/api', 'platform-stands-alone'],
+];
+
+test('the import rules object to every arrow that points the wrong way, and to no other', () => {
+  const folder = temporaryFolder();
+  for (const [file, imports] of HOUSE) {
+    mkdirSync(dirname(join(folder, file)), { recursive: true });
+    writeFileSync(join(folder, file), `import '${imports}';`);
+  }
+  for (const file of ['.dependency-cruiser.cjs', 'tsconfig.json']) copyFileSync(join(ROOT, file), join(folder, file));
+  symlinkSync(join(ROOT, 'node_modules'), join(folder, 'node_modules'), 'junction');
+
+  const { stdout } = spawnSync('depcruise src --output-type json', { cwd: folder, encoding: 'utf8', shell: true });
+  const { summary } = JSON.parse(stdout) as { summary: { violations: { from: string; rule: { name: string } }[] } };
+
+  assert.deepEqual(
+    summary.violations.map(({ from, rule }) => `${from} ${rule.name}`).sort(),
+    HOUSE.flatMap(([file, , rule]) => (rule ? [`${file} ${rule}`] : [])).sort(),
+  );
+});
