@@ -1,0 +1,42 @@
+export type IconTag = 'path' | 'g' | 'defs' | 'clipPath';
+
+/** Every value is a text. "{{id}}" in a value stands for the id of the drawn instance. */
+export type IconAttributes = Readonly<Record<string, string>>;
+
+export type IconNode = readonly [tag: IconTag, attributes: IconAttributes, children?: readonly IconNode[]];
+
+export interface IconVariant {
+  readonly full: readonly IconNode[];
+  /** A simpler drawing for sizes up to 24. */
+  readonly small?: readonly IconNode[];
+}
+
+export interface IconArt extends IconVariant {
+  /** The drawing for coloured backgrounds. */
+  readonly onColor?: IconVariant;
+}
+
+/** The side of a square drawing area, or its width and height. */
+export type IconViewBox = number | readonly [width: number, height: number];
+
+export interface IconPack<Name extends string = string> {
+  readonly viewBox: IconViewBox;
+  readonly icons: Readonly<Record<Name, IconArt>>;
+}
+
+export type IconTone = 'default' | 'on-color';
+
+const LARGEST_SMALL_SIZE = 24;
+
+export function drawingArea(viewBox: IconViewBox) {
+  return typeof viewBox === 'number' ? ([viewBox, viewBox] as const) : viewBox;
+}
+
+export function chooseDrawing(art: IconArt, size: number, tone: IconTone) {
+  const variant = (tone === 'on-color' && art.onColor) || art;
+  return (size <= LARGEST_SMALL_SIZE && variant.small) || variant.full;
+}
+
+export function withInstanceId(attributes: IconAttributes, id: string): IconAttributes {
+  return Object.fromEntries(Object.entries(attributes).map(([name, value]) => [name, value.replaceAll('{{id}}', id)]));
+}

@@ -1,0 +1,12 @@
+import { glossyPack } from '../draw/pack.ts';
+
+export const methodsArt = glossyPack({
+  flashcards: () => [],
+  quiz: () => [],
+  'fill-in-the-blank': () => [],
+  'written-test': () => [],
+  'tutor-lesson': () => [],
+  notes: () => [],
+  'live-tutor': () => [],
+  podcast: () => [],
+});

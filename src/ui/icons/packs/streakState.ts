@@ -1,0 +1,6 @@
+import { glossyPack } from '../draw/pack.ts';
+
+export const streakStateArt = glossyPack({
+  'streak-unlit': () => [],
+  'streak-frozen': () => [],
+});

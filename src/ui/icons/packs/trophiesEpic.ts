@@ -1,0 +1,7 @@
+import { trophyPack } from '../draw/pack.ts';
+
+export const trophiesEpicArt = trophyPack({
+  'trophy-ringed-planet': () => [],
+  'trophy-half-year-shield': () => [],
+  'trophy-aurora': () => [],
+});
