@@ -31,6 +31,7 @@ export const STORAGE_KEYS = {
   'active-mobile-stream:': text,
 
   // UI kit
+  theme: json(z.looseObject({ id: z.enum(['system', 'light', 'dark']) })),
   'kestova-haptics-enabled': json(z.boolean()),
 
   // Account
