@@ -15,9 +15,9 @@ export default ({ config }: ConfigContext) => ({
     analyticsKey: process.env.KESTOVA_ANALYTICS_KEY,
     analyticsHost: process.env.KESTOVA_ANALYTICS_HOST,
     googleWebClientId: process.env.KESTOVA_GOOGLE_WEB_CLIENT_ID,
-    attributionAppId: process.env.KESTOVA_ATTRIBUTION_APP_ID,
-    attributionTikTokAppId: process.env.KESTOVA_ATTRIBUTION_TIKTOK_APP_ID,
-    attributionAccessToken: process.env.KESTOVA_ATTRIBUTION_ACCESS_TOKEN,
+    tikTokAndroidStoreAppId: process.env.KESTOVA_TIKTOK_STORE_APP_ID,
+    tikTokAndroidAppId: process.env.KESTOVA_TIKTOK_APP_ID,
+    tikTokAndroidAccessToken: process.env.KESTOVA_TIKTOK_ACCESS_TOKEN,
     pushProjectId: process.env.KESTOVA_PUSH_PROJECT_ID,
   },
 });

@@ -15,9 +15,9 @@ const buildSettingsSchema = z.object({
   analyticsKey: optionalText,
   analyticsHost: address.optional(),
   googleWebClientId: optionalText,
-  attributionAppId: optionalText,
-  attributionTikTokAppId: optionalText,
-  attributionAccessToken: optionalText,
+  tikTokAndroidStoreAppId: optionalText,
+  tikTokAndroidAppId: optionalText,
+  tikTokAndroidAccessToken: optionalText,
   pushProjectId: optionalText,
 });
 

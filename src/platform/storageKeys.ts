@@ -20,12 +20,26 @@ const text = z.string();
 /** Set only by the exact text "true". */
 const flag = z.codec(z.string(), z.boolean(), { decode: (stored) => stored === 'true', encode: String });
 
+const capturedError = z.object({
+  timestamp: z.string(),
+  kind: z.enum(['exception', 'rejection']),
+  name: z.string(),
+  message: z.string().optional(),
+  stack: z.string().optional(),
+  context: z.record(z.string(), z.unknown()).optional(),
+  isFatal: z.boolean().optional(),
+});
+
 /** Everything the app keeps on the device. A key that ends in ":" is a family: an id follows it. */
 export const STORAGE_KEYS = {
   // Shell
   'kestova.locale': text,
   kestova_language: text,
   has_completed_onboarding: flag,
+  '@kestova.error_log': json(z.array(capturedError)),
+  app_rating_shown: flag,
+  first_study_set_generated: flag,
+  first_answer_generated: flag,
 
   // Service
   'active-mobile-stream:': text,

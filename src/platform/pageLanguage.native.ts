@@ -1,0 +1,2 @@
+/** A phone has no page. */
+export function setPageLanguage(_locale: string): void {}

@@ -1,0 +1,3 @@
+export function setPageLanguage(locale: string): void {
+  document.documentElement.lang = locale;
+}

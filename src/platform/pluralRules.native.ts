@@ -1,0 +1,2 @@
+// The phone's script engine has no plural rules of its own.
+import 'intl-pluralrules';

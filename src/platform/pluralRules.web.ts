@@ -1,0 +1,2 @@
+// Every browser has plural rules of its own.
+export {};

@@ -1,0 +1,29 @@
+import type { EventProperties } from '@/platform/analytics.types';
+import { analyticsClient } from '@/shell/analytics/client';
+
+type PermissionAnswer = { granted: boolean; canAskAgain: boolean };
+
+type TrackedPermission = {
+  permission: 'camera' | 'microphone';
+  surface: 'solve_camera' | 'study_set_upload' | 'profile_photo';
+  get: () => Promise<PermissionAnswer>;
+  request: () => Promise<PermissionAnswer>;
+};
+
+export function trackPermissionEvent(event: string, properties: EventProperties): void {
+  analyticsClient?.capture(event, properties);
+}
+
+/** Asks only when the system would really show its prompt, and records the answer. */
+export async function requestTrackedPermission({ permission, surface, get, request }: TrackedPermission) {
+  const current = await get();
+  if (current.granted || !current.canAskAgain) return current.granted;
+  const { granted } = await request();
+  trackPermissionEvent('permission_answered', { permission, granted, surface });
+  return granted;
+}
+
+/** Android has no tracking consent to ask for. */
+export function isUserTrackingAllowed(): boolean {
+  return true;
+}
