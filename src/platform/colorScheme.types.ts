@@ -1,0 +1,3 @@
+export type ColorScheme = 'light' | 'dark';
+
+export type ColorSchemeOverride = ColorScheme | 'system';

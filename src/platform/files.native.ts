@@ -1,0 +1,32 @@
+// Unlike its successor, this interface reports a download's status.
+import * as FileSystem from 'expo-file-system/legacy';
+import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/files.types';
+import { plainFileName } from '@/platform/plainFileName';
+
+function cacheFile(wantedName: string): LocalFile {
+  const name = plainFileName(wantedName);
+  return { name, uri: `${FileSystem.cacheDirectory}${encodeURIComponent(name)}` };
+}
+
+export async function getFileInfo(uri: string): Promise<FileInfo> {
+  const info = await FileSystem.getInfoAsync(uri);
+  return info.exists ? { exists: true, size: info.size } : { exists: false };
+}
+
+/** Sends the file's bytes as they are. Resolves with any status; rejects when no answer comes. */
+export async function putFile(url: string, uri: string, options: PutOptions = {}): Promise<{ status: number }> {
+  const task = FileSystem.createUploadTask(
+    url,
+    uri,
+    { httpMethod: 'PUT', uploadType: FileSystem.FileSystemUploadType.BINARY_CONTENT, headers: options.headers },
+    ({ totalBytesSent, totalBytesExpectedToSend }) => options.onProgress?.(totalBytesSent, totalBytesExpectedToSend),
+  );
+  return { status: (await task.uploadAsync())?.status ?? 0 };
+}
+
+/** Downloads into the cache, over any file of that name. */
+export async function downloadFile(url: string, name: string): Promise<Download> {
+  const file = cacheFile(name);
+  const { status } = await FileSystem.downloadAsync(url, file.uri);
+  return { status, file: status === 200 ? file : null };
+}

@@ -1,0 +1,12 @@
+/** A file on the device. In a browser its `uri` is a "blob:" address that lasts as long as the page. */
+export type LocalFile = { uri: string; name: string };
+
+export type FileInfo = { exists: boolean; size?: number };
+
+export type PutOptions = {
+  headers?: Record<string, string>;
+  onProgress?: (bytesSent: number, bytesExpected: number) => void;
+};
+
+/** `file` is there when the status is 200. */
+export type Download = { status: number; file: LocalFile | null };

@@ -1,0 +1,14 @@
+import type { ComponentProps } from 'react';
+import type { ScrollView } from 'react-native';
+
+export type KeyboardState = { isShown: boolean; height: number };
+
+/** Worklets. Each is given the keyboard's height; `onStart` the height that it is heading for. */
+export type KeyboardMotionHandlers = Partial<
+  Record<'onStart' | 'onMove' | 'onInteractive' | 'onEnd', (event: { height: number }) => void>
+>;
+
+export type KeyboardAwareScrollViewProps = Omit<ComponentProps<typeof ScrollView>, 'ref'> & {
+  /** The room to keep between the focused field and the keyboard. */
+  bottomOffset?: number;
+};

@@ -1,0 +1,35 @@
+const KIT_PATH = /^\/kit(\/|$)/;
+const WEB_LINK = /^https?:/i;
+const HANDED_OVER_LINK = /^(mailto|tel):/i;
+
+const launchLink = takePageAddress();
+
+/** Links carry tokens that work once, so the address is cleared: a reload must not repeat them. */
+function takePageAddress() {
+  const { href, origin, pathname } = window.location;
+  if (href === `${origin}/`) return null;
+  if (!KIT_PATH.test(pathname)) history.replaceState(history.state, '', '/');
+  return href;
+}
+
+/** The address that the page was opened with, unless that was plain "/". Every reader gets the same answer. */
+export function getLaunchLink(): Promise<string | null> {
+  return Promise.resolve(launchLink);
+}
+
+/** In a browser every link loads the page anew, and so arrives as the launch link. */
+export function onLink(_listener: (url: string) => void): () => void {
+  return () => {};
+}
+
+export function canOpenLink(url: string): Promise<boolean> {
+  return Promise.resolve(WEB_LINK.test(url) || HANDED_OVER_LINK.test(url));
+}
+
+/** Opens a web link in a new tab, mail and phone links in their apps. Rejects others, which could run script. */
+export function openLink(url: string): Promise<void> {
+  if (WEB_LINK.test(url)) window.open(url, '_blank', 'noopener,noreferrer');
+  else if (HANDED_OVER_LINK.test(url)) window.open(url, '_self');
+  else return Promise.reject(new Error('A browser cannot open this kind of link'));
+  return Promise.resolve();
+}

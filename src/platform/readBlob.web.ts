@@ -1,0 +1,6 @@
+/** The content behind a local file's `uri`. */
+export async function readBlob(uri: string): Promise<Blob> {
+  const response = await fetch(uri);
+  if (!response.ok) throw new Error(`Could not read the file: status ${response.status}`);
+  return response.blob();
+}

@@ -1,0 +1,4 @@
+export function reloadApp(_reason: string): Promise<void> {
+  window.location.reload();
+  return Promise.resolve();
+}

@@ -1,0 +1,2 @@
+/** A page has no status bar. */
+export function setStatusBarStyle(_style: 'light-content' | 'dark-content') {}

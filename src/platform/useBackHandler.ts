@@ -1,0 +1,9 @@
+import { useEffect, useEffectEvent } from 'react';
+import { addBackHandler } from '@/platform/backButton';
+import type { BackHandlerOptions } from '@/platform/backButton.types';
+
+/** While `enabled`, system back calls `onBack` and goes no further, unless that answers false. */
+export function useBackHandler(enabled: boolean, onBack: () => unknown, { lowest }: BackHandlerOptions = {}) {
+  const handleBack = useEffectEvent(() => onBack() !== false);
+  useEffect(() => (enabled ? addBackHandler(() => handleBack(), { lowest }) : undefined), [enabled, lowest]);
+}
