@@ -10,7 +10,7 @@ export type MainTabParams = {
 export type NativeSheetRouteParams = {
   sheetId: string;
   detents: 'fitToContents' | number[];
-  surface: 'card' | 'solid';
+  surface: 'glass' | 'solid';
   presentation: 'formSheet' | 'pageSheet';
 };
 

@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { EventProperties } from '@/platform/analytics.types';
+import { trackInterfaceEvent } from '@/shell/analytics/events';
+import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
+
+/** Reports a component each time it comes before the user. A change of `properties` alone reports nothing. */
+export function useComponentViewed(component: string, properties?: EventProperties): void {
+  const isFocused = useIsScreenFocused();
+  const report = useEffectEvent((viewed: string) => {
+    trackInterfaceEvent('component_viewed', { ...properties, component: viewed });
+  });
+
+  useEffect(() => {
+    if (isFocused) report(component);
+  }, [isFocused, component]);
+}
