@@ -1,4 +1,4 @@
-import { getDeviceLocales } from '@/platform/locales';
+import { deviceLocales } from '@/platform/locales';
 import { storage } from '@/platform/storage';
 import {
   APP_LOCALES,
@@ -42,14 +42,10 @@ async function readPersistedLocale(): Promise<AppLocale | undefined> {
 const languageOf = (tag: string) => tag.replace(/-.*/, '');
 
 function detectDeviceLocale(): AppLocale {
-  const candidates = getDeviceLocales().flatMap(({ languageTag, languageCode, languageScriptCode }) => {
-    const language = resolveDetectedLanguageAlias(languageCode || languageOf(languageTag));
-    return [
-      languageTag,
-      languageCode && languageScriptCode && `${languageCode}-${languageScriptCode}`,
-      language,
-      AVAILABLE_MOBILE_LOCALES.find((locale) => languageOf(locale) === language),
-    ];
+  const candidates = deviceLocales().flatMap((tag) => {
+    const language = resolveDetectedLanguageAlias(languageOf(tag));
+    const withScript = /^[a-z]+-[A-Z][a-z]{3}\b/.exec(tag)?.[0];
+    return [tag, withScript, language, AVAILABLE_MOBILE_LOCALES.find((locale) => languageOf(locale) === language)];
   });
   return candidates.find(isMobileLocaleAvailable) ?? DEFAULT_LOCALE;
 }

@@ -1,2 +1,0 @@
-/** A phone has no page. */
-export function setPageLanguage(_locale: string): void {}

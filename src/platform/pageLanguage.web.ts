@@ -1,3 +1,0 @@
-export function setPageLanguage(locale: string): void {
-  document.documentElement.lang = locale;
-}
