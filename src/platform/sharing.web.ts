@@ -1,0 +1,25 @@
+import type { LocalFile } from '@/platform/files.types';
+import { readBlob } from '@/platform/readBlob.web';
+import type { ShareFileOptions, ShareOutcome } from '@/platform/sharing.types';
+
+async function share(data: ShareData): Promise<ShareOutcome> {
+  try {
+    await navigator.share(data);
+    return 'shared';
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'AbortError' ? 'dismissed' : 'unavailable';
+  }
+}
+
+/** A link goes inside the message. */
+export function shareText(message: string): Promise<ShareOutcome> {
+  return share({ text: message });
+}
+
+/** Downloads the file under its name where the browser can't share it. */
+export async function shareFile({ uri, name }: LocalFile, options: ShareFileOptions = {}): Promise<void> {
+  const content = await readBlob(uri);
+  const files = [new File([content], name, { type: options.mimeType ?? content.type })];
+  if ((await share({ files, title: options.dialogTitle })) !== 'unavailable') return;
+  Object.assign(document.createElement('a'), { href: uri, download: name }).click();
+}
