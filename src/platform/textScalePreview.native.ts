@@ -1,0 +1,2 @@
+/** On a phone the system's font-size setting does this. */
+export const previewTextScale: ((scale: number) => () => void) | null = null;

@@ -1,0 +1,40 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { announce } from '@/platform/announce';
+import { trackApiErrorShown } from '@/shell/analytics/events';
+import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
+import { NotificationBanner } from '@/ui/toasts/NotificationBanner';
+import { spokenText, toastBannerContent, type ToastOptions } from '@/ui/toasts/toastOptions';
+import { ToastContext, type Toasts } from '@/ui/toasts/useToast';
+
+const HAPTICS = { success: NotificationFeedbackType.Success, error: NotificationFeedbackType.Error };
+
+type Toast = ToastOptions & { id: number };
+
+/** Hosts the one toast that shows above every screen. A new toast replaces the current one at once. */
+export function ToastProvider({ children }: { children: ReactNode }) {
+  const [toast, setToast] = useState<Toast | null>(null);
+  const shownCount = useRef(0);
+
+  const [toasts] = useState<Toasts>(() => ({
+    showToast(options) {
+      shownCount.current += 1;
+      if (options.apiError != null) trackApiErrorShown(options.apiError);
+      setToast({ ...options, id: shownCount.current });
+      void notificationAsync(HAPTICS[options.type]);
+      announce(spokenText(options));
+    },
+  }));
+
+  return (
+    <ToastContext value={toasts}>
+      {children}
+      {toast && (
+        <NotificationBanner
+          key={toast.id}
+          content={toastBannerContent(toast)}
+          onDismissed={() => setToast((current) => (current === toast ? null : current))}
+        />
+      )}
+    </ToastContext>
+  );
+}
