@@ -82,6 +82,12 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
       await page.goto(path);
     },
 
+    /** Presses the browser's back button, once the app is listening for it again. */
+    async back() {
+      await page.waitForFunction(() => (history.state as { backGuard?: boolean } | null)?.backGuard);
+      await page.goBack();
+    },
+
     /** Waits until the route of that name shows. */
     async expectScreen(route: string) {
       await expect(page.getByTestId(`screen.${route}`).filter({ visible: true }).last()).toBeVisible();
