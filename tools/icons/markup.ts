@@ -2,8 +2,8 @@ import { drawingArea, withInstanceId, type IconNode, type IconViewBox } from '..
 
 /** The backgrounds that icons stand on, each with the colour that line icons take there. */
 export const GROUNDS = {
-  light: { color: '#FFFFFF', ink: '#1A1A1A' },
-  dark: { color: '#141414', ink: '#F5F5F5' },
+  light: { color: '#FFFFFF', ink: '#1E1822' },
+  dark: { color: '#111111', ink: '#F6F2EF' },
   orange: { color: '#FA4614', ink: '#FFFFFF' },
 } as const;
 
