@@ -45,7 +45,7 @@ function present(alert: Alert) {
     if (options.cancelable === false) return;
     if (options.cancelable) return close(options.onDismiss);
     const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
-    if (wayOut) close(wayOut.onPress);
+    if (wayOut && wayOut.style !== 'destructive') close(wayOut.onPress);
   }
 
   dialog.addEventListener('click', ({ target }) => {

@@ -2,6 +2,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
 import type { ImageSource, JpegOptions, LocalImage } from '@/platform/images.types';
 import type { PermissionAccess } from '@/platform/permission.types';
+import { scaledToWidth } from '@/platform/imageSize';
 
 export const cameraPermission: PermissionAccess = {
   get: () => Picker.getCameraPermissionsAsync(),
@@ -17,7 +18,7 @@ export async function pickSquareImage(source: ImageSource, quality: number): Pro
 
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {
   const context = ImageManipulator.manipulate(uri);
-  if (width) context.resize({ width });
+  if (width) context.resize(scaledToWidth(await context.renderAsync(), width));
   const image = await context.renderAsync();
   return image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
 }

@@ -1,8 +1,7 @@
 import type { ImageSource, JpegOptions, LocalImage } from '@/platform/images.types';
+import { scaledToWidth, type Size } from '@/platform/imageSize';
 import type { PermissionAccess } from '@/platform/permission.types';
 import { readBlob } from '@/platform/readBlob.web';
-
-type Size = { width: number; height: number };
 
 /** Phones' browsers refuse canvases much larger than this. */
 const MAX_SQUARE_SIDE = 4096;
@@ -23,9 +22,7 @@ export async function pickSquareImage(source: ImageSource, quality: number): Pro
 }
 
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {
-  return redraw(await readBlob(uri), quality, (original) =>
-    width ? { width, height: Math.max(1, Math.round((original.height * width) / original.width)) } : original,
-  );
+  return redraw(await readBlob(uri), quality, (original) => (width ? scaledToWidth(original, width) : original));
 }
 
 function chooseImageFile(source: ImageSource): Promise<File | null> {

@@ -5,5 +5,8 @@ globalThis.TextEncoder ??= TextEncoder;
 globalThis.TextDecoder ??= TextDecoder;
 
 if (typeof window !== 'undefined') {
+  HTMLDialogElement.prototype.showModal ??= function () {
+    this.open = true;
+  };
   window.matchMedia ??= (media) => ({ media, matches: false, addEventListener() {}, removeEventListener() {} });
 }
