@@ -1,13 +1,10 @@
 import type { EventProperties } from '@/platform/analytics.types';
+import type { PermissionAccess } from '@/platform/permission.types';
 import { analyticsClient } from '@/shell/analytics/client';
 
-type PermissionAnswer = { granted: boolean; canAskAgain: boolean };
-
-type TrackedPermission = {
+type TrackedPermission = PermissionAccess & {
   permission: 'camera' | 'microphone';
   surface: 'solve_camera' | 'study_set_upload' | 'profile_photo';
-  get: () => Promise<PermissionAnswer>;
-  request: () => Promise<PermissionAnswer>;
 };
 
 export function trackPermissionEvent(event: string, properties: EventProperties): void {
