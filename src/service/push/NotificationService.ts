@@ -73,7 +73,7 @@ export const NotificationService = {
       console.log('Push token registered successfully with backend');
       return true;
     } catch (error) {
-      logApiError('Error registering push token with backend:', error);
+      logApiError(error, 'Error registering push token with backend:');
       return false;
     }
   },
