@@ -22,8 +22,10 @@ const ELEMENTS: Record<IconTag, ElementType> = { path: Path, g: G, defs: Defs, c
 function drawNodes(nodes: readonly IconNode[], id: string): ReactNode {
   return nodes.map(([tag, attributes, children], position) => {
     const Element = ELEMENTS[tag];
+    // On a phone clips default to even-odd, which would cut the gloss wherever two faces overlap.
+    const clipRule = attributes.clipPath && 'nonzero';
     return (
-      <Element key={position} {...withInstanceId(attributes, id)}>
+      <Element key={position} clipRule={clipRule} {...withInstanceId(attributes, id)}>
         {children && drawNodes(children, id)}
       </Element>
     );
