@@ -8,5 +8,10 @@ if (typeof window !== 'undefined') {
   HTMLDialogElement.prototype.showModal ??= function () {
     this.open = true;
   };
+  window.ResizeObserver ??= class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  };
   window.matchMedia ??= (media) => ({ media, matches: false, addEventListener() {}, removeEventListener() {} });
 }

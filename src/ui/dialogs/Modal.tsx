@@ -1,9 +1,25 @@
-import { Modal as BaseModal, type ModalProps } from 'react-native';
+import { Modal as BaseModal, StyleSheet, View, type ModalProps as BaseModalProps } from 'react-native';
+import { useFocusTrap } from '@/platform/focusTrap';
+import { useBackHandler } from '@/platform/useBackHandler';
 
-/**
- * The full-screen modal layer; name it with `aria-label`. In a browser it holds the keyboard's focus and
- * hands it back afterwards, and Escape is its `onRequestClose`.
- */
-export function Modal({ visible = true, ...props }: ModalProps) {
-  return <BaseModal visible={visible} {...props} />;
+export type ModalProps = Omit<BaseModalProps, 'onRequestClose'> & {
+  /** The system's back request: in a browser, Escape or the back button. */
+  onRequestClose?: () => void;
+};
+
+/** The full-screen modal layer; name it with `aria-label`. It holds the focus, and hands it back afterwards. */
+export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
+  const trapRef = useFocusTrap(visible);
+  const requestClose = () => void onRequestClose?.();
+  useBackHandler(visible, requestClose);
+
+  return (
+    <BaseModal {...props} visible={visible} onRequestClose={requestClose}>
+      <View ref={trapRef} style={styles.layer}>
+        {children}
+      </View>
+    </BaseModal>
+  );
 }
+
+const styles = StyleSheet.create({ layer: { flex: 1 } });

@@ -1,5 +1,7 @@
 import { useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { announce } from '@/platform/announce';
+import { ABOVE_LAYERS } from '@/platform/focusTrap';
 import { trackApiErrorShown } from '@/shell/analytics/events';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
 import { NotificationBanner } from '@/ui/toasts/NotificationBanner';
@@ -28,13 +30,17 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   return (
     <ToastContext value={toasts}>
       {children}
-      {toast && (
-        <NotificationBanner
-          key={toast.id}
-          content={toastBannerContent(toast)}
-          onDismissed={() => setToast((current) => (current === toast ? null : current))}
-        />
-      )}
+      <View {...ABOVE_LAYERS} style={[StyleSheet.absoluteFill, styles.layer]}>
+        {toast && (
+          <NotificationBanner
+            key={toast.id}
+            content={toastBannerContent(toast)}
+            onDismissed={() => setToast((current) => (current === toast ? null : current))}
+          />
+        )}
+      </View>
     </ToastContext>
   );
 }
+
+const styles = StyleSheet.create({ layer: { pointerEvents: 'box-none' } });
