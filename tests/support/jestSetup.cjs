@@ -3,6 +3,7 @@ const { TextDecoder, TextEncoder } = require('node:util');
 
 globalThis.TextEncoder ??= TextEncoder;
 globalThis.TextDecoder ??= TextDecoder;
+globalThis.TransformStream ??= require('node:stream/web').TransformStream;
 
 if (typeof window !== 'undefined') {
   HTMLDialogElement.prototype.showModal ??= function () {

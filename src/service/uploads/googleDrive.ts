@@ -1,0 +1,65 @@
+import { api } from '@/service/api';
+import type { DriveImportEvent } from '@/service/contract/models/uploads';
+import { isApiError } from '@/service/errors';
+import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
+import { openResumableStream } from '@/service/streams/resumableStream';
+
+const DRIVE_REQUEST_TIMEOUT_MS = 30_000;
+
+export type DriveCode = { state: string; code: string; codeVerifier: string };
+export type DriveImport = { accessToken: string; files: { id: string }[]; maxTotalSize?: number };
+
+/** Runs a request whose signal aborts with the caller's, or after 30 seconds. */
+async function withDriveRequestTimeout<Result>(signal: AbortSignal, request: (signal: AbortSignal) => Promise<Result>) {
+  const limit = new AbortController();
+  const abort = () => limit.abort();
+  const timer = setTimeout(abort, DRIVE_REQUEST_TIMEOUT_MS);
+  if (signal.aborted) abort();
+  signal.addEventListener('abort', abort);
+  try {
+    return await request(limit.signal);
+  } finally {
+    clearTimeout(timer);
+    signal.removeEventListener('abort', abort);
+  }
+}
+
+export function authorizeGoogleDrive(appScheme: string, signal: AbortSignal) {
+  return withDriveRequestTimeout(signal, (signal) => api.uploads.authorizeGoogleDrive({ appScheme }, { signal }));
+}
+
+/** Answers the Drive access token. A refusal fails with its code as the message. */
+export async function exchangeGoogleDriveCode(input: DriveCode, signal: AbortSignal) {
+  try {
+    const answer = await withDriveRequestTimeout(signal, (signal) =>
+      api.uploads.exchangeGoogleDriveCode(input, { signal }),
+    );
+    return answer.accessToken;
+  } catch (error) {
+    throw isApiError(error) ? new Error(error.code) : error;
+  }
+}
+
+/** Has the service fetch the picked files. Settles when all are dealt with, or when the signal aborts. */
+export async function importGoogleDriveFiles(
+  input: DriveImport,
+  signal: AbortSignal,
+  onEvent: (event: DriveImportEvent) => void,
+) {
+  await receiveStreamResult<void>((resolve, reject) => {
+    const failImport = () => reject(new Error('DRIVE_IMPORT_FAILED'));
+
+    return openResumableStream({
+      start: (signal) => api.uploads.importFromGoogleDrive({ ...input, uploadType: 'study-set' }, { signal }),
+      onEvent(event) {
+        if ('error' in event) return reject(new Error(event.error));
+        // "complete" would have settled the import before this, so some files were never reported.
+        if ('done' in event) return failImport();
+        if (event.type === 'heartbeat') return;
+        onEvent(event);
+        if (event.type === 'complete') resolve();
+      },
+      onError: failImport,
+    });
+  }, signal);
+}

@@ -1,0 +1,36 @@
+import { isDeviceOffline } from '@/platform/network';
+import { api } from '@/service/api';
+import type { UploadType } from '@/service/contract/constants';
+import type { UploadFileFacts } from '@/service/contract/models/uploads';
+import { NetworkError, toUploadError } from '@/service/uploads/uploadErrors';
+
+async function presignUploads(files: UploadFileFacts[], uploadType: UploadType, fallback: string) {
+  if (await isDeviceOffline()) throw new NetworkError();
+  try {
+    const { data } = await api.uploads.presign({ files, uploadType });
+    if (!data?.uploads) throw new Error('No upload URLs were returned');
+    return data;
+  } catch (error) {
+    throw await toUploadError(error, fallback, { checkConnectivity: true });
+  }
+}
+
+export async function getPresignedUrl(
+  filename: string,
+  contentType: string,
+  size: number,
+  uploadType: UploadType = 'general',
+) {
+  const { uploads } = await presignUploads([{ filename, contentType, size }], uploadType, 'Failed to get upload URL');
+  if (!uploads[0]) throw new Error('No upload URL was returned');
+  return uploads[0];
+}
+
+export function getBatchPresignedUrls(files: UploadFileFacts[], uploadType: UploadType) {
+  return presignUploads(files, uploadType, 'Failed to get upload URLs');
+}
+
+/** Matches the targets of an answer to the files that were asked for. */
+export function getBatchUploadKey(filename: string, contentType: string, size: number) {
+  return JSON.stringify([filename, contentType, size]);
+}

@@ -1,0 +1,39 @@
+import { isDeviceOffline } from '@/platform/network';
+import { ApiError } from '@/service/errors';
+
+export const NO_INTERNET_ERROR_CODE = 'NO_INTERNET';
+
+/** Every upload failure that looks like a missing connection, so that screens can show one offline message. */
+export class NetworkError extends Error {
+  override readonly name = 'NetworkError';
+  readonly code = NO_INTERNET_ERROR_CODE;
+
+  constructor(message = 'No internet connection') {
+    super(message);
+  }
+}
+
+export function isNetworkError(value: unknown): value is NetworkError {
+  return typeof value === 'object' && value !== null && 'code' in value && value.code === NO_INTERNET_ERROR_CODE;
+}
+
+const NETWORK_WORDS = /network|offline|connection|timed out|timeout|unreachable|hostname|dns|ssl/i;
+/** What browsers say where a phone says "Network request failed". */
+const BROWSER_NETWORK_FAILURE = /^(Failed to fetch|Load failed)/;
+
+function looksLikeNetworkError(error: unknown) {
+  // An answer came, even if it says "Gateway Timeout".
+  if (error instanceof ApiError) return false;
+  const text = error instanceof Error ? error.message : String(error);
+  return NETWORK_WORDS.test(text) || BROWSER_NETWORK_FAILURE.test(text);
+}
+
+export function toError(failure: unknown, fallback: string) {
+  return failure instanceof Error ? failure : new Error(fallback);
+}
+
+export async function toUploadError(failure: unknown, fallback: string, { checkConnectivity = false } = {}) {
+  if (isNetworkError(failure)) return failure;
+  if (looksLikeNetworkError(failure) || (checkConnectivity && (await isDeviceOffline()))) return new NetworkError();
+  return toError(failure, fallback);
+}
