@@ -1,6 +1,10 @@
 import { Hono } from 'hono';
+import { apiRoutes } from './api/apiRoutes.ts';
 import { startPage } from './pages/startPage.ts';
 import type { Service } from './service.ts';
+import { STORAGE_PATH } from './storage/addresses.ts';
+import { storageRoutes } from './storage/storageRoutes.ts';
+import { faultsOnTheWay } from './testing/faultsOnTheWay.ts';
 import { testSwitches } from './testing/testSwitches.ts';
 
 /** Everything on the one origin. What the service doesn't answer itself belongs to `webApp`. */
@@ -14,7 +18,10 @@ export function createRoutes(service: Service, webApp?: Hono) {
     return url.host === host ? next() : c.redirect(service.origin + url.pathname + url.search, 307);
   });
 
+  if (service.testMode) app.route('/', faultsOnTheWay(service));
   app.on(['GET', 'POST'], '/api/auth/*', (c) => service.accounts.handler(c.req.raw));
+  app.route('/', apiRoutes(service));
+  app.route(STORAGE_PATH, storageRoutes(service.uploads));
   app.route('/local', startPage(service));
   if (service.testMode) app.route('/local/test', testSwitches(service));
   app.all('/local/*', (c) => c.notFound());

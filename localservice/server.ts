@@ -39,7 +39,7 @@ export async function startServer({ port, dataFolder, testMode = false, webApp }
       const closed = once(http.close(), 'close');
       http.closeAllConnections();
       await closed;
-      service.close();
+      await service.close();
     },
   };
 }

@@ -4,6 +4,10 @@ import { join } from 'node:path';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
+import { openUploads, type Uploads } from './storage/uploads.ts';
+import { createStreams, type Streams } from './streams/streams.ts';
+
+const SWEEP_EVERY_MS = 60 * 60_000;
 
 export type ServiceSetting = {
   /** Where the service is reached: "http://localhost:3000". */
@@ -17,9 +21,11 @@ export type ServiceSetting = {
 export type Service = ServiceSetting & {
   db: Database;
   accounts: Accounts;
+  uploads: Uploads;
+  streams: Streams;
   /** Signs sessions and upload addresses. Made on the first start, and kept in the data folder. */
   secret: string;
-  close(): void;
+  close(): Promise<void>;
 };
 
 export async function openService(setting: ServiceSetting): Promise<Service> {
@@ -35,12 +41,21 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   const connection = connect(join(dataFolder, 'accounts.db'));
   const accounts = await createAccounts({ connection, origin, secret });
 
+  const streams = createStreams();
+  const uploads = openUploads({ db, origin, dataFolder, secret });
+  uploads.sweep();
+  const sweeping = setInterval(() => uploads.sweep(), SWEEP_EVERY_MS).unref();
+
   return {
     ...setting,
     db,
     accounts,
+    uploads,
+    streams,
     secret,
-    close() {
+    async close() {
+      clearInterval(sweeping);
+      await streams.stopAll();
       db.close();
       connection.close();
     },

@@ -1,11 +1,51 @@
-import { Hono } from 'hono';
+import { Hono, type Context } from 'hono';
 import { recentMails } from '../accounts/mailbox.ts';
 import type { Service } from '../service.ts';
+import { scheduleDeletion } from '../users/deletion.ts';
+import { dictationRoutes } from './dictation.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 
 /** What tests can't arrange from outside. Mounted under /local/test, in test mode only. */
 export function testSwitches(service: Service) {
   return new Hono()
     .post('/users', async (c) => c.json(await createTestUser(service, await c.req.json<TestUserWish>())))
+    .post(
+      '/users/pending-deletion',
+      forUser((userId) => scheduleDeletion(service.db, userId)),
+    )
+    .post(
+      '/sessions/end',
+      forUser((userId) => endSessions(service, userId)),
+    )
+    .post(
+      '/sessions/age',
+      forUser((userId) => ageSessions(service, userId)),
+    )
+    .post(
+      '/streams/forget',
+      forUser((userId) => service.streams.forget(userId)),
+    )
+    .route('/', dictationRoutes(service))
     .get('/mails', (c) => c.json(recentMails(service.db, c.req.query('to'))));
+}
+
+/** Tests share one service, so a switch touches only the user that its body names. */
+function forUser(act: (userId: string) => unknown) {
+  return async (c: Context) => {
+    await act((await c.req.json<{ userId: string }>()).userId);
+    return c.body(null, 204);
+  };
+}
+
+async function endSessions({ accounts }: Service, userId: string) {
+  await (await accounts.$context).internalAdapter.deleteUserSessions(userId);
+}
+
+/** The sessions stay valid, but are too old for what needs a recent sign-in. */
+async function ageSessions({ accounts }: Service, userId: string) {
+  const { internalAdapter, sessionConfig } = await accounts.$context;
+  const createdAt = new Date(Date.now() - (sessionConfig.freshAge + 60) * 1000);
+  for (const { token } of await internalAdapter.listSessions(userId)) {
+    await internalAdapter.updateSession(token, { createdAt });
+  }
 }

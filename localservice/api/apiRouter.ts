@@ -1,0 +1,42 @@
+import { isContractProcedure, type AnyContractRouter } from '@orpc/contract';
+import type { AnyProcedure, Router } from '@orpc/server';
+import { apiContract } from '../../src/service/contract/apiContract.ts';
+import { failure } from './failures.ts';
+import { anyone, signedIn, type ApiContext } from './procedures.ts';
+import { notificationsRouter } from './routers/notifications.ts';
+import { publicRouter } from './routers/public.ts';
+import { streamsRouter } from './routers/streams.ts';
+import { uploadsRouter } from './routers/uploads.ts';
+import { usersRouter } from './routers/users.ts';
+
+type ApiRouter = Router<typeof apiContract, ApiContext>;
+type SomeOf<Group> = Group extends AnyProcedure ? Group : { [Name in keyof Group]?: SomeOf<Group[Name]> };
+
+/** What this service can do. Every other procedure of the contract answers 501. */
+const BUILT: SomeOf<ApiRouter> = {
+  notifications: notificationsRouter,
+  public: publicRouter,
+  streams: streamsRouter,
+  uploads: uploadsRouter,
+  users: usersRouter,
+};
+
+const OPEN_ROUTERS = ['public', 'email'];
+
+const at = (tree: unknown, path: string[]) =>
+  path.reduce((group, name) => (group as Record<string, unknown> | undefined)?.[name], tree);
+
+function complete(contract: AnyContractRouter, path: string[]): unknown {
+  if (isContractProcedure(contract)) return at(BUILT, path) ?? unavailable(path);
+  return Object.fromEntries(Object.entries(contract).map(([name, part]) => [name, complete(part, [...path, name])]));
+}
+
+/** Checks session and input like any other procedure, and then says that there is nothing behind it. */
+function unavailable(path: string[]) {
+  const start = at(OPEN_ROUTERS.includes(path[0] ?? '') ? anyone : signedIn, path);
+  return (start as { handler(run: () => never): AnyProcedure }).handler(() => {
+    throw failure(501, 'SERVER_ERROR', `${path.join('.')} is not available on this service`);
+  });
+}
+
+export const apiRouter = complete(apiContract, []) as ApiRouter;

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { spawnService } from './testing/serviceProcess.ts';
+import { testApi, uploadTestFile } from './testing/testClient.ts';
+import { temporaryFolder } from './testing/testServer.ts';
+
+const FILES_BEFORE_THE_KILL = 20;
+
+const contentOf = (name: string) => name.repeat(20_000);
+
+test('killed in the middle of writes, the service loses nothing that it had acknowledged', async (t) => {
+  const dataFolder = temporaryFolder();
+  const first = await spawnService(dataFolder);
+  t.after(() => first.kill());
+  const { cookie } = await first.createUser();
+  const before = testApi(first.origin, cookie);
+
+  const acknowledged = { files: [] as string[], renames: 0 };
+  let killed: Promise<void> | undefined;
+
+  async function keepWriting(write: (round: number) => Promise<void>) {
+    try {
+      for (let round = 1; ; round++) await write(round);
+    } catch (error) {
+      if (!killed) throw error;
+    }
+  }
+
+  // Files go to the disk and to one database, names to the other. The kill comes while all writers are busy.
+  await Promise.all([
+    ...['a', 'b', 'c', 'd'].map((writer) =>
+      keepWriting(async (round) => {
+        const name = `${writer}${round}`;
+        await uploadTestFile(before, contentOf(name), name);
+        acknowledged.files.push(name);
+        if (acknowledged.files.length >= FILES_BEFORE_THE_KILL && acknowledged.renames > 0) killed ??= first.kill();
+      }),
+    ),
+    keepWriting(async (round) => {
+      await before.users.update({ name: String(round) });
+      acknowledged.renames = round;
+    }),
+  ]);
+  await killed;
+
+  const second = await spawnService(dataFolder);
+  t.after(() => second.kill());
+  const after = testApi(second.origin, cookie);
+
+  assert.ok(Number((await after.users.getProfile()).name) >= acknowledged.renames);
+
+  // A write whose answer was lost may be there too, but then it is whole.
+  const found = [];
+  for (const { fileUrl } of (await after.uploads.listPending()).data.uploads) {
+    const name = fileUrl.split('/').at(-1) ?? '';
+    assert.ok((await (await fetch(fileUrl)).text()) === contentOf(name), `${name} is damaged`);
+    found.push(name);
+  }
+  assert.deepEqual(new Set(acknowledged.files).difference(new Set(found)), new Set());
+});

@@ -1,0 +1,57 @@
+import { ORPCError } from '@orpc/server';
+import { Hono } from 'hono';
+import { createReadStream } from 'node:fs';
+import { Readable } from 'node:stream';
+import { errorBody, notFound } from '../api/failures.ts';
+import { byteRange } from './byteRange.ts';
+import type { Uploads } from './uploads.ts';
+
+/** Files share the app's origin. Without these, an uploaded page would run with the session of whoever opens it. */
+const INERT = { 'X-Content-Type-Options': 'nosniff', 'Content-Security-Policy': 'sandbox' };
+
+/** Neither route asks for a session: the address itself is the right, and a phone's image views send no cookie. */
+export function storageRoutes(uploads: Uploads) {
+  return new Hono()
+    .put('/uploads/:id', async (c) => {
+      await uploads.receive({
+        id: c.req.param('id'),
+        query: c.req.query(),
+        contentType: c.req.header('Content-Type'),
+        contentLength: c.req.header('Content-Length'),
+        bytes: c.req.raw.body ?? Readable.from([]),
+      });
+      return c.body(null, 200);
+    })
+
+    .get('/files/:key/*', (c) => {
+      const upload = uploads.findStored(c.req.param('key'));
+      if (!upload) throw notFound('File', 'FILE_NOT_FOUND');
+
+      const range = byteRange(c.req.header('Range'), upload.size);
+      if (range === 'unsatisfiable') return c.body(null, 416, { ...INERT, 'Content-Range': `bytes */${upload.size}` });
+
+      const { start, end } = range === 'whole' ? { start: 0, end: upload.size - 1 } : range;
+      const headers = {
+        ...INERT,
+        'Content-Type': upload.contentType,
+        'Content-Length': String(end - start + 1),
+        'Accept-Ranges': 'bytes',
+        'Cache-Control': 'private, max-age=3600',
+        ...(range !== 'whole' && { 'Content-Range': `bytes ${start}-${end}/${upload.size}` }),
+      };
+      const body =
+        c.req.method === 'HEAD' ? null : Readable.toWeb(createReadStream(uploads.pathOf(upload), { start, end }));
+      return new Response(body as ReadableStream | null, { status: range === 'whole' ? 200 : 206, headers });
+    })
+
+    .all('*', () => {
+      throw notFound('File', 'FILE_NOT_FOUND');
+    })
+
+    .onError((error, c) => {
+      if (error instanceof ORPCError) return Response.json(errorBody(error), { status: error.status });
+      // A sender that went away in the middle of a file is no fault of the service.
+      if (!c.req.raw.signal.aborted) console.error('ERROR - Storage failed:', error);
+      return c.json(errorBody({ code: 'SERVER_ERROR', message: 'The storage failed' }), 500);
+    });
+}

@@ -1,0 +1,149 @@
+import { join } from 'node:path';
+import type { UploadType } from '../../src/service/contract/constants.ts';
+import type { PendingUpload, PresignedUpload, UploadFileFacts } from '../../src/service/contract/models/uploads.ts';
+import { maxSizeForUpload, MIB } from '../../src/service/contract/rules/uploadLimits.ts';
+import { failure, notFound } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import { newObjectId } from '../database/objectId.ts';
+import { fileKeyOf, storageAddresses } from './addresses.ts';
+import { newFileKey, openFileFolder, wrongSize } from './fileFolder.ts';
+
+const KEEP_UNUSED_MS = 7 * 24 * 60 * 60_000;
+
+export type Upload = UploadFileFacts & {
+  id: string;
+  userId: string;
+  fileKey: string;
+  uploadType: UploadType;
+  createdAt: number;
+  usedAt: number | null;
+};
+
+/** A PUT to an upload address. */
+type Delivery = {
+  id: string;
+  query: { expires?: string; signature?: string };
+  contentType: string | undefined;
+  contentLength: string | undefined;
+  bytes: AsyncIterable<Uint8Array>;
+};
+
+const SELECT = `SELECT id, user_id AS userId, file_key AS fileKey, filename, content_type AS contentType, size,
+  upload_type AS uploadType, created_at AS createdAt, used_at AS usedAt FROM uploads`;
+
+export type Uploads = ReturnType<typeof openUploads>;
+
+/** The object storage. A file is announced, arrives by PUT, and is pending until a feature claims it. */
+export function openUploads(setting: { db: Database; origin: string; dataFolder: string; secret: string }) {
+  const { db } = setting;
+  const folder = openFileFolder(join(setting.dataFolder, 'files'));
+  const addresses = storageAddresses(setting.origin, setting.secret);
+
+  const findStored = (fileKey = '') =>
+    db.get<Upload>(`${SELECT} WHERE file_key = ? AND stored_at IS NOT NULL`, fileKey);
+
+  /** The row goes first: a file without one is swept up later, while a row without a file would be a broken link. */
+  function remove({ id, fileKey }: Upload) {
+    db.run('DELETE FROM uploads WHERE id = ?', id);
+    folder.remove(fileKey);
+  }
+
+  function announceOne(userId: string, file: UploadFileFacts, uploadType: UploadType): PresignedUpload {
+    refuseUnfit(file, uploadType);
+    const { filename, contentType, size } = file;
+    const [id, fileKey] = [newObjectId(), newFileKey()];
+    db.run(
+      `INSERT INTO uploads (id, user_id, file_key, filename, content_type, size, upload_type, created_at)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+      ...[id, userId, fileKey, filename, contentType, size, uploadType, Date.now()],
+    );
+    return {
+      filename,
+      contentType,
+      size,
+      uploadUrl: addresses.uploadUrl({ id, userId, contentType, size }),
+      headers: { 'Content-Type': contentType },
+      fileUrl: addresses.fileUrl({ fileKey, filename }),
+    };
+  }
+
+  return {
+    findStored,
+    remove,
+    pathOf: ({ fileKey }: Upload) => folder.pathOf(fileKey),
+    fileUrl: (upload: Upload) => addresses.fileUrl(upload),
+
+    /** Upload addresses for all of the files, or a refusal for all. */
+    announce: (userId: string, files: UploadFileFacts[], uploadType: UploadType) =>
+      db.transaction(() => files.map((file) => announceOne(userId, file, uploadType))),
+
+    /** An address may be used again, for a retry, until the file has been claimed. */
+    async receive({ id, query, contentType, contentLength, bytes }: Delivery) {
+      const upload = db.get<Upload>(`${SELECT} WHERE id = ?`, id);
+      if (!upload || !addresses.allowsUpload(upload, query)) {
+        throw failure(403, 'FORBIDDEN', 'This upload address is wrong or has expired');
+      }
+      if (contentType?.toLowerCase() !== upload.contentType.trim().toLowerCase()) {
+        throw failure(400, 'INVALID_FILE_TYPE', 'The file does not have the type that was announced');
+      }
+      if (contentLength !== undefined && Number(contentLength) !== upload.size) throw wrongSize();
+      if (upload.usedAt !== null) throw alreadyUsed();
+
+      await folder.write(upload.fileKey, bytes, upload.size);
+      if (db.run('UPDATE uploads SET stored_at = ? WHERE id = ?', Date.now(), id) === 0) {
+        folder.remove(upload.fileKey);
+        throw uploadNotFound();
+      }
+    },
+
+    /** Takes one of the user's files into use: it is no longer pending, and is kept until it is removed. */
+    claim(userId: string, fileUrl: string) {
+      const upload = findStored(fileKeyOf(fileUrl));
+      if (upload?.userId !== userId) throw uploadNotFound();
+      db.run('UPDATE uploads SET used_at = coalesce(used_at, ?) WHERE id = ?', Date.now(), upload.id);
+      return upload;
+    },
+
+    listPending(userId: string): PendingUpload[] {
+      const pending = db.all<Upload>(
+        `${SELECT} WHERE user_id = ? AND stored_at IS NOT NULL AND used_at IS NULL ORDER BY created_at DESC, rowid DESC`,
+        userId,
+      );
+      return pending.map((upload) => ({
+        _id: upload.id,
+        fileUrl: addresses.fileUrl(upload),
+        createdAt: new Date(upload.createdAt).toISOString(),
+      }));
+    },
+
+    deletePending(userId: string, id: string) {
+      const upload = db.get<Upload>(`${SELECT} WHERE id = ? AND user_id = ?`, id, userId);
+      if (!upload) throw uploadNotFound();
+      if (upload.usedAt !== null) throw alreadyUsed();
+      remove(upload);
+    },
+
+    removeAllOf(userId: string) {
+      db.all<Upload>(`${SELECT} WHERE user_id = ?`, userId).forEach(remove);
+    },
+
+    /** Deletes what nobody has used for seven days, and files whose row has gone. */
+    sweep(now = Date.now()) {
+      db.run('DELETE FROM uploads WHERE used_at IS NULL AND created_at < ?', now - KEEP_UNUSED_MS);
+      const known = new Set(db.all<{ key: string }>('SELECT file_key AS key FROM uploads').map(({ key }) => key));
+      for (const key of folder.keys()) if (!known.has(key)) folder.remove(key);
+    },
+  };
+}
+
+const uploadNotFound = () => notFound('Upload', 'UPLOAD_NOT_FOUND');
+const alreadyUsed = () => failure(409, 'UPLOAD_ALREADY_USED', 'This upload is already in use');
+
+function refuseUnfit({ filename, contentType, size }: UploadFileFacts, uploadType: UploadType) {
+  // The type goes into a header whenever the file is read.
+  if (!/^[\x20-\x7e]+\/[\x20-\x7e]+$/.test(contentType)) {
+    throw failure(400, 'INVALID_FILE_TYPE', `${filename} has no usable content type`);
+  }
+  const limit = maxSizeForUpload(uploadType, contentType);
+  if (size > limit) throw failure(413, 'FILE_TOO_LARGE', `${filename} is larger than ${limit / MIB} MB`);
+}
