@@ -14,7 +14,7 @@ test('only texts from the frame’s own window and origin are passed on', () => 
     { source, origin: ORIGIN, data: { type: 'not a text' } },
     { source, origin: ORIGIN, data: 'genuine' },
   ]) {
-    fireEvent(window, new MessageEvent('message', message));
+    fireEvent(window, new MessageEvent<unknown>('message', message));
   }
 
   expect(onMessage.mock.calls).toEqual([['genuine']]);

@@ -50,3 +50,12 @@ test('a layer that closes beneath another hands its opener on', () => {
   releaseDialog();
   expect(document.activeElement?.id).toBe('opener');
 });
+
+test('the focus does not return to a field whose keyboard had been dismissed', () => {
+  byId('field').focus();
+  byId('field').blur();
+
+  holdFocus(byId('dialog'))();
+
+  expect(document.activeElement?.id).not.toBe('field');
+});

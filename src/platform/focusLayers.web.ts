@@ -7,17 +7,24 @@ const REMEMBERED_FOCUSES = 5;
 const layers: Layer[] = [];
 let madeInert: Element[] = [];
 /** Newest first. A field inside a layer may take the focus before the layer is announced here. */
-let recentlyFocused: HTMLElement[] = [];
+let recentlyFocused = document.activeElement instanceof HTMLElement ? [document.activeElement] : [];
 
 /** Moves the focus into the element and makes the rest of the page inert, until the returned function is called. */
 export function holdFocus(element: HTMLElement): () => void {
-  const layer = { element, opener: recentlyFocused.find((focused) => !element.contains(focused)) };
+  const layer = { element, opener: openerOf(element) };
   // Layers that appear together are announced from the inside out.
   const innerIndex = layers.findIndex((other) => element.contains(other.element));
   layers.splice(innerIndex < 0 ? layers.length : innerIndex, 0, layer);
   shieldTopLayer();
   if (layers.at(-1) === layer) focusInside(element);
   return () => release(layer);
+}
+
+function openerOf(element: HTMLElement) {
+  const opener = recentlyFocused.find((focused) => !element.contains(focused));
+  // Going back to a field that had been left would bring the dismissed keyboard up again.
+  const isLeftField = document.activeElement === document.body && opener?.matches('input, textarea');
+  return isLeftField ? undefined : opener;
 }
 
 function release(layer: Layer) {
