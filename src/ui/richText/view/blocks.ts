@@ -1,0 +1,149 @@
+import type { AlignType, Nodes, PhrasingContent, RootContent } from 'mdast';
+import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
+import { descendantsOf, parseMarkdown, sourceOf, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
+
+type MathSpan = { type: 'math'; tex: string; display: boolean };
+type Picture = { type: 'image'; url: string; alt: string };
+
+export type Inline =
+  | string
+  | MathSpan
+  | Picture
+  | { type: 'code'; text: string }
+  | { type: 'strong' | 'emphasis' | 'delete'; children: Inline[] }
+  | { type: 'link'; url: string; children: Inline[] };
+
+export type ListBlock = {
+  type: 'list';
+  /** The first number; none for bullets. */
+  start?: number;
+  isLoose: boolean;
+  items: { checked?: boolean; blocks: Block[] }[];
+};
+
+export type TableBlock = { type: 'table'; align: AlignType[]; rows: Inline[][][] };
+
+/** What is drawn, free of source positions and references: equal blocks look the same. */
+export type Block =
+  | MathSpan
+  | Picture
+  | ListBlock
+  | TableBlock
+  | { type: 'paragraph'; children: Inline[] }
+  | { type: 'heading'; depth: 1 | 2 | 3 | 4 | 5 | 6; children: Inline[] }
+  | { type: 'blockquote'; blocks: Block[] }
+  | { type: 'codeBlock'; text: string }
+  | { type: 'thematicBreak' };
+
+const standsAlone = (inline: Inline): inline is MathSpan | Picture =>
+  typeof inline !== 'string' && (inline.type === 'image' || (inline.type === 'math' && inline.display));
+
+/** Display math and pictures break out of their paragraph. */
+function splitParagraph(inlines: Inline[]): Block[] {
+  const breakAt = inlines.findIndex(standsAlone);
+  const before = breakAt < 0 ? inlines : inlines.slice(0, breakAt);
+  const children = before
+    .map((inline, index) => (typeof inline === 'string' && index === 0 ? inline.trimStart() : inline))
+    .map((inline, index) => (typeof inline === 'string' && index === before.length - 1 ? inline.trimEnd() : inline))
+    .filter((inline) => inline !== '');
+  const paragraph: Block[] = children.length > 0 ? [{ type: 'paragraph', children }] : [];
+  const alone = inlines[breakAt];
+  return alone && standsAlone(alone) ? [...paragraph, alone, ...splitParagraph(inlines.slice(breakAt + 1))] : paragraph;
+}
+
+/** Markup is shown as it was written, but for the line break that table cells can't do without. */
+const htmlAsText = (html: string) => html.replace(/<br\s*\/?>/gi, '\n');
+
+/** Only pictures from the web: a text must not reach into the device's files. */
+const picture = (url: string, alt?: string | null): Inline =>
+  /^https?:/i.test(url) ? { type: 'image', url, alt: alt ?? '' } : (alt ?? '');
+
+export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
+  const tree = parseMarkdown(markdown, flavour);
+
+  function definedUrl(identifier: string): string {
+    const isDefinition = (node: Nodes) => node.type === 'definition' && node.identifier === identifier;
+    const definition = descendantsOf(tree).find(isDefinition);
+    return definition?.type === 'definition' ? definition.url : '';
+  }
+
+  function toInline(node: PhrasingContent): Inline {
+    switch (node.type) {
+      case 'text':
+        return node.value;
+      case 'html':
+        return htmlAsText(node.value);
+      case 'break':
+        return '\n';
+      case 'inlineCode':
+        return { type: 'code', text: node.value };
+      case 'inlineMath':
+        return { type: 'math', tex: node.value, display: sourceOf(node, markdown).startsWith('$$') };
+      case 'strong':
+      case 'emphasis':
+      case 'delete':
+        return { type: node.type, children: node.children.map(toInline) };
+      case 'link':
+        return { type: 'link', url: node.url, children: node.children.map(toInline) };
+      case 'linkReference':
+        return { type: 'link', url: definedUrl(node.identifier), children: node.children.map(toInline) };
+      case 'image':
+        return picture(node.url, node.alt);
+      case 'imageReference':
+        return picture(definedUrl(node.identifier), node.alt);
+      case 'footnoteReference':
+        return `[${node.label}]`;
+    }
+  }
+
+  /** A formula that is still arriving shows as its source, and is typeset once it is whole. */
+  function mathBlock(node: MathBlock): Block[] {
+    const tex = texOf(node);
+    if (!tex.trim()) return [];
+    const isClosed = sourceOf(node, markdown).trimEnd().endsWith('$$');
+    return [
+      isClosed ? { type: 'math', tex: tex.replace(/\${2,}\s*$/, ''), display: true } : { type: 'codeBlock', text: tex },
+    ];
+  }
+
+  function toBlock(node: RootContent): Block[] {
+    switch (node.type) {
+      case 'paragraph':
+        return splitParagraph(node.children.map(toInline));
+      case 'heading':
+        return [{ type: 'heading', depth: node.depth, children: node.children.map(toInline) }];
+      case 'blockquote':
+        return [{ type: 'blockquote', blocks: node.children.flatMap(toBlock) }];
+      case 'code':
+        return [{ type: 'codeBlock', text: node.value }];
+      case 'math':
+        return mathBlock(node);
+      case 'thematicBreak':
+        return [{ type: 'thematicBreak' }];
+      case 'html':
+        return splitParagraph([htmlAsText(node.value)]);
+      case 'list': {
+        const start = node.ordered ? (node.start ?? 1) : undefined;
+        const items = node.children.map((item) => ({
+          checked: item.checked ?? undefined,
+          blocks: item.children.flatMap(toBlock),
+        }));
+        return [{ type: 'list', start, isLoose: node.spread ?? false, items }];
+      }
+      case 'table': {
+        const align = node.align ?? [];
+        // Every row has as many cells as the header.
+        const rows = node.children.map((row) =>
+          align.map((_, column) => row.children[column]?.children.map(toInline) ?? []),
+        );
+        return [{ type: 'table', align, rows }];
+      }
+      case 'footnoteDefinition':
+        return [{ type: 'paragraph', children: [`[${node.label}]`] }, ...node.children.flatMap(toBlock)];
+      default:
+        return [];
+    }
+  }
+
+  return tree.children.flatMap(toBlock);
+}
