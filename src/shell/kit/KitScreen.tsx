@@ -8,6 +8,7 @@ import { KitIndex, sectionTitle } from '@/shell/kit/KitIndex';
 import { MascotSection } from '@/shell/kit/MascotSection';
 import { PaletteSection } from '@/shell/kit/PaletteSection';
 import { PlatformSection } from '@/shell/kit/PlatformSection';
+import { RichTextSection } from '@/shell/kit/RichTextSection';
 import { ToastsSection } from '@/shell/kit/ToastsSection';
 import type { RootScreenProps } from '@/shell/navigation/routes';
 
@@ -20,6 +21,7 @@ const SECTIONS: Record<string, ComponentType> = {
   dialogs: DialogsSection,
   toasts: ToastsSection,
   errors: ErrorsSection,
+  'rich-text': RichTextSection,
   platform: PlatformSection,
 };
 
