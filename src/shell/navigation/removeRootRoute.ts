@@ -1,12 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
 
+/** Before navigation is ready there is none. */
+export function rootState() {
+  return rootNavigationRef.isReady() ? rootNavigationRef.getRootState() : undefined;
+}
+
 export function rootRoutes() {
-  return rootNavigationRef.isReady() ? rootNavigationRef.getRootState().routes : [];
+  return rootState()?.routes ?? [];
 }
 
 /** Takes exactly this route off the root stack, also from beneath others. Going back would take the topmost one. */
 export function removeRootRoute(routeKey: string): void {
   if (rootRoutes().findIndex(({ key }) => key === routeKey) < 1) return;
-  rootNavigationRef.dispatch({ ...StackActions.pop(), source: routeKey, target: rootNavigationRef.getRootState().key });
+  rootNavigationRef.dispatch({ ...StackActions.pop(), source: routeKey, target: rootState()?.key });
 }

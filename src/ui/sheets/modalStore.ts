@@ -10,8 +10,8 @@ export type ModalStore = ReturnType<typeof createModalStore>;
 
 function presentActionSheet() {
   if (!rootNavigationRef.isReady()) return;
-  const present = currentRouteName() === ACTION_SHEET_ROUTE ? StackActions.replace : StackActions.push;
-  rootNavigationRef.dispatch(present(ACTION_SHEET_ROUTE));
+  const isOnTop = currentRouteName() === ACTION_SHEET_ROUTE;
+  rootNavigationRef.dispatch(StackActions[isOnTop ? 'replace' : 'push'](ACTION_SHEET_ROUTE));
 }
 
 /** The one current action sheet. Every operation takes effect at once, so calls in one handler see each other. */

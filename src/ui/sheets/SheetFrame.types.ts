@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import type { NativeSheetRouteParams } from '@/shell/navigation/routes';
+
+export type SheetFrameProps = Partial<Omit<NativeSheetRouteParams, 'sheetId'>> & {
+  /** The user can't dismiss the sheet. */
+  locked: boolean;
+  children: ReactNode;
+};

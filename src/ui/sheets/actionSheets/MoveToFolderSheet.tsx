@@ -1,0 +1,149 @@
+import { useRef, useState } from 'react';
+import { FlatList, Text, View } from 'react-native';
+import { analyticsContext } from '@/service/contract/analyticsContext';
+import { useFolders, type ListedFolder } from '@/service/queries/folders';
+import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
+import { useTranslate } from '@/shell/localisation/useTranslate';
+import { Pressable } from '@/ui/controls/Pressable';
+import { FolderGlyph } from '@/ui/folders/FolderGlyph';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
+import { withAlpha } from '@/ui/theme/color';
+import { ON_FILL } from '@/ui/theme/palette';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { useThemeColors } from '@/ui/theme/useTheme';
+import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
+import { SheetCancelButton, SheetDescription, SheetError, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
+
+/** Long enough to see the tick on the chosen row. */
+const MOVE_DELAY_MS = 350;
+
+export function MoveToFolderSheet({
+  studySetName,
+  currentFolderId,
+  onMoveToFolder,
+  analyticsId,
+  onClose,
+}: SheetProps<'moveToFolder'>) {
+  const translate = useTranslate();
+  const sheet = useSheetStyles();
+  const styles = useStyles();
+  const { data, isLoading } = useFolders();
+  const [chosenId, setChosenId] = useState<string>();
+  const hasChosen = useRef(false);
+
+  function choose(folderId: string) {
+    if (hasChosen.current) return;
+    hasChosen.current = true;
+    setChosenId(folderId);
+    // Never cancelled: the choice stands even if the sheet is swiped away first.
+    setTimeout(() => {
+      onMoveToFolder(folderId);
+      onClose();
+    }, MOVE_DELAY_MS);
+  }
+
+  return (
+    <View style={[sheet.body, listSheetStyles.column]}>
+      <SheetTitle numberOfLines={3}>{translate('Move "{studySetName}"', { studySetName })}</SheetTitle>
+      <SheetDescription>{translate('Select a folder to move this study set to')}</SheetDescription>
+      {data?.folders.length ? (
+        <FlatList
+          role="radiogroup"
+          data={data.folders}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <FolderRow
+              folder={item}
+              analyticsId={analyticsId}
+              isCurrent={item.id === currentFolderId}
+              chosenId={chosenId}
+              onPress={() => choose(item.id)}
+            />
+          )}
+          initialNumToRender={16}
+          nestedScrollEnabled
+          style={listSheetStyles.list}
+          contentContainerStyle={[listSheetStyles.listContent, styles.rows]}
+        />
+      ) : (
+        <View style={listSheetStyles.notice}>
+          {data || isLoading ? (
+            <SheetDescription>{translate(data ? 'No folders available' : 'Loading folders...')}</SheetDescription>
+          ) : (
+            <SheetError />
+          )}
+        </View>
+      )}
+      <SheetCancelButton analyticsId={analyticsId} disabled={chosenId !== undefined} onPress={onClose} />
+    </View>
+  );
+}
+
+type FolderRowProps = {
+  folder: ListedFolder;
+  analyticsId: string;
+  isCurrent: boolean;
+  chosenId: string | undefined;
+  onPress: () => void;
+};
+
+function FolderRow({ folder, analyticsId, isCurrent, chosenId, onPress }: FolderRowProps) {
+  const translate = useTranslate();
+  const colors = useThemeColors();
+  const styles = useStyles();
+  const isChosen = folder.id === chosenId;
+
+  return (
+    <Pressable
+      ph-label={analyticsLabel(analyticsId, 'folder_item')}
+      {...analyticsContext({ folder_id: folder.id, current: isCurrent })}
+      role="radio"
+      aria-checked={chosenId === undefined ? isCurrent : isChosen}
+      disabled={isCurrent || chosenId !== undefined}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        pressed && styles.pressed,
+        isCurrent && { borderColor: folder.color, backgroundColor: withAlpha(folder.color, 0.08) },
+      ]}
+    >
+      <FolderGlyph color={folder.color} size={ICON_SIZE.row} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {folder.name}
+        </Text>
+        <Text style={styles.count}>
+          {translate('{count, plural, one {# study set} other {# study sets}}', { count: folder.studySetCount ?? 0 })}
+        </Text>
+      </View>
+      {(isCurrent || isChosen) && (
+        <View style={[styles.badge, { backgroundColor: isChosen ? colors.mint : folder.color }]}>
+          <KestovaIcon name="done" tone="on-color" color={ON_FILL} size={ICON_SIZE.inline} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  rows: { gap: SPACE.sm },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACE.md,
+    paddingHorizontal: SPACE.lg,
+    paddingVertical: SPACE.md,
+    borderRadius: RADIUS.lg,
+    borderWidth: 1,
+    borderColor: colors.line,
+  },
+  pressed: { backgroundColor: colors.surfaceSunken },
+  texts: { flex: 1, gap: SPACE.xxs },
+  name: { fontSize: FONT_SIZE.control, fontWeight: '600', color: colors.fg },
+  count: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
+  badge: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS.pill },
+}));

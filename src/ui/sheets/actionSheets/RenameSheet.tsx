@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
+import { useTranslate } from '@/shell/localisation/useTranslate';
+import { BevelButton } from '@/ui/controls/BevelButton';
+import { featureTypeSelectKey } from '@/ui/sheets/featureType';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
+import {
+  SheetBody,
+  SheetCancelButton,
+  SheetError,
+  SheetTextInput,
+  SheetTitle,
+} from '@/ui/sheets/actionSheets/sheetParts';
+import { useSheetOperation } from '@/ui/sheets/actionSheets/useSheetOperation';
+
+const MAX_LENGTH = 100;
+
+export function RenameSheet({ type, title, onRename, isRenaming = false, analyticsId, onClose }: SheetProps<'rename'>) {
+  const translate = useTranslate();
+  const sheet = useSheetStyles();
+  const [value, setValue] = useState(title);
+  const { isRunning, hasFailed, run } = useSheetOperation('ERROR - Error during rename:', onClose);
+  const isBusy = isRunning || isRenaming;
+  const name = value.trim();
+  const isNewName = name !== '' && name !== title;
+  const heading = translate(
+    'Rename your {type, select, studySet {study set} flashcard {flashcard} question {question} writtenTest {written test} folder {folder} other {item}}',
+    { type: featureTypeSelectKey[type] ?? 'other' },
+  );
+
+  function confirm() {
+    if (isRunning) return;
+    if (!isNewName) onClose();
+    else if (!isRenaming) run(() => onRename(name));
+  }
+
+  return (
+    <SheetBody>
+      <SheetTitle>{heading}</SheetTitle>
+      <SheetTextInput
+        aria-label={heading}
+        value={value}
+        onChangeText={setValue}
+        onSubmitEditing={confirm}
+        maxLength={MAX_LENGTH}
+        autoFocus
+        selectTextOnFocus
+      />
+      <Text style={sheet.characterCount}>{`${value.length}/${MAX_LENGTH}`}</Text>
+      {hasFailed && <SheetError />}
+      <BevelButton
+        ph-label={analyticsLabel(analyticsId, 'save_button')}
+        icon={isBusy ? undefined : 'pen-edit'}
+        label={translate(isBusy ? 'Renaming...' : 'Rename')}
+        disabled={isBusy || !isNewName}
+        onPress={confirm}
+        style={sheet.primary}
+      />
+      <SheetCancelButton analyticsId={analyticsId} disabled={isRunning} onPress={onClose} />
+    </SheetBody>
+  );
+}
