@@ -92,6 +92,22 @@ test('a locked dialog stays usable under its own toast, and closes only by its c
   await expect(outcome(page)).toHaveText('Closed');
 });
 
+test('a dialog stands in the middle of what the keyboard leaves free', async ({ app, page }) => {
+  await app.open('/kit/dialogs');
+  await app.tap('kit.dialogs.keyboard_button');
+  const field = page.getByRole('textbox');
+  await expect(field).toBeFocused();
+  await app.audit();
+  const fieldTop = async () => (await field.boundingBox())!.y;
+  const before = await fieldTop();
+
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: innerHeight - 300 });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  });
+  await expect.poll(async () => before - (await fieldTop())).toBeCloseTo(150, -1);
+});
+
 test('a banner resists a pull, ignores a sideways swipe and leaves when pushed up', async ({ app, page }) => {
   await app.open('/kit/toasts');
   await app.tap('kit.toasts.action_button');

@@ -62,7 +62,7 @@ export function BevelButton({
 }
 
 const styles = StyleSheet.create({
-  shape: { borderRadius: RADIUS.pill, paddingBottom: BEVEL },
+  shape: { maxWidth: '100%', borderRadius: RADIUS.pill, paddingBottom: BEVEL },
   disabled: { opacity: 0.5 },
   shade: { position: 'absolute', top: BEVEL, bottom: 0, start: 0, end: 0, borderRadius: RADIUS.pill },
   face: {

@@ -1,17 +1,18 @@
 import { BlurView } from 'expo-blur';
 import { useId, useState, type ReactNode } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
 import { trackDialogDismissed, useDialogViewed, type DialogDismissMethod } from '@/shell/analytics/events';
 import { useTranslate } from '@/shell/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
-import { SCREEN_MARGIN, useDialogMotion } from '@/ui/dialogs/useDialogMotion';
+import { useDialogMotion } from '@/ui/dialogs/useDialogMotion';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { RADIUS } from '@/ui/theme/tokens';
 import { useIsDark } from '@/ui/theme/useTheme';
 
+const SCREEN_MARGIN = 24;
 const AnimatedBlurView = Animated.createAnimatedComponent(BlurView);
 
 export type SpringDialogProps = {
@@ -84,11 +85,12 @@ function DialogLayer({
       <AnimatedBlurView tint={isDark ? 'dark' : 'light'} animatedProps={motion.blur} style={StyleSheet.absoluteFill} />
 
       {/* The card lies above the backdrop but comes before it, so that the focus starts in the card. */}
-      <Animated.View style={[StyleSheet.absoluteFill, styles.centring, motion.centring]}>
+      <View style={[StyleSheet.absoluteFill, styles.centring]}>
         <Animated.View id={cardId} style={[styles.card, cardStyle, !visible && styles.leaving, motion.card]}>
           {children}
         </Animated.View>
-      </Animated.View>
+        <Animated.View style={motion.keyboardRoom} />
+      </View>
 
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, motion.scrim]}>
         <Pressable
@@ -115,12 +117,13 @@ const useStyles = themedStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'center',
     padding: SCREEN_MARGIN,
+    // In a browser this has no effect on an animated view, so the keyboard's room is a view of its own.
     pointerEvents: 'box-none',
   },
   card: {
     width: '100%',
     maxWidth: 400,
-    maxHeight: '100%',
+    flexShrink: 1,
     borderRadius: RADIUS.sheet,
     borderWidth: 1,
     borderColor: colors.line,

@@ -12,7 +12,6 @@ import {
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { dismissKeyboard, useKeyboardMotion } from '@/platform/keyboard';
 
-export const SCREEN_MARGIN = 24;
 const BLUR_INTENSITY = 30;
 const KEYBOARD_WAIT_MS = 250;
 const ENTER_SPRING = { damping: 18, stiffness: 260, mass: 0.8 };
@@ -87,11 +86,11 @@ export function useDialogMotion({ visible, opensKeyboard, onHidden }: Options) {
 
   const blur = useAnimatedProps(() => ({ intensity: BLUR_INTENSITY * Math.min(progress.get(), 1) }));
   const scrim = useAnimatedStyle(() => ({ opacity: Math.min(progress.get(), 1) }));
-  const centring = useAnimatedStyle(() => ({ paddingBottom: SCREEN_MARGIN + keyboardHeight.get() }));
+  const keyboardRoom = useAnimatedStyle(() => ({ height: keyboardHeight.get() }));
   const card = useAnimatedStyle(() => ({
     opacity: Math.min(1.4 * progress.get(), 1),
     transform: [{ scale: 0.92 + 0.08 * progress.get() }],
   }));
 
-  return { blur, scrim, centring, card };
+  return { blur, scrim, keyboardRoom, card };
 }

@@ -103,6 +103,8 @@ const useStyles = themedStyles((colors) => ({
     paddingHorizontal: 14,
     borderRadius: ACTION_HEIGHT / 2,
     justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.line,
     backgroundColor: colors.surfaceSunken,
   },
 }));
