@@ -49,9 +49,21 @@ export const STORAGE_KEYS = {
   'kestova-haptics-enabled': json(z.boolean()),
 
   // Account
+  kestova_user: json(
+    z.object({
+      id: z.string(),
+      email: z.string(),
+      name: z.string(),
+      photoUrl: z.string().nullish(),
+      createdAt: z.string(),
+    }),
+  ),
 
   // Library
 
   // Onboarding
   onboarding_language: text,
+  onboarding_answers: text,
+  onboarding_first_study_set_pending: flag,
+  onboarding_finished_at: json(z.number()),
 } satisfies Record<string, z.ZodType<unknown, string>>;

@@ -1,42 +1,71 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense } from 'react';
+import { QueryClientProvider } from '@tanstack/react-query';
+import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
-import type { RootStackParams } from '@/shell/navigation/routes';
+import { AuthProvider } from '@/account/session/AuthProvider';
+import {
+  AudioPlaybackProvider,
+  FloatingAudioIndicator,
+  LivePodcastProvider,
+  RecordingProvider,
+} from '@/audio/providers';
+import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/providers';
+import { KeyboardProvider } from '@/platform/keyboard';
+import { queryClient } from '@/service/queryClient';
+import { AnalyticsProvider } from '@/shell/analytics/AnalyticsProvider';
+import { AppNavigator } from '@/shell/AppNavigator';
+import { LocalisationProvider } from '@/shell/localisation/LocalisationProvider';
+import { ThemedNavigationContainer } from '@/shell/stack/ThemedNavigationContainer';
+import { ForceUpdateProvider } from '@/shell/updates/ForceUpdateProvider';
+import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
+import { RootPortalProvider } from '@/ui/portal/RootPortalProvider';
+import { ModalProvider } from '@/ui/sheets/ModalProvider';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { ToastProvider } from '@/ui/toasts/ToastProvider';
 
-const Stack = createNativeStackNavigator<RootStackParams>();
-const KitScreen = lazy(async () => ({ default: (await import('@/shell/kit/KitScreen')).KitScreen }));
+type Around = { children: ReactNode };
+
+/** Outermost first. Each owns its state for the life of the app. */
+const PROVIDERS: ComponentType<Around>[] = [
+  LocalisationProvider,
+  AnalyticsProvider,
+  ErrorBoundary,
+  QueryCacheProvider,
+  GestureHandlerRootView,
+  KeyboardProvider,
+  SafeAreaProvider,
+  ThemeProvider,
+  AuthProvider,
+  RecordingProvider,
+  AudioPlaybackProvider,
+  LivePodcastProvider,
+  ModalProvider,
+  ToastProvider,
+  ThemedNavigationContainer,
+  WholeWindow,
+  ForceUpdateProvider,
+  ShareIntentProvider,
+  StudySetCreationProvider,
+  RootPortalProvider,
+];
 
 export function App() {
-  return (
-    <GestureHandlerRootView style={styles.fill}>
-      <SafeAreaProvider>
-        <ThemeProvider>
-          <ToastProvider>
-            <NavigationContainer ref={rootNavigationRef} documentTitle={{ enabled: false }}>
-              <Stack.Navigator
-                screenOptions={{ headerShown: false }}
-                screenLayout={({ route, children }) => (
-                  <View testID={`screen.${route.name}`} style={styles.fill}>
-                    <Suspense>{children}</Suspense>
-                  </View>
-                )}
-              >
-                <Stack.Screen name="Kit" component={KitScreen} initialParams={{ section: launchSection }} />
-              </Stack.Navigator>
-            </NavigationContainer>
-          </ToastProvider>
-        </ThemeProvider>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+  return PROVIDERS.reduceRight<ReactNode>(
+    (children, Provider) => <Provider>{children}</Provider>,
+    <>
+      <AppNavigator />
+      <FloatingAudioIndicator />
+    </>,
   );
 }
 
-const launchSection = /^\/kit\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
+function QueryCacheProvider({ children }: Around) {
+  return <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
+}
+
+function WholeWindow({ children }: Around) {
+  return <View style={styles.fill}>{children}</View>;
+}
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

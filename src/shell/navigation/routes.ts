@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { StudySet } from '@/service/contract/models/studySet';
 
 export type MainTabParams = {
   StudySets: undefined;
@@ -13,6 +14,8 @@ export type NativeSheetRouteParams = {
   surface: 'glass' | 'solid';
   presentation: 'formSheet' | 'pageSheet';
 };
+
+type EditorParams = { studySetData: StudySet; shouldOpenAddModal?: boolean };
 
 export type RootStackParams = {
   Onboarding: undefined;
@@ -30,6 +33,19 @@ export type RootStackParams = {
   ActionSheet: undefined;
   NativeSheet: NativeSheetRouteParams;
   Search: undefined;
+  StudySet: { studySetData: StudySet; initialTab?: string };
+  SourceFile: { url: string; name: string; isImage: boolean };
+  Notes: undefined;
+  FlashCard: undefined;
+  EditFlashcards: EditorParams;
+  MultipleChoice: undefined;
+  EditQuestions: EditorParams;
+  WrittenTest: undefined;
+  EditWrittenTest: EditorParams;
+  FillInTheBlank: undefined;
+  EditFillInTheBlank: EditorParams;
+  LabApp: { app: string };
+  Solve: undefined;
   /** Every piece of the UI kit, in development builds only. */
   Kit: { section?: string } | undefined;
 };

@@ -1,0 +1,3 @@
+export function StudySetHomeScreen() {
+  return null;
+}

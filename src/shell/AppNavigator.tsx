@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
+import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
+import { useSignOutRedirect } from '@/shell/session/useSignOutRedirect';
+import { RootStack } from '@/shell/stack/RootStack';
+import { useNotificationListeners } from '@/shell/startup/useNotificationListeners';
+import { useStartUp } from '@/shell/startup/useStartUp';
+
+/** Starts the app, and from then on keeps the root stack in step with the session. */
+export function AppNavigator() {
+  const { startUp, splashHidden } = useStartUp();
+  useSignOutRedirect(splashHidden);
+  useFirstStudySetHandOff(splashHidden);
+  useNotificationListeners();
+  useProfilePreferences();
+
+  if (!startUp) return <View style={styles.black} />;
+
+  return (
+    <>
+      <RootStack hasCompletedOnboarding={startUp.hasCompletedOnboarding} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ black: { flex: 1, backgroundColor: '#000000' } });

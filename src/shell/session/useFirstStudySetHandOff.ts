@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { useAuth } from '@/account/session/useAuth';
+import { isReturningAccount, skipFirstStudySet, useFirstStudySetPending } from '@/onboarding/firstStudySet';
+import { trackAppEvent } from '@/shell/analytics/events';
+import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+
+/** Leads a freshly onboarded user to their first study set, unless the account is older than the questionnaire. */
+export function useFirstStudySetHandOff(splashHidden: boolean) {
+  const { user } = useAuth();
+  const isPending = useFirstStudySetPending();
+
+  useEffect(() => {
+    if (!user || !splashHidden || !isPending) return;
+    let isCurrent = true;
+
+    void isReturningAccount(user.createdAt).then((isReturning) => {
+      if (!isCurrent) return;
+      if (!isReturning) return rootNavigationRef.navigate('FirstStudySet');
+      trackAppEvent('onboarding_first_study_set_skipped', { reason: 'returning_account' });
+      return skipFirstStudySet();
+    });
+
+    return () => {
+      isCurrent = false;
+    };
+  }, [user, splashHidden, isPending]);
+}

@@ -1,0 +1,81 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useWindowDimensions } from 'react-native';
+import { useAuth } from '@/account/session/useAuth';
+import { SignInScreen } from '@/account/signin/SignInScreen';
+import { OnboardingScreen } from '@/onboarding/OnboardingScreen';
+import { buildSettings } from '@/platform/buildSettings';
+import type { RootStackParams } from '@/shell/navigation/routes';
+import { lazyScreen } from '@/shell/stack/lazyScreen';
+import { reservedScreen, ReservedStudySetScreen } from '@/shell/stack/reservedScreens';
+import { screenFrame } from '@/shell/stack/screenFrame';
+import { TabNavigator } from '@/shell/tabs/TabNavigator';
+import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
+import { ActionSheetScreen } from '@/ui/sheets/ActionSheetScreen';
+import { NativeSheetScreen } from '@/ui/sheets/NativeSheetScreen';
+import { formSheetOptions, nativeSheetOptions } from '@/ui/sheets/sheetOptions';
+
+const Stack = createNativeStackNavigator<RootStackParams>();
+
+const KitScreen = lazyScreen(async () => (await import('@/shell/kit/KitScreen')).KitScreen);
+
+const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
+const SourceFileScreen = reservedScreen('File');
+const NotesScreen = reservedScreen('Notes');
+const FlashCardScreen = reservedScreen('Flashcards');
+const MultipleChoiceScreen = reservedScreen('Quiz');
+const WrittenTestScreen = reservedScreen('Written Test');
+const FillInTheBlankScreen = reservedScreen('Fill in the Blank');
+const EditorScreen = reservedScreen('Edit');
+const LabAppScreen = reservedScreen('Lab');
+const SolveHomeScreen = reservedScreen('Solve');
+
+/** Every screen of the app. The first route present is the one it opens on. */
+export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: boolean }) {
+  const { user } = useAuth();
+  const { fontScale } = useWindowDimensions();
+
+  return (
+    <Stack.Navigator key={fontScale} screenOptions={{ headerShown: false }} screenLayout={screenFrame}>
+      {!user && !hasCompletedOnboarding && <Stack.Screen name="Onboarding" component={OnboardingScreen} />}
+      {user && <Stack.Screen name="MainApp" component={TabNavigator} />}
+      <Stack.Screen name="SignIn" component={SignInScreen} />
+      {user && (
+        <Stack.Screen
+          name="FirstStudySet"
+          component={FirstStudySetScreen}
+          options={{ presentation: 'fullScreenModal', gestureEnabled: false }}
+        />
+      )}
+      <Stack.Screen name="EmailSignIn" component={SignInScreen} />
+
+      <Stack.Screen name="ActionSheet" component={ActionSheetScreen} options={({ theme }) => formSheetOptions(theme)} />
+      <Stack.Screen
+        name="NativeSheet"
+        component={NativeSheetScreen}
+        options={({ theme, route }) => nativeSheetOptions(theme, route.params)}
+      />
+
+      <Stack.Screen name="StudySet" component={ReservedStudySetScreen} />
+      <Stack.Screen name="SourceFile" component={SourceFileScreen} />
+      <Stack.Screen name="Notes" component={NotesScreen} />
+      <Stack.Screen name="FlashCard" component={FlashCardScreen} />
+      <Stack.Screen name="EditFlashcards" component={EditorScreen} />
+      <Stack.Screen name="MultipleChoice" component={MultipleChoiceScreen} />
+      <Stack.Screen name="EditQuestions" component={EditorScreen} />
+      <Stack.Screen name="WrittenTest" component={WrittenTestScreen} />
+      <Stack.Screen name="EditWrittenTest" component={EditorScreen} />
+      <Stack.Screen name="FillInTheBlank" component={FillInTheBlankScreen} />
+      <Stack.Screen name="EditFillInTheBlank" component={EditorScreen} />
+      <Stack.Screen name="LabApp" component={LabAppScreen} options={{ gestureEnabled: false }} />
+      <Stack.Screen name="Solve">
+        {() => (
+          <ErrorBoundary>
+            <SolveHomeScreen />
+          </ErrorBoundary>
+        )}
+      </Stack.Screen>
+
+      {buildSettings.appVariant === 'development' && <Stack.Screen name="Kit" component={KitScreen} />}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,16 @@
+// Routes that already have their place in the stack and the tabs, while their screens are still to be built.
+import { useTranslate } from '@/shell/localisation/useTranslate';
+import type { MessageKey } from '@/shell/localisation/translate';
+import type { RootScreenProps } from '@/shell/navigation/routes';
+import { MascotScreen } from '@/shell/stack/MascotScreen';
+
+export function reservedScreen(title: MessageKey, { isTab = false } = {}) {
+  return function ReservedScreen() {
+    const translate = useTranslate();
+    return <MascotScreen title={translate(title)} pose="plan" showBackButton={!isTab} />;
+  };
+}
+
+export function ReservedStudySetScreen({ route }: RootScreenProps<'StudySet'>) {
+  return <MascotScreen title={route.params.studySetData.name} pose="plan" showBackButton />;
+}

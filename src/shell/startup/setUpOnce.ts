@@ -1,0 +1,21 @@
+import { Dimensions, I18nManager } from 'react-native';
+import { notifications } from '@/platform/notifications';
+import { lockToPortrait } from '@/platform/orientation';
+import { holdSplash } from '@/platform/splash';
+import { setupInterceptors } from '@/service/httpClient';
+import { installErrorReporter } from '@/shell/errorLog/errorLog';
+import { isTabletWindow } from '@/ui/layout/useIsTablet';
+
+/** What has to be in place before anything is drawn. */
+export function setUpOnce() {
+  installErrorReporter();
+  setupInterceptors();
+  holdSplash();
+
+  // Every language is laid out left to right.
+  I18nManager.allowRTL(false);
+  I18nManager.forceRTL(false);
+
+  if (!isTabletWindow(Dimensions.get('window'))) lockToPortrait();
+  notifications.presentInForeground();
+}

@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { useAuth } from '@/account/session/useAuth';
+import { hideSplash } from '@/platform/splash';
+import { initialize, type StartUp } from '@/shell/startup/initialize';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/**
+ * Runs the start-up and hands over from the splash. `startUp` is absent until the first screen can be chosen;
+ * once the splash is gone it stays, also while the session loads again.
+ */
+export function useStartUp() {
+  const { isLoading } = useAuth();
+  const { isThemeReady } = useTheme();
+  const [outcome, setOutcome] = useState<StartUp>();
+  const [splashHidden, setSplashHidden] = useState(false);
+
+  if (!splashHidden && outcome && !isLoading && isThemeReady) setSplashHidden(true);
+
+  useEffect(() => {
+    void initialize().then(setOutcome);
+  }, []);
+
+  useEffect(() => {
+    if (splashHidden) hideSplash();
+  }, [splashHidden]);
+
+  return { startUp: splashHidden || !isLoading ? outcome : undefined, splashHidden };
+}

@@ -1,0 +1,54 @@
+import { Text } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import type { ControlAttributes } from '@/platform/controlAttributes.types';
+import type { PillStyles } from '@/shell/tabs/pillStyles';
+import { Pressable } from '@/ui/controls/Pressable';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+import type { IconName } from '@/ui/icons/iconMap';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { directionSign } from '@/ui/layout/direction';
+
+const PRESS_SPRING = { damping: 15, stiffness: 400, mass: 1 };
+
+type Props = ControlAttributes & {
+  icon: IconName;
+  iconSize: number;
+  label: string;
+  isFocused: boolean;
+  disabled: boolean;
+  contentOffsetX: number;
+  styles: PillStyles;
+  onPress: () => void;
+  onLongPress: () => void;
+};
+
+export function TabItem({ icon, iconSize, label, isFocused, contentOffsetX, styles, ...control }: Props) {
+  const scale = useSharedValue(1);
+  const motion = useAnimatedStyle(() => ({
+    transform: [{ translateX: contentOffsetX * directionSign }, { scale: scale.get() }],
+  }));
+
+  function handlePressIn() {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    scale.set(withSpring(0.88, PRESS_SPRING));
+  }
+
+  return (
+    <Pressable
+      {...control}
+      role="tab"
+      aria-selected={isFocused}
+      aria-label={label}
+      onPressIn={handlePressIn}
+      onPressOut={() => scale.set(withSpring(1, PRESS_SPRING))}
+      style={styles.tab}
+    >
+      <Animated.View style={[styles.tabContent, motion]}>
+        <KestovaIcon name={icon} size={iconSize} style={isFocused ? undefined : styles.dimmedIcon} />
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.label, !isFocused && styles.dimmedLabel]}>
+          {label}
+        </Text>
+      </Animated.View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,29 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { StudySetHomeScreen } from '@/creation/home/StudySetHomeScreen';
+import { useTranslate } from '@/shell/localisation/useTranslate';
+import type { MainTabParams } from '@/shell/navigation/routes';
+import { reservedScreen } from '@/shell/stack/reservedScreens';
+import { screenFrame } from '@/shell/stack/screenFrame';
+import { GlassPillTabBar } from '@/shell/tabs/GlassPillTabBar';
+
+const Tab = createBottomTabNavigator<MainTabParams>();
+
+const SolveHomeScreen = reservedScreen('Solve', { isTab: true });
+const LabHomeScreen = reservedScreen('Lab', { isTab: true });
+
+/** The main screen of a signed-in user: three tabs under one floating pill. */
+export function TabNavigator() {
+  const translate = useTranslate();
+
+  return (
+    <Tab.Navigator
+      tabBar={(props) => <GlassPillTabBar {...props} />}
+      screenOptions={{ headerShown: false, tabBarHideOnKeyboard: true }}
+      screenLayout={screenFrame}
+    >
+      <Tab.Screen name="StudySets" component={StudySetHomeScreen} options={{ title: translate('Study Sets') }} />
+      <Tab.Screen name="SubjectSolver" component={SolveHomeScreen} options={{ title: translate('Solve') }} />
+      <Tab.Screen name="Lab" component={LabHomeScreen} options={{ title: translate('Lab') }} />
+    </Tab.Navigator>
+  );
+}
