@@ -3,7 +3,10 @@ const { TextDecoder, TextEncoder } = require('node:util');
 
 globalThis.TextEncoder ??= TextEncoder;
 globalThis.TextDecoder ??= TextDecoder;
-globalThis.TransformStream ??= require('node:stream/web').TransformStream;
+for (const name of ['Headers', 'Request', 'Response', 'TransformStream']) {
+  globalThis[name] ??= require('node:vm').runInThisContext(name);
+}
+globalThis.fetch ??= () => Promise.reject(new Error('Network request failed'));
 
 if (typeof window !== 'undefined') {
   HTMLDialogElement.prototype.showModal ??= function () {
