@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { WHITE } from '../mascot/colours.ts';
 import { square, type ArtFile } from '../mascot/files.ts';
 import { box, faded, oval, picture, place } from '../mascot/svg.ts';
-import { appleLogo, BRAND, colourMark, flatMark, googleLogo, wordmark } from './marks.ts';
+import { appleLogo, BRAND, colourMark, flatMark, googleLogo, inkMark, wordmark } from './marks.ts';
 
 const MARK_BOX = '-50 -50 100 100';
 
@@ -17,7 +17,7 @@ const appIcon =
 // Sizes are three pixels a point at the image's largest use, or what the store or the system asks for.
 export const BRAND_FILES: ArtFile[] = [
   squarePng('kestova-branding/logo_white_small.png', 600, sized(0.9, flatMark(WHITE))),
-  squarePng('kestova-branding/kestova-gray-light.png', 360, sized(0.9, flatMark('#D9D4CF'))),
+  squarePng('kestova-branding/kestova-gray-light.png', 360, sized(0.88, inkMark('#CFC9C3'))),
   squarePng('kestova-branding/kestova-gray-dark.png', 360, sized(0.9, flatMark('#3D3D3D'))),
   {
     path: 'kestova-branding/text_logo_orange.png',

@@ -1,33 +1,48 @@
 import { siApple, siGoogle } from 'simple-icons';
-import { INK, MUZZLE, STRIPE, WHITE } from '../mascot/colours.ts';
-import { coloured, disc, inside, line, oval, pair, path, place, raised, stencilled } from '../mascot/svg.ts';
+import { BLUSH, INK, MUZZLE, STRIPE, WHITE } from '../mascot/colours.ts';
+import { coloured, disc, faded, inside, line, oval, pair, path, place, raised, stencilled } from '../mascot/svg.ts';
 
 export const BRAND = { face: '#FA4614', shade: '#C2300A' };
 
 // The mark is Zub's head cut down to what survives at 16 pixels. It fills the square from -50 to 50.
 const HEAD = path(
-  'M0-39C26-39 42-24 47 0C48 5 50 9 48 14C42 32 20 43 0 43C-20 43-42 32-48 14C-50 9-48 5-47 0C-42-24-26-39 0-39Z',
+  'M0-38C25-38 41-26 44-6C45 0 47 3 49 6Q50.5 8.5 48 10L45.5 11.5Q48 17 44.5 19C38 36 19 44 0 44C-19 44-38 36-44.5 19Q-48 17-45.5 11.5L-48 10Q-50.5 8.5-49 6C-47 3-45 0-44-6C-41-26-25-38 0-38Z',
 );
-const EARS = pair(disc(33, -30, 13));
-const STRIPES = pair(
-  path('M12 16C7 11 9 0 8-10C7.5-19 8-26 10-31C12-35 20-33 27-29C38-22 41-9 37 1C33 12 20 20 12 16Z'),
-);
-const NOSE = path('M0 18C5.5 18 9 19.5 9 22.5C9 26.5 4 30.5 0 30.5C-4 30.5-9 26.5-9 22.5C-9 19.5-5.5 18 0 18Z');
+const TUFT = path('M-9-36Q-10-42-7-45.5Q-3.5-44-2-41.5Q-0.5-47.5 6-49Q6.5-45 5-42Q9-44 12-42.5Q11.5-38.5 8-36Z');
+const EARS = pair(disc(34, -29, 13));
+const EAR_HOLLOWS = pair(path('M28.5-33.5A7.3 7.3 0 1 1 39.5-24.5Q35-30 28.5-33.5Z'));
+// The stripes reach the crown: round patches would make him a panda.
+const STRIPES = pair(path('M13 15C8 9 8.5 0 7.5-10C7-18 7-26 8-34Q23-33 32-25C36-18 38-10 35.5-1C32 11 20 18 13 15Z'));
+const eyes = (light: string, dark: string) =>
+  pair(oval(21, -3, 8.8, 9.8, light), oval(20, -2.6, 6.3, 7.3, dark)) +
+  disc(-22, -5.2, 2.3, light) +
+  disc(18, -5.2, 2.3, light);
+const SNOUT =
+  path('M0 15C5.5 15 8.5 16.5 8.5 19.5C8.5 23 4 26.5 0 26.5C-4 26.5-8.5 23-8.5 19.5C-8.5 16.5-5.5 15 0 15Z') +
+  line('M-10 30.5Q-5 36 0 30.5Q5 36 10 30.5M0 25V30', 2.6);
 
-/** The mark in one colour, with holes for the stripes and the nose. */
+/** The mark in one colour, with holes for the stripes and the snout. */
 export function flatMark(colour: string) {
-  const eyes = pair(oval(21.5, -3, 6, 7, WHITE));
-  return stencilled(coloured(WHITE, HEAD, EARS) + coloured('#000000', STRIPES, NOSE) + eyes, colour);
+  return stencilled(
+    coloured(WHITE, HEAD, TUFT, EARS) + coloured('#000000', STRIPES, EAR_HOLLOWS, SNOUT) + eyes(WHITE, '#000000'),
+    colour,
+  );
+}
+
+/** The mark for light grounds, where it is the stripes that take the colour and not the face. */
+export function inkMark(colour: string) {
+  const outline = `<g stroke="${WHITE}" stroke-width="6" stroke-linejoin="round">${HEAD}${TUFT}${EARS}</g>`;
+  const face = coloured('#000000', outline, HEAD, TUFT, EARS) + coloured(WHITE, STRIPES, EAR_HOLLOWS, SNOUT);
+  return stencilled(face + eyes('#000000', WHITE), colour);
 }
 
 /** The mark in Zub's own colours, for the brand's orange ground. */
 export const colourMark = [
-  raised(MUZZLE, HEAD + EARS, 3),
-  coloured(STRIPE, STRIPES),
-  coloured(INK, NOSE),
-  pair(oval(21.5, -3, 8.5, 9.5, WHITE), oval(20.5, -2.6, 6, 7, INK)),
-  disc(-22.5, -5.5, 2.2, WHITE),
-  disc(18.5, -5.5, 2.2, WHITE),
+  raised(MUZZLE, HEAD + TUFT + EARS, 3),
+  coloured(STRIPE, STRIPES, EAR_HOLLOWS),
+  coloured(INK, SNOUT),
+  eyes(WHITE, INK),
+  faded(0.7, pair(oval(32, 19, 6, 3.6, BLUSH))),
 ].join('');
 
 // One round pen writes the name. The letters stand on y = 0 and the small ones are 40 high.
@@ -53,7 +68,7 @@ export const appleLogo = path(siApple.path, '#000000');
 export const googleLogo = inside(
   path(siGoogle.path),
   path('M0 0H24V24H0Z', '#4285F4'),
-  path('M12 12L0 5.8V0H24V1L17 8Z', '#EA4335'),
-  path('M12 12L0 18.2V24H23.5Z', '#34A853'),
-  path('M12 12L0 5.8V18.2Z', '#FBBC05'),
+  path('M10 10.8L0 5.8V0H24V1L17 8Z', '#EA4335'),
+  path('M10 13.2L0 18.2V24H24L15 15.5Z', '#34A853'),
+  path('M10 10.8L0 5.8V18.2L10 13.2Z', '#FBBC05'),
 );

@@ -4,7 +4,7 @@ const paint = (face: string, shade: string): Paint => ({ face, shade });
 
 // Zub's darkest fur stays well above black, so that his outline holds on the dark theme.
 export const FUR = paint('#98A3C0', '#6C7799');
-export const PAW = paint('#566083', '#3A4160');
+export const PAW = paint('#5F6A8F', '#333955');
 export const STRIPE = '#3C4160';
 export const MUZZLE = paint('#FFEFD9', '#E6BC8E');
 export const BELLY = '#DDE2F0';

@@ -12,9 +12,9 @@ export type ArtFile = { path: string; width: number; height: number; render: () 
 const POSE_PIXELS = 480;
 const FACE_PIXELS = 192;
 
-const STILL = { quality: 90, effort: 6, smartSubsample: true };
+const STILL = { quality: 84, effort: 6, smartSubsample: true };
 // A frame costs what changes in it, so the loops move one part at a time and rest in between.
-const LOOP = { quality: 70, alphaQuality: 60, effort: 4, minSize: true, loop: 0 };
+const LOOP = { quality: 64, alphaQuality: 60, effort: 4, minSize: true, loop: 0 };
 
 export const poseAt = (pose: Pose, time: number, pixels = POSE_PIXELS) =>
   sharp(picture(STAGE, pixels, pixels, drawFigure(pose.at(time))));

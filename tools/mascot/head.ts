@@ -1,21 +1,6 @@
 // Zub's head, drawn about its own centre: 144 wide, and 116 from the ears to the chin.
-import { BLUSH, FUR, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
-import {
-  disc,
-  faded,
-  gloss,
-  hinge,
-  inside,
-  line,
-  mirrored,
-  mix,
-  oval,
-  pair,
-  path,
-  place,
-  raised,
-  soft,
-} from './svg.ts';
+import { BELLY, BLUSH, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
+import { disc, faded, gloss, hinge, inside, line, mirrored, mix, oval, pair, path, place, soft } from './svg.ts';
 import type { Point } from './svg.ts';
 
 const openMouth = (d: string, tongueY: number) =>
@@ -58,20 +43,23 @@ export type Expression = {
 export const EYE: Point = [29, -1];
 
 const SKULL =
-  'M0-53C32-53 56-38 63-10C65-2 68 4 73 9Q74.5 11.5 71.5 12.5L67.5 13.5Q69 18 71.5 21.5Q72.5 24 69.5 24.5L63 25C54 43 29 51 0 51' +
-  'C-29 51-54 43-63 25L-69.5 24.5Q-72.5 24-71.5 21.5Q-69 18-67.5 13.5L-71.5 12.5Q-74.5 11.5-73 9C-68 4-65-2-63-10C-56-38-32-53 0-53Z';
-const TUFT = 'M-11-49Q-13-58-8-63Q-5-58-2-57Q0-65 8-67Q6-61 8-57Q11-59 15-59Q12-54 11-49Z';
+  'M0-53C33-53 56-38 62-12C64-3 67 3 72 7Q74 9.5 71.5 11Q69 12.5 66 13Q67 18 69.5 22Q70.5 24.5 68 25.3Q64 26.5 60 26C51 43 28 51 0 51' +
+  'C-28 51-51 43-60 26Q-64 26.5-68 25.3Q-70.5 24.5-69.5 22Q-67 18-66 13Q-69 12.5-71.5 11Q-74 9.5-72 7C-67 3-64-3-62-12C-56-38-33-53 0-53Z';
+const TUFT = 'M-12-49Q-14-57-10-62Q-5-60-3-56Q-1-65 8-67Q9-62 7-57Q12-60 17-58Q16-52 11-49Z';
+
+/** Cream alone is lost on a white page, so it gets a thin edge of its shade. */
+const edge = (outline: string) => soft(outline, 1.3, MUZZLE.shade);
 
 function ear(droop: number) {
-  const outer = raised(MUZZLE, oval(47, -44, 16.5, 17), 2);
-  return hinge([30, -12], { turn: droop }, outer, oval(46, -42, 12.5, 13, PAW.face), oval(45.5, -40, 7, 8, BLUSH));
+  const rim = disc(46, -43, 17.5, MUZZLE.shade) + disc(46, -43, 16.2, MUZZLE.face);
+  return hinge([30, -12], { turn: droop }, rim, disc(45, -41.5, 13, PAW.face), oval(45, -41, 7, 7.5, BLUSH));
 }
 
 /** The band from nose to ear. Its lower end follows the snout further than its upper end does. */
 function stripe(dx: number, dy: number) {
   const at = (x: number, y: number, follows: number) => `${x + dx * follows} ${y + dy * follows}`;
   return path(
-    `M${at(15, 21, 1.1)}C${at(9, 16, 1.1)} ${at(11, 2, 1)} ${at(10, -12, 1)}C${at(9, -28, 0.8)} ${at(11, -44, 0.5)} ${at(17, -58, 0.3)}` +
+    `M${at(15, 21, 1.1)}C${at(12, 14, 1.1)} ${at(11, 2, 1)} ${at(10, -12, 1)}C${at(9, -28, 0.8)} ${at(11, -44, 0.5)} ${at(17, -58, 0.3)}` +
       `L${at(56, -50, 0)}C${at(55, -34, 0.3)} ${at(57, -14, 0.6)} ${at(51, 2, 0.8)}C${at(45, 18, 0.9)} ${at(26, 26, 1)} ${at(15, 21, 1.1)}Z`,
     STRIPE,
   );
@@ -79,20 +67,20 @@ function stripe(dx: number, dy: number) {
 
 function eye(side: -1 | 1, { gaze = [0, 0], lids = 0, joy = false, pupil = 1, brows }: Expression) {
   const [lift, slant] = brows?.[side < 0 ? 0 : 1] ?? [0, 6];
-  const brow = place({ at: [side, -23 - lift], turn: side * slant }, line('M-6.5 1Q0-2.2 6.5 1', 4, FUR.face));
+  const brow = place({ at: [side, -23 - lift], turn: side * slant }, line('M-6.5 1Q0-2.2 6.5 1', 3.6, BELLY));
   if (lids > 0.85) return brow + line(joy ? 'M-10 4Q0-10 10 4' : 'M-10 2Q0 11 10 2', 4.2, MUZZLE.face);
 
-  const ball = oval(0, 0, 12.8, 14.5, WHITE);
+  const ball = oval(0, 0, 13.2, 15, WHITE);
   const iris = place(
     { at: [gaze[0] * 3.8 - side * 1.2, gaze[1] * 4.2 + 0.4], scale: pupil },
-    oval(0, 0, 9.4, 10.8, '#7A4326'),
-    oval(0, -1.2, 8.4, 9, INK),
-    disc(-3.2, -4.4, 3.4, WHITE),
-    disc(3.6, 3.6, 1.5, WHITE),
+    oval(0, 0, 10.4, 12, '#8A4C2A'),
+    oval(0, -1.4, 9.5, 10, INK),
+    disc(-3.4, -4.8, 3.9, WHITE),
+    disc(4, 3.8, 1.8, WHITE),
   );
-  const [top, bottom] = [mix(-16, 6, lids), mix(16, 8, lids ** 2)];
+  const [top, bottom] = [mix(-16.5, 6, lids), mix(16, 8, lids ** 2)];
   const opening = `M-18 ${top + 1}Q0 ${top - 3} 18 ${top + 1}V${bottom}H-18Z`;
-  const lidSlant = lids > 0 ? side * slant * 0.6 : 0;
+  const lidSlant = side * slant * Math.min(1, lids * 5);
   return brow + inside(`<path d="${opening}" transform="rotate(${lidSlant})"/>`, ball, inside(ball, iris));
 }
 
@@ -105,15 +93,19 @@ export function head(expression: Expression) {
 
   return [
     place({ at: [-dx * 0.25, -dy * 0.3] }, mirrored(ear(ears[0])), ear(ears[1])),
-    raised(MUZZLE, path(SKULL), 4),
-    place({ at: [dx * 0.3, 0] }, soft(TUFT, 0.8, MUZZLE.face)),
+    edge(TUFT),
+    edge(SKULL),
+    place({ at: [0, 2.6] }, edge(SKULL)),
+    path(SKULL, MUZZLE.face),
     inside(
       path(SKULL),
       stripe(dx, dy),
       mirrored(stripe(-dx, dy)),
+      oval(dx * 1.25, 27 + dy * 0.7, 20, 19, MUZZLE.face),
       place({ at: [dx * 0.8, dy * 0.8] }, faded(0.7, pair(oval(45, 27, 9, 5.5, BLUSH)))),
     ),
-    gloss(path(SKULL), [-22, -62], 84, 30, 0.13),
+    path(TUFT, MUZZLE.face),
+    gloss(path(SKULL), [-26, -60], 66, 30, 0.12),
     place({ at: [dx - EYE[0], dy + EYE[1]] }, eye(-1, expression)),
     place({ at: [dx + EYE[0], dy + EYE[1]] }, eye(1, expression)),
     place({ at: [dx * 1.25, dy * 0.7] }, MOUTHS[mouth], nose),

@@ -1,5 +1,5 @@
 // Every pose is a figure at a time. A loop's still is its first frame, so each must tell its story at time 0.
-import { GOLD, PURPLE, ROSE, SKY } from './colours.ts';
+import { GOLD, ROSE, SKY } from './colours.ts';
 import type { Expression } from './head.ts';
 import { blink, hold, pass, swing } from './motion.ts';
 import * as props from './props.ts';
@@ -23,7 +23,7 @@ export const POSES = {
       lean: -2,
       tilt: -6 - 3 * hold(t, 0.1, 1.6, 0.25),
       face: { mouth: 'open', brows: brows(3, 8), lids: blink(t, 2.2) },
-      right: { to: [86 + 7 * wave, 118 + 5 * wave], elbow: [78, 158], paw: 'open', wrist: 14 + 22 * wave },
+      right: { to: [86 + 6 * wave, 126 + 5 * wave], elbow: [72, 160], paw: 'open', wrist: 14 + 22 * wave },
     };
   }),
 
@@ -40,21 +40,21 @@ export const POSES = {
     return {
       ...figure,
       left: onHip(-1),
-      right: { to: [lens[0] + 38, lens[1] + 50], elbow: [70, 176], wrist: -50 },
+      right: { to: [lens[0] + 35, lens[1] + 48], elbow: [62, 176], wrist: -50 },
       held: props.magnifier(lens, placedHead(figure)),
     };
   }),
 
   point: loop(3, (t) => {
     const jab = hold(t, 0.3, 0.75) + hold(t, 0.75, 1.2);
-    const look = hold(t, 0.15, 1.6, 0.25);
+    const look = hold(t, 0.15, 1.6, 0.3);
     return {
-      shift: [-16, 0],
-      lean: 3,
-      tilt: -5 + 3 * look,
+      shift: [-14, 0],
+      lean: 2 + 3 * look,
+      tilt: -5,
       face: { mouth: 'open', facing: [0.4 + 0.4 * look, 0], gaze: [look, 0], brows: brows(3, 5), lids: blink(t, 2.3) },
       left: onHip(-1),
-      right: { to: [89 + 8 * jab, 146 - 2 * jab], elbow: [62, 164 - 5 * jab], paw: 'pointing', wrist: 76 },
+      right: { to: [82 + 8 * jab, 152 - 2 * jab], elbow: [58, 166 - 5 * jab], paw: 'pointing', wrist: 80 },
     };
   }),
 
@@ -64,8 +64,9 @@ export const POSES = {
     return {
       tilt: 6 + 4 * melt,
       face: { brows: brows(2, 14), pupil: 1.1, joy: t < 2, lids: hold(t, 0.25, 1.8, 0.15) + blink(t, 2.8) },
-      held: place({ at: [10, 178], turn: 10, scale: 1.05 + 0.12 * beat }, props.heart()),
-      left: { to: [-12, 184], elbow: [-58, 190] },
+      held: place({ at: [0, 179], scale: 1.3 + 0.12 * beat }, props.heart()),
+      left: { to: [-31, 198], elbow: [-64, 182], wrist: 60, fromBehind: true },
+      right: { to: [31, 198], elbow: [64, 182], wrist: -60, fromBehind: true },
       around:
         place({ at: [-88, 70 - 6 * melt], turn: -16, scale: 0.45 }, props.heart(ROSE)) +
         place({ at: [-70, 36 - 4 * melt], turn: 8, scale: 0.3 }, props.heart(ROSE)),
@@ -78,9 +79,9 @@ export const POSES = {
       tilt: -5 - 5 * hug,
       sink: 2 * hug,
       face: { mouth: 'open', brows: brows(2, 10), joy: t < 2, lids: hold(t, 0.35, 1.8, 0.15) + blink(t, 2.8) },
-      held: place({ at: [0, 180 - 3 * hug], turn: -8 - 3 * hug }, props.notebook),
-      left: { to: [-21 + 3 * hug, 192 - 3 * hug], elbow: [-66, 186] },
-      right: { to: [23 - 3 * hug, 184 - 3 * hug], elbow: [68, 184] },
+      held: place({ at: [0, 180 - 3 * hug], turn: -6 - 3 * hug }, props.notebook),
+      left: { to: [-24 + 3 * hug, 194 - 3 * hug], elbow: [-66, 186] },
+      right: { to: [26 - 3 * hug, 188 - 3 * hug], elbow: [68, 184] },
     };
   }),
 
@@ -88,62 +89,59 @@ export const POSES = {
     const tick = hold(t, 0.35, 1.15, 0.3);
     const look = hold(t, 0.1, 1.6, 0.25);
     return {
-      shift: [-22, 0],
-      tilt: 2 + 3 * look,
-      face: { facing: [0.4, 0.2], gaze: [0.2 + 0.8 * look, 0.8 * look], brows: brows(2, 2), lids: blink(t, 2.2) },
-      held: place({ at: [76, 166], turn: 7 }, props.clipboard(hold(t, 0.6, 3.2, 0.2))),
-      left: { to: [12 + 16 * tick, 184 + 4 * tick], elbow: [-40 + 10 * tick, 196], paw: 'pointing', wrist: 84 },
-      right: { to: [104, 194], elbow: [92, 214], wrist: -20 },
+      shift: [-20, 0],
+      tilt: 2 + 4 * look,
+      wag: 12 * swing(t, 1.1, 1.9, 2),
+      face: { facing: [0.4, 0.2], gaze: [0.2 + 0.8 * look, 0.8 * look], brows: brows(2, 2), lids: blink(t, 2.4) },
+      held: place({ at: [68, 170], turn: 7 }, props.clipboard(hold(t, 0.6, 3.2, 0.2))),
+      left: { to: [2 + 14 * tick, 188 + 4 * tick], elbow: [-48 + 14 * tick, 190], paw: 'pointing', wrist: 88 },
+      right: { to: [103, 182], elbow: [70, 176], wrist: -80, fromBehind: true },
     };
   }),
 
   read: loop(4, (t) => {
     const scan = swing(t, 0.1, 1.7, 2);
-    const follow = hold(t, 1.9, 2.8, 0.3);
+    const follow = hold(t, 1.9, 2.8, 0.25);
     return {
       legs: 'sitting',
       shift: [0, 10],
       tilt: -3 + 4 * follow,
-      face: { facing: [0, 0.6], gaze: [0.8 * scan, 0.9], lids: mix(0.12, 1, blink(t, 3.3)) },
+      face: { facing: [0, 0.6], brows: brows(3, 2), gaze: [0.8 * scan, 0.9], lids: mix(0.24, 1, blink(t, 3.3)) },
       worn: place({ at: [0, 3] }, props.spectacles),
-      held: place({ at: [0, 178] }, props.openBook(pass(t, 1.9, 2.5))),
-      left: { to: [-52, 176], elbow: [-62, 166], wrist: 70 },
-      right: { to: [52, 176], elbow: [62, 166], wrist: -70 },
+      held: place({ at: [0, 174], scale: 0.94 }, props.openBook(pass(t, 1.9, 2.5))),
+      left: { to: [-52, 168], elbow: [-60, 164], wrist: 70 },
+      right: { to: [52, 168], elbow: [60, 164], wrist: -70 },
     };
   }),
 
   write: loop(3, (t) => {
-    const along = hold(t, 0.1, 2, 0.95);
+    const along = hold(t, 0.1, 1.8, 0.85);
     const scribble = swing(t, 0.1, 1.5, 4);
-    const tip: Point = [6 + 12 * along, 212 + 2 * scribble];
+    const tip: Point = [8 + 12 * along, 212 + 2 * scribble];
+    const lids = mix(0.22, 1, blink(t, 2.4));
     return {
-      shift: [0, 4],
-      legs: 'sitting',
-      sink: 4,
-      tilt: -6,
-      face: {
-        mouth: 'tongue',
-        facing: [0.2, 0.7],
-        gaze: [0.3, 1],
-        brows: brows(0, -4),
-        lids: mix(0.12, 1, blink(t, 2.3)),
-      },
-      held:
-        place({ at: [0, 213], scale: [1.15, 1] }, props.writingPad) +
-        place({ at: tip, turn: 38 + 4 * scribble }, props.pencil),
-      left: { to: [-44, 196], elbow: [-62, 172] },
-      right: { to: [tip[0] + 25, tip[1] - 24], elbow: [66, 180] },
+      shift: [0, 2],
+      legs: 'hidden',
+      wag: -10,
+      sink: 2,
+      tilt: -6 + 4 * hold(t, 0.1, 1.8, 0.2),
+      face: { mouth: 'tongue', facing: [0.2, 0.7], gaze: [0.4, 1], brows: brows(0, -2), lids },
+      held: place({ at: [0, 211] }, props.writingPad) + place({ at: tip, turn: 44 + 3 * scribble }, props.pencil),
+      left: { to: [-44, 192], elbow: [-64, 170] },
+      right: { to: [tip[0] + 33, tip[1] - 27], elbow: [60, 164], wrist: -60, fromBehind: true },
     };
   }),
 
   cheer: still({
-    shift: [0, -8],
-    legs: 'jumping',
+    shift: [4, 0],
+    lean: -5,
+    wag: -12,
+    legs: 'kicking',
     tilt: -4,
     face: { mouth: 'laugh', lids: 1, joy: true, brows: brows(2, 8), facing: [0, -0.4] },
-    left: { to: [-88, 108], elbow: [-80, 154] },
-    right: { to: [88, 104], elbow: [80, 152] },
-    around: props.sparkle([-96, 60], 13) + props.sparkle([94, 52], 16) + props.sparkle([-78, 190], 8),
+    left: { to: [-84, 122], elbow: [-72, 158] },
+    right: { to: [86, 116], elbow: [74, 156] },
+    around: props.sparkle([-98, 76], 13) + props.sparkle([90, 58], 16) + props.sparkle([-78, 190], 8),
   }),
 
   puzzled: loop(3.5, (t) => {
@@ -151,9 +149,16 @@ export const POSES = {
     const wonder = hold(t, 1.5, 2.5, 0.3);
     return {
       shift: [-4, 0],
-      tilt: -9,
-      face: { mouth: 'unsure', gaze: [0.8, -0.8], brows: brows(0, -8, 6, 18), ears: [0, 12], lids: blink(t, 2.8) },
-      left: { to: [-72 + 1.5 * scratch, 88 + 4 * scratch], elbow: [-100, 148], wrist: 36 + 8 * scratch },
+      tilt: -9 + 6 * wonder,
+      wag: 10 * wonder,
+      face: {
+        mouth: 'unsure',
+        gaze: [0.8 - 1.5 * wonder, -0.8],
+        brows: brows(0, -8, 6, 18),
+        ears: [0, 12],
+        lids: blink(t, 2.8),
+      },
+      left: { to: [-70 + 1.5 * scratch, 98 + 4 * scratch], elbow: [-98, 148], wrist: 52 + 8 * scratch },
       around: place({ at: [86, 46 - 5 * wonder], turn: 14 - 22 * wonder, scale: 1.25 }, props.questionMark),
     };
   }),
@@ -162,10 +167,10 @@ export const POSES = {
     shift: [-4, 0],
     lean: -2,
     tilt: -2,
-    face: { mouth: 'smirk', brows: brows(-4, -14), lids: 0.16 },
+    face: { mouth: 'smirk', brows: brows(-3, -14), lids: 0.2 },
     worn: props.headband,
     left: onHip(-1),
-    right: { to: [80, 150], elbow: [64, 182], paw: 'thumbUp', wrist: 6 },
+    right: { to: [78, 156], elbow: [58, 180], paw: 'thumbUp', wrist: 6 },
   }),
 
   sad: still({
@@ -195,9 +200,9 @@ export const POSES = {
       face: { mouth: 'open', joy: true, lids: 1 - hold(t, 1.6, 2.7, 0.15), brows: brows(2, 8) },
       worn: props.headphones,
       left: onHip(-1),
-      right: { to: [76, 134], elbow: [74, 170] },
+      right: { to: [72, 136], elbow: [68, 168] },
       around:
-        place({ at: [-94, 50], turn: -12 + 10 * groove, scale: 1.2 }, props.musicNote(PURPLE)) +
+        place({ at: [-94, 50], turn: -12 + 10 * groove, scale: 1.2 }, props.musicNote(GOLD)) +
         place({ at: [96, 36], turn: 12 - 10 * groove, scale: 1.1 }, props.musicNote(SKY)),
     };
   }),
@@ -216,19 +221,20 @@ export const POSES = {
         lids: blink(t, 2.2),
       },
       left: onHip(-1),
-      right: { to: [88, 128 - 7 * idea], elbow: [80, 166], paw: 'pointing', wrist: 6 },
+      right: { to: [90, 134 - 7 * idea], elbow: [74, 168], paw: 'pointing', wrist: 16 },
       around: place({ at: [76, 46], turn: 8, scale: 1 + 0.06 * glow }, props.lightbulb(glow)),
     };
   }),
 
   celebrate: still({
-    legs: 'jumping',
-    shift: [0, 2],
+    legs: 'kicking',
+    shift: [0, 4],
+    wag: -12,
     tilt: 6,
     face: { mouth: 'laugh', brows: brows(5, 8), pupil: 1.08 },
     worn: place({ at: [-4, -48], turn: -14, scale: 0.78 }, props.partyHat),
-    left: { to: [-90, 122], elbow: [-70, 156], paw: 'open' },
-    right: { to: [92, 130], elbow: [70, 160], paw: 'open' },
+    left: { to: [-84, 134], elbow: [-62, 160], paw: 'open' },
+    right: { to: [84, 140], elbow: [62, 164], paw: 'open' },
     around: props.confetti([
       [-98, 76],
       [-78, 48],
@@ -238,26 +244,26 @@ export const POSES = {
       [84, 26],
       [102, 56],
       [96, 86],
-      [-92, 170],
-      [100, 176],
+      [-90, 178],
+      [100, 184],
       [-72, 204],
       [90, 216],
     ]),
   }),
 
   'trophy-polish': still({
-    shift: [-28, 0],
-    tilt: 5,
+    shift: [-26, 0],
+    tilt: 4,
     face: { mouth: 'open', facing: [0.6, 0.2], gaze: [0.9, 0.5], pupil: 1.05, brows: brows(3, 8) },
     held:
-      place({ at: [80, 172], turn: 5, scale: 1.2 }, props.trophy) + place({ at: [48, 172], turn: -14 }, props.cloth),
-    left: { to: [36, 174], elbow: [-22, 200] },
-    right: { to: [98, 208], elbow: [60, 196], wrist: -30 },
-    around: props.sparkle([92, 96], 15) + props.sparkle([70, 66], 8, GOLD),
+      place({ at: [78, 174], turn: 6, scale: 1.15 }, props.trophy) + place({ at: [44, 168], turn: -16 }, props.cloth),
+    left: { to: [27, 173], elbow: [-34, 198] },
+    right: { to: [77, 193], elbow: [48, 196], wrist: -80, fromBehind: true },
+    around: props.sparkle([90, 92], 15) + props.sparkle([68, 58], 8),
   }),
 
   'hang-in-there': still({
-    shift: [0, -16],
+    shift: [0, -12],
     legs: 'dangling',
     tilt: -4,
     face: { mouth: 'smile', brows: brows(2, 20), pupil: 1.08, ears: [8, 8], facing: [0, -0.3] },
@@ -269,9 +275,9 @@ export const POSES = {
 } satisfies Record<string, Pose>;
 
 export const FACES = {
-  determined: { mouth: 'smirk', brows: brows(-3, -18), lids: 0.24 },
+  determined: { mouth: 'smirk', brows: brows(-2, -15), lids: 0.2, pupil: 1.04 },
   happy: { mouth: 'open', brows: brows(3, 8), pupil: 1.05 },
   proud: { mouth: 'smile', lids: 1, joy: true, brows: brows(2, 4), facing: [0, -0.7] },
-  surprised: { mouth: 'round', brows: brows(8, 12), pupil: 0.8, ears: [-5, -5] },
+  surprised: { mouth: 'round', brows: brows(8, 12), pupil: 0.76, ears: [-5, -5] },
   thinking: { mouth: 'unsure', gaze: [0.9, -0.9], brows: brows(-1, -6, 7, 10), facing: [0.4, -0.2] },
 } satisfies Record<string, Expression>;

@@ -22,7 +22,11 @@ export const heart = (paint = C.CRIMSON) =>
     18,
   );
 
-export const drop = raised(C.FROST, path('M0-9C3-4 6 0 6 3A6 6 0 0 1-6 3C-6 0-3-4 0-9Z'), 1.6);
+export const drop = raised(
+  { face: '#8FD4FB', shade: C.SKY.face },
+  path('M0-9C3-4 6 0 6 3A6 6 0 0 1-6 3C-6 0-3-4 0-9Z'),
+  1.6,
+);
 
 export const questionMark = raised(C.GOLD, line('M-10-11C-10-24 11-24 11-11C11-3 0-4 0 5', 8) + disc(0, 18, 4.8), 2.6);
 
@@ -54,32 +58,34 @@ export function clipboard(ticked: number) {
 
 /** Seen from its cover. `turned` carries one page from our left to our right. */
 export function openBook(turned: number) {
-  const [x, y] = [-44 * Math.cos(turned * Math.PI), -30 - 15 * Math.sin(turned * Math.PI)];
+  const lift = Math.sin(turned * Math.PI);
+  const [x, y] = [-43 * Math.cos(turned * Math.PI), -29 - 12 * lift];
+  const page = `M0-17Q${x / 2 - 14 * lift} ${y - 2} ${x} ${y}Q${x + 8 * lift} -20 ${x} 0L0 10Z`;
   const cover = 'M0-16Q22-26 49-24V22Q22 20 0 30Z';
   return [
-    soft(`M0-18Q${x / 2} ${y - 3} ${x} ${y}V0L0 10Z`, 1.6, C.PAPER.shade),
     pair(soft('M0-18Q20-33 44-30V0H0Z', 2, C.PAPER.face)),
-    raised(C.MINT, pair(soft(cover, 2.5))),
+    faded(Math.min(1, lift * 3), soft(page, 2.2, C.PAPER.shade), soft(page, 0.8, C.WHITE)),
+    raised(C.CRIMSON, pair(soft(cover, 2.5))),
     gloss(path(cover) + path('M0-16Q-22-26-49-24V22Q-22 20 0 30Z'), [-18, -28], 66, 24),
-    line('M0-15V30', 4, C.MINT.shade),
+    line('M0-15V30', 4, C.CRIMSON.shade),
     line('M13-6Q23-10 34-10M13 3Q19 0.5 26 0', 3.4, C.PAPER.face),
   ].join('');
 }
 
 /** Stands on its point. */
 export const pencil = [
-  raised(C.ROSE, box(-7, -76, 14, 18, 5), 0),
-  soft('M-6-16L0-1L6-16Z', 1, C.TAN.face),
-  soft('M-2-6L0-1L2-6Z', 1, C.INK),
-  box(-7, -62, 14, 47, 1, C.GOLD.face),
-  box(2.5, -62, 4.5, 47, 0, '#E99A12'),
-  box(-7.5, -66, 15, 6, 1.5, C.BELLY),
+  box(-8.5, -92, 17, 20, 6, C.ROSE.face),
+  soft('M-7.5-19L0-1L7.5-19Z', 1, C.TAN.face),
+  soft('M-2.4-7L0-1L2.4-7Z', 1, C.INK),
+  box(-8.5, -76, 17, 58, 1, C.GOLD.face),
+  box(3, -76, 5.5, 58, 0, '#E99A12'),
+  box(-9, -80, 18, 7, 1.5, C.BELLY),
 ].join('');
 
 export const writingPad = [
-  raised(C.SKY, soft('M-52-15H52L64 15H-64Z', 4)),
-  raised(C.PAPER, soft('M-48-17H48L58 9H-58Z', 2.5), 2.6),
-  line('M-38-9q3-5 6 0t6 0t6 0t6 0t6 0M-42 2q3-5 6 0t6 0t6 0t6 0t6 0t6 0t6 0', 2.2, C.PAW.face),
+  raised(C.SKY, soft('M-60-17H60L72 17H-72Z', 4)),
+  raised(C.PAPER, soft('M-56-19H56L66 11H-66Z', 2.5), 2.6),
+  line('M-22-9q3-5 6 0t6 0t6 0t6 0t6 0M-48 3q3-5 6 0t6 0t6 0t6 0t6 0t6 0t6 0t6 0t6 0', 2.4, C.SKY.shade),
 ].join('');
 
 /** The lens shows `beneath` enlarged; the handle points down and to our right. */
@@ -106,13 +112,14 @@ export const spectacles = raised(
 );
 
 export const headphones = [
-  raised(C.ORANGE, line('M-68-4C-70-78 70-78 68-4', 10)),
-  pair(raised(C.PAW, box(56, -22, 16, 50, 8)), glossy(C.ORANGE, box(65, -18, 19, 42, 9.5), [70, -20], 22, 16)),
+  raised(C.PURPLE, line('M-68-4C-66-66 66-66 68-4', 10)),
+  pair(raised(C.PAW, box(56, -22, 16, 50, 8)), glossy(C.PURPLE, box(65, -18, 19, 42, 9.5), [70, -20], 22, 16)),
 ].join('');
 
 export const headband = [
-  raised(C.CRIMSON, soft('M56-30Q72-48 88-44Q80-30 56-28ZM56-28Q76-30 86-16Q68-12 56-26Z', 2), 2.4),
-  raised(C.CRIMSON, line('M-52-29Q0-47 52-29', 11), 2.4),
+  raised(C.CRIMSON, soft('M56-30Q70-50 88-46Q80-30 56-28ZM56-28Q76-30 86-14Q68-10 56-26Z', 2), 2.4),
+  raised(C.CRIMSON, line('M-51-32Q0-50 51-32', 11), 2.4),
+  raised(C.CRIMSON, disc(57, -30, 7), 2.4),
 ].join('');
 
 export const partyHat = (() => {
