@@ -15,6 +15,7 @@ export default ({ config }: ConfigContext) => ({
     analyticsKey: process.env.KESTOVA_ANALYTICS_KEY,
     analyticsHost: process.env.KESTOVA_ANALYTICS_HOST,
     googleWebClientId: process.env.KESTOVA_GOOGLE_WEB_CLIENT_ID,
+    googleIosClientId: process.env.KESTOVA_GOOGLE_IOS_CLIENT_ID,
     tikTokAndroidStoreAppId: process.env.KESTOVA_TIKTOK_STORE_APP_ID,
     tikTokAndroidAppId: process.env.KESTOVA_TIKTOK_APP_ID,
     tikTokAndroidAccessToken: process.env.KESTOVA_TIKTOK_ACCESS_TOKEN,

@@ -15,6 +15,7 @@ const buildSettingsSchema = z.object({
   analyticsKey: optionalText,
   analyticsHost: address.optional(),
   googleWebClientId: optionalText,
+  googleIosClientId: optionalText,
   tikTokAndroidStoreAppId: optionalText,
   tikTokAndroidAppId: optionalText,
   tikTokAndroidAccessToken: optionalText,

@@ -30,6 +30,8 @@ const capturedError = z.object({
   isFatal: z.boolean().optional(),
 });
 
+const pendingSharedLink = json(z.object({ id: z.string().min(1), ts: z.number() }));
+
 /** Everything the app keeps on the device. A key that ends in ":" is a family: an id follows it. */
 export const STORAGE_KEYS = {
   // Shell
@@ -49,6 +51,8 @@ export const STORAGE_KEYS = {
   'kestova-haptics-enabled': json(z.boolean()),
 
   // Account
+  kestova_signed_out: flag,
+  last_sign_in_method: z.enum(['google', 'apple', 'email']),
   kestova_user: json(
     z.object({
       id: z.string(),
@@ -60,6 +64,8 @@ export const STORAGE_KEYS = {
   ),
 
   // Library
+  pending_shared_folder: pendingSharedLink,
+  pending_shared_study_set: pendingSharedLink,
 
   // Onboarding
   onboarding_language: text,

@@ -11,6 +11,7 @@ import {
   RecordingProvider,
 } from '@/audio/providers';
 import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/providers';
+import { SharedFolderProvider, SharedStudySetProvider } from '@/library/sharing/pendingShares';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { queryClient } from '@/service/queryClient';
 import { AnalyticsProvider } from '@/shell/analytics/AnalyticsProvider';
@@ -48,6 +49,8 @@ const PROVIDERS: ComponentType<Around>[] = [
   ShareIntentProvider,
   StudySetCreationProvider,
   RootPortalProvider,
+  SharedStudySetProvider,
+  SharedFolderProvider,
 ];
 
 export function App() {

@@ -1,5 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { AuthContext, type SessionUser } from '@/account/session/useAuth';
+import type { SessionUser } from '@/account/session/sessionUser';
+import { AuthContext, type Auth } from '@/account/session/useAuth';
 import { storage } from '@/platform/storage';
 
 export function AuthProvider({ children }: { children: ReactNode }) {
@@ -7,5 +8,5 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     void storage.get('kestova_user').then((user) => setSession({ user, isLoading: false }));
   }, []);
-  return <AuthContext value={session}>{children}</AuthContext>;
+  return <AuthContext value={session as Auth}>{children}</AuthContext>;
 }
