@@ -14,3 +14,6 @@ export function pressInProps(act: () => void) {
     },
   };
 }
+
+/** A phone sends no click after a press that a gesture took over. */
+export function swallowClickOfThisPress() {}

@@ -12,7 +12,7 @@ export function isPressWithoutPointer(event: GestureResponderEvent): boolean {
 }
 
 /** The click that ends a press lands on whatever is under the finger by then, perhaps on another screen. */
-function swallowClickOfThisPress() {
+export function swallowClickOfThisPress() {
   const watching = new AbortController();
   const options = { capture: true, signal: watching.signal };
   const stop = () => watching.abort();

@@ -72,7 +72,7 @@ test.describe('on a German device', () => {
     const catalog = await holdBack(page, /\/de-\w+\.js$/);
     await holdBack(page, '**/api/auth/get-session*');
 
-    await app.open();
+    await page.goto('/', { waitUntil: 'commit' });
     await catalog.asked;
     expect(await framesSeen()).toEqual(['splash']);
 
@@ -92,7 +92,7 @@ test.describe('on a German device', () => {
 test('with a stored dark theme on a light device, the first frame after the splash is dark', async ({ app, page }) => {
   await app.signIn();
   await app.store({ theme: JSON.stringify({ id: 'dark' }) });
-  await page.request.patch('/api/v2/users', { data: { theme: 'dark' } });
+  await page.request.put('/api/v2/users', { data: { theme: 'dark' } });
   const framesSeen = await watchFrames(page);
 
   await app.open();

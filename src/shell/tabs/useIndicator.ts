@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { swallowClickOfThisPress } from '@/platform/pressIn';
 import type { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { directionSign } from '@/ui/layout/direction';
 
@@ -29,6 +30,7 @@ export function useIndicator(
     onActivate: () => {
       'worklet';
       dragStart.set(position.get());
+      scheduleOnRN(swallowClickOfThisPress);
     },
     onUpdate: ({ translationX }) => {
       'worklet';

@@ -1,0 +1,23 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { storage } from '@/platform/storage';
+import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
+
+const FINISHED_AT = Date.parse('2026-03-01T10:00:00Z');
+
+let mockUser = { createdAt: '2026-03-01T09:50:00Z' };
+jest.mock('@/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
+
+test('a new account is led to its first study set; one older than ten minutes skips it for good', async () => {
+  const navigate = jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();
+  await storage.set('onboarding_first_study_set_pending', true);
+  await storage.set('onboarding_finished_at', FINISHED_AT);
+
+  const { rerender } = renderHook(() => useFirstStudySetHandOff(true));
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('FirstStudySet'));
+
+  mockUser = { createdAt: '2026-03-01T09:49:59Z' };
+  rerender();
+  await waitFor(async () => expect(await storage.get('onboarding_first_study_set_pending')).toBeNull());
+  expect(navigate).toHaveBeenCalledTimes(1);
+});
