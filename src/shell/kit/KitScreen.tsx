@@ -6,9 +6,12 @@ import { HeaderSection } from '@/shell/kit/HeaderSection';
 import { KitFrame } from '@/shell/kit/KitFrame';
 import { KitIndex, sectionTitle } from '@/shell/kit/KitIndex';
 import { MascotSection } from '@/shell/kit/MascotSection';
+import { MenusSection } from '@/shell/kit/MenusSection';
 import { PaletteSection } from '@/shell/kit/PaletteSection';
 import { PlatformSection } from '@/shell/kit/PlatformSection';
 import { RichTextSection } from '@/shell/kit/RichTextSection';
+import { SheetsSection } from '@/shell/kit/SheetsSection';
+import { SidePanelSection } from '@/shell/kit/SidePanelSection';
 import { ToastsSection } from '@/shell/kit/ToastsSection';
 import type { RootScreenProps } from '@/shell/navigation/routes';
 
@@ -20,6 +23,9 @@ const SECTIONS: Record<string, ComponentType> = {
   mascot: MascotSection,
   dialogs: DialogsSection,
   toasts: ToastsSection,
+  sheets: SheetsSection,
+  menus: MenusSection,
+  'side-panel': SidePanelSection,
   errors: ErrorsSection,
   'rich-text': RichTextSection,
   platform: PlatformSection,
