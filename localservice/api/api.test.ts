@@ -144,6 +144,18 @@ test('the switches age and end the sessions of one user', async () => {
   await other.api.users.getProfile();
 });
 
+test('calls leave the renewal of a session to the account service, which renews the cookie with it', async () => {
+  const { id, cookie, api } = await signInTestUser(server);
+  const { internalAdapter } = await service.accounts.$context;
+  for (const { token } of await internalAdapter.listSessions(id)) {
+    await internalAdapter.updateSession(token, { expiresAt: new Date(Date.now() + 60 * 60_000) });
+  }
+
+  await api.users.getProfile();
+  const { headers } = await fetch(`${origin}/api/auth/get-session`, { headers: { cookie } });
+  assert.match(headers.get('Set-Cookie') ?? '', /session_token=.*HttpOnly; SameSite=Lax/);
+});
+
 test('switched version limits hold only for the browser that asked for them', async () => {
   const limits = { min_android: '99.0.0', latest_android: '99.1.0' };
   const [cookie] = (await testSwitch('version-limits', limits)).headers.getSetCookie()[0]?.split(';') ?? [];

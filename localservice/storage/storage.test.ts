@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
+import { request } from 'node:http';
 import { join } from 'node:path';
 import { mock, test } from 'node:test';
+import { setTimeout as delay } from 'node:timers/promises';
 import { signInTestUser, uploadTestFile, type TestApi } from '../testing/testClient.ts';
 import { startTestServer } from '../testing/testServer.ts';
 import { fileKeyOf, UPLOAD_ADDRESS_MS } from './addresses.ts';
@@ -86,6 +88,20 @@ test('a PUT that differs from what was signed is refused and leaves no file', as
   assert.deepEqual([isOnDisk(fileUrl), onDisk('incoming'), await pendingOf(api)], [false, [], []]);
   assert.equal((await fetch(fileUrl)).status, 404);
   assert.equal((await put(uploadUrl, 'hello')).status, 200);
+});
+
+test('a sender that goes away in the middle of a file leaves nothing behind', { timeout: 30_000 }, async () => {
+  const { uploadUrl, fileUrl, headers } = await announce((await signInTestUser(server)).api);
+  const log = mock.method(console, 'error', () => {});
+  const sending = request(uploadUrl, { method: 'PUT', headers: { ...headers, 'Content-Length': 5 } });
+  sending.on('error', () => {}).write('he');
+
+  while (onDisk('incoming').length === 0) await delay(5);
+  sending.destroy();
+  while (onDisk('incoming').length > 0) await delay(5);
+  assert.equal((await fetch(fileUrl)).status, 404);
+  assert.deepEqual([isOnDisk(fileUrl), log.mock.callCount()], [false, 0]);
+  log.mock.restore();
 });
 
 test('a file above its limit, or of a type that is no type, gets no address', async () => {
