@@ -48,8 +48,8 @@ export function GlassPillTabBar({ state: { routes, index }, descriptors, navigat
   }
 
   return (
-    <Animated.View testID="tab-bar" aria-hidden={isHidden} style={[styles.wrapper, isHidden && styles.hidden, fade]}>
-      <View style={styles.pill}>
+    <View aria-hidden={isHidden} style={[styles.wrapper, isHidden && styles.hidden]}>
+      <Animated.View testID="tab-bar" style={[styles.pill, fade]}>
         <View style={styles.hairline} />
         <Animated.View testID="tab-indicator" style={[styles.indicator, indicator.motion]} />
         <GestureDetector gesture={indicator.drag}>
@@ -72,8 +72,8 @@ export function GlassPillTabBar({ state: { routes, index }, descriptors, navigat
             ))}
           </View>
         </GestureDetector>
-      </View>
-    </Animated.View>
+      </Animated.View>
+    </View>
   );
 }
 

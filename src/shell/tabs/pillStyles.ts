@@ -19,7 +19,14 @@ export function createPillStyles(metrics: PillMetrics, isDark: boolean) {
       pointerEvents: 'box-none',
     },
     hidden: { pointerEvents: 'none' },
-    pill: { width, height, borderRadius, ...floatingFill(isDark) },
+    pill: {
+      width,
+      height,
+      borderRadius,
+      ...floatingFill(isDark),
+      // It shrinks towards the middle of itself and the space below it.
+      transformOrigin: [width / 2, (height + metrics.pillBottom) / 2, 0],
+    },
     hairline: {
       ...StyleSheet.absoluteFill,
       borderRadius,
