@@ -1,7 +1,7 @@
 /** Backslashes stay as typed, and ´ stands for the backtick that a template can't hold. */
-const markdown = (text: TemplateStringsArray) => String.raw(text).replaceAll('´', '`').trim();
+const sample = (text: TemplateStringsArray) => String.raw(text).replaceAll('´', '`').trim();
 
-export const MATH_SAMPLE = markdown`
+export const MATH_SAMPLE = sample`
 ## Solving $ax^2 + bx + c = 0$
 
 With $a \neq 0$, divide by $a$ and add $\left(\frac{b}{2a}\right)^2$ to both sides. For any $x_i$ and $y$, the sign of $\sqrt{b^2 - 4ac}$ gives **two roots**:
@@ -22,10 +22,12 @@ $$
 
 Methane burns as $\ce{CH4 + 2O2 -> CO2 + 2H2O}$. A blank: $2 + \underline{\hspace{4em}} = \textcolor{#16B67A}{\boldsymbol{5}}$.
 
+Inside a line it shrinks instead: $e^x = 1 + x + \frac{x^2}{2!} + \frac{x^3}{3!} + \frac{x^4}{4!} + \frac{x^5}{5!} + \frac{x^6}{6!} + \cdots$
+
 A broken formula shows its source: $\frac{1}{\oops$.
 `;
 
-export const TEXT_SAMPLE = markdown`
+export const TEXT_SAMPLE = sample`
 # The cell
 
 Every living thing is made of cells. Some are **simple**, some _highly specialised_, and ~~none~~ most hold ´DNA´.
@@ -51,7 +53,7 @@ Read more in the [cell atlas](https://example.com/cells). This [unsafe link](<ja
 
 ´´´python
 def cells_after(divisions, cells_at_start=1):
-return cells_at_start * 2 ** divisions
+    return cells_at_start * 2 ** divisions
 ´´´
 
 ---
@@ -59,11 +61,11 @@ return cells_at_start * 2 ** divisions
 Donaudampfschifffahrtsgesellschaftskapitänsmützenabzeichen
 `;
 
-export const ANNOTATED_SAMPLE = markdown`
+export const ANNOTATED_SAMPLE = sample`
 **Photosynthesis stores energy** as sugar. It takes place in the chloroplast, where chlorophyll absorbs light.
 `;
 
-export const STREAMED_SAMPLE = markdown`
+export const STREAMED_SAMPLE = sample`
 ### Step 1: Name what is known
 
 A ball falls from rest for $t = 3\,\text{s}$, with $g = 9.81\,\text{m/s}^2$.

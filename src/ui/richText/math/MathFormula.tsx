@@ -1,6 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import { belowBaseline, MONOSPACE_FONT } from '@/platform/inlineText';
+import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import { useFormula } from '@/ui/richText/math/useFormula';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
@@ -27,7 +28,7 @@ export function MathFormula({ tex, display, inLine = false, fontSize, color }: M
     return <Text style={{ color, fontFamily: MONOSPACE_FONT, fontSize: fontSize * 0.85 }}>{tex}</Text>;
   }
   if (formula === 'loading') {
-    const size = { width: Math.min(guessLength(tex) * 0.6, 12) * em, height: (inLine ? 0.7 : 2) * em };
+    const size = { width: Math.min(guessSymbolCount(tex) * 0.6, 12) * em, height: (inLine ? 0.7 : 2) * em };
     return (
       <View role="img" aria-label={tex} aria-busy style={[size, { borderRadius: 4, backgroundColor: colors.line }]} />
     );
@@ -53,9 +54,4 @@ export function MathFormula({ tex, display, inLine = false, fontSize, color }: M
       />
     </View>
   );
-}
-
-/** Roughly how many symbols wide the formula will be. */
-function guessLength(tex: string): number {
-  return tex.replace(/\\[a-z]+/gi, 'x').replace(/[{}^_]/g, '').length;
 }

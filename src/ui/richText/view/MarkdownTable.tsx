@@ -1,31 +1,31 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import type { Inline, TableBlock } from '@/ui/richText/view/blocks';
 import { Inlines } from '@/ui/richText/view/Inlines';
 import { useMarkdownLook } from '@/ui/richText/view/markdownContext';
 import { SideScroll } from '@/ui/richText/view/SideScroll';
 import { RADIUS, SPACE } from '@/ui/theme/tokens';
 
-const CHARACTER_WIDTH_EM = 0.62;
-/** Longer cells wrap, unless one word is longer still. */
-const CHARACTERS_PER_LINE = 16;
+const CHARACTER_WIDTH_EM = 0.58;
+const CELL_PADDING = 10;
+/** In characters: no column is squeezed below the first, and no single word widens one beyond the second. */
+const SHORTEST_LINE = 11;
+const LONGEST_WORD = 28;
 
 function roughText(inline: Inline): string {
   if (typeof inline === 'string') return inline;
   if ('children' in inline) return inline.children.map(roughText).join('');
-  if (inline.type === 'math')
-    return inline.tex
-      .replace(/\\[a-z]+/gi, 'x')
-      .replace(/[{}^_]/g, '')
-      .replaceAll(' ', '·');
+  if (inline.type === 'math') return 'x'.repeat(guessSymbolCount(inline.tex));
   return inline.type === 'code' ? inline.text : inline.alt;
 }
 
-function charactersNeeded(cell: Inline[]): number {
-  const text = cell.map(roughText).join('');
-  return Math.max(
-    Math.min(text.length, CHARACTERS_PER_LINE),
-    ...text.split(/\s/).map((word) => Math.min(word.length, 28)),
-  );
+/** How many characters a column needs at least, and how many it would like. */
+function measure(cells: Inline[][]) {
+  const texts = cells.map((cell) => cell.map(roughText).join(''));
+  const longestText = Math.max(2, ...texts.map((text) => text.length));
+  const longestWord = Math.max(...texts.flatMap((text) => text.split(/\s/).map((word) => word.length)));
+  const least = Math.max(Math.min(longestText, SHORTEST_LINE), Math.min(longestWord, LONGEST_WORD));
+  return { least, liked: Math.min(longestText, 2 * LONGEST_WORD) };
 }
 
 /** Columns share the width by what they hold. A table that needs more scrolls sideways. */
@@ -36,10 +36,10 @@ export function MarkdownTable({ table: { align, rows } }: { table: TableBlock })
   } = useMarkdownLook();
   const { color, fontSize, lineHeight, borderColor } = table;
   const characterWidth = CHARACTER_WIDTH_EM * fontSize * useWindowDimensions().fontScale;
-  const widths = align.map(
-    (_, column) =>
-      Math.max(2, ...rows.map((row) => charactersNeeded(row[column] ?? []))) * characterWidth + 2 * SPACE.md,
-  );
+  const columns = align.map((_, column) => {
+    const { least, liked } = measure(rows.map((row) => row[column] ?? []));
+    return { width: least * characterWidth + 2 * CELL_PADDING, flexGrow: liked };
+  });
 
   function backgroundOf(row: number) {
     if (row === 0) return table.headerBackgroundColor;
@@ -59,11 +59,7 @@ export function MarkdownTable({ table: { align, rows } }: { table: TableBlock })
               <View
                 key={column}
                 role={row === 0 ? 'columnheader' : 'cell'}
-                style={[
-                  styles.cell,
-                  column > 0 && styles.laterCell,
-                  { borderColor, width: widths[column], flexGrow: widths[column] },
-                ]}
+                style={[styles.cell, column > 0 && styles.laterCell, columns[column], { borderColor }]}
               >
                 <Text
                   selectable={selectable}
@@ -88,6 +84,6 @@ const styles = StyleSheet.create({
   table: { flexGrow: 1 },
   row: { flexDirection: 'row' },
   laterRow: { borderTopWidth: 1 },
-  cell: { paddingHorizontal: SPACE.md, paddingVertical: SPACE.sm },
+  cell: { paddingHorizontal: CELL_PADDING, paddingVertical: SPACE.sm },
   laterCell: { borderLeftWidth: 1 },
 });

@@ -1,0 +1,27 @@
+import { typeset } from '@/ui/richText/math/typesetter';
+
+test('a formula knows how far it reaches below the baseline', () => {
+  expect(typeset('x', false).depth).toBeLessThan(0.02);
+  expect(typeset('y', false).depth).toBeCloseTo(0.2, 1);
+  expect(typeset('\\frac{1}{2}', true).height).toBeGreaterThan(typeset('\\frac{1}{2}', false).height);
+});
+
+test.each([
+  '\\tfrac{1}{2} \\tag{1}',
+  '\\begin{align} a &= b \\\\ c &= d \\end{align}',
+  '\\ce{2H2 + O2 -> 2H2O}',
+  '\\textcolor{#16B67A}{\\boldsymbol{3}} \\cancel{x}',
+  '90\\degree \\text{ für 5\\%}',
+])('%s is set', (tex) => {
+  expect(typeset(tex, true).width).toBeGreaterThan(1);
+});
+
+test.each(['\\frac{1}{', '\\oops', '\\href{javascript:alert(1)}{x}', '\\def\\a{\\a}\\a'])('%s is refused', (tex) => {
+  expect(() => typeset(tex, false)).toThrow();
+});
+
+test("one formula's definitions don't reach the next", () => {
+  const plain = typeset('\\pi', false);
+  expect(typeset('\\def\\pi{3.14}\\pi', false)).not.toEqual(plain);
+  expect(typeset('\\pi', false)).toEqual(plain);
+});
