@@ -3,7 +3,7 @@ const { TextDecoder, TextEncoder } = require('node:util');
 
 globalThis.TextEncoder ??= TextEncoder;
 globalThis.TextDecoder ??= TextDecoder;
-for (const name of ['Headers', 'Request', 'Response', 'TransformStream']) {
+for (const name of ['Headers', 'Request', 'Response', 'ReadableStream', 'TransformStream']) {
   globalThis[name] ??= require('node:vm').runInThisContext(name);
 }
 globalThis.fetch ??= () => Promise.reject(new Error('Network request failed'));
