@@ -201,7 +201,7 @@ test('a menu opens above a low trigger, ignores a disabled item and hands over t
 
   await app.tap('kit.sort_menu.trigger_button');
   await expect(page.getByRole('radio', { name: 'Last viewed' })).toBeChecked();
-  await app.tap('kit.sort_menu.backdrop_button');
+  await app.control('kit.sort_menu.backdrop_button').click({ position: { x: 20, y: 20 } });
   await expect(app.control('kit.sort_menu.panel')).toBeHidden();
 });
 
@@ -219,6 +219,19 @@ test.describe('side panel', () => {
     await expect(page.getByText('Folder 1', { exact: true })).not.toBeInViewport();
     await swipe(page, { x: 220, y: 500 }, { x: -210 });
     await expect(outcome(page)).toHaveText('Closed. Opening');
+  });
+
+  test('a mouse that drags it by a row does not press that row', async ({ app, page }) => {
+    await app.tap('kit.side_panel.open_button');
+    const { x, y } = await centreOf(app.control('kit.side_panel.folder_item').first());
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x - 40, y, { steps: 4 });
+    await page.mouse.move(x + 40, y, { steps: 4 });
+    await page.mouse.up();
+    await app.control('kit.folder_menu.trigger_button').first().click();
+    await expect(app.control('kit.folder_menu.panel')).toBeVisible();
+    await expect(outcome(page)).toHaveText('Open. Opening');
   });
 
   test('the backdrop, Escape, back and a choice close it, and closed it is out of reach', async ({ app, page }) => {

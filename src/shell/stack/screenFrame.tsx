@@ -1,13 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSheetRoute } from '@/ui/sheets/sheetRoutes';
 
 /** Stands around every screen and names it, for the journeys. */
 export function screenFrame({ route, children }: { route: { name: string }; children: ReactNode }) {
   return (
-    <View testID={`screen.${route.name}`} style={styles.frame}>
+    <View testID={`screen.${route.name}`} style={isSheetRoute(route.name) ? styles.sheet : styles.frame}>
       {children}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 } });
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  // A sheet may take its height from its content, which `flex: 1` would ignore.
+  sheet: { flexGrow: 1, flexShrink: 1 },
+});

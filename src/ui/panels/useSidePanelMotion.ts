@@ -4,6 +4,7 @@ import { usePanGesture, useTapGesture, type PanGestureActiveEvent } from 'react-
 import { cancelAnimation, clamp, ReduceMotion, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { swallowClickOfThisPress } from '@/platform/pressIn';
 import { createListeners } from '@/ui/createListeners';
 import { directionSign, isRTL } from '@/ui/layout/direction';
 import { settlesOpen, sidePanelWidth } from '@/ui/panels/sidePanelRules';
@@ -71,6 +72,7 @@ export function useSidePanelMotion({ onOpened, edgeSwipeEnabled = true }: Option
 
   const takeOver = () => {
     'worklet';
+    scheduleOnRN(swallowClickOfThisPress);
     cancelAnimation(shift);
     dragStart.set(shift.get());
   };
@@ -89,6 +91,7 @@ export function useSidePanelMotion({ onOpened, edgeSwipeEnabled = true }: Option
   const openTap = useTapGesture({
     onBegin: () => {
       'worklet';
+      scheduleOnRN(swallowClickOfThisPress);
       settle(true, 0);
     },
   });

@@ -56,6 +56,7 @@ export function NativeSheet(props: NativeSheetProps) {
   useDialogViewed(analyticsId, visible);
 
   useLayoutEffect(() => {
+    if (visible && !latest.current.visible) newestId.current = '';
     latest.current = props;
     if (!visible) return;
     nativeSheetRegistry.update(newestId.current, children);

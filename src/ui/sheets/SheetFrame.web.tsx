@@ -116,7 +116,7 @@ function SheetLayer({
         <View style={styles.content}>
           <AndroidSheetInsets>{children}</AndroidSheetInsets>
         </View>
-        <View ref={grabber} style={styles.grabber}>
+        <View ref={grabber} testID="sheet.grabber" style={styles.grabber}>
           <View style={styles.grabberBar} />
         </View>
       </View>

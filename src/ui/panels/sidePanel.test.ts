@@ -1,0 +1,55 @@
+import { act, renderHook } from '@testing-library/react';
+import { settlesOpen, sidePanelWidth } from '@/ui/panels/sidePanelRules';
+import { useSidePanelMotion } from '@/ui/panels/useSidePanelMotion';
+import { passTime } from '@/ui/testing/renderWithKit';
+
+let mockWindow = { width: 400, height: 800 };
+jest.mock('react-native-web/dist/exports/useWindowDimensions', () => () => mockWindow);
+
+test.each([
+  [768, 400],
+  [767, 750],
+])('a window of 1000 by %d gets a panel of %d', (height, panelWidth) => {
+  expect(sidePanelWidth({ width: 1000, height })).toBe(panelWidth);
+});
+
+test.each([
+  [50, 0, true],
+  [49, 0, false],
+  [10, 501, true],
+  [10, 500, false],
+  [90, -499, true],
+  [90, -500, false],
+])('released at %d of 100 with speed %d, it opens: %s', (shift, velocity, opens) => {
+  expect(settlesOpen(shift, 100, velocity)).toBe(opens);
+});
+
+describe('the motion', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('turned back while opening never counts as open', async () => {
+    const [onOpened, onSettled, onChange] = [jest.fn(), jest.fn(), jest.fn()];
+    const { result } = renderHook(() => useSidePanelMotion({ onOpened }));
+    result.current.openState.subscribe(onChange);
+
+    act(() => result.current.open());
+    await passTime(100);
+    act(() => result.current.close(onSettled));
+    expect(onSettled).not.toHaveBeenCalled();
+    await passTime(1000);
+
+    expect([onOpened, onSettled, onChange].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  });
+
+  test('follows the window at once while open', async () => {
+    const { result, rerender } = renderHook(() => useSidePanelMotion());
+    act(() => result.current.open());
+    await passTime(1000);
+
+    mockWindow = { width: 800, height: 400 };
+    rerender();
+
+    expect(result.current.shift.get()).toBe(600);
+  });
+});
