@@ -57,6 +57,10 @@ export function hasErrorCode(error: unknown, ...codes: ApiErrorCode[]) {
   return codes.some((code) => error.message === code || (error instanceof ApiError && error.code === code));
 }
 
+export function isNotFoundError(error: unknown) {
+  return error instanceof ApiError && error.status === 404;
+}
+
 export function isPendingDeletionAnswer(status: number | undefined, body: unknown) {
   return status === 403 && errorCodeOf(body) === 'ACCOUNT_PENDING_DELETION';
 }
