@@ -25,6 +25,16 @@ export function slideIn({ backdrop, panel }: SheetElements): void {
   panel.animate([BELOW, { transform: 'none' }], ENTER);
 }
 
+/** The text still shows, but a search of the page no longer finds it. */
+function sealText(element: Element) {
+  for (const text of element.childNodes) {
+    if (!(text instanceof Text)) continue;
+    const seal = document.createElement('span');
+    text.replaceWith(seal);
+    seal.attachShadow({ mode: 'closed' }).append(text);
+  }
+}
+
 /** Call it just before the sheet leaves the page. A lifeless copy slides out, so that closing never has to wait. */
 export function slideOut({ layer, backdrop, panel }: SheetElements): void {
   if (!mayAnimate() || panel.offsetHeight === 0) return;
@@ -41,6 +51,7 @@ export function slideOut({ layer, backdrop, panel }: SheetElements): void {
       element.removeAttribute(name);
     }
     if (element.matches('iframe, video, audio')) element.remove();
+    else if (element.matches('div, span, h1, h2')) sealText(element);
   }
   copy.inert = true;
   copy.ariaHidden = 'true';

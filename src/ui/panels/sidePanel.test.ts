@@ -42,6 +42,20 @@ describe('the motion', () => {
     expect([onOpened, onSettled, onChange].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   });
 
+  test('stays the same object, and still calls the latest `onOpened`', async () => {
+    const latest = jest.fn();
+    const { result, rerender } = renderHook((onOpened) => useSidePanelMotion({ onOpened }), {
+      initialProps: jest.fn(),
+    });
+    const first = result.current;
+    rerender(latest);
+    expect(result.current).toBe(first);
+
+    act(() => first.open());
+    await passTime(1000);
+    expect(latest).toHaveBeenCalledTimes(1);
+  });
+
   test('follows the window at once while open', async () => {
     const { result, rerender } = renderHook(() => useSidePanelMotion());
     act(() => result.current.open());

@@ -17,7 +17,13 @@ export const useSheetStyles = themedStyles((colors) => ({
     color: colors.fg,
   },
   // The outline takes the place of a browser's own focus ring.
-  inputFocused: { borderColor: colors.action, outlineColor: colors.action, outlineStyle: 'solid', outlineWidth: 1 },
+  inputFocused: {
+    borderColor: colors.action,
+    outlineColor: colors.action,
+    outlineStyle: 'solid',
+    outlineWidth: 1,
+    outlineOffset: 0,
+  },
   characterCount: { fontSize: FONT_SIZE.caption, fontWeight: '500', textAlign: 'right', color: colors.fgMuted },
   error: { fontSize: FONT_SIZE.label, fontWeight: '500', textAlign: 'center', color: colors.dangerText },
   primary: { marginTop: SPACE.xs },

@@ -131,7 +131,7 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: colors.surfaceSunken,
   },
   checkedChip: { borderColor: FILLS.brand.face, backgroundColor: FILLS.brand.face },
-  topic: { flexShrink: 1, fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
+  topic: { flexShrink: 1, minWidth: 0, fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
   pill: {
     minWidth: 24,
     paddingHorizontal: 6,
