@@ -11,6 +11,7 @@ import {
   RecordingProvider,
 } from '@/audio/providers';
 import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/providers';
+import { LibraryFolderProvider } from '@/library/folders/LibraryFolderProvider';
 import { SharedFolderProvider, SharedStudySetProvider } from '@/library/sharing/pendingShares';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { queryClient } from '@/service/queryClient';
@@ -51,6 +52,7 @@ const PROVIDERS: ComponentType<Around>[] = [
   RootPortalProvider,
   SharedStudySetProvider,
   SharedFolderProvider,
+  LibraryFolderProvider,
 ];
 
 export function App() {
