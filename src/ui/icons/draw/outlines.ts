@@ -102,3 +102,57 @@ export function rosette(cx: number, cy: number, radius: number) {
   );
   return `${path`M${cx} ${cy - radius}`}${scallops.join('')}Z`;
 }
+
+/** An open line through x, y, x, y, … that takes each corner in an arc of the radius. */
+export function roundedLine(radius: number, ...coordinates: number[]) {
+  return toPoints(coordinates)
+    .map((corner, index, all) => {
+      const [before, after] = [all[index - 1], all[index + 1]];
+      if (!before || !after) return before ? path`L${corner}` : path`M${corner}`;
+      const [coming, going] = [bearing(before, corner), bearing(corner, after)];
+      const bend = ((going - coming + 540) % 360) - 180;
+      const cut = radius * Math.tan((Math.abs(bend) * Math.PI) / 360);
+      const [from, to] = [polar(...corner, -cut, coming), polar(...corner, cut, going)];
+      return path`L${from}A${radius} ${radius} 0 0 ${bend > 0 ? 1 : 0} ${to}`;
+    })
+    .join('');
+}
+
+/** The angle at which one point sees another. */
+export function bearing([x, y]: Point, [toX, toY]: Point) {
+  return (Math.atan2(toX - x, y - toY) * 180) / Math.PI;
+}
+
+/** What a round pen paints between two points, as an outline that can take the gloss. */
+export function rod(x: number, y: number, toX: number, toY: number, width: number) {
+  const top = y - Math.hypot(toX - x, toY - y);
+  const half = width / 2;
+  return turn(pill(x - half, top - half, x + half, y + half), bearing([x, y], [toX, toY]), x, y);
+}
+
+/** The same along an arc. */
+export function curvedRod(cx: number, cy: number, radius: number, from: number, to: number, width: number) {
+  const [outer, inner] = [radius + width / 2, radius - width / 2];
+  // A hair too small, so that each end grows to an exact half circle.
+  const cap = (end: Point) => path`A${width / 2 - 0.02} ${width / 2 - 0.02} 0 0 1 ${end}`;
+  const back = path`A${inner} ${inner} 0 ${to - from > 180 ? 1 : 0} 0 ${polar(cx, cy, inner, from)}`;
+  return `${arc(cx, cy, outer, from, to)}${cap(polar(cx, cy, inner, to))}${back}${cap(polar(cx, cy, outer, from))}Z`;
+}
+
+/** Eight rounded teeth, one of them straight up. */
+export function gear(cx: number, cy: number, outer: number, inner: number) {
+  const corners = Array.from({ length: 8 }, (_, tooth) => tooth * 45).flatMap((angle) => [
+    polar(cx, cy, inner, angle - 15),
+    polar(cx, cy, outer, angle - 10),
+    polar(cx, cy, outer, angle + 10),
+    polar(cx, cy, inner, angle + 15),
+  ]);
+  return polygon(outer * 0.09, ...corners.flat());
+}
+
+/** A drop, by the circle that its belly lies on. Its point is 1.8 radii above the centre. */
+export function drop(cx: number, cy: number, radius: number) {
+  const flank = (side: number): Point => [cx + side * radius * 0.6, cy - radius * 1.15];
+  const sides = path`Q${flank(-1)} ${cx} ${cy - radius * 1.8}Q${flank(1)} ${polar(cx, cy, radius, 66)}`;
+  return `${arc(cx, cy, radius, 66, 294)}${sides}Z`;
+}
