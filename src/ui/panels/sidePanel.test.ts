@@ -44,7 +44,7 @@ describe('the motion', () => {
 
   test('stays the same object, and still calls the latest `onOpened`', async () => {
     const latest = jest.fn();
-    const { result, rerender } = renderHook((onOpened) => useSidePanelMotion({ onOpened }), {
+    const { result, rerender } = renderHook((onOpened: () => void) => useSidePanelMotion({ onOpened }), {
       initialProps: jest.fn(),
     });
     const first = result.current;
