@@ -2,7 +2,7 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlit
 
 /** A connection whose commits are on the disk by the time they return. */
 export function connect(file: string): DatabaseSync {
-  const connection = new DatabaseSync(file);
+  const connection = new DatabaseSync(file, { timeout: 5000 });
   connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
   return connection;
 }

@@ -14,6 +14,7 @@ import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/provid
 import { LibraryFolderProvider } from '@/library/folders/LibraryFolderProvider';
 import { SharedFolderProvider, SharedStudySetProvider } from '@/library/sharing/pendingShares';
 import { KeyboardProvider } from '@/platform/keyboard';
+import { hideSplash } from '@/platform/splash';
 import { queryClient } from '@/service/queryClient';
 import { AnalyticsProvider } from '@/shell/analytics/AnalyticsProvider';
 import { AppNavigator } from '@/shell/AppNavigator';
@@ -32,7 +33,7 @@ type Around = { children: ReactNode };
 const PROVIDERS: ComponentType<Around>[] = [
   LocalisationProvider,
   AnalyticsProvider,
-  ErrorBoundary,
+  RootErrorBoundary,
   QueryCacheProvider,
   GestureHandlerRootView,
   KeyboardProvider,
@@ -63,6 +64,11 @@ export function App() {
       <FloatingAudioIndicator />
     </>,
   );
+}
+
+/** A failure during the start must not stay hidden behind the splash. */
+function RootErrorBoundary({ children }: Around) {
+  return <ErrorBoundary onError={hideSplash}>{children}</ErrorBoundary>;
 }
 
 function QueryCacheProvider({ children }: Around) {
