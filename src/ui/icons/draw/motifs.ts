@@ -1,6 +1,6 @@
 // Pieces that recur across packs.
 import { detail, face, group, inside, type Layers } from './layers.ts';
-import { disc, ellipse, sparkle } from './outlines.ts';
+import { box, disc, ellipse, polygon, sparkle } from './outlines.ts';
 import type { ArtColor, FaceColor } from './palette.ts';
 import { move, scale, turn } from './path.ts';
 
@@ -80,3 +80,9 @@ export function cornerSparkles(small: boolean, color: FaceColor, ...spots: Spark
 
 /** What a scene stands on. */
 export const groundShadow = (radius: number) => detail('creamShade', ellipse(80, 108, radius, 7.4), { opacity: 0.32 });
+
+/** The back of a folder, its tab at the left. */
+export const folderBack = () => polygon(3.6, 4.6, 6, 19.4, 6, 23.4, 10.6, 43.4, 10.6, 43.4, 34, 4.6, 34);
+
+/** The front of that folder, from `top` down. */
+export const folderPocket = (top: number) => box(4.6, top, 43.4, 41, 4.6);

@@ -75,12 +75,14 @@ export function polygon(cut: number, ...coordinates: number[]) {
   return `${corners.join('')}Z`;
 }
 
+function starCorners(cx: number, cy: number, outer: number, inner: number, points: number) {
+  const corner = (index: number) => polar(cx, cy, index % 2 ? inner : outer, (index * 180) / points);
+  return Array.from({ length: points * 2 }, (_, index) => corner(index)).flat();
+}
+
 /** A star with one point straight up and all corners rounded. */
 export function star(cx: number, cy: number, outer: number, inner: number, cut = outer * 0.18, points = 5) {
-  const corners = Array.from({ length: points * 2 }, (_, index) =>
-    polar(cx, cy, index % 2 ? inner : outer, (index * 180) / points),
-  );
-  return polygon(cut, ...corners.flat());
+  return polygon(cut, ...starCorners(cx, cy, outer, inner, points));
 }
 
 /** A four-pointed star with pinched sides, twice `radius` across. */
@@ -116,6 +118,19 @@ export function roundedLine(radius: number, ...coordinates: number[]) {
       return path`L${from}A${radius} ${radius} 0 0 ${bend > 0 ? 1 : 0} ${to}`;
     })
     .join('');
+}
+
+/** The same, closed. Its points are blunter than those of `polygon`, so they don't double above a shade. */
+export function roundedPolygon(radius: number, ...coordinates: number[]) {
+  const [x = 0, y = 0] = coordinates;
+  const [lastX = 0, lastY = 0] = coordinates.slice(-2);
+  const seam = [(x + lastX) / 2, (y + lastY) / 2];
+  return `${roundedLine(radius, ...seam, ...coordinates, ...seam)}Z`;
+}
+
+/** A star whose points, blunted by `radius`, would reach `outer`. */
+export function bluntStar(cx: number, cy: number, outer: number, inner: number, radius: number, points = 5) {
+  return roundedPolygon(radius, ...starCorners(cx, cy, outer, inner, points));
 }
 
 /** The angle at which one point sees another. */
