@@ -1,5 +1,9 @@
 import { Hono } from 'hono';
+import { CONSENT_PATH } from './accounts/socialProviders.ts';
 import { apiRoutes } from './api/apiRoutes.ts';
+import { captchaPage } from './pages/captchaPage.ts';
+import { consentPages } from './pages/consentPage.ts';
+import { legalPages } from './pages/legalPages.ts';
 import { startPage } from './pages/startPage.ts';
 import type { Service } from './service.ts';
 import { STORAGE_PATH } from './storage/addresses.ts';
@@ -22,6 +26,9 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.on(['GET', 'POST'], '/api/auth/*', (c) => service.accounts.handler(c.req.raw));
   app.route('/', apiRoutes(service));
   app.route(STORAGE_PATH, storageRoutes(service.uploads));
+  app.route('/', captchaPage(service));
+  app.route('/', legalPages());
+  app.route(CONSENT_PATH, consentPages(service));
   app.route('/local', startPage(service));
   if (service.testMode) app.route('/local/test', testSwitches(service));
   app.all('/local/*', (c) => c.notFound());

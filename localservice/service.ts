@@ -6,6 +6,7 @@ import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
+import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
 
 const SWEEP_EVERY_MS = 60 * 60_000;
 
@@ -36,15 +37,26 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   const db = openDatabase(join(dataFolder, 'kestova.db'));
   migrate(db);
 
+  const streams = createStreams();
+  const uploads = openUploads({ db, origin, dataFolder, secret });
+
   // Accounts have a file of their own. Their library keeps transactions open while it waits,
   // and a study write that landed inside one would be acknowledged before it is safe.
   const connection = connect(join(dataFolder, 'accounts.db'));
-  const accounts = await createAccounts({ connection, origin, secret });
+  const accounts = await createAccounts({
+    connection,
+    db,
+    origin,
+    secret,
+    onDeleted: (user) => eraseUserData({ db, uploads, streams }, user),
+  });
 
-  const streams = createStreams();
-  const uploads = openUploads({ db, origin, dataFolder, secret });
-  uploads.sweep();
-  const sweeping = setInterval(() => uploads.sweep(), SWEEP_EVERY_MS).unref();
+  async function sweep() {
+    await eraseOverdueAccounts({ db, uploads, streams, accounts });
+    uploads.sweep();
+  }
+  await sweep();
+  const sweeping = setInterval(() => void sweep().catch(console.error), SWEEP_EVERY_MS).unref();
 
   return {
     ...setting,

@@ -2,21 +2,71 @@ import { expo } from '@better-auth/expo';
 import { betterAuth, type BetterAuthOptions } from 'better-auth';
 import { getMigrations } from 'better-auth/db/migration';
 import type { DatabaseSync } from 'node:sqlite';
+import type { Database } from '../database/database.ts';
+import { changeApprovalMail, deletionMail, newAddressMail, passwordMail, verificationMail } from './accountMails.ts';
+import { requireCaptcha } from './captcha.ts';
+import { sendMail, type Mail } from './mailbox.ts';
+import { socialProviders } from './socialProviders.ts';
+
+/** A session ends after this long without a visit. */
+const SESSION_SECONDS = 60 * 24 * 60 * 60;
 
 export type Accounts = Awaited<ReturnType<typeof createAccounts>>;
 
-type Setting = { connection: DatabaseSync; origin: string; secret: string };
+type Setting = {
+  /** The accounts' own file. */
+  connection: DatabaseSync;
+  db: Database;
+  origin: string;
+  secret: string;
+  onDeleted: (user: { id: string; email: string }) => void;
+};
 
 /** The account service, mounted under /api/auth. */
-export async function createAccounts({ connection, origin, secret }: Setting) {
+export async function createAccounts({ connection, db, origin, secret, onDeleted }: Setting) {
+  const send = (mail: Mail) => Promise.resolve(sendMail(db, mail));
+
   const options = {
     baseURL: origin,
     basePath: '/api/auth',
     secret,
     database: connection,
     trustedOrigins: [origin, 'kestova://'],
-    emailAndPassword: { enabled: true },
-    plugins: [expo()],
+    session: { expiresIn: SESSION_SECONDS },
+
+    emailAndPassword: {
+      enabled: true,
+      requireEmailVerification: true,
+      sendResetPassword: ({ user, url }) => send(passwordMail(user.email, url)),
+    },
+    emailVerification: {
+      sendOnSignUp: true,
+      sendOnSignIn: true,
+      autoSignInAfterVerification: true,
+      // A user who is verified already is asked again only for a new address.
+      sendVerificationEmail: ({ user, token }) =>
+        send((user.emailVerified ? newAddressMail : verificationMail)(origin, user.email, token)),
+    },
+    user: {
+      changeEmail: {
+        enabled: true,
+        sendChangeEmailConfirmation: ({ user, newEmail, token }) =>
+          send(changeApprovalMail(origin, user.email, newEmail, token)),
+      },
+      deleteUser: {
+        enabled: true,
+        sendDeleteAccountVerification: ({ user, token }) => send(deletionMail(origin, user.email, token)),
+        afterDelete: (user) => Promise.resolve(onDeleted(user)),
+      },
+    },
+    account: { accountLinking: { enabled: true, allowDifferentEmails: true } },
+
+    // A failure that can't be traced to its flow also returns to the app, which is waiting there.
+    onAPIError: { errorURL: `${origin}/` },
+    // It would delete the account on a mere visit, without the app's question.
+    disabledPaths: ['/delete-user/callback'],
+    hooks: { before: requireCaptcha(db) },
+    plugins: [expo(), socialProviders(db, origin)],
     telemetry: { enabled: false },
   } satisfies BetterAuthOptions;
 

@@ -23,3 +23,7 @@ export function recentMails(db: Database, to?: string): SentMail[] {
     to?.toLowerCase() ?? null,
   );
 }
+
+export function removeMails(db: Database, to: string) {
+  db.run('DELETE FROM mails WHERE recipient = ?', to.toLowerCase());
+}

@@ -50,3 +50,7 @@ export function savePreferences(db: Database, userId: string, changes: Preferenc
     userId,
   );
 }
+
+export function saveEmailOptOut(db: Database, userId: string, optOut: boolean) {
+  db.run('UPDATE users SET email_opt_out = ? WHERE id = ?', Number(optOut), userId);
+}

@@ -11,3 +11,8 @@ export const sessionPlugin = expoClient({
 
 /** The system's cookie store plays no part: the session travels only in the header. */
 export const requestCredentials: RequestCredentials = 'omit';
+
+/** The plug-in drops the stored cookie before it sends a sign-out, so one that fails needs no care here. */
+export function sessionFetch(input: string | URL | Request, init?: RequestInit) {
+  return fetch(input, init);
+}

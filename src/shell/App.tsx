@@ -3,6 +3,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ProfileAvatar } from '@/account/ProfileAvatar';
 import { AuthProvider } from '@/account/session/AuthProvider';
 import {
   AudioPlaybackProvider,
@@ -22,6 +23,7 @@ import { LocalisationProvider } from '@/shell/localisation/LocalisationProvider'
 import { ThemedNavigationContainer } from '@/shell/stack/ThemedNavigationContainer';
 import { ForceUpdateProvider } from '@/shell/updates/ForceUpdateProvider';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
+import { HeaderAvatarContext } from '@/ui/header/headerAvatar';
 import { RootPortalProvider } from '@/ui/portal/RootPortalProvider';
 import { ModalProvider } from '@/ui/sheets/ModalProvider';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
@@ -40,6 +42,7 @@ const PROVIDERS: ComponentType<Around>[] = [
   SafeAreaProvider,
   ThemeProvider,
   AuthProvider,
+  HeaderAvatarProvider,
   RecordingProvider,
   AudioPlaybackProvider,
   LivePodcastProvider,
@@ -73,6 +76,10 @@ function RootErrorBoundary({ children }: Around) {
 
 function QueryCacheProvider({ children }: Around) {
   return <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
+}
+
+function HeaderAvatarProvider({ children }: Around) {
+  return <HeaderAvatarContext value={<ProfileAvatar />}>{children}</HeaderAvatarContext>;
 }
 
 function WholeWindow({ children }: Around) {

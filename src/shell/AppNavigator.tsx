@@ -1,7 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { AccountDeletionLinkHandler } from '@/account/session/AccountDeletionLinkHandler';
+import { useAuth } from '@/account/session/useAuth';
+import { useDeepLinkHandler } from '@/library/sharing/useDeepLinkHandler';
+import { useDeepLinkTracking } from '@/library/sharing/useDeepLinkTracking';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
 import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
 import { useSignOutRedirect } from '@/shell/session/useSignOutRedirect';
+import { useUserChangeReset } from '@/shell/session/useUserChangeReset';
 import { RootStack } from '@/shell/stack/RootStack';
 import { useNotificationListeners } from '@/shell/startup/useNotificationListeners';
 import { useStartUp } from '@/shell/startup/useStartUp';
@@ -9,7 +14,10 @@ import { useStartUp } from '@/shell/startup/useStartUp';
 /** Starts the app, and from then on keeps the root stack in step with the session. */
 export function AppNavigator() {
   const { startUp, splashHidden } = useStartUp();
+  useDeepLinkHandler(useAuth().signInAfterEmailVerification);
+  useDeepLinkTracking();
   useSignOutRedirect(splashHidden);
+  useUserChangeReset();
   useFirstStudySetHandOff(splashHidden);
   useNotificationListeners();
   useProfilePreferences();
@@ -19,6 +27,7 @@ export function AppNavigator() {
   return (
     <>
       <RootStack hasCompletedOnboarding={startUp.hasCompletedOnboarding} />
+      <AccountDeletionLinkHandler />
     </>
   );
 }

@@ -1,12 +1,24 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import type { SessionUser } from '@/account/session/sessionUser';
-import { AuthContext, type Auth } from '@/account/session/useAuth';
-import { storage } from '@/platform/storage';
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { RestoreAccountOverlay } from '@/account/session/RestoreAccountOverlay';
+import { createSessionStore } from '@/account/session/sessionStore';
+import { AuthContext } from '@/account/session/useAuth';
 
 export function AuthProvider({ children }: { children: ReactNode }) {
-  const [session, setSession] = useState({ user: null as SessionUser | null, isLoading: true });
-  useEffect(() => {
-    void storage.get('kestova_user').then((user) => setSession({ user, isLoading: false }));
-  }, []);
-  return <AuthContext value={session as Auth}>{children}</AuthContext>;
+  const [{ subscribe, view, actions, start, restoreAccount }] = useState(createSessionStore);
+  const { user, isLoading, appleAuthAvailable, profilePhoto, isPendingDeletion, isRestoring, isSigningOut } =
+    useSyncExternalStore(subscribe, view);
+
+  useEffect(() => start(), [start]);
+
+  return (
+    <AuthContext value={{ ...actions, user, isLoading, appleAuthAvailable, profilePhoto }}>
+      {children}
+      <RestoreAccountOverlay
+        isVisible={isPendingDeletion}
+        isRestoring={isRestoring || isSigningOut}
+        onRestore={() => void restoreAccount()}
+        onDecline={() => void actions.signOut()}
+      />
+    </AuthContext>
+  );
 }

@@ -1,0 +1,197 @@
+import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { describe, test } from 'node:test';
+import { fileKeyOf } from '../storage/addresses.ts';
+import { testBrowser } from '../testing/testBrowser.ts';
+import { signInTestUser, uploadTestFile } from '../testing/testClient.ts';
+import { startTestServer } from '../testing/testServer.ts';
+import { eraseOverdueAccounts } from '../users/erasure.ts';
+import { recentMails } from './mailbox.ts';
+import { TICKET_MS } from './tickets.ts';
+
+const server = await startTestServer();
+const { origin, service } = server;
+const password = 'correct horse';
+const DAY_MS = 24 * 60 * 60_000;
+
+type Browser = ReturnType<typeof testBrowser>;
+
+const newAddress = () => `${randomUUID()}@example.org`;
+const lastLink = (to: string) => new URL(recentMails(service.db, to)[0]?.link ?? 'mail:none');
+const verify = (browser: Browser, link: URL) => browser.auth(`verify-email?token=${link.searchParams.get('token')}`);
+const signIn = (email: string, password: string) =>
+  testBrowser(origin).authWithCaptcha('sign-in/email', { email, password });
+
+async function student() {
+  const user = await signInTestUser(server, { password });
+  return { ...user, browser: testBrowser(origin, user.cookie) };
+}
+
+describe('email and password', () => {
+  test('a new account is locked until its mailed link is opened, which signs it in', async () => {
+    const [browser, email] = [testBrowser(origin), newAddress()];
+    await browser.authWithCaptcha('sign-up/email', { name: 'Noor', email, password });
+    assert.equal(await browser.user(), undefined);
+
+    assert.equal((await signIn(email, password)).body.code, 'EMAIL_NOT_VERIFIED');
+    await browser.authWithCaptcha('send-verification-email', { email });
+    assert.equal(recentMails(service.db, email).length, 3);
+    assert.match(lastLink(email).href, new RegExp(`^${origin}/auth-result\\?token=[^&]+$`));
+
+    assert.equal((await browser.auth('verify-email?token=forged')).status, 401);
+    await verify(browser, lastLink(email));
+    assert.equal((await browser.user())?.name, 'Noor');
+    assert.equal((await signIn(email, password)).status, 200);
+    assert.equal((await signIn(email, 'wrong horse')).body.code, 'INVALID_EMAIL_OR_PASSWORD');
+  });
+
+  for (const path of ['sign-in/email', 'sign-up/email', 'request-password-reset', 'send-verification-email']) {
+    test(`${path} takes a captcha token, once`, async () => {
+      const [browser, body] = [testBrowser(origin), { name: 'Noor', email: newAddress(), password }];
+      const token = await browser.solveCaptcha();
+      assert.equal((await browser.auth(path, body)).body.code, 'MISSING_RESPONSE');
+      assert.notEqual((await browser.auth(path, body, token)).body.code, 'VERIFICATION_FAILED');
+      assert.equal((await browser.auth(path, body, token)).body.code, 'VERIFICATION_FAILED');
+    });
+  }
+
+  test('a captcha token grows old', async () => {
+    const browser = testBrowser(origin);
+    const token = await browser.solveCaptcha();
+    service.db.run('UPDATE tickets SET expires_at = expires_at - ?', TICKET_MS + 1);
+    const { body } = await browser.auth('sign-in/email', { email: newAddress(), password }, token);
+    assert.equal(body.code, 'VERIFICATION_FAILED');
+  });
+
+  test('a password link lands on the app with its token, and works once', async () => {
+    const { api, email, browser } = await student();
+    await api.users.requestPasswordLink();
+    const { pathname, searchParams } = await browser.follow(lastLink(email).href);
+    assert.deepEqual([pathname, searchParams.get('email')], ['/reset-password', email]);
+
+    await browser.auth('reset-password', { token: searchParams.get('token'), newPassword: 'battery staple' });
+    assert.equal((await signIn(email, 'battery staple')).status, 200);
+    assert.equal((await signIn(email, password)).status, 401);
+    assert.equal((await browser.follow(lastLink(email).href)).searchParams.get('error'), 'INVALID_TOKEN');
+  });
+
+  test('a reset link never leads to a foreign site', async () => {
+    const { email } = await student();
+    const body = { email, redirectTo: 'https://elsewhere.example/reset-password' };
+    assert.equal((await testBrowser(origin).authWithCaptcha('request-password-reset', body)).status, 403);
+    assert.deepEqual(recentMails(service.db, email), []);
+  });
+
+  test('the address changes only after the links to the old and the new one', async () => {
+    const [{ api, email, browser }, newEmail] = [await student(), newAddress()];
+    await browser.auth('change-email', { newEmail });
+    assert.deepEqual(recentMails(service.db, newEmail), []);
+
+    for (const to of [email, newEmail]) {
+      assert.equal((await api.users.getProfile()).email, email);
+      assert.equal(lastLink(to).searchParams.get('changeEmail'), 'true');
+      await verify(browser, lastLink(to));
+    }
+    assert.equal((await api.users.getProfile()).email, newEmail);
+  });
+});
+
+describe('Google and Apple', () => {
+  const start = async (browser: Browser, path: string, provider: string) =>
+    (await browser.auth<{ url: string }>(path, { provider, callbackURL: '/', errorCallbackURL: '/' })).body.url;
+
+  /** Goes through the consent page, and answers the error that the flow returned with. */
+  async function consent(browser: Browser, path: string, provider: string, form: Record<string, string>) {
+    const callback = await browser.follow(await start(browser, path, provider), form);
+    const { pathname, searchParams } = await browser.follow(callback.href);
+    assert.equal(pathname, '/');
+    return searchParams.get('error');
+  }
+
+  for (const provider of ['google', 'apple']) {
+    test(`${provider} makes an account, and finds it again`, async () => {
+      const [first, second, email] = [testBrowser(origin), testBrowser(origin), newAddress()];
+      assert.equal(await consent(first, 'sign-in/social', provider, { name: 'Kai', email }), null);
+      await consent(second, 'sign-in/social', provider, { name: 'Kai', email: email.toUpperCase() });
+      assert.equal((await first.user())?.email, email);
+      assert.deepEqual(await second.user(), await first.user());
+    });
+  }
+
+  test('a cancel, a bad form and a forged code sign nobody in', async () => {
+    const browser = testBrowser(origin);
+    assert.equal(await consent(browser, 'sign-in/social', 'google', { error: 'access_denied' }), 'access_denied');
+
+    const page = await start(browser, 'sign-in/social', 'google');
+    assert.equal((await browser.follow(page, { name: ' ', email: 'kai' })).pathname, '/status/400');
+    const callback = await browser.follow(page, { name: 'Kai', email: newAddress() });
+    callback.searchParams.set('code', 'forged');
+    assert.ok((await browser.follow(callback.href)).searchParams.has('error'));
+    assert.equal(await browser.user(), undefined);
+  });
+
+  test('an identity links to one account, and unlinking takes a recent sign-in', async () => {
+    const [owner, other, identity] = [await student(), await student(), { name: 'Kai', email: newAddress() }];
+    const linked = async () => (await owner.browser.auth<{ id: string; providerId: string }[]>('list-accounts')).body;
+    const unlink = async (provider: string) => {
+      const accountId = (await linked()).find(({ providerId }) => providerId === provider)?.id;
+      return (await owner.browser.auth('unlink-account', { accountId })).body.code;
+    };
+
+    assert.equal(await consent(owner.browser, 'link-social', 'google', identity), null);
+    assert.equal(await consent(owner.browser, 'link-social', 'apple', identity), null);
+    const refusal = await consent(other.browser, 'link-social', 'google', identity);
+    assert.equal(refusal, 'account_already_linked_to_different_user');
+
+    assert.equal(await unlink('google'), undefined);
+    await fetch(`${origin}/local/test/sessions/age`, { method: 'POST', body: JSON.stringify({ userId: owner.id }) });
+    assert.equal(await unlink('apple'), 'SESSION_NOT_FRESH');
+    assert.deepEqual((await linked()).map(({ providerId }) => providerId).sort(), ['apple', 'credential']);
+  });
+});
+
+describe('deletion', () => {
+  const mailedToken = (email: string) => lastLink(email).hash.replace('#token=', '');
+
+  async function studentWithFile() {
+    const user = await student();
+    const upload = service.uploads.findStored(fileKeyOf(await uploadTestFile(user.api, 'notes')));
+    assert.ok(upload);
+    const remains = async () => ({
+      file: existsSync(service.uploads.pathOf(upload)),
+      data: service.db.get('SELECT 1 FROM users WHERE id = ?', user.id) !== undefined,
+      login: (await signIn(user.email, password)).status === 200,
+    });
+    return { ...user, remains };
+  }
+
+  test("the mailed token deletes its owner's account, data and files, and nobody else's", async () => {
+    const [leaver, other] = [await studentWithFile(), await studentWithFile()];
+    await leaver.api.users.sendDeletionEmail();
+    await assert.rejects(leaver.api.users.sendDeletionEmail(), { status: 429 });
+    assert.equal(lastLink(leaver.email).pathname, '/delete-account');
+    assert.equal((await other.browser.auth('delete-user', { token: mailedToken(leaver.email) })).status, 404);
+    assert.deepEqual(await leaver.remains(), { file: true, data: true, login: true });
+
+    service.db.run('UPDATE users SET deletion_mailed_at = deletion_mailed_at - 60000');
+    await leaver.api.users.sendDeletionEmail();
+    assert.equal((await leaver.browser.auth('delete-user', { token: mailedToken(leaver.email) })).status, 200);
+    await assert.rejects(leaver.api.users.getProfile(), { status: 401 });
+    assert.deepEqual(await leaver.remains(), { file: false, data: false, login: false });
+    assert.deepEqual(recentMails(service.db, leaver.email), []);
+    assert.deepEqual(await other.remains(), { file: true, data: true, login: true });
+  });
+
+  test('a scheduled deletion is carried out after 30 days, unless the account was restored', async () => {
+    const [leaver, returner] = [await studentWithFile(), await studentWithFile()];
+    await Promise.all([leaver.api.users.deleteAccount(), returner.api.users.deleteAccount()]);
+    await returner.api.users.restore();
+
+    await eraseOverdueAccounts(service, Date.now() + 29 * DAY_MS);
+    await assert.rejects(leaver.api.users.getProfile(), { code: 'ACCOUNT_PENDING_DELETION' });
+    await eraseOverdueAccounts(service, Date.now() + 31 * DAY_MS);
+    assert.deepEqual(await leaver.remains(), { file: false, data: false, login: false });
+    assert.deepEqual(await returner.remains(), { file: true, data: true, login: true });
+  });
+});

@@ -1,0 +1,33 @@
+import { genericOAuth } from 'better-auth/plugins/generic-oauth';
+import type { Database } from '../database/database.ts';
+import { issueTicket, redeemTicket } from './tickets.ts';
+
+export const CONSENT_PATH = '/local/consent';
+export const PROVIDER_NAMES = { google: 'Google', apple: 'Apple' };
+
+export type ProviderId = keyof typeof PROVIDER_NAMES;
+type Identity = { name: string; email: string };
+
+/** The code with which the consent page vouches for somebody. */
+export function issueConsentCode(db: Database, provider: ProviderId, identity: Identity) {
+  return issueTicket(db, `consent:${provider}`, JSON.stringify(identity));
+}
+
+/** Google and Apple as the app knows them, with the local consent page in the place of their own. */
+export function socialProviders(db: Database, origin: string) {
+  return genericOAuth({
+    config: Object.keys(PROVIDER_NAMES).map((providerId) => ({
+      providerId,
+      clientId: 'kestova',
+      authorizationUrl: `${origin}${CONSENT_PATH}/${providerId}`,
+      pkce: false,
+      // There is nobody to exchange the code with, so it serves as the access token and is redeemed below.
+      getToken: ({ code }) => Promise.resolve({ accessToken: code }),
+      getUserInfo({ accessToken = '' }) {
+        const content = redeemTicket(db, `consent:${providerId}`, accessToken);
+        const identity = content ? (JSON.parse(content) as Identity) : undefined;
+        return Promise.resolve(identity ? { ...identity, id: identity.email, emailVerified: true } : null);
+      },
+    })),
+  });
+}

@@ -1,0 +1,29 @@
+import type { Accounts } from '../accounts/accounts.ts';
+import { removeMails } from '../accounts/mailbox.ts';
+import type { Database } from '../database/database.ts';
+import type { Uploads } from '../storage/uploads.ts';
+import type { Streams } from '../streams/streams.ts';
+
+const RESTORABLE_MS = 30 * 24 * 60 * 60_000;
+
+type Stores = { db: Database; uploads: Uploads; streams: Streams };
+
+/** Everything that a deleted account leaves behind. What refers to its row in `users` goes with that row. */
+export function eraseUserData({ db, uploads, streams }: Stores, { id, email }: { id: string; email?: string }) {
+  streams.forget(id);
+  uploads.removeAllOf(id);
+  if (email) removeMails(db, email);
+  db.run('DELETE FROM users WHERE id = ?', id);
+}
+
+/** Deletes the accounts that nobody has restored within 30 days. */
+export async function eraseOverdueAccounts(service: Stores & { accounts: Accounts }, now = Date.now()) {
+  const { internalAdapter } = await service.accounts.$context;
+  const overdue = 'SELECT id FROM users WHERE deletion_requested_at < ?';
+
+  for (const { id } of service.db.all<{ id: string }>(overdue, now - RESTORABLE_MS)) {
+    const account = await internalAdapter.findUserById(id);
+    if (account) await internalAdapter.deleteUser(id);
+    eraseUserData(service, { id, email: account?.email });
+  }
+}
