@@ -22,7 +22,7 @@ import { around, mirror, mirrored, move, turn } from '../draw/path.ts';
 const flipped = (d: string) => mirror(d, 24);
 
 const minusBar = () => pill(6, 17.9, 42, 27.5);
-const skipBack = () => [roundedPolygon(3.2, 12.6, 22.7, 41, 3.4, 41, 42), box(7, 7.4, 14.4, 38, 3.4)];
+const skipBack = () => [roundedPolygon(3.2, 9.6, 22.7, 40, 3.4, 40, 42), box(8, 7.4, 15.4, 38, 3.4)];
 const rewind = () => [3, 20.6].map((x) => roundedPolygon(2.6, x, 22.7, x + 22, 5.4, x + 22, 40));
 const fatStar = () => bluntStar(24, 24.4, 23.4, 11.6, 2.4);
 const speechBubble = () => box(4.6, 5.6, 43.4, 34, 11) + roundedPolygon(1.8, 11, 26, 30, 29, 11, 43.6);

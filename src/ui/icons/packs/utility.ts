@@ -107,8 +107,9 @@ export const utilityArt = linePack({
   compose: () => [lines(shape.openSquare(), turned('M9.8 2.6A2.2 2.2 0 0 1 14.2 2.6V12.4L12 15.8L9.8 12.4Z', 45))],
   // Two quotation marks.
   quote: () => {
-    const mark = `${box(4, 6.4, 10, 12.6, [1.6, 1.6, 0, 1.6])}M10 12.6Q10 16.4 6.8 17.8`;
-    return [lines(mark, move(mark, 10, 0))];
+    // The inner circle inks each block in: hollow, they read as 99.
+    const mark = `${box(5, 6.8, 9.6, 11.4, [1.6, 1.6, 0, 1.6]) + disc(7.3, 9.1, 0.9)}M9.6 11.4Q9.6 16 5.8 17.4`;
+    return [lines(mark, move(mark, 9.4, 0))];
   },
   // Two chain links, joined.
   link: () => [lines(turned(`${shape.chainLinks()}M12 8V16`, 45))],
@@ -228,7 +229,7 @@ export const utilityArt = linePack({
   'folder-open': () => [
     lines(
       roundedLine(2, 6, 19.4, 3.6, 19.4, 3.6, 4.6, 9, 4.6, 11.2, 7.2, 18.2, 7.2, 18.2, 11.2),
-      polygon(1.6, 8, 11.2, 21.1, 11.2, 18.2, 19.4, 5, 19.4),
+      polygon(1.6, 8, 11.2, 20.9, 11.2, 18.2, 19.4, 5, 19.4),
     ),
   ],
   // A folder with an arrow.
@@ -315,7 +316,7 @@ export const utilityArt = linePack({
   'plane-takeoff': () => [
     lines(
       turn(
-        'M3.8 7.6H5.8L7.8 10H10.6L8.8 5H11.4L15.4 10H18.4C21.6 10 21.6 13.8 18.4 13.8H6.6Q5.6 13.8 5.3 12.8Z',
+        'M4.1 7.6H6L8 10H10.6L8.8 5H11.4L15.4 10H18.1C21.3 10 21.3 13.8 18.1 13.8H6.6Q5.6 13.8 5.3 12.8Z',
         -17,
         12,
         11,
@@ -366,7 +367,7 @@ export const utilityArt = linePack({
   // Three gusts.
   wind: () => [lines('M3.6 9H12.6A2.6 2.6 0 1 0 10.3 5.2M3.6 13H17.6A2.8 2.8 0 1 1 15.1 17.1M3.6 17H9.6')],
   // A lightning bolt.
-  zap: () => [lines(polygon(0.9, 14, 3, 13, 10.2, 19.6, 10.2, 10, 21, 11, 13.8, 4.4, 13.8))],
+  zap: () => [lines(polygon(0.9, 14, 3.1, 13, 10.2, 19.6, 10.2, 10, 20.9, 11, 13.8, 4.4, 13.8))],
   // A pointer.
   cursor: () => [lines(polygon(1.3, 4.4, 4.4, 20.6, 10.8, 13.4, 13.4, 10.8, 20.6))],
   // A stack of three sheets.

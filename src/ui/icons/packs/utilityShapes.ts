@@ -11,7 +11,7 @@ export const turned = (d: string, degrees: number) => turn(d, degrees, 12, 12);
 export const bothSides = (d: string) => d + flipped(d);
 
 export const ring = () => disc(12, 12, 8.4);
-export const fiveStar = () => star(12, 12.8, 9.6, 4.7, 1.1);
+export const fiveStar = () => star(12, 12.8, 9.5, 4.7, 1.1);
 export const tray = () => roundedLine(2, 4, 15.4, 4, 20, 20, 20, 20, 15.4);
 export const zoomLens = () => disc(10.6, 10.6, 6.6) + line(15.4, 15.4, 20.2, 20.2);
 export const skipBack = () => polygon(2.2, 7.8, 12, 19, 4.6, 19, 19.4) + 'M5 6V18';
