@@ -22,7 +22,7 @@ export function OnboardingScreen({ navigation }: RootScreenProps<'Onboarding'>) 
 
   async function finish() {
     await storeCompletion().catch((error) => console.warn('WARN - Could not store the finished onboarding:', error));
-    navigation.replace('SignIn');
+    navigation.replace('SignIn', { fromOnboarding: true });
   }
 
   return (

@@ -1,14 +1,14 @@
 import type { AddBackHandler, BackHandler } from '@/platform/backButton.types';
 
-type Entry = { handler: BackHandler; lowest: boolean };
+type Entry = { handler: BackHandler; ignoresEscape: boolean };
 
 /** In the order in which they are asked. */
 let entries: Entry[] = [];
 let isReturningToGuard = false;
 let isEscapeConsumed = false;
 
-export const addBackHandler: AddBackHandler = (handler, { lowest = false } = {}) => {
-  const entry = { handler, lowest };
+export const addBackHandler: AddBackHandler = (handler, { lowest = false, ignoresEscape = lowest } = {}) => {
+  const entry = { handler, ignoresEscape };
   entries = lowest ? [...entries, entry] : [entry, ...entries];
   // Leaving this one extra history entry is how the page hears of the browser's back button.
   if (!isOnGuard() && !isReturningToGuard) history.pushState({ backGuard: true }, '');
@@ -39,7 +39,7 @@ window.addEventListener(
   'keydown',
   (event) => {
     if (event.key !== 'Escape' || event.isComposing) return;
-    if (!event.repeat) isEscapeConsumed = entries.some(({ handler, lowest }) => !lowest && handler());
+    if (!event.repeat) isEscapeConsumed = entries.some(({ handler, ignoresEscape }) => !ignoresEscape && handler());
     if (!isEscapeConsumed) return;
     event.preventDefault();
     event.stopPropagation();

@@ -3,7 +3,14 @@ import { addBackHandler } from '@/platform/backButton';
 import type { BackHandlerOptions } from '@/platform/backButton.types';
 
 /** While `enabled`, system back calls `onBack` and goes no further, unless that answers false. */
-export function useBackHandler(enabled: boolean, onBack: () => unknown, { lowest }: BackHandlerOptions = {}) {
+export function useBackHandler(
+  enabled: boolean,
+  onBack: () => unknown,
+  { lowest, ignoresEscape }: BackHandlerOptions = {},
+) {
   const handleBack = useEffectEvent(() => onBack() !== false);
-  useEffect(() => (enabled ? addBackHandler(() => handleBack(), { lowest }) : undefined), [enabled, lowest]);
+  useEffect(
+    () => (enabled ? addBackHandler(() => handleBack(), { lowest, ignoresEscape }) : undefined),
+    [enabled, lowest, ignoresEscape],
+  );
 }
