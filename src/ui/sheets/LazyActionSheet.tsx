@@ -1,44 +1,29 @@
-import { useEffect, useState, type ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/shell/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Spinner } from '@/ui/feedback/Spinner';
+import { lazyCode } from '@/ui/loading/lazyCode';
 import type { OpenModal } from '@/ui/sheets/modalTypes';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
 type Props = { modal: OpenModal; onClose: () => void };
-type Code = { ActionSheetContent: ComponentType<Props> } | 'loading' | 'failed';
 
-let loaded: Code | undefined;
+const useSheetsCode = lazyCode(() => import('@/ui/sheets/actionSheets/ActionSheetContent'));
 
-async function loadSheets(): Promise<Code> {
-  try {
-    loaded = await import('@/ui/sheets/actionSheets/ActionSheetContent');
-    return loaded;
-  } catch (error) {
-    console.error('ERROR - Loading the action sheets:', error);
-    return 'failed';
-  }
-}
-
-/** Fetches the sheets' code at first use. Without a connection it offers another try, where `lazy` would crash. */
+/** Fetches the sheets' code at first use. Without a connection it offers another try. */
 export function LazyActionSheet(props: Props) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
-  const [code, setCode] = useState<Code>(() => loaded ?? 'loading');
+  const sheets = useSheetsCode();
 
-  useEffect(() => {
-    if (code === 'loading') void loadSheets().then(setCode);
-  }, [code]);
-
-  if (code === 'loading') {
+  if (sheets.status === 'loading') {
     return (
       <View style={styles.waiting}>
         <Spinner />
       </View>
     );
   }
-  if (code === 'failed') {
+  if (sheets.status === 'failed') {
     return (
       <View style={sheet.body}>
         <Text role="alert" style={sheet.description}>
@@ -47,13 +32,13 @@ export function LazyActionSheet(props: Props) {
         <BevelButton
           ph-label="sheets.load_error.try_again_button"
           label={translate('Try again')}
-          onPress={() => setCode('loading')}
+          onPress={sheets.retry}
           style={sheet.primary}
         />
       </View>
     );
   }
-  return <code.ActionSheetContent {...props} />;
+  return <sheets.code.ActionSheetContent {...props} />;
 }
 
 const styles = StyleSheet.create({ waiting: { height: 280, alignItems: 'center', justifyContent: 'center' } });
