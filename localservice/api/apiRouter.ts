@@ -3,9 +3,11 @@ import type { AnyProcedure, Router } from '@orpc/server';
 import { apiContract } from '../../src/service/contract/apiContract.ts';
 import { failure } from './failures.ts';
 import { anyone, signedIn, type ApiContext } from './procedures.ts';
+import { foldersRouter } from './routers/folders.ts';
 import { notificationsRouter } from './routers/notifications.ts';
 import { publicRouter } from './routers/public.ts';
 import { streamsRouter } from './routers/streams.ts';
+import { studySetsRouter } from './routers/studySets.ts';
 import { uploadsRouter } from './routers/uploads.ts';
 import { usersRouter } from './routers/users.ts';
 
@@ -14,9 +16,11 @@ type SomeOf<Group> = Group extends AnyProcedure ? Group : { [Name in keyof Group
 
 /** What this service can do. Every other procedure of the contract answers 501. */
 const BUILT: SomeOf<ApiRouter> = {
+  folders: foldersRouter,
   notifications: notificationsRouter,
   public: publicRouter,
   streams: streamsRouter,
+  studySets: studySetsRouter,
   uploads: uploadsRouter,
   users: usersRouter,
 };

@@ -1,8 +1,11 @@
 import { Hono, type Context } from 'hono';
+import { setCookie } from 'hono/cookie';
 import { recentMails } from '../accounts/mailbox.ts';
+import { CAPTCHA_OUTCOME_COOKIE } from '../pages/captchaPage.ts';
 import type { Service } from '../service.ts';
 import { scheduleDeletion } from '../users/deletion.ts';
 import { dictationRoutes } from './dictation.ts';
+import { librarySwitches } from './librarySwitches.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 
 /** What tests can't arrange from outside. Mounted under /local/test, in test mode only. */
@@ -25,7 +28,12 @@ export function testSwitches(service: Service) {
       '/streams/forget',
       forUser((userId) => service.streams.forget(userId)),
     )
+    .post('/captcha', async (c) => {
+      setCookie(c, CAPTCHA_OUTCOME_COOKIE, (await c.req.json<{ outcome?: string }>()).outcome ?? '');
+      return c.body(null, 204);
+    })
     .route('/', dictationRoutes(service))
+    .route('/library', librarySwitches(service))
     .get('/mails', (c) => c.json(recentMails(service.db, c.req.query('to'))));
 }
 

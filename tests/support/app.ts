@@ -60,6 +60,7 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
 
   return {
     page,
+    origin,
     control,
     audit,
     auditIfNew,

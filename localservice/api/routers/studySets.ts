@@ -1,0 +1,86 @@
+import { emptyStudySetProgress } from '../../../src/service/contract/rules/progress.ts';
+import { moveInOrder } from '../../library/customOrder.ts';
+import { ownScope } from '../../library/folders.ts';
+import { generateMethods } from '../../library/generation.ts';
+import { listPage, searchStudySets } from '../../library/lists.ts';
+import { libraryScope } from '../../library/scope.ts';
+import { copyStudySet, sharedStudySet, shareToken } from '../../library/sharing.ts';
+import {
+  describeStudySet,
+  materialOf,
+  ownStudySet,
+  recordView,
+  removeStudySets,
+  renameStudySet,
+  resetProgress,
+} from '../../library/studySets.ts';
+import { failure } from '../failures.ts';
+import { signedIn, SUCCESS } from '../procedures.ts';
+
+const { studySets } = signedIn;
+
+export const studySetsRouter = {
+  list: studySets.list.handler(({ context: { db, user }, input }) => listPage(db, libraryScope(user.id), input)),
+
+  search: studySets.search.handler(({ context: { db, user }, input }) =>
+    searchStudySets(db, ownScope(db, user.id, input.folderId), input),
+  ),
+
+  get: studySets.get.handler(({ context: { db, user }, input }) =>
+    describeStudySet(db, ownStudySet(db, user.id, input.id)),
+  ),
+
+  recordView: studySets.recordView.handler(({ context: { db, user }, input }) => {
+    const { id } = ownStudySet(db, user.id, input.id);
+    recordView(db, id);
+    const { lastViewed, progress = emptyStudySetProgress() } = describeStudySet(db, ownStudySet(db, user.id, id));
+    return { lastViewed, progress };
+  }),
+
+  reorder: studySets.reorder.handler(({ context: { db, user }, input }) => {
+    moveInOrder(db, ownScope(db, user.id, input.folderId), input);
+    return SUCCESS;
+  }),
+
+  rename: studySets.rename.handler(({ context: { db, user }, input }) => {
+    renameStudySet(db, ownStudySet(db, user.id, input.id).id, input.name);
+    return SUCCESS;
+  }),
+
+  reset: studySets.reset.handler(({ context: { db, user }, input }) => {
+    resetProgress(db, ownStudySet(db, user.id, input.id).id, input.method);
+    return SUCCESS;
+  }),
+
+  remove: studySets.remove.handler(({ context: { db, user }, input }) => {
+    removeStudySets(db, user.id, [input.id]);
+    return SUCCESS;
+  }),
+
+  removeMany: studySets.removeMany.handler(({ context: { db, user }, input }) => {
+    removeStudySets(db, user.id, input.studySetIds);
+    return SUCCESS;
+  }),
+
+  generate: studySets.generate.handler(({ context: { db, user }, input }) => {
+    const set = ownStudySet(db, user.id, input.id);
+    generateMethods(db, set, materialOf(db, set.id), input.methods);
+    return SUCCESS;
+  }),
+
+  createShareLink: studySets.createShareLink.handler(({ context: { db, user }, input }) => ({
+    token: shareToken(db, 'study_sets', ownStudySet(db, user.id, input.id).id),
+  })),
+
+  getShared: studySets.getShared.handler(({ context: { db, user }, input }) => {
+    const set = sharedStudySet(db, input.id);
+    return { _id: set.id, name: set.name, viewerOwnsSet: set.user_id === user.id };
+  }),
+
+  addSharedToLibrary: studySets.addSharedToLibrary.handler(({ context: { db, user }, input }) => {
+    const set = sharedStudySet(db, input.id);
+    if (set.user_id === user.id)
+      throw failure(400, 'CANNOT_COPY_OWN_STUDY_SET', 'This study set is in your library already');
+    return { studySet: { _id: copyStudySet(db, user.id, set) } };
+  }),
+};

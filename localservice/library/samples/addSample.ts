@@ -1,0 +1,68 @@
+import type { FolderColor, StudyMethod, StudyStatus } from '../../../src/service/contract/constants.ts';
+import type { StudySetFileType } from '../../../src/service/contract/models/studySet.ts';
+import type { Database } from '../../database/database.ts';
+import { draftItems } from '../draftItems.ts';
+import { addFolder } from '../folders.ts';
+import { putMethod } from '../generation.ts';
+import { addStudySet } from '../studySets.ts';
+
+const HOUR_MS = 3_600_000;
+
+/** A set in a state that never moves on. */
+export type Sample = {
+  name: string;
+  material: string;
+  fileType: StudySetFileType;
+  hoursAgo: { created: number; modified?: number; viewed?: number };
+  extraction?: 'extracting' | 'failed';
+  methods?: Partial<Record<StudyMethod, 'generating' | 'completed' | 'failed'>>;
+  /** Dealt out to each method's items in turn. */
+  statuses?: StudyStatus[];
+};
+
+type Place = { sampleKey?: string; folderId?: string; now?: number };
+
+function findSample(db: Database, table: 'study_sets' | 'folders', userId: string, sampleKey: string) {
+  return db.get<{ id: string }>(`SELECT id FROM ${table} WHERE user_id = ? AND sample_key = ?`, userId, sampleKey)?.id;
+}
+
+/** Answers the set's id. Under a `sampleKey` that the user has already, nothing is added. */
+export function addSample(db: Database, userId: string, sample: Sample, { now = Date.now(), ...place }: Place) {
+  const existing = place.sampleKey && findSample(db, 'study_sets', userId, place.sampleKey);
+  if (existing) return existing;
+
+  const { hoursAgo, extraction, methods = {}, statuses = [], ...described } = sample;
+  const timeOf = (hours: number) => Math.round(now - hours * HOUR_MS);
+  const createdAt = timeOf(hoursAgo.created);
+  const id = addStudySet(db, userId, {
+    ...described,
+    ...place,
+    createdAt,
+    lastModified: timeOf(hoursAgo.modified ?? hoursAgo.created),
+    lastViewed: hoursAgo.viewed === undefined ? undefined : timeOf(hoursAgo.viewed),
+    extraction: {
+      endsAt: extraction === 'extracting' ? null : createdAt,
+      outcome: extraction === 'failed' ? 'failed' : 'completed',
+    },
+  });
+
+  for (const method of Object.keys(methods) as StudyMethod[]) {
+    const state = methods[method];
+    const times = { requested_at: createdAt, starts_at: createdAt, ends_at: state === 'generating' ? null : createdAt };
+    const items = (state === 'completed' ? draftItems(method, sample.material) : []).map((item, index) => ({
+      ...item,
+      status: statuses[index % statuses.length],
+    }));
+    putMethod(db, id, { method, ...times, outcome: state === 'failed' ? 'failed' : 'completed' }, items);
+  }
+  return id;
+}
+
+export function addSampleFolder(
+  db: Database,
+  userId: string,
+  sampleKey: string,
+  folder: { name: string; color: FolderColor },
+) {
+  return findSample(db, 'folders', userId, sampleKey) ?? addFolder(db, userId, { ...folder, sampleKey });
+}

@@ -1,0 +1,63 @@
+import { randomBytes } from 'node:crypto';
+import { notFound } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import { addFolder, describeFolder, type FolderRow } from './folders.ts';
+import { chosenMethods, putMethod, type StoredItem } from './generation.ts';
+import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
+
+/** Made at the first request, and the same for as long as the item exists. */
+export function shareToken(db: Database, table: 'study_sets' | 'folders', id: string) {
+  const known = db.get<{ token: string | null }>(`SELECT share_token AS token FROM ${table} WHERE id = ?`, id)?.token;
+  if (known) return known;
+  const token = randomBytes(18).toString('base64url');
+  db.run(`UPDATE ${table} SET share_token = ? WHERE id = ?`, token, id);
+  return token;
+}
+
+export function sharedStudySet(db: Database, token: string) {
+  const set = db.get<StudySetRow>('SELECT * FROM study_sets WHERE share_token = ?', token);
+  if (!set) throw notFound('Study set');
+  return set;
+}
+
+export function sharedFolder(db: Database, token: string) {
+  const folder = db.get<FolderRow>('SELECT * FROM folders WHERE share_token = ?', token);
+  if (!folder) throw notFound('Folder');
+  return folder;
+}
+
+/** In the folder's custom order. */
+export function studySetsOfFolder(db: Database, folderId: string) {
+  return db.all<StudySetRow>('SELECT * FROM study_sets WHERE folder_id = ? ORDER BY folder_position', folderId);
+}
+
+/** The copy has ids of its own and none of the owner's progress. Answers its id. */
+export function copyStudySet(db: Database, userId: string, original: StudySetRow, folderId?: string) {
+  return db.transaction(() => {
+    const id = addStudySet(db, userId, {
+      name: original.name,
+      material: materialOf(db, original.id),
+      fileType: original.file_type,
+      extraction: { endsAt: original.extracted_at, outcome: original.extraction_outcome },
+      folderId,
+    });
+    for (const row of chosenMethods(db, original.id)) {
+      const items = db.all<StoredItem>(
+        'SELECT topic, fields FROM study_items WHERE study_set_id = ? AND method = ? ORDER BY position',
+        original.id,
+        row.method,
+      );
+      putMethod(db, id, row, items);
+    }
+    return id;
+  });
+}
+
+export function copyFolder(db: Database, userId: string, original: FolderRow) {
+  return db.transaction(() => {
+    const id = addFolder(db, userId, describeFolder(db, original));
+    // Each newcomer goes to the top, so the last is copied first.
+    for (const set of studySetsOfFolder(db, original.id).toReversed()) copyStudySet(db, userId, set, id);
+    return id;
+  });
+}

@@ -1,0 +1,152 @@
+import type { ProgressMethod, StudyMethod, StudyStatus } from '../../src/service/contract/constants.ts';
+import type { StudySet, StudySetFileType } from '../../src/service/contract/models/studySet.ts';
+import { emptyStudySetProgress } from '../../src/service/contract/rules/progress.ts';
+import { notFound } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import { newObjectId } from '../database/objectId.ts';
+import { topPosition } from './customOrder.ts';
+import { chosenMethods, EXTRACTION_MS, extractionStatus, methodStatus, type Outcome } from './generation.ts';
+import { folderScope, libraryScope } from './scope.ts';
+
+export type StudySetRow = {
+  id: string;
+  user_id: string;
+  folder_id: string | null;
+  name: string;
+  file_type: StudySetFileType;
+  created_at: number;
+  last_modified: number;
+  last_viewed: number;
+  library_position: number;
+  folder_position: number;
+  extracted_at: number | null;
+  extraction_outcome: Outcome;
+};
+
+export type NewStudySet = {
+  name: string;
+  material: string;
+  fileType: StudySetFileType;
+  /** A folder of the same user. */
+  folderId?: string;
+  createdAt?: number;
+  lastModified?: number;
+  lastViewed?: number;
+  /** Without it, the material has been read a few seconds after the set was created. */
+  extraction?: { endsAt: number | null; outcome: Outcome };
+  sampleKey?: string;
+};
+
+/** Lower case first and upper case last, which also makes "ß" meet "SS" and a final "ς" meet "σ". */
+export function foldCase(text: string) {
+  return text.normalize('NFKC').toLowerCase().replaceAll('i\u0307', 'i').toUpperCase();
+}
+
+/** Answers the new set's id. */
+export function addStudySet(db: Database, userId: string, set: NewStudySet) {
+  const { createdAt = Date.now(), extraction = { endsAt: createdAt + EXTRACTION_MS, outcome: 'completed' } } = set;
+  const id = newObjectId();
+
+  db.transaction(() => {
+    db.run(
+      `INSERT INTO study_sets (id, user_id, folder_id, name, search_name, file_type, created_at, last_modified,
+         last_viewed, library_position, folder_position, extracted_at, extraction_outcome, sample_key)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+      id,
+      userId,
+      set.folderId ?? null,
+      set.name,
+      foldCase(set.name),
+      set.fileType,
+      createdAt,
+      set.lastModified ?? createdAt,
+      set.lastViewed ?? 0,
+      topPosition(db, libraryScope(userId)),
+      set.folderId ? topPosition(db, folderScope(set.folderId)) : 0,
+      extraction.endsAt,
+      extraction.outcome,
+      set.sampleKey ?? null,
+    );
+    db.run('INSERT INTO study_materials (study_set_id, text) VALUES (?, ?)', id, set.material);
+  });
+  return id;
+}
+
+/** The user's own set, or a 404. */
+export function ownStudySet(db: Database, userId: string, id: string) {
+  const set = db.get<StudySetRow>('SELECT * FROM study_sets WHERE id = ? AND user_id = ?', id.toLowerCase(), userId);
+  if (!set) throw notFound('Study set');
+  return set;
+}
+
+export function materialOf(db: Database, setId: string) {
+  return db.get<{ text: string }>('SELECT text FROM study_materials WHERE study_set_id = ?', setId)?.text ?? '';
+}
+
+const asText = (time: number) => new Date(time).toISOString();
+
+/** The set as the app sees it at this moment. Generation state and progress are worked out, never stored. */
+export function describeStudySet(db: Database, set: StudySetRow): StudySet {
+  const now = Date.now();
+  const methods = chosenMethods(db, set.id);
+  const componentStatus = Object.fromEntries(methods.map((row) => [row.method, methodStatus(row, now)]));
+  const lastRequest = Math.max(0, ...methods.map((row) => row.requested_at));
+
+  const progress = emptyStudySetProgress();
+  const counts = db.all<{ method: StudyMethod; status: StudyStatus; count: number }>(
+    'SELECT method, status, count(*) AS count FROM study_items WHERE study_set_id = ? GROUP BY method, status',
+    set.id,
+  );
+  for (const { method, status, count } of counts) {
+    if (componentStatus[method] === 'completed') progress[status] += count;
+  }
+
+  return {
+    _id: set.id,
+    name: set.name,
+    folderId: set.folder_id,
+    fileType: set.file_type,
+    createdAt: asText(set.created_at),
+    lastModified: asText(set.last_modified),
+    lastViewed: set.last_viewed ? asText(set.last_viewed) : undefined,
+    generationStartedAt: asText(set.created_at),
+    lastComponentGenerationStartedAt: lastRequest ? asText(lastRequest) : undefined,
+    generationStatus: extractionStatus(set, now),
+    studyMethods: Object.fromEntries(methods.map((row) => [row.method, true])),
+    componentStatus,
+    progress,
+  };
+}
+
+export function recordView(db: Database, setId: string) {
+  db.run('UPDATE study_sets SET last_viewed = ? WHERE id = ?', Date.now(), setId);
+}
+
+export function renameStudySet(db: Database, setId: string, name: string) {
+  db.run(
+    'UPDATE study_sets SET name = ?, search_name = ?, last_modified = ? WHERE id = ?',
+    name,
+    foldCase(name),
+    Date.now(),
+    setId,
+  );
+}
+
+/** Without a method, every item of the set. */
+export function resetProgress(db: Database, setId: string, method?: ProgressMethod) {
+  db.run(
+    "UPDATE study_items SET status = 'unfamiliar' WHERE study_set_id = ?1 AND (?2 IS NULL OR method = ?2)",
+    setId,
+    method ?? null,
+  );
+}
+
+/** A set that is gone already is no failure, since clients repeat a DELETE whose answer was lost. */
+export function removeStudySets(db: Database, userId: string, ids: string[]) {
+  db.transaction(() => {
+    for (const id of ids.map((each) => each.toLowerCase())) {
+      if (db.get('SELECT 1 FROM study_sets WHERE id = ? AND user_id <> ?', id, userId)) throw notFound('Study set');
+      db.run('DELETE FROM study_sets WHERE id = ? AND user_id = ?', id, userId);
+    }
+  });
+}
