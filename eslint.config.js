@@ -31,6 +31,10 @@ export default defineConfig(
       ],
     },
   },
+  {
+    files: ['**/*.native.*'],
+    languageOptions: { parserOptions: { projectService: false, project: 'tsconfig.native.json' } },
+  },
   { files: ['src/**'], extends: [hooks.configs.flat.recommended] },
   {
     files: ['src/**'],
