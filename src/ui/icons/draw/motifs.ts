@@ -86,3 +86,9 @@ export const folderBack = () => polygon(3.6, 4.6, 6, 19.4, 6, 23.4, 10.6, 43.4, 
 
 /** The front of that folder, from `top` down. */
 export const folderPocket = (top: number) => box(4.6, top, 43.4, 41, 4.6);
+
+/** A hanging ribbon with a notched end. */
+export function bookmark(left: number, top: number, right: number, bottom: number) {
+  const width = right - left;
+  return polygon(0.7, left, top, right, top, right, bottom, left + width / 2, bottom - width * 0.42, left, bottom);
+}
