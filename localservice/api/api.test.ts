@@ -106,6 +106,7 @@ test('a profile changes field by field, and only for its owner', async () => {
     name: other.name,
     email: other.email,
     language: 'en',
+    theme: 'system',
   });
 });
 

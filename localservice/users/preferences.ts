@@ -15,7 +15,7 @@ type Row = {
   emailOptOut: number;
 };
 
-/** What the user never chose is absent, so that the device's own choice stands. */
+/** What the user never chose is absent. */
 export function readPreferences(db: Database, userId: string): Preferences & { emailOptOut: boolean } {
   const row = db.get<Row>(
     `SELECT language, theme, study_set_layout AS layout, study_set_sort_by AS sortBy,

@@ -23,6 +23,12 @@ export const storage = {
     return success ? (data as StoredValue<Key>) : null;
   },
 
+  /** Like `get`, but a value that the schema refuses rejects, for a caller who has to report it. */
+  async getIntact<Key extends StorageKey>(key: Key): Promise<StoredValue<Key> | null> {
+    const stored = await AsyncStorage.getItem(key);
+    return stored === null ? null : (schemaOf(key).parse(stored) as StoredValue<Key>);
+  },
+
   async set<Key extends StorageKey>(key: Key, value: StoredValue<Key>): Promise<void> {
     await AsyncStorage.setItem(key, z.encode(schemaOf(key), value));
   },

@@ -17,6 +17,8 @@ export const usersRouter = {
       onboarding: readOnboardingAnswers(db, user.id),
       // The app switches to the profile's language, so a user who chose none keeps the one they are using.
       language: preferences.language ?? normalizeAppLocale(headers.get('Accept-Language')),
+      // Without one, a shared device would keep the last student's theme.
+      theme: preferences.theme ?? 'system',
     };
   }),
 

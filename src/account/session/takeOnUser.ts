@@ -32,7 +32,7 @@ function takeOn({ marks, show }: SessionState, user: SessionUser) {
 export async function loadCachedUser(state: SessionState) {
   const attempt = state.noteAttempt();
   try {
-    const user = await storage.get('kestova_user');
+    const user = await storage.getIntact('kestova_user');
     // The service's word, if it came first, is the newer one.
     if (user && state.marks.knownUserId === null && !state.marks.hasSignedOut) {
       takeOn(state, user);
