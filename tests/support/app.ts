@@ -58,6 +58,14 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
     );
   }
 
+  /** Leaves the device as that user's last visit would have. Call it before `open`. */
+  async function resumeVisit(user: TestUser) {
+    const [name = '', value = ''] = user.cookie.split('=');
+    await page.context().addCookies([{ name, value, url: origin, httpOnly: true, sameSite: 'Lax' }]);
+    const cached = { id: user.id, email: user.email, name: user.name, photoUrl: null, createdAt: user.createdAt };
+    await store({ has_completed_onboarding: 'true', kestova_user: JSON.stringify(cached) });
+  }
+
   return {
     page,
     origin,
@@ -66,16 +74,14 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
     auditIfNew,
     testSwitch,
     store,
+    resumeVisit,
 
     createUser: (wish: TestUserWish = {}) => testSwitch<TestUser>('users', wish),
 
-    /** Makes a new user and leaves the device as their last visit would have. Call it before `open`. */
+    /** Makes a new user, who is signed in when the app opens. */
     async signIn(wish: TestUserWish = {}) {
       const user = await testSwitch<TestUser>('users', wish);
-      const [name = '', value = ''] = user.cookie.split('=');
-      await page.context().addCookies([{ name, value, url: origin, httpOnly: true, sameSite: 'Lax' }]);
-      const cached = { id: user.id, email: user.email, name: user.name, photoUrl: null, createdAt: user.createdAt };
-      await store({ has_completed_onboarding: 'true', kestova_user: JSON.stringify(cached) });
+      await resumeVisit(user);
       return user;
     },
 
