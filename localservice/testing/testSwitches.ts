@@ -25,6 +25,10 @@ export function testSwitches(service: Service) {
       forUser((userId) => ageSessions(service, userId)),
     )
     .post(
+      '/links/expire',
+      forUser((userId) => expireLinks(service, userId)),
+    )
+    .post(
       '/streams/forget',
       forUser((userId) => service.streams.forget(userId)),
     )
@@ -56,4 +60,11 @@ async function ageSessions({ accounts }: Service, userId: string) {
   for (const { token } of await internalAdapter.listSessions(userId)) {
     await internalAdapter.updateSession(token, { createdAt });
   }
+}
+
+/** The mailed password and deletion links run out. */
+async function expireLinks({ accounts }: Service, userId: string) {
+  const { adapter } = await accounts.$context;
+  const where = [{ field: 'value', value: userId }];
+  await adapter.updateMany({ model: 'verification', where, update: { expiresAt: new Date(0) } });
 }
