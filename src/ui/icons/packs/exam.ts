@@ -7,12 +7,12 @@ import { mirror, mirrored, moveDown, turn } from '../draw/path.ts';
 const matt = { gloss: false };
 
 export const examArt = glossyPack({
-  // A calendar page marked with a sparkle, another page behind it.
+  // Two calendar pages, one with a sparkle.
   'exam-date': (small) => [
-    face('cream', boxAt(26.8, 23.6, 31, 32, 5, 9)),
-    face('cream', box(5, 9.4, 36, 41.4, 5)),
-    detail('brick', box(5, 9.4, 36, 19, [5, 5, 0, 0])),
-    detail('brickShade', [pill(11.2, 4.8, 15, 13.6), pill(26, 4.8, 29.8, 13.6)]),
+    face('cream', boxAt(27, 22, 31, 31, 5, 9)),
+    face('cream', box(5, 10.4, 36, 41.4, 5)),
+    detail('brick', box(5, 10.4, 36, 19.4, [5, 5, 0, 0])),
+    detail('brickShade', [pill(10, 6.4, 13.8, 15), pill(27.2, 6.4, 31, 15)]),
     face('orange', boxAt(20.5, 29, 13.6, 12.4, 3.4), matt),
     detail('cream', sparkle(20.5, 29, small ? 4.4 : 3.8)),
   ],
@@ -35,11 +35,14 @@ export const examArt = glossyPack({
   ],
   // An hourglass, running out.
   'short-on-time': () => [
-    face('cream', 'M12 8H36V11.6C36 18 28.2 20 28.2 23S36 28 36 34.4V38H12V34.4C12 28 19.8 26 19.8 23S12 18 12 11.6Z'),
-    detail('orange', 'M16.4 14.8H31.6C30 18 25.8 19.4 24 22.4C22.2 19.4 18 18 16.4 14.8Z'),
+    face(
+      'cream',
+      'M11.6 8H36.4V12C36.4 19.4 28.4 20.4 28.4 23S36.4 26.6 36.4 34V38H11.6V34C11.6 26.6 19.6 25.6 19.6 23S11.6 19.4 11.6 12Z',
+    ),
+    detail('orange', 'M16 14.8H32C30.8 18.6 26 19.4 24 22.4C22 19.4 17.2 18.6 16 14.8Z'),
     stroke('orange', 1.8, line(24, 21, 24, 31)),
     detail('orange', 'M14.6 37C15 33 20.4 31.6 24 29C27.6 31.6 33 33 33.4 37Z'),
-    group(face('brick', pill(8.6, 36.4, 39.4, 41.4), matt), face('brick', pill(8.6, 4.4, 39.4, 9.4))),
+    group(face('brick', box(8.6, 36.4, 39.4, 41.4, 2), matt), face('brick', box(8.6, 4.4, 39.4, 9.4, 2))),
   ],
   // A padlock.
   locked: () => [
@@ -90,7 +93,7 @@ export const examArt = glossyPack({
   },
   // A yo-yo on its string.
   'review-round': (small) => [
-    strokedFace('brick', small ? 3.4 : 2.8, ['M19.6 15C20 6.6 27 6.2 30 8.6S34.4 10.6 36.4 9.4', disc(39, 8, 2.8)], {
+    strokedFace('brick', small ? 3.4 : 2.8, ['M14 16.6C21 12.4 31 16.4 36.8 9.6', disc(38.8, 7.4, 2.8)], {
       depth: 1.4,
     }),
     face('orange', disc(19.6, 27.8, 13.6)),
@@ -99,13 +102,13 @@ export const examArt = glossyPack({
   ],
   // A crescent moon and a star over a pillow.
   'wind-down': (small) => [
-    face('gold', 'M21.4 3.6A7.8 7.8 0 0 0 31.6 15A10.4 10.4 0 1 1 21.4 3.6Z'),
-    !small && detail('gold', sparkle(36.4, 8.6, 5)),
+    face('gold', 'M17.6 3.4Q19.6 3 18.8 4.9A8 8 0 0 0 28.8 15.3Q30.8 14.6 30 16.6A10 10 0 1 1 17.6 3.4Z'),
+    !small && detail('gold', sparkle(33, 8, 5.2)),
     face(
       'cream',
-      'M7.4 27.2Q24 29 40.6 27.2Q43.8 27 43.2 30Q42.2 34.2 43.2 38.6Q43.8 41.6 40.6 41.4Q24 40 7.4 41.4Q4.2 41.6 4.8 38.6Q5.8 34.2 4.8 30Q4.2 27 7.4 27.2Z',
+      'M8.4 27.4Q24 24.8 39.6 27.4Q42.4 27.9 42.9 30.6Q43.6 34.2 42.9 37.8Q42.4 40.4 39.6 40.8Q24 42.8 8.4 40.8Q5.6 40.4 5.1 37.8Q4.4 34.2 5.1 30.6Q5.6 27.9 8.4 27.4Z',
     ),
-    detail('brick', disc(24, 34.4, small ? 3 : 2.5)),
-    !small && stroke('sand', 2.2, mirrored(line(13, 34.4, 18, 34.4), 24).join(''), { faint: true }),
+    detail('brick', disc(24, 34, small ? 3 : 2.5)),
+    !small && stroke('sand', 2.2, mirrored(line(13, 34, 18, 34), 24).join(''), { faint: true }),
   ],
 });

@@ -9,18 +9,18 @@ export const inputsArt = glossyPack({
   upload: () => [
     face('brick', box(4.6, 25.4, 43.4, 41.4, 6.4)),
     detail('brickShade', pill(10.4, 30.2, 37.6, 35.6)),
-    face('orange', roundedPolygon(1.8, 24, 3.6, 38.4, 19, 28.6, 19, 28.6, 32.4, 19.4, 32.4, 19.4, 19, 9.6, 19)),
+    face('orange', roundedPolygon(2.4, 24, 3.2, 40.2, 19.2, 28.8, 19.2, 28.8, 33, 19.2, 33, 19.2, 19.2, 7.8, 19.2)),
   ],
   // Two chain links, hooked into each other.
   'paste-link': () => {
     // Drawn lying down about (0, 0), then raised.
     const raised = (d: string) => move(turn(d, -45, 0, 0), 24, 22.8);
-    const link = withHoles(pill(-14.4, -8.6, 14.4, 8.6), pill(-9.8, -4, 9.8, 4));
+    const link = withHoles(pill(-15.4, -9, 15.4, 9), pill(-10.8, -4.4, 10.8, 4.4));
     const lower = raised(move(link, -8, 0));
     return [
       face('brick', lower),
       face('orange', raised(move(link, 8, 0))),
-      inside('over', raised(box(-8, 0, 8, 12)), flat('brick', lower)),
+      inside('over', raised(box(-13, 0, 8, 12)), flat('brick', lower)),
     ];
   },
   // A written sheet under a clip.
@@ -33,9 +33,9 @@ export const inputsArt = glossyPack({
   'record-lecture': () => [
     strokedFace('brick', 4.4, line(24, 33, 24, 38)),
     strokedFace('brick', 3.8, 'M11.4 19.4A12.6 12.6 0 0 0 36.6 19.4'),
-    face('brick', pill(14.6, 37.4, 33.4, 41.4)),
+    face('brick', box(14.6, 37.2, 33.4, 41.4, 1.6)),
     face('orange', pill(16.6, 3.6, 31.4, 25.4)),
-    [9.2, 13.4, 17.6].map((y) => detail('orangeShade', pill(20, y, 28, y + 2.2))),
+    [8.6, 12.6, 16.6].map((y) => detail('orangeShade', pill(20, y, 28, y + 2.2))),
   ],
   // A closed book with a label and a bookmark.
   'from-library': (small) => [
@@ -56,8 +56,8 @@ export const inputsArt = glossyPack({
   ],
   // A triangle of three bands.
   'google-drive': () => [
-    face('brick', polygon(1.6, 17.6, 29.2, 44, 29.2, 37.4, 40.6, 11, 40.6)),
-    face('gold', polygon(1.6, 17.4, 6.2, 24, 17.8, 10.8, 40.6, 4.2, 29.2)),
-    face('orange', polygon(1.6, 17.4, 6.2, 30.6, 6.2, 43.9, 29.2, 30.6, 29.2)),
+    face('brick', roundedPolygon(2.2, 15, 28.6, 45.4, 28.6, 38, 41, 7.8, 41)),
+    face('gold', roundedPolygon(2.2, 17.8, 4.4, 24.6, 16.2, 10.2, 41.4, 3.6, 29.4)),
+    face('orange', roundedPolygon(2.2, 16, 5.6, 30.6, 5.6, 45.4, 31, 30.6, 31)),
   ],
 });

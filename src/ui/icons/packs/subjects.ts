@@ -1,5 +1,5 @@
 import { detail, face, inside, stroke, strokedFace } from '../draw/layers.ts';
-import { box, disc, ellipse, line, pill, polygon } from '../draw/outlines.ts';
+import { box, disc, ellipse, line, pill, roundedPolygon } from '../draw/outlines.ts';
 import { glossyPack } from '../draw/pack.ts';
 import { mirror, moveDown } from '../draw/path.ts';
 
@@ -105,13 +105,11 @@ export const subjectsArt = glossyPack({
   ],
   // A graduation cap with its tassel.
   general: () => {
-    // One outline: the shade shows through two slits between board and crown, and so parts them.
-    const board = [6.7, 24, 20.4, 9.1, 43.9, 11, 29.4, 23.2];
-    const crown = [29.9, 24.8, 35.6, 20.1, 37.7, 26.2, 35, 28.6, 31, 30.4, 25.4, 31.4, 19.9, 31, 18.3, 25.6, 28, 25.2];
-    const tassel = [28, 23.7, 13, 23.9, 10.4, 30, 10.8, 31.8, 7.4, 36.2, 4, 33.4, 7, 29.8, 8.6, 29.2, 11, 23.9];
-    return [
-      face('vermilion', polygon(0, ...board, ...crown, ...tassel)),
-      detail('cream', ellipse(24.5, 16.8, 2.6, 1.1, -8)),
-    ];
+    const board = roundedPolygon(1.6, 4.6, 24.2, 20, 8.9, 46.8, 10.4, 29.6, 23);
+    // It hangs a little below the board, so that the board's shade parts the two.
+    const crown = 'M18.6 25.4L30.2 24.9L36.6 20.3L37.6 25.4Q37.8 26.6 36.8 27.4Q30 32.2 20.2 31.3Q18.6 31.1 18.6 29.6Z';
+    const tassel =
+      'M11.2 23H13.6C13.4 26 12.4 28.4 11 30Q11.8 33.4 8.6 35.8Q7.4 36.6 6.4 35.8L4.5 34.2Q3.6 33.4 4.3 32.4Q6 29 9.2 28.4C10.4 27 11 25.2 11.2 23Z';
+    return [face('vermilion', board + crown + tassel), detail('cream', ellipse(24.5, 16.8, 2.6, 1.1, -8))];
   },
 });
