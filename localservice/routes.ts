@@ -4,6 +4,7 @@ import { apiRoutes } from './api/apiRoutes.ts';
 import { captchaPage } from './pages/captchaPage.ts';
 import { consentPages } from './pages/consentPage.ts';
 import { legalPages } from './pages/legalPages.ts';
+import { SAMPLES_PATH, samplesRoutes } from './pages/samplesSection.ts';
 import { startPage } from './pages/startPage.ts';
 import type { Service } from './service.ts';
 import { STORAGE_PATH } from './storage/addresses.ts';
@@ -30,6 +31,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.route('/', legalPages());
   app.route(CONSENT_PATH, consentPages(service));
   app.route('/local', startPage(service));
+  app.route(SAMPLES_PATH, samplesRoutes(service));
   if (service.testMode) app.route('/local/test', testSwitches(service));
   app.all('/local/*', (c) => c.notFound());
   if (webApp) app.route('/', webApp);

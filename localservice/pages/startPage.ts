@@ -4,6 +4,7 @@ import { recentMails, type SentMail } from '../accounts/mailbox.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import type { Service } from '../service.ts';
 import { page } from './layout.ts';
+import { samplesSection } from './samplesSection.ts';
 
 /** What somebody who runs the service on their own machine needs beside the app. */
 export function startPage(service: Service) {
@@ -16,6 +17,8 @@ export function startPage(service: Service) {
         'Kestova on this machine',
         html`<p class="muted">${user ? `Signed in as ${user.email}.` : 'Nobody is signed in in this browser.'}</p>
           <a class="button" href="/">Open Kestova</a>
+
+          ${samplesSection(service.db, user?.id)}
 
           <h2>Mails</h2>
           <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>

@@ -20,17 +20,18 @@ export type Sample = {
   statuses?: StudyStatus[];
 };
 
-type Place = { sampleKey?: string; folderId?: string; now?: number };
+type Place = { sampleKey: string; folderId?: string; now?: number };
 
-function findSample(db: Database, table: 'study_sets' | 'folders', userId: string, sampleKey: string) {
+export function findSample(db: Database, table: 'study_sets' | 'folders', userId: string, sampleKey: string) {
   return db.get<{ id: string }>(`SELECT id FROM ${table} WHERE user_id = ? AND sample_key = ?`, userId, sampleKey)?.id;
 }
 
 /** Answers the set's id. Under a `sampleKey` that the user has already, nothing is added. */
-export function addSample(db: Database, userId: string, sample: Sample, { now = Date.now(), ...place }: Place) {
-  const existing = place.sampleKey && findSample(db, 'study_sets', userId, place.sampleKey);
-  if (existing) return existing;
+export function addSampleOnce(db: Database, userId: string, sample: Sample, place: Place) {
+  return findSample(db, 'study_sets', userId, place.sampleKey) ?? addSample(db, userId, sample, place);
+}
 
+export function addSample(db: Database, userId: string, sample: Sample, { now = Date.now(), ...place }: Place) {
   const { hoursAgo, extraction, methods = {}, statuses = [], ...described } = sample;
   const timeOf = (hours: number) => Math.round(now - hours * HOUR_MS);
   const createdAt = timeOf(hoursAgo.created);

@@ -1,7 +1,9 @@
 import { STUDY_STATUSES } from '../../../src/service/contract/constants.ts';
 import type { Database } from '../../database/database.ts';
-import { addSample, type Sample } from './addSample.ts';
+import { addSample, findSample, type Sample } from './addSample.ts';
 import * as materials from './materials.ts';
+
+const SAMPLE_KEY = 'numbered';
 
 const COURSES = [
   { course: 'Physiology', material: materials.HEART },
@@ -30,7 +32,18 @@ export function addManySets(db: Database, userId: string, count: number, folderI
   return db.transaction(() =>
     samples
       .toReversed()
-      .map((sample) => ({ id: addSample(db, userId, sample, { folderId, now }), name: sample.name }))
+      .map((sample) => ({
+        id: addSample(db, userId, sample, { sampleKey: SAMPLE_KEY, folderId, now }),
+        name: sample.name,
+      }))
       .toReversed(),
   );
+}
+
+export function hasManySets(db: Database, userId: string) {
+  return findSample(db, 'study_sets', userId, SAMPLE_KEY) !== undefined;
+}
+
+export function removeManySets(db: Database, userId: string) {
+  db.run('DELETE FROM study_sets WHERE user_id = ? AND sample_key = ?', userId, SAMPLE_KEY);
 }

@@ -1,6 +1,6 @@
 import type { FolderColor } from '../../../src/service/contract/constants.ts';
 import type { Database } from '../../database/database.ts';
-import { addSample, addSampleFolder, type Sample } from './addSample.ts';
+import { addSampleFolder, addSampleOnce, type Sample } from './addSample.ts';
 import * as materials from './materials.ts';
 
 const DAY = 24;
@@ -127,7 +127,10 @@ export function fillWithSamples(db: Database, userId: string): SampleLibrary {
     const sets = (Object.keys(SAMPLES) as SampleKey[]).toReversed().map((sampleKey) => {
       const folderId = IN_ECONOMICS.includes(sampleKey) ? folders.economics.id : undefined;
       const sample = SAMPLES[sampleKey];
-      return [sampleKey, { id: addSample(db, userId, sample, { sampleKey, folderId }), name: sample.name }] as const;
+      return [
+        sampleKey,
+        { id: addSampleOnce(db, userId, sample, { sampleKey, folderId }), name: sample.name },
+      ] as const;
     });
     return { sets: Object.fromEntries(sets) as SampleLibrary['sets'], folders };
   });

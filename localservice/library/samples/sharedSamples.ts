@@ -1,7 +1,9 @@
 import type { Database } from '../../database/database.ts';
 import { shareToken } from '../sharing.ts';
-import { addSample, addSampleFolder, type Sample } from './addSample.ts';
+import { addSampleFolder, addSampleOnce, type Sample } from './addSample.ts';
 import * as materials from './materials.ts';
+
+const CLASSMATE_ID = 'sample-classmate';
 
 const FOLDER = { name: 'First-Year Finals', color: '#45B7D1' } as const;
 
@@ -26,9 +28,9 @@ export type SharedSamples = ReturnType<typeof addSharedSamples>;
 /** Gives the user a shared set and a shared folder, unless they have them already. `path` is the link's. */
 export function addSharedSamples(db: Database, userId: string) {
   return db.transaction(() => {
-    const setId = addSample(db, userId, SET, { sampleKey: 'shared' });
+    const setId = addSampleOnce(db, userId, SET, { sampleKey: 'shared' });
     const folderId = addSampleFolder(db, userId, 'shared', FOLDER);
-    for (const set of FOLDER_SETS.toReversed()) addSample(db, userId, set, { sampleKey: set.name, folderId });
+    for (const set of FOLDER_SETS.toReversed()) addSampleOnce(db, userId, set, { sampleKey: set.name, folderId });
 
     const setToken = shareToken(db, 'study_sets', setId);
     const folderToken = shareToken(db, 'folders', folderId);
@@ -43,4 +45,10 @@ export function addSharedSamples(db: Database, userId: string) {
       },
     };
   });
+}
+
+/** What a made-up classmate shares. They own a library but no account, so nobody can sign in as them. */
+export function classmateShares(db: Database) {
+  db.run('INSERT OR IGNORE INTO users (id) VALUES (?)', CLASSMATE_ID);
+  return addSharedSamples(db, CLASSMATE_ID);
 }

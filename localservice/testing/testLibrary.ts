@@ -1,0 +1,40 @@
+import type { StudySetSort } from '../../src/service/contract/models/studySet.ts';
+import { STATISTICS } from '../library/samples/materials.ts';
+import { addStudySet, type NewStudySet } from '../library/studySets.ts';
+import type { RunningServer } from '../server.ts';
+import { signInTestUser } from './testClient.ts';
+
+export type TestLibrary = Awaited<ReturnType<typeof signInWithLibrary>>;
+
+export const NOT_FOUND = { status: 404 };
+export const CUSTOM_ORDER: StudySetSort = { sortBy: 'custom', sortDirection: 'desc' };
+
+/** A new signed-in user, with short ways to fill and to read their library. */
+export async function signInWithLibrary(server: RunningServer) {
+  const user = await signInTestUser(server);
+  const { api } = user;
+
+  /** Every set of the library or of a folder, read page by page. */
+  async function listAll(sort: Partial<StudySetSort> = {}, folderId?: string) {
+    const read = (after?: string) =>
+      folderId ? api.folders.listStudySets({ id: folderId, ...sort, after }) : api.studySets.list({ ...sort, after });
+    let page = await read();
+    const sets = [...page.studySets];
+    while (page.hasMore) {
+      page = await read(sets.at(-1)?._id);
+      sets.push(...page.studySets);
+    }
+    return sets;
+  }
+
+  return {
+    ...user,
+    listAll,
+    names: async (sort?: Partial<StudySetSort>, folderId?: string) =>
+      (await listAll(sort, folderId)).map((set) => set.name),
+    /** Answers its id. The material has four facts. */
+    addSet: (name: string, fields: Partial<NewStudySet> = {}) =>
+      addStudySet(server.service.db, user.id, { name, material: STATISTICS, fileType: 'text', ...fields }),
+    addFolder: async (name: string, studySetIds?: string[]) => (await api.folders.create({ name, studySetIds }))._id,
+  };
+}
