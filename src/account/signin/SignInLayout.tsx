@@ -57,7 +57,7 @@ export function SignInLayout({ lift, children }: Props) {
             style={styles.logoArea}
           >
             <Animated.View style={[styles.fill, { width: logoSize, maxHeight: logoSize }, fading]}>
-              <Image source={logo} alt="Kestova" contentFit="contain" style={StyleSheet.absoluteFill} />
+              <Image source={logo} accessibilityLabel="Kestova" contentFit="contain" style={StyleSheet.absoluteFill} />
             </Animated.View>
           </Pressable>
           <View style={shared.column}>{children}</View>

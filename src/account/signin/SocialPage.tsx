@@ -36,7 +36,7 @@ export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTer
         <WhiteButton
           ph-label="auth.sign_in.google_button"
           label={translate('Continue with Google')}
-          icon={<Image source={googleLogo} alt="" contentFit="contain" style={own.logo} />}
+          icon={<Image source={googleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
           badge={badgeFor('google')}
           disabled={isAuthenticating}
           onPress={onGoogle}
@@ -44,7 +44,7 @@ export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTer
         <WhiteButton
           ph-label="auth.sign_in.apple_button"
           label={translate('Continue with Apple')}
-          icon={<Image source={appleLogo} alt="" contentFit="contain" style={own.logo} />}
+          icon={<Image source={appleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
           badge={badgeFor('apple')}
           disabled={isAuthenticating}
           onPress={onApple}

@@ -1,19 +1,12 @@
-import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import type { OnboardingSignInProps } from '@/onboarding/signIn/signInChoices';
+import { lazyCode } from '@/ui/loading/lazyCode';
 
-const loadScene = async () => ({ Scene: (await import('@/onboarding/signIn/OnboardingSignIn')).OnboardingSignIn });
+const useScene = lazyCode(() => import('@/onboarding/signIn/OnboardingSignIn'));
 
 /** Fetches the scene's code when it is first shown. If that fails, `fallback` offers the ways in instead. */
 export function LazyOnboardingSignIn({ fallback, ...props }: OnboardingSignInProps & { fallback: ReactNode }) {
-  const [code, setCode] = useState<{ Scene: ComponentType<OnboardingSignInProps> } | 'loading' | 'failed'>('loading');
-
-  useEffect(() => {
-    loadScene().then(setCode, (error) => {
-      console.error('ERROR - Could not load the onboarding sign-in scene:', error);
-      setCode('failed');
-    });
-  }, []);
-
-  if (code === 'loading') return null;
-  return code === 'failed' ? fallback : <code.Scene {...props} />;
+  const scene = useScene();
+  if (scene.status === 'loading') return null;
+  return scene.status === 'failed' ? fallback : <scene.code.OnboardingSignIn {...props} />;
 }

@@ -67,7 +67,7 @@ function ProviderButtons({ isAuthenticating, showApple, onApple, onGoogle, onEma
         ph-label="onboarding.sign_in.google_button"
         index={1}
         label={translate('Continue with Google')}
-        icon={<Image source={googleLogo} alt="" contentFit="contain" style={styles.logo} />}
+        icon={<Image source={googleLogo} accessibilityLabel="" contentFit="contain" style={styles.logo} />}
         disabled={isAuthenticating}
         onPress={onGoogle}
       />
