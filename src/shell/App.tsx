@@ -13,6 +13,7 @@ import {
 } from '@/audio/providers';
 import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/providers';
 import { LibraryFolderProvider } from '@/library/folders/LibraryFolderProvider';
+import { SharedFolderOverlay, SharedStudySetOverlay } from '@/library/sharing/overlays/SharedOverlays';
 import { SharedFolderProvider, SharedStudySetProvider } from '@/library/sharing/pendingShares';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { hideSplash } from '@/platform/splash';
@@ -65,6 +66,8 @@ export function App() {
     <>
       <AppNavigator />
       <FloatingAudioIndicator />
+      <SharedStudySetOverlay />
+      <SharedFolderOverlay />
     </>,
   );
 }

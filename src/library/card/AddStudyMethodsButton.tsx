@@ -16,7 +16,7 @@ export function AddStudyMethodsButton(props: Props) {
   const translate = useTranslate();
 
   return (
-    <Pressable {...props} style={styles.target}>
+    <Pressable {...props} style={[styles.target, props.disabled && styles.inert]}>
       {({ pressed }) => (
         <View style={[styles.pill, pressed && styles.pressed]}>
           <KestovaIcon name="add" size={ICON_SIZE.inline} color={colors.fgMuted} />
@@ -31,6 +31,7 @@ export function AddStudyMethodsButton(props: Props) {
 
 const useStyles = themedStyles((colors) => ({
   target: { flexShrink: 1, minHeight: MIN_TOUCH_SIZE, justifyContent: 'center', borderRadius: RADIUS.pill },
+  inert: { pointerEvents: 'none' },
   pill: {
     minHeight: 32,
     flexDirection: 'row',

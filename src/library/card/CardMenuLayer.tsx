@@ -12,7 +12,7 @@ import { Modal } from '@/ui/dialogs/Modal';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import { directionSign } from '@/ui/layout/direction';
+import { directionSign, isRTL } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -35,7 +35,10 @@ type LayerProps = {
 export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, children }: LayerProps) {
   const styles = useStyles();
   const translate = useTranslate();
-  const maxHeight = useWindowDimensions().height - position.top;
+  const { width, height } = useWindowDimensions();
+  // Not `right`, which a phone mirrors in a right-to-left layout.
+  const end = isRTL ? width - position.right - CARD_MENU_WIDTH : position.right;
+  const place = { top: position.top, end, maxHeight: height - position.top };
   const progress = useSharedValue(0);
 
   useEffect(() => {
@@ -59,7 +62,7 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
     >
       <View {...withControlAttributes(context)} style={[styles.layer, !isOpen && styles.closing]}>
         {/* The panel lies above the backdrop but comes before it, so that the focus starts in the panel. */}
-        <Animated.View style={[styles.panel, position, { maxHeight }, arrival]}>
+        <Animated.View style={[styles.panel, place, arrival]}>
           <ScrollView style={styles.items}>{children}</ScrollView>
         </Animated.View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, fade]}>

@@ -42,6 +42,8 @@ export function MethodTile({ method, isGenerating, disabled, onPress }: Props) {
   const translate = useTranslate();
   // Most tiles of a long list are never touched, and so never get animated values.
   const [touch, setTouch] = useState<'never' | 'down' | 'up'>('never');
+  // A tap on an inert tile falls through to the card.
+  const isInert = disabled || isGenerating;
   const name = translate(STUDY_METHOD_LABELS[method]);
 
   const face = (
@@ -59,11 +61,11 @@ export function MethodTile({ method, isGenerating, disabled, onPress }: Props) {
       ph-label={ANALYTICS_LABELS[method]}
       {...analyticsContext({ method })}
       aria-label={isGenerating ? `${name} · ${translate('Generating...')}` : name}
-      disabled={disabled || isGenerating}
+      disabled={isInert}
       onPress={onPress}
       onPressIn={() => setTouch('down')}
       onPressOut={() => setTouch('up')}
-      style={styles.target}
+      style={[styles.target, isInert && styles.untouchable]}
     >
       <View style={styles.untouchable}>
         {touch === 'never' ? face : <Tilting isPressed={touch === 'down'}>{face}</Tilting>}

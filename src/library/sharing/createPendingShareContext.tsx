@@ -3,7 +3,13 @@ import { storage } from '@/platform/storage';
 import { createListeners } from '@/ui/createListeners';
 
 type Keeping = { storageKey: 'pending_shared_folder' | 'pending_shared_study_set'; ttlMs: number };
-type PendingShare = { sharedId: string | null; setSharedId: (id: string) => void; clearShared: () => void };
+type PendingShare = {
+  sharedId: string | null;
+  setSharedId: (id: string) => void;
+  clearShared: () => void;
+  /** Clears the token only while it is this one, so that a link which came later isn't lost. */
+  settleShared: (id: string) => void;
+};
 
 const ignore = () => {};
 
@@ -12,10 +18,10 @@ export function createPendingShareContext({ hookName, ...keeping }: Keeping & { 
   const Context = createContext<PendingShare | undefined>(undefined);
 
   function Provider({ children }: { children: ReactNode }) {
-    const [{ subscribe, read, restore, setSharedId, clearShared }] = useState(() => createStore(keeping));
+    const [{ subscribe, read, restore, setSharedId, clearShared, settleShared }] = useState(() => createStore(keeping));
     const sharedId = useSyncExternalStore(subscribe, read);
     useEffect(() => void restore().catch(ignore), [restore]);
-    return <Context value={{ sharedId, setSharedId, clearShared }}>{children}</Context>;
+    return <Context value={{ sharedId, setSharedId, clearShared, settleShared }}>{children}</Context>;
   }
 
   function useShared() {
@@ -38,6 +44,11 @@ function createStore({ storageKey, ttlMs }: Keeping) {
     notify();
   }
 
+  function clearShared() {
+    hold(null);
+    storage.remove(storageKey).catch(ignore);
+  }
+
   return {
     subscribe,
     read: () => sharedId,
@@ -45,9 +56,9 @@ function createStore({ storageKey, ttlMs }: Keeping) {
       hold(id);
       storage.set(storageKey, { id, ts: Date.now() }).catch(ignore);
     },
-    clearShared: () => {
-      hold(null);
-      storage.remove(storageKey).catch(ignore);
+    clearShared,
+    settleShared: (id: string) => {
+      if (sharedId === id) clearShared();
     },
     restore: async () => {
       const stored = await storage.get(storageKey);

@@ -15,11 +15,21 @@ const { Provider: SharedStudySetProvider, useShared: usePendingStudySet } = crea
 export { SharedFolderProvider, SharedStudySetProvider };
 
 export function useSharedFolder() {
-  const { sharedId, setSharedId, clearShared } = usePendingFolder();
-  return { sharedFolderId: sharedId, setSharedFolderId: setSharedId, clearSharedFolder: clearShared };
+  const { sharedId, setSharedId, clearShared, settleShared } = usePendingFolder();
+  return {
+    sharedFolderId: sharedId,
+    setSharedFolderId: setSharedId,
+    clearSharedFolder: clearShared,
+    settleSharedFolder: settleShared,
+  };
 }
 
 export function useSharedStudySet() {
-  const { sharedId, setSharedId, clearShared } = usePendingStudySet();
-  return { sharedStudySetId: sharedId, setSharedStudySetId: setSharedId, clearSharedStudySet: clearShared };
+  const { sharedId, setSharedId, clearShared, settleShared } = usePendingStudySet();
+  return {
+    sharedStudySetId: sharedId,
+    setSharedStudySetId: setSharedId,
+    clearSharedStudySet: clearShared,
+    settleSharedStudySet: settleShared,
+  };
 }

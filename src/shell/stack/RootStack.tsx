@@ -16,6 +16,7 @@ import { formSheetOptions, nativeSheetOptions } from '@/ui/sheets/sheetOptions';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
+const SearchScreen = lazyScreen(async () => (await import('@/library/search/SearchScreen')).SearchScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/kit/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
@@ -55,6 +56,7 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
         options={({ theme, route }) => nativeSheetOptions(theme, route.params)}
       />
 
+      <Stack.Screen name="Search" component={SearchScreen} />
       <Stack.Screen name="StudySet" component={ReservedStudySetScreen} />
       <Stack.Screen name="SourceFile" component={SourceFileScreen} />
       <Stack.Screen name="Notes" component={NotesScreen} />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type RefObject } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
 import { useTranslate } from '@/shell/localisation/useTranslate';
@@ -15,14 +15,31 @@ type SearchFieldProps = {
   onChangeText: (text: string) => void;
   analyticsId: string;
   placeholder?: string;
+  maxLength?: number;
+  /** With larger icons, for a screen that is all about the search. */
+  large?: boolean;
+  /** The clear button's analytics label, where it isn't the usual one. */
+  clearButtonLabel?: string;
+  inputRef?: RefObject<TextInputRef | null>;
   style?: StyleProp<ViewStyle>;
 };
 
-export function SearchField({ value, onChangeText, analyticsId, placeholder, style }: SearchFieldProps) {
+export function SearchField({
+  value,
+  onChangeText,
+  analyticsId,
+  placeholder,
+  maxLength,
+  large = false,
+  clearButtonLabel,
+  inputRef,
+  style,
+}: SearchFieldProps) {
   const translate = useTranslate();
   const colors = useThemeColors();
   const styles = useStyles();
-  const input = useRef<TextInputRef>(null);
+  const ownRef = useRef<TextInputRef>(null);
+  const input = inputRef ?? ownRef;
   const [isFocused, setIsFocused] = useState(false);
   const prompt = placeholder ?? translate('Search...');
 
@@ -34,7 +51,7 @@ export function SearchField({ value, onChangeText, analyticsId, placeholder, sty
 
   return (
     <View style={[styles.field, isFocused && styles.focused, style]}>
-      <KestovaIcon name="search-glass" size={ICON_SIZE.small} color={colors.fgMuted} />
+      <KestovaIcon name="search-glass" size={large ? ICON_SIZE.control : ICON_SIZE.small} color={colors.fgMuted} />
       <TextInput
         ref={input}
         ph-label={analyticsLabel(analyticsId, 'search_input')}
@@ -43,6 +60,7 @@ export function SearchField({ value, onChangeText, analyticsId, placeholder, sty
         placeholder={prompt}
         placeholderTextColor={colors.fgMuted}
         value={value}
+        maxLength={maxLength}
         onChangeText={onChangeText}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
@@ -53,12 +71,12 @@ export function SearchField({ value, onChangeText, analyticsId, placeholder, sty
       />
       {value !== '' && (
         <Pressable
-          ph-label={analyticsLabel(analyticsId, 'clear_search_button')}
+          ph-label={clearButtonLabel ?? analyticsLabel(analyticsId, 'clear_search_button')}
           aria-label={translate('Clear search')}
           onPress={clear}
           style={styles.clear}
         >
-          <KestovaIcon name="close" size={ICON_SIZE.inline} color={colors.fgMuted} />
+          <KestovaIcon name="close" size={large ? ICON_SIZE.small : ICON_SIZE.inline} color={colors.fgMuted} />
         </Pressable>
       )}
     </View>

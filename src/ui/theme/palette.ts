@@ -83,7 +83,8 @@ function buildPalette(variant: typeof LIGHT, isDark: boolean) {
     blue: roles.action,
     darkSecondary: roles.surfaceTint,
     unfamiliar: roles.dangerText,
-    learning: roles.honeyText,
+    // On its own tint the light honey text falls just short of a contrast of 4.5, so this is a shade darker.
+    learning: isDark ? roles.honeyText : '#A05D00',
     familiar: roles.skyText,
     mastered: roles.mintText,
     unfamiliarBackground: withAlpha(roles.danger, 0.1),
