@@ -3,9 +3,11 @@ import * as FileSystem from 'expo-file-system/legacy';
 import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/files.types';
 import { plainFileName } from '@/platform/plainFileName';
 
-function cacheFile(wantedName: string): LocalFile {
+async function cacheFile(wantedName: string, folder?: string): Promise<LocalFile> {
   const name = plainFileName(wantedName);
-  return { name, uri: `${FileSystem.cacheDirectory}${encodeURIComponent(name)}` };
+  const directory = `${FileSystem.cacheDirectory}${folder ? `${encodeURIComponent(plainFileName(folder))}/` : ''}`;
+  if (folder) await FileSystem.makeDirectoryAsync(directory, { intermediates: true });
+  return { name, uri: directory + encodeURIComponent(name) };
 }
 
 export async function getFileInfo(uri: string): Promise<FileInfo> {
@@ -24,9 +26,9 @@ export async function putFile(url: string, uri: string, options: PutOptions = {}
   return { status: (await task.uploadAsync())?.status ?? 0 };
 }
 
-/** Downloads into the cache, over any file of that name. */
-export async function downloadFile(url: string, name: string): Promise<Download> {
-  const file = cacheFile(name);
+/** Downloads into the cache, over any file of that name in the same `folder`. */
+export async function downloadFile(url: string, name: string, folder?: string): Promise<Download> {
+  const file = await cacheFile(name, folder);
   const { status } = await FileSystem.downloadAsync(url, file.uri);
   return { status, file: status === 200 ? file : null };
 }

@@ -2,15 +2,16 @@ import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/files
 import { plainFileName } from '@/platform/plainFileName';
 import { readBlob } from '@/platform/readBlob.web';
 
-/** Addresses by file name, so that a file that is written again frees the memory of the old one. */
+/** Addresses by folder and file name, so that a file that is written again frees the memory of the old one. */
 const cache = new Map<string, string>();
 
-function cacheFile(wantedName: string, content: Blob): LocalFile {
+function cacheFile(wantedName: string, content: Blob, folder = ''): LocalFile {
   const name = plainFileName(wantedName);
-  const replaced = cache.get(name);
+  const path = `${folder}/${name}`;
+  const replaced = cache.get(path);
   if (replaced) URL.revokeObjectURL(replaced);
   const uri = URL.createObjectURL(content);
-  cache.set(name, uri);
+  cache.set(path, uri);
   return { name, uri };
 }
 
@@ -38,8 +39,11 @@ export async function putFile(url: string, uri: string, options: PutOptions = {}
   });
 }
 
-/** Downloads into the page's memory, over any file of that name. */
-export async function downloadFile(url: string, name: string): Promise<Download> {
+/** Downloads into the page's memory, over any file of that name in the same `folder`. */
+export async function downloadFile(url: string, name: string, folder?: string): Promise<Download> {
   const response = await fetch(url);
-  return { status: response.status, file: response.status === 200 ? cacheFile(name, await response.blob()) : null };
+  return {
+    status: response.status,
+    file: response.status === 200 ? cacheFile(name, await response.blob(), folder) : null,
+  };
 }

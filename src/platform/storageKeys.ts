@@ -67,6 +67,9 @@ export const STORAGE_KEYS = {
   pending_shared_folder: pendingSharedLink,
   pending_shared_study_set: pendingSharedLink,
 
+  // Study modes
+  'kestova-sound-enabled': json(z.boolean()),
+
   // Onboarding
   onboarding_language: text,
   onboarding_answers: text,

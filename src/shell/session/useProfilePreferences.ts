@@ -8,6 +8,7 @@ import { logApiError } from '@/service/errors';
 import { NotificationService } from '@/service/push/NotificationService';
 import { changeAppLocale, currentLocale } from '@/shell/localisation/i18n';
 import { useLocale } from '@/shell/localisation/useTranslate';
+import { watchThemeSaves } from '@/ui/theme/themeSaves';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const logFailure = (error: unknown) => logApiError(error, 'ERROR - Could not get preferences:');
@@ -15,13 +16,14 @@ const logFailure = (error: unknown) => logApiError(error, 'ERROR - Could not get
 async function getPreferences(isNewest: () => boolean, applyTheme: (preference: string) => void) {
   // Read first: signing in removes the key, perhaps while the profile still has the old language.
   const onboardingLanguage = await storage.get('onboarding_language');
+  const wasThemeChosenMeanwhile = watchThemeSaves();
   const profile = await api.users.getProfile();
   if (!isNewest()) return;
 
   const language = normalizeAppLocale(profile.language);
   if (onboardingLanguage === null && language !== currentLocale()) changeAppLocale(language).catch(logFailure);
   if (profile.theme === undefined) throw new Error('The profile has no theme.');
-  applyTheme(profile.theme);
+  if (!wasThemeChosenMeanwhile()) applyTheme(profile.theme);
 }
 
 function registerPushToken() {

@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { setColorSchemeOverride, useDeviceColorScheme } from '@/platform/colorScheme';
 import { setStatusBarStyle } from '@/platform/statusBar';
 import { storage } from '@/platform/storage';
-import { api } from '@/service/api';
+import { saveTheme } from '@/ui/theme/themeSaves';
 import { ThemeContext, type ThemeId, type ThemeOption } from '@/ui/theme/useTheme';
 
 const OPTIONS: Record<ThemeId, ThemeOption> = {
@@ -48,7 +48,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
 
   const setTheme = async (option: ThemeOption) => {
     applyLocally(option);
-    await api.users.update({ theme: option.id });
+    await saveTheme(option.id);
   };
 
   const applyThemePreference = (preference: string) => applyLocally(optionFor(preference));

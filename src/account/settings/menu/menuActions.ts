@@ -1,0 +1,42 @@
+import { STAGING_ORIGIN, SUPPORT_EMAIL } from '@/account/settings/productAddresses';
+import { showAlert } from '@/platform/alert';
+import { composeMail } from '@/platform/mail';
+import { isStoreReviewAvailable, requestStoreReview } from '@/platform/storeReview';
+import { trackAppEvent } from '@/shell/analytics/events';
+import { translate } from '@/shell/localisation/translate';
+import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { openStoreListing } from '@/ui/storeReview/storeListing';
+
+export function isStagingService(apiUrl: string | undefined) {
+  return apiUrl?.replace(/\/+$/, '').toLowerCase() === STAGING_ORIGIN;
+}
+
+export function openContactEmail() {
+  composeMail(SUPPORT_EMAIL, 'Support Request - Kestova AI App').catch((error) =>
+    console.warn('WARN - Could not start a mail:', error),
+  );
+}
+
+async function reviewInApp() {
+  if (!(await isStoreReviewAvailable())) return false;
+  await requestStoreReview();
+  trackAppEvent('app_review_prompt_shown', { trigger: 'settings' });
+  return true;
+}
+
+/** Works every time, unlike the app's own one-time prompt. */
+export async function openRateUs() {
+  if (!(await reviewInApp().catch(() => false))) await openStoreListing();
+}
+
+export function confirmSignOut(signOut: () => Promise<void>) {
+  const leave = () =>
+    signOut()
+      .then(() => rootNavigationRef.reset({ index: 0, routes: [{ name: 'SignIn' }] }))
+      .catch((error) => console.error('ERROR - Failed to sign out:', error));
+
+  showAlert(translate('Are you sure you want to sign out?'), '', [
+    { text: translate('Cancel'), style: 'cancel' },
+    { text: translate('Sign Out'), style: 'destructive', onPress: leave },
+  ]);
+}
