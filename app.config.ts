@@ -2,13 +2,27 @@ import type { ConfigContext } from 'expo/config';
 
 // The local service, which a phone reaches after `adb reverse tcp:3000 tcp:3000`.
 const LOCAL_SERVICE = 'http://localhost:3000';
+const frontendUrl = process.env.KESTOVA_FRONTEND_URL ?? LOCAL_SERVICE;
+
+/** Mailed and shared links open the app. Android does that unasked only once the front end vouches for the app. */
+function appLinks() {
+  const { protocol, hostname } = new URL(frontendUrl);
+  const paths = ['/auth-result', '/reset-password', '/delete-account', '/shared/'];
+  return {
+    action: 'VIEW',
+    category: ['BROWSABLE', 'DEFAULT'],
+    autoVerify: protocol === 'https:',
+    data: paths.map((pathPrefix) => ({ scheme: protocol.slice(0, -1), host: hostname, pathPrefix })),
+  };
+}
 
 /** Adds the build settings to app.json. A release build passes them as environment variables. */
 export default ({ config }: ConfigContext) => ({
   ...config,
+  android: { ...config.android, intentFilters: [appLinks()] },
   extra: {
     apiUrl: process.env.KESTOVA_API_URL ?? LOCAL_SERVICE,
-    frontendUrl: process.env.KESTOVA_FRONTEND_URL ?? LOCAL_SERVICE,
+    frontendUrl,
     siteUrl: process.env.KESTOVA_SITE_URL ?? LOCAL_SERVICE,
     appVariant: process.env.KESTOVA_APP_VARIANT ?? 'development',
     appScheme: config.scheme,
