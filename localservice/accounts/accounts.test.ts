@@ -22,6 +22,8 @@ const lastLink = (to: string) => new URL(recentMails(service.db, to)[0]?.link ??
 const verify = (browser: Browser, link: URL) => browser.auth(`verify-email?token=${link.searchParams.get('token')}`);
 const signIn = (email: string, password: string) =>
   testBrowser(origin).authWithCaptcha('sign-in/email', { email, password });
+const ageSessions = (userId: string) =>
+  fetch(`${origin}/local/test/sessions/age`, { method: 'POST', body: JSON.stringify({ userId }) });
 
 async function student() {
   const user = await signInTestUser(server, { password });
@@ -40,8 +42,9 @@ describe('email and password', () => {
     assert.match(lastLink(email).href, new RegExp(`^${origin}/auth-result\\?token=[^&]+$`));
 
     assert.equal((await browser.auth('verify-email?token=forged')).status, 401);
-    await verify(browser, lastLink(email));
+    assert.equal((await verify(browser, lastLink(email))).status, 200);
     assert.equal((await browser.user())?.name, 'Noor');
+    assert.equal((await verify((await student()).browser, lastLink(email))).status, 401);
     assert.equal((await signIn(email, password)).status, 200);
     assert.equal((await signIn(email, 'wrong horse')).body.code, 'INVALID_EMAIL_OR_PASSWORD');
   });
@@ -91,7 +94,7 @@ describe('email and password', () => {
     for (const to of [email, newEmail]) {
       assert.equal((await api.users.getProfile()).email, email);
       assert.equal(lastLink(to).searchParams.get('changeEmail'), 'true');
-      await verify(browser, lastLink(to));
+      assert.equal((await verify(browser, lastLink(to))).status, 200);
     }
     assert.equal((await api.users.getProfile()).email, newEmail);
   });
@@ -145,7 +148,7 @@ describe('Google and Apple', () => {
     assert.equal(refusal, 'account_already_linked_to_different_user');
 
     assert.equal(await unlink('google'), undefined);
-    await fetch(`${origin}/local/test/sessions/age`, { method: 'POST', body: JSON.stringify({ userId: owner.id }) });
+    await ageSessions(owner.id);
     assert.equal(await unlink('apple'), 'SESSION_NOT_FRESH');
     assert.deepEqual((await linked()).map(({ providerId }) => providerId).sort(), ['apple', 'credential']);
   });
@@ -176,6 +179,7 @@ describe('deletion', () => {
 
     service.db.run('UPDATE users SET deletion_mailed_at = deletion_mailed_at - 60000');
     await leaver.api.users.sendDeletionEmail();
+    await ageSessions(leaver.id);
     assert.equal((await leaver.browser.auth('delete-user', { token: mailedToken(leaver.email) })).status, 200);
     await assert.rejects(leaver.api.users.getProfile(), { status: 401 });
     assert.deepEqual(await leaver.remains(), { file: false, data: false, login: false });

@@ -7,6 +7,7 @@ import { changeApprovalMail, deletionMail, newAddressMail, passwordMail, verific
 import { requireCaptcha } from './captcha.ts';
 import { sendMail, type Mail } from './mailbox.ts';
 import { socialProviders } from './socialProviders.ts';
+import { refuseUsedVerification } from './usedLinks.ts';
 
 /** A session ends after this long without a visit. */
 const SESSION_SECONDS = 60 * 24 * 60 * 60;
@@ -65,7 +66,7 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
     onAPIError: { errorURL: `${origin}/` },
     // It would delete the account on a mere visit, without the app's question.
     disabledPaths: ['/delete-user/callback'],
-    hooks: { before: requireCaptcha(db) },
+    hooks: { before: requireCaptcha(db), after: refuseUsedVerification },
     plugins: [expo(), socialProviders(db, origin)],
     telemetry: { enabled: false },
   } satisfies BetterAuthOptions;
