@@ -1,0 +1,4 @@
+/** On a phone the gesture that takes a press over has it to itself already. */
+export function reservePressForDrag(): () => void {
+  return () => {};
+}
