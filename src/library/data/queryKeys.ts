@@ -36,3 +36,11 @@ export function invalidateAll(cache: QueryClient, prefixes: readonly QueryKey[])
 export async function cancelAll(cache: QueryClient, prefixes: readonly QueryKey[]) {
   await Promise.all(prefixes.map((queryKey) => cache.cancelQueries({ queryKey })));
 }
+
+/** Edits a cached entry. A plain write would also pass it off as freshly read, and a due re-read would never come. */
+export function patchEntry<Data>(cache: QueryClient, queryKey: QueryKey, change: (data: Data) => Data) {
+  const state = cache.getQueryState<Data>(queryKey);
+  if (state?.data === undefined) return;
+  cache.setQueryData(queryKey, change(state.data), { updatedAt: state.dataUpdatedAt });
+  if (state.isInvalidated) void cache.invalidateQueries({ queryKey, exact: true, refetchType: 'none' });
+}

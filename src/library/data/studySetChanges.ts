@@ -1,6 +1,6 @@
 // None of these shows a message: that is for the screen that asked for the change.
 import { useMutation, useQueryClient, type QueryClient } from '@tanstack/react-query';
-import { cancelAll, invalidateAll, LIST_FAMILIES, studySetKey } from '@/library/data/queryKeys';
+import { cancelAll, invalidateAll, LIST_FAMILIES, patchEntry, studySetKey } from '@/library/data/queryKeys';
 import { changeListedStudySet, findListedStudySet } from '@/library/data/studySetPages';
 import { api } from '@/service/api';
 import type { ProgressMethod } from '@/service/contract/constants';
@@ -81,14 +81,10 @@ export function useRemoveStudySetFromFolder() {
 }
 
 function changeFolderCount(cache: QueryClient, folderId: string, by: number) {
-  cache.setQueryData<FolderList>(
-    FOLDERS_KEY,
-    (list) =>
-      list && {
-        ...list,
-        folders: list.folders.map((folder) =>
-          folder._id === folderId ? { ...folder, studySetCount: Math.max(0, folder.studySetCount + by) } : folder,
-        ),
-      },
-  );
+  patchEntry<FolderList>(cache, FOLDERS_KEY, (list) => ({
+    ...list,
+    folders: list.folders.map((folder) =>
+      folder._id === folderId ? { ...folder, studySetCount: Math.max(0, folder.studySetCount + by) } : folder,
+    ),
+  }));
 }

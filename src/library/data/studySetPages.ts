@@ -1,5 +1,5 @@
 import type { InfiniteData, QueryClient, QueryKey } from '@tanstack/react-query';
-import { LIST_FAMILIES } from '@/library/data/queryKeys';
+import { LIST_FAMILIES, patchEntry } from '@/library/data/queryKeys';
 import type { StudySet, StudySetListPage } from '@/service/contract/models/studySet';
 
 /** The pages read so far, each with the id of the set that it was read after. */
@@ -63,7 +63,7 @@ function listsHolding(cache: QueryClient, id: string) {
   return LIST_FAMILIES.flatMap((queryKey) => cache.getQueriesData<CachedList>({ queryKey })).flatMap(([key, list]) => {
     if (!list) return [];
     const entry = ('pages' in list ? flattenStudySetPages(list) : list.studySets).find((set) => set._id === id);
-    return entry ? [{ key, list, entry }] : [];
+    return entry ? [{ key, entry }] : [];
   });
 }
 
@@ -77,9 +77,8 @@ export function changeListedStudySet(cache: QueryClient, id: string, fields: Par
     ...page,
     studySets: page.studySets.map((set) => (set._id === id ? { ...set, ...fields } : set)),
   });
-  for (const { key, list } of listsHolding(cache, id)) {
-    cache.setQueryData<CachedList>(
-      key,
+  for (const { key } of listsHolding(cache, id)) {
+    patchEntry<CachedList>(cache, key, (list) =>
       'pages' in list ? { ...list, pages: list.pages.map(changePage) } : changePage(list),
     );
   }

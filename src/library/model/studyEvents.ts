@@ -55,5 +55,5 @@ export function trackStudyEvent<Name extends StudyEventName>(
   studySetId: string | null,
   properties: StudyEventProperties<Name>,
 ) {
-  analyticsClient?.capture(name, studyEventPayload(name, studySetId, properties as EventProperties));
+  analyticsClient?.capture(name, studyEventPayload(name, studySetId, properties));
 }
