@@ -16,6 +16,19 @@ import { formSheetOptions, nativeSheetOptions } from '@/ui/sheets/sheetOptions';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
+const SettingsScreen = lazyScreen(async () => (await import('@/account/settings/menu/SettingsScreen')).SettingsScreen);
+const AccountScreen = lazyScreen(async () => (await import('@/account/settings/account/AccountScreen')).AccountScreen);
+const DataControlScreen = lazyScreen(
+  async () => (await import('@/account/settings/dataControl/DataControlScreen')).DataControlScreen,
+);
+const DeleteAccountScreen = lazyScreen(
+  async () => (await import('@/account/settings/deleteAccount/DeleteAccountScreen')).DeleteAccountScreen,
+);
+const UploadsScreen = lazyScreen(async () => (await import('@/account/settings/uploads/UploadsScreen')).UploadsScreen);
+const SocialsScreen = lazyScreen(async () => (await import('@/account/settings/socials/SocialsScreen')).SocialsScreen);
+const PreferencesScreen = lazyScreen(
+  async () => (await import('@/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
+);
 const SearchScreen = lazyScreen(async () => (await import('@/library/search/SearchScreen')).SearchScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/kit/KitScreen')).KitScreen);
 
@@ -48,6 +61,14 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
         />
       )}
       <Stack.Screen name="EmailSignIn" component={SignInScreen} />
+
+      <Stack.Screen name="Settings" component={SettingsScreen} />
+      <Stack.Screen name="Account" component={AccountScreen} />
+      <Stack.Screen name="DataControl" component={DataControlScreen} />
+      <Stack.Screen name="DeleteAccount" component={DeleteAccountScreen} />
+      <Stack.Screen name="Uploads" component={UploadsScreen} />
+      <Stack.Screen name="Socials" component={SocialsScreen} />
+      <Stack.Screen name="Preferences" component={PreferencesScreen} />
 
       <Stack.Screen name="ActionSheet" component={ActionSheetScreen} options={({ theme }) => formSheetOptions(theme)} />
       <Stack.Screen
