@@ -37,8 +37,9 @@ export async function answerConsent(
   app: App,
   label: string,
   answer: { name: string; email: string } | 'Cancel' | 'Refuse',
+  context?: Parameters<App['tap']>[1],
 ) {
-  const [consent] = await Promise.all([app.page.waitForEvent('popup'), app.tap(label)]);
+  const [consent] = await Promise.all([app.page.waitForEvent('popup'), app.tap(label, context)]);
   if (typeof answer === 'object') {
     await consent.getByLabel('Name').fill(answer.name);
     await consent.getByLabel('Email').fill(answer.email);
