@@ -27,7 +27,7 @@ export function samplesSection(db: Database, userId: string | undefined) {
     </form>
     <form method="post" class="card">
       <h3>A classmate's links</h3>
-      <p class="muted">See what it is like to be sent a link, signed in or not.</p>
+      <p class="muted">They work whether you are signed in or not.</p>
       <button class="quiet" formaction="${SAMPLES_PATH}/shared-set">Open a shared study set</button>
       <button class="quiet" formaction="${SAMPLES_PATH}/shared-folder">Open a shared folder</button>
     </form>`;

@@ -11,6 +11,8 @@ export function startPage(service: Service) {
   return new Hono().get('/', async (c) => {
     const user = await signedInUser(service, c.req.raw.headers);
     const mails = recentMails(service.db, c.req.query('to'));
+    // Somebody who isn't signed in has most likely come for a mail, so for them the samples go below those.
+    const samples = samplesSection(service.db, user?.id);
 
     return c.html(
       page(
@@ -18,11 +20,11 @@ export function startPage(service: Service) {
         html`<p class="muted">${user ? `Signed in as ${user.email}.` : 'Nobody is signed in in this browser.'}</p>
           <a class="button" href="/">Open Kestova</a>
 
-          ${samplesSection(service.db, user?.id)}
+          ${user && samples}
 
           <h2>Mails</h2>
           <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>
-          ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`}
+          ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`} ${!user && samples}
 
           <h2>Your data</h2>
           <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>
