@@ -2,7 +2,8 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebFrameProps } from '@/platform/WebFrame.types';
 
-const FILL = { width: '100%', height: '100%', border: 0 };
+// A frame whose colour scheme differs from its page's gets an opaque ground, so it must not inherit the app's.
+const FILL = { width: '100%', height: '100%', border: 0, colorScheme: 'light' };
 
 function originOf(url: string) {
   return new URL(url, window.location.href).origin;

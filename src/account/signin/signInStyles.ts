@@ -81,7 +81,14 @@ function describe(isTablet: boolean) {
     link: { ...centred, minHeight: MIN_TOUCH_SIZE, minWidth: MIN_TOUCH_SIZE, borderRadius: RADIUS.sm },
     linkLabel: { fontSize: smallText, fontWeight: '700', color: ON_FILL },
     note: { fontSize: smallText, textAlign: 'center', color: ON_FILL },
-    noteRow: { ...centred, flexDirection: 'row', flexWrap: 'wrap', minHeight: MIN_TOUCH_SIZE, marginTop: SPACE.md },
+    noteRow: {
+      ...centred,
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignContent: 'center',
+      minHeight: MIN_TOUCH_SIZE,
+      marginTop: SPACE.md,
+    },
   });
 }
 
