@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, type ComponentRef } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { swallowClickOfThisPress } from '@/platform/pressIn';
 import type { PullToRefreshProps } from '@/platform/PullToRefresh.types';
 
@@ -8,6 +8,7 @@ const SLOP = 10;
 const REFRESH_DEPTH = 48;
 const MAX_DEPTH = 140;
 const SETTLE = 'transform 240ms ease-out';
+const INDICATOR_PLACE = { position: 'absolute', top: 0, alignSelf: 'center', height: REFRESH_DEPTH } as const;
 
 type Point = { clientX: number; clientY: number };
 
@@ -73,7 +74,7 @@ function watchPulls(scroller: HTMLElement, onPulled: () => void) {
 }
 
 /** The toolkit's own control does nothing in a browser. */
-export function PullToRefresh({ refreshing, enabled, onRefresh, style, children }: PullToRefreshProps) {
+export function PullToRefresh({ refreshing, enabled, onRefresh, indicator, style, children }: PullToRefreshProps) {
   const frame = useRef<ComponentRef<typeof View>>(null);
   const refresh = useEffectEvent(onRefresh);
 
@@ -87,6 +88,7 @@ export function PullToRefresh({ refreshing, enabled, onRefresh, style, children 
   return (
     <View ref={frame} style={[{ flex: 1 }, style]}>
       {children}
+      {refreshing && indicator && <ActivityIndicator aria-hidden color={indicator.color} style={INDICATOR_PLACE} />}
     </View>
   );
 }

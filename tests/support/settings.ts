@@ -13,8 +13,7 @@ const ITEMS = {
 
 /** From the app's first screen to the settings, and on through the screens named. */
 export async function openSettings(app: App, ...screens: (keyof typeof ITEMS)[]) {
-  await app.tap('navigation.tab_bar.destination_tab', { tab: 'SubjectSolver' });
-  await app.tap('navigation.header.profile_button');
+  await app.tap('library.home.settings_button');
   await app.expectScreen('Settings');
   for (const screen of screens) {
     await app.tap(ITEMS[screen]);

@@ -3,16 +3,18 @@ import { storage } from '@/platform/storage';
 import type { UserProfile } from '@/service/contract/models/user';
 import { changeAppLocale, currentLocale } from '@/shell/localisation/i18n';
 import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
+import { saveTheme } from '@/ui/theme/themeSaves';
 
 let mockUser: { id: string } | null;
 const mockReads: ((profile: Partial<UserProfile>) => void)[] = [];
+let mockSave: Promise<void>;
 const mockApplyTheme = jest.fn();
 const mockRegisterPushToken = jest.fn();
 
 jest.mock('@/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
 jest.mock('@/ui/theme/useTheme', () => ({ useTheme: () => ({ applyThemePreference: mockApplyTheme }) }));
 jest.mock('@/service/api', () => ({
-  api: { users: { getProfile: () => new Promise((resolve) => mockReads.push(resolve)) } },
+  api: { users: { getProfile: () => new Promise((resolve) => mockReads.push(resolve)), update: () => mockSave } },
 }));
 jest.mock('@/service/push/NotificationService', () => ({
   NotificationService: { registerPushToken: () => Promise.resolve(mockRegisterPushToken()) },
@@ -48,6 +50,23 @@ test('of two reads answered in reverse order, the newer one holds', async () => 
   expect(mockApplyTheme.mock.calls).toEqual([['dark']]);
   expect(currentLocale()).toBe('en');
   expect(mockRegisterPushToken).toHaveBeenCalledTimes(1);
+});
+
+test.each(['before', 'after'])('a theme chosen just %s the start of a read is not taken back by it', async (when) => {
+  let endSave = () => {};
+  mockSave = new Promise((resolve) => (endSave = resolve));
+  if (when === 'before') void saveTheme('dark');
+  renderHook(useProfilePreferences);
+  await readsStarted(1);
+  if (when === 'after') void saveTheme('dark');
+  endSave();
+  await answer(0, { theme: 'light', language: 'en' });
+  expect(mockApplyTheme).not.toHaveBeenCalled();
+
+  leaveAndReturn();
+  await readsStarted(2);
+  await answer(1, { theme: 'system', language: 'en' });
+  expect(mockApplyTheme).toHaveBeenCalledWith('system');
 });
 
 test("one user's late profile is not applied to the next", async () => {

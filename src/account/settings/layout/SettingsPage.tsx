@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PullToRefresh } from '@/platform/PullToRefresh';
 import { Header } from '@/ui/header/Header';
 import { textAlignStart } from '@/ui/layout/direction';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -34,13 +35,7 @@ export function SettingsPage({ title, refresh, children }: Props) {
 
 export function refreshControl({ isRunning, start }: Refresh, { dark, light }: ThemeColors) {
   return (
-    <RefreshControl
-      refreshing={isRunning}
-      onRefresh={start}
-      tintColor={dark}
-      colors={[dark]}
-      progressBackgroundColor={light}
-    />
+    <PullToRefresh enabled refreshing={isRunning} onRefresh={start} indicator={{ color: dark, background: light }} />
   );
 }
 
