@@ -1,9 +1,17 @@
 import type { App } from '../support/app.ts';
-import { card, chooseInCardMenu, openDrawer, showFolder, sortBy } from '../support/home.ts';
+import {
+  card,
+  chooseInCardMenu,
+  liftCard,
+  openDrawer,
+  refuse,
+  showFolder,
+  sortBy,
+  STUDY_SET_LIST,
+} from '../support/home.ts';
+import { mouseOf } from '../support/pointers.ts';
 import { addSamples } from '../support/library.ts';
 import { screen } from '../support/screen.ts';
-
-const STUDY_SET_LIST = /\/api\/v2\/studysets\/?\?/;
 
 async function openHome(app: App) {
   const samples = await addSamples(app, await app.signIn());
@@ -30,7 +38,7 @@ screen('home-loading', async (app) => {
 
 screen('home-error', async (app) => {
   await app.signIn();
-  await app.page.route(STUDY_SET_LIST, (route) => route.fulfill({ status: 400, json: { status: 'error' } }));
+  await refuse(app, STUDY_SET_LIST);
   await app.open();
   await app.control('study_set.network_error.retry_button').waitFor();
 });
@@ -69,10 +77,7 @@ screen('home-selection', async (app) => {
 screen('home-custom-order', async (app) => {
   const { sets } = await openHome(app);
   await sortBy(app, 'custom');
-  await app.page.getByTestId('study-set-grid').waitFor();
-  await card(app, sets.allMethods.id).hover();
-  await app.page.mouse.down();
-  await app.page.waitForTimeout(700);
-  const { x, y, width, height } = (await card(app, sets.allMethods.id).last().boundingBox())!;
-  await app.page.mouse.move(x + width / 2 + 30, y + height / 2 + 70, { steps: 5 });
+  const mouse = mouseOf(app.page);
+  const { x, y } = await liftCard(app, mouse, sets.allMethods.id);
+  await mouse.glideTo({ x: x + 12, y: y + 70 });
 });

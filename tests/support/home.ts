@@ -1,5 +1,8 @@
 import { expect } from '@playwright/test';
 import type { App } from './app.ts';
+import type { Pointer } from './pointers.ts';
+
+export const STUDY_SET_LIST = /\/api\/v2\/studysets\/?\?/;
 
 const OPEN_CARD = 'library.study_set_card.open_card';
 
@@ -41,4 +44,33 @@ export async function showFolder(app: App, name: string) {
 export async function sortBy(app: App, action: string) {
   await app.tap('library.sort_menu.trigger_button');
   await app.tap('library.sort_menu.action_item', { action });
+}
+
+/** Lets the service refuse these requests, until the function that it gives is called. */
+export async function refuse(app: App, requests: string | RegExp) {
+  await app.page.route(requests, (route) =>
+    route.fulfill({ status: 400, json: { status: 'error', errorCode: 'BAD_REQUEST' } }),
+  );
+  return () => app.page.unroute(requests);
+}
+
+/** Holds a card of the drag grid until it lifts, and gives the place where it is held. */
+export async function liftCard(app: App, pointer: Pointer, studySetId: string) {
+  const grid = app.page.getByTestId('study-set-grid');
+  const held = grid.locator(card(app, studySetId));
+  // The grid ignores presses until it has measured its cards, and nothing tells when that is.
+  for (let attempt = 1; ; attempt += 1) {
+    await held.hover({ trial: true });
+    const { x, y, width } = (await held.boundingBox())!;
+    const grip = { x: x + width / 2, y: y + 60 };
+    await pointer.down(grip);
+    try {
+      await expect(grid).toHaveCSS('overflow-y', 'hidden', { timeout: 3000 });
+      return grip;
+    } catch (error) {
+      if (attempt === 3) throw error;
+      await pointer.glideTo({ x: grip.x, y: y - 10 });
+      await pointer.up();
+    }
+  }
 }

@@ -109,7 +109,7 @@ export function StudySetCollection({
     header: (
       <View {...inertProps(isSelectionMode)}>
         {refreshing && (
-          <View style={styles.refreshStrip}>
+          <View testID="refresh-indicator" style={styles.refreshStrip}>
             <Spinner size={32} color={colors.fg} />
           </View>
         )}

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useTranslate } from '@/shell/localisation/useTranslate';
+import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
@@ -10,12 +11,13 @@ const FADE = { transitionProperty: 'opacity', transitionDuration: 300 } as const
 export function LibraryHero({ greeting }: { greeting?: string }) {
   const translate = useTranslate();
   const styles = useStyles();
+  const isTablet = useIsTablet();
   const isStill = useReducedMotion();
 
   return (
     <View style={styles.hero}>
       <Animated.View aria-hidden={!greeting} style={[{ opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
-        <Text role="heading" style={styles.greeting}>
+        <Text role="heading" style={[styles.greeting, !isTablet && styles.narrow]}>
           {greeting ?? ' '}
         </Text>
       </Animated.View>
@@ -26,7 +28,15 @@ export function LibraryHero({ greeting }: { greeting?: string }) {
 
 const useStyles = themedStyles((colors) => ({
   // Room for a greeting of two lines, so that the list doesn't jump when one arrives.
-  hero: { minHeight: 124, justifyContent: 'center', gap: 6, paddingHorizontal: SPACE.xxxl, paddingVertical: SPACE.md },
+  hero: {
+    minHeight: 124,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    paddingHorizontal: SPACE.xxxl,
+    paddingTop: SPACE.sm,
+    paddingBottom: SPACE.xxl,
+  },
   greeting: {
     textAlign: 'center',
     fontSize: FONT_SIZE.headline,
@@ -35,5 +45,7 @@ const useStyles = themedStyles((colors) => ({
     letterSpacing: -0.3,
     color: colors.fg,
   },
+  // Two even lines, where the full width would leave the last word alone.
+  narrow: { maxWidth: 270 },
   subtitle: { textAlign: 'center', fontSize: FONT_SIZE.body, color: colors.fgMuted },
 }));

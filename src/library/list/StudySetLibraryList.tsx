@@ -126,6 +126,6 @@ const useStyles = themedStyles((colors) => ({
     paddingTop: SPACE.xs,
     paddingBottom: SPACE.md,
   },
-  wideTitleRow: { paddingHorizontal: SPACE.xxl },
+  wideTitleRow: { paddingHorizontal: 28 },
   title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
 }));
