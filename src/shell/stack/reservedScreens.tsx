@@ -1,4 +1,5 @@
 // Routes that already have their place in the stack and the tabs, while their screens are still to be built.
+import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/shell/localisation/useTranslate';
 import type { MessageKey } from '@/shell/localisation/translate';
 import type { RootScreenProps } from '@/shell/navigation/routes';
@@ -12,5 +13,12 @@ export function reservedScreen(title: MessageKey, { isTab = false } = {}) {
 }
 
 export function ReservedStudySetScreen({ route }: RootScreenProps<'StudySet'>) {
-  return <MascotScreen title={route.params.studySetData.name} pose="plan" showBackButton />;
+  const { studySetData, initialTab = 'entry' } = route.params;
+  return (
+    <View testID={`study-set.${studySetData._id}.${initialTab}`} style={styles.fill}>
+      <MascotScreen title={studySetData.name} pose="plan" showBackButton />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
