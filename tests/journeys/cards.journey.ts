@@ -103,6 +103,6 @@ test("a set moves into a new folder from its card's menu", async ({ app, page })
   await expect(page.getByText('Study set moved to folder').first()).toBeVisible();
   await openDrawer(app);
   await expect(drawerRow(app, 'Science').first()).toHaveText('Science1');
-  const { folders } = await elsewhere(app, user).folders.list();
+  const { folders } = await elsewhere(app, user).folders.list({});
   expect(folders).toContainEqual(expect.objectContaining({ name: 'Science', color: '#45B7D1', studySetCount: 1 }));
 });

@@ -81,7 +81,7 @@ test("a shared folder is saved at the second try and shown; one's own opens, an 
   await showsFolder();
 
   const service = elsewhere(app, user).folders;
-  const { folders } = await service.list();
+  const { folders } = await service.list({});
   expect(folders).toHaveLength(1);
   const { token } = await service.createShareLink({ id: folders[0]?._id ?? '' });
   await app.open(`/shared/folder/${token}`);

@@ -14,7 +14,7 @@ jest.mock('@/shell/analytics/client', () => ({ analyticsClient: { capture: jest.
 jest.mock('@/platform/sharing', () => ({ shareText: jest.fn() }));
 
 const service = jest.mocked(api.studySets);
-const capture = jest.mocked(analyticsClient!).capture;
+const analytics = jest.mocked(analyticsClient!);
 
 const BIOLOGY = {
   _id: 'biology',
@@ -71,7 +71,7 @@ test('the creating scene is reported once, keeps two tiles in the air and leaves
   app.rerender(<Card studySet={making('generating')} />);
   await passTime(3 * 1300);
   expect(screen.getAllByTestId('floating-tile')).toHaveLength(2);
-  expect(capture.mock.calls.filter(([event]) => event === 'study_set_generation_viewed')).toHaveLength(1);
+  expect(analytics.capture.mock.calls.filter(([event]) => event === 'study_set_generation_viewed')).toHaveLength(1);
 
   app.rerender(<Card studySet={making('completed')} />);
   await passTime(350);
@@ -146,11 +146,14 @@ test.each(['shared', 'dismissed'] as const)('a share outlives its card, and is r
   await passTime(350);
 
   expect(shareText).toHaveBeenCalledWith('Check out "Biology 101" on Kestova https://kestova.test/shared/abc');
-  expect(capture).toHaveBeenCalledWith('native_share_completed', {
-    content: 'study_set',
-    study_set_id: 'biology',
-    action,
-  });
+  expect(analytics.capture.mock.calls).toContainEqual([
+    'native_share_completed',
+    {
+      content: 'study_set',
+      study_set_id: 'biology',
+      action,
+    },
+  ]);
 });
 
 test('without an address for links, a share asks for no token and is only logged', async () => {

@@ -15,7 +15,7 @@ jest.mock('@/service/api', () => ({ api: { studySets: { list: jest.fn(), search:
 jest.mock('@/shell/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
 
 const service = jest.mocked(api.studySets);
-const capture = jest.mocked(analyticsClient!).capture;
+const analytics = jest.mocked(analyticsClient!);
 const Stack = createNativeStackNavigator<RootStackParams>();
 const Blank = () => null;
 const NETWORK_ERROR = 'Network error. Check your connection and try again.';
@@ -23,7 +23,8 @@ const NETWORK_ERROR = 'Network error. Check your connection and try again.';
 const named = (name: string) => ({ _id: name, name, studyMethods: { quiz: true, personalTutor: true } }) as StudySet;
 const rows = () =>
   screen.queryAllByTestId('search-result').map((row) => row.querySelector('button')?.getAttribute('aria-label'));
-const events = (name: string) => capture.mock.calls.filter(([event]) => event === name).map(([, facts]) => facts);
+const events = (name: string) =>
+  analytics.capture.mock.calls.filter(([event]) => event === name).map(([, facts]) => facts);
 
 async function openSearch() {
   const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });

@@ -26,8 +26,8 @@ jest.mock('@/service/api', () => ({
 jest.mock('@/shell/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
 
 const { studySets, folders } = jest.mocked(api);
-const capture = jest.mocked(analyticsClient!).capture;
-const eventCount = (name: string) => capture.mock.calls.filter(([event]) => event === name).length;
+const analytics = jest.mocked(analyticsClient!);
+const eventCount = (name: string) => analytics.capture.mock.calls.filter(([event]) => event === name).length;
 const isShown = (text: string) => screen.queryAllByText(text).length > 0;
 
 type Links = { set: (token: string) => void; folder: (token: string) => void };
