@@ -57,20 +57,15 @@ export async function refuse(app: App, requests: string | RegExp) {
 /** Holds a card of the drag grid until it lifts, and gives the place where it is held. */
 export async function liftCard(app: App, pointer: Pointer, studySetId: string) {
   const grid = app.page.getByTestId('study-set-grid');
-  const held = grid.locator(card(app, studySetId));
-  // The grid ignores presses until it has measured its cards, and nothing tells when that is.
-  for (let attempt = 1; ; attempt += 1) {
-    await held.hover({ trial: true });
-    const { x, y, width } = (await held.boundingBox())!;
-    const grip = { x: x + width / 2, y: y + 60 };
-    await pointer.down(grip);
-    try {
-      await expect(grid).toHaveCSS('overflow-y', 'hidden', { timeout: 3000 });
-      return grip;
-    } catch (error) {
-      if (attempt === 3) throw error;
-      await pointer.glideTo({ x: grip.x, y: y - 10 });
-      await pointer.up();
-    }
-  }
+  // The grid ignores presses until it has measured its cards and placed them itself.
+  const cell = grid.locator('[style*="position: absolute"]', { has: card(app, studySetId) });
+  await expect(cell.first()).toBeVisible();
+  // A card that was just dropped has a twin until it has landed.
+  await expect(app.page.getByTestId('study-set-card')).toHaveCount(await grid.getByTestId('study-set-card').count());
+  await card(app, studySetId).hover({ trial: true });
+  const { x, y, width } = (await card(app, studySetId).boundingBox())!;
+  const grip = { x: x + width / 2, y: y + 60 };
+  await pointer.down(grip);
+  await expect(grid).toHaveCSS('overflow-y', 'hidden');
+  return grip;
 }

@@ -13,6 +13,7 @@ import { useSelection } from '@/library/collection/useSelection';
 import { ALL_STUDY_SETS } from '@/library/data/queryKeys';
 import { inertProps } from '@/platform/inert';
 import { PullToRefresh } from '@/platform/PullToRefresh';
+import { VERTICAL_PAN_PROPS } from '@/platform/verticalPan';
 import type { StudySet } from '@/service/contract/models/studySet';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
@@ -127,7 +128,7 @@ export function StudySetCollection({
   const isMenuOpen = studySets.some((set) => set._id === openMenuId);
 
   return (
-    <View style={styles.area}>
+    <View {...VERTICAL_PAN_PROPS} style={styles.area}>
       {isSelectionMode && <SelectionBar count={selected.length} onCancel={exitSelectionMode} />}
       {customOrder ? (
         <LazyStudySetGrid

@@ -1,5 +1,6 @@
-import { FlatList, StyleSheet, View, type CellRendererProps } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { COLLECTION_SPACE, type CardsProps } from '@/library/collection/collectionLayout';
+import { KEEPS_ITS_PLACE } from '@/library/collection/keepsItsPlace';
 import type { StudySet } from '@/service/contract/models/studySet';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SPACE } from '@/ui/theme/tokens';
@@ -38,7 +39,7 @@ export function StudySetRows({
       data={cutIntoRows(studySets, columns)}
       keyExtractor={keyOfRow}
       renderItem={renderRow}
-      CellRendererComponent={RowCell}
+      {...KEEPS_ITS_PLACE}
       ListHeaderComponent={header}
       ListEmptyComponent={emptyState}
       ListFooterComponent={
@@ -60,15 +61,6 @@ export function StudySetRows({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: COLLECTION_SPACE.top, paddingBottom: bottomPadding }}
     />
-  );
-}
-
-/** A browser measures the rows of a covered screen as empty. A list that believed it would lose its place. */
-function RowCell({ onLayout, style, children }: CellRendererProps<StudySet[]>) {
-  return (
-    <View style={style} onLayout={(event) => event.nativeEvent.layout.height > 0 && onLayout?.(event)}>
-      {children}
-    </View>
   );
 }
 

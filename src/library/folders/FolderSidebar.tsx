@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FolderArea } from '@/library/folders/FolderArea';
 import { FolderSidebarRow } from '@/library/folders/FolderSidebarRow';
+import { VERTICAL_PAN_PROPS } from '@/platform/verticalPan';
 import { analyticsContext } from '@/service/contract/analyticsContext';
 import { useFolders, type ListedFolder } from '@/service/queries/folders';
 import { useTranslate } from '@/shell/localisation/useTranslate';
@@ -99,7 +100,7 @@ export function FolderSidebar({
         />
       </View>
 
-      <View style={styles.folders}>
+      <View {...VERTICAL_PAN_PROPS} style={styles.folders}>
         <FolderArea
           query={searchText.trim()}
           selectedFolderId={selectedFolderId}

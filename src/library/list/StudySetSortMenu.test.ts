@@ -7,7 +7,7 @@ function menuOf(value: StudySetSort) {
   const items = sortMenuItems({ value, onChange }, translate);
   return {
     rows: items.map((item) => `${item.separatorBefore ? '| ' : ''}${item.key}${item.selected ? ' ✓' : ''}`).join(', '),
-    choose(key: string) {
+    choose: (key: string) => {
       items.find((item) => item.key === key)?.onPress();
       return onChange.mock.lastCall?.[0];
     },

@@ -1,0 +1,309 @@
+import type { Locator } from '@playwright/test';
+import type { App } from '../support/app.ts';
+import {
+  card,
+  cardNames,
+  chooseInCardMenu,
+  drawerRow,
+  liftCard,
+  openDrawer,
+  pickInDrawer,
+  refuse,
+  showFolder,
+  sortBy,
+  STUDY_SET_LIST,
+} from '../support/home.ts';
+import { addManySets, addNewSet, addSamples, elsewhere } from '../support/library.ts';
+import { fingerOf, mouseOf, type Pointer } from '../support/pointers.ts';
+import { expect, test } from '../support/test.ts';
+
+type Named = { id: string; name: string };
+
+const ORDER_SAVES = '**/studysets/*/order';
+
+async function expectFirstCards(app: App, sets: (Named | undefined)[]) {
+  await expect.poll(async () => (await cardNames(app)).slice(0, sets.length)).toEqual(sets.map((set) => set?.name));
+}
+
+const toast = (app: App, hasText: string) => app.page.getByTestId('notification-banner').filter({ hasText });
+
+const scrollTopOf = (scroller: Locator) => scroller.evaluate((element) => element.scrollTop);
+
+/** Scrolls on until the card at that position is mounted. Gives the id that each position had, and the most cards. */
+function scrollToPosition(scroller: Locator, lastPosition: number) {
+  return scroller.evaluate(async (element, last) => {
+    const ids: string[] = [];
+    let mostMounted = 0;
+    while (!ids[last]) {
+      const cards = element.querySelectorAll('[data-testid="study-set-card"]');
+      for (const each of cards) {
+        const attribute = (name: string) => each.getAttribute(`data-ph-capture-attribute-${name}`) ?? '';
+        ids[Number(attribute('list_position'))] = attribute('study_set_id');
+      }
+      mostMounted = Math.max(mostMounted, cards.length);
+      cards[cards.length - 1]?.scrollIntoView({ block: 'end' });
+      await new Promise(requestAnimationFrame);
+    }
+    return { ids, mostMounted };
+  }, lastPosition);
+}
+
+test('a thousand sets scroll by once each, with few cards mounted', async ({ app, page }) => {
+  test.slow();
+  const sets = await addManySets(app, await app.signIn(), 1000);
+  await app.open();
+  const { ids, mostMounted } = await scrollToPosition(page.getByTestId('study-set-list'), 999);
+  expect(ids).toEqual(sets.map(({ id }) => id));
+  expect(mostMounted).toBeLessThan(40);
+});
+
+test('the list starts over when its anchor is gone, and keeps its place behind a set', async ({ app, page }) => {
+  const user = await app.signIn();
+  const sets = await addManySets(app, user, 45);
+  const list = page.getByTestId('study-set-list');
+  await app.open();
+  await expectFirstCards(app, [sets[0]]);
+
+  const [anchor] = sets.splice(19, 1);
+  await elsewhere(app, user).studySets.remove({ id: anchor!.id });
+  const { ids } = await scrollToPosition(list, 43);
+  expect(ids).toEqual(sets.map(({ id }) => id));
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await card(app, sets[40]!.id).click();
+  await app.expectScreen('StudySet');
+  await app.tap('navigation.header.back_button');
+  await expect(card(app, sets[40]!.id)).toBeInViewport();
+});
+
+test('a folder keeps its own sort over a reload', async ({ app, page }) => {
+  const { sets } = await addSamples(app, await app.signIn());
+  const oldestFirst = [sets.quizFailed, sets.failedWithMethods, sets.noMethods];
+  await app.open();
+  await showFolder(app, 'Économie');
+  await expectFirstCards(app, [sets.quizFailed, sets.noMethods, sets.failedWithMethods]);
+
+  await sortBy(app, 'createdAt');
+  await expectFirstCards(app, oldestFirst.toReversed());
+  const saved = page.waitForResponse((response) => !!response.request().postData()?.includes('"asc"'));
+  await sortBy(app, 'asc');
+  await expectFirstCards(app, oldestFirst);
+  await saved;
+
+  await page.reload();
+  await expectFirstCards(app, [sets.allMethods, sets.mastered]);
+  await showFolder(app, 'Économie');
+  await expectFirstCards(app, oldestFirst);
+  await app.tap('library.sort_menu.trigger_button');
+  await expect(page.getByRole('dialog', { name: 'Sort' }).locator('[aria-checked="true"]')).toHaveText([
+    'Created at',
+    'Oldest first',
+  ]);
+});
+
+test('cards are dragged by mouse and by finger; the order stays, and a refused one is undone', async ({
+  app,
+  page,
+}) => {
+  const user = await app.signIn();
+  const [a, b, c, d] = await addManySets(app, user, 4);
+  const grid = page.getByTestId('study-set-grid');
+  const mouse = mouseOf(page);
+  const finger = await fingerOf(page);
+
+  async function dragPastNext(pointer: Pointer, set: Named, next: Named) {
+    const { x, y } = await liftCard(app, pointer, set.id);
+    const placeOfNext = async () => (await card(app, next.id).boundingBox())!.y;
+    await pointer.glideTo({ x, y: y + 300 });
+    await expect.poll(placeOfNext).toBeLessThan(y);
+    expect(await scrollTopOf(grid)).toBe(0);
+    const answered = page.waitForResponse(ORDER_SAVES);
+    await pointer.up();
+    await answered;
+  }
+
+  await app.open();
+  await sortBy(app, 'custom');
+  await dragPastNext(mouse, a!, b!);
+  await expectFirstCards(app, [b, a, c, d]);
+  await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
+
+  const allow = await refuse(app, ORDER_SAVES);
+  await dragPastNext(finger, b!, a!);
+  await expect(toast(app, 'Could not save study set order. Please try again.')).toHaveCount(1);
+  await expectFirstCards(app, [b, a, c, d]);
+  await allow();
+
+  await page.reload();
+  await expectFirstCards(app, [b, a, c, d]);
+
+  // Held at the lower edge, the card takes the list along to its end.
+  const { x } = await liftCard(app, finger, b!.id);
+  await finger.glideTo({ x, y: 835 });
+  await expect.poll(async () => (await card(app, d!.id).boundingBox())!.y).toBeLessThan(500);
+  await finger.up();
+  await expectFirstCards(app, [a, c, d, b]);
+
+  // A finger that moves at once scrolls.
+  const scrolledTo = await scrollTopOf(grid);
+  await Promise.all([finger.down({ x, y: 300 }), finger.glideTo({ x, y: 500 })]);
+  await finger.up();
+  await expect.poll(() => scrollTopOf(grid)).toBeLessThan(scrolledTo);
+  await expect
+    .poll(async () => (await elsewhere(app, user).studySets.list({ sortBy: 'custom' })).studySets.map((set) => set._id))
+    .toEqual([a, c, d, b].map((set) => set?.id));
+});
+
+test('the drag grid loads its next page near its end', async ({ app, page }) => {
+  const user = await app.signIn();
+  const sets = await addManySets(app, user, 23);
+  await elsewhere(app, user).users.update({ studySetSort: { sortBy: 'custom', sortDirection: 'desc' } });
+  await app.open();
+  await expect(page.getByTestId('study-set-card')).toHaveCount(20);
+  const { ids } = await scrollToPosition(page.getByTestId('study-set-grid'), 22);
+  expect(ids).toEqual(sets.map(({ id }) => id));
+
+  await card(app, sets[21]!.id).click();
+  await app.expectScreen('StudySet');
+  await app.tap('navigation.header.back_button');
+  await expect(card(app, sets[21]!.id)).toBeInViewport();
+  await card(app, sets[22]!.id).click();
+  await expect(page.getByRole('heading', { name: sets[22]!.name })).toBeVisible();
+});
+
+test('sets are moved into a folder and removed from it; lists and counts agree', async ({ app, page }) => {
+  const user = await app.signIn();
+  const [a, b] = await addManySets(app, user, 3);
+  await elsewhere(app, user).folders.create({ name: 'Exams' });
+  await app.open();
+
+  await chooseInCardMenu(app, a!.id, 'folder_submenu');
+  await card(app, b!.id).click();
+  await expect(page.getByText('2 Selected')).toBeVisible();
+  await expect(app.control('folders.folder_sidebar.open_button')).toBeHidden();
+  await expect(app.control('library.home.search_button')).toBeHidden();
+  await app.audit();
+  await app.tap('library.selection_bar.move_button');
+  await app.tap('sheets.move_to_folder_sheet.folder_item');
+  await expect(toast(app, '2 study sets moved to folder')).toBeVisible();
+
+  await openDrawer(app);
+  await expect(drawerRow(app, 'Exams')).toHaveText('Exams2');
+  await pickInDrawer(app, 'Exams');
+  await expect.poll(() => cardNames(app)).toEqual([a?.name, b?.name]);
+
+  await chooseInCardMenu(app, a!.id, 'remove_from_folder');
+  await app.tap('library.selection_bar.remove_from_folder_button');
+  await app.tap('sheets.remove_from_folder_sheet.confirm_button');
+  await expect(toast(app, 'Study set removed from folder')).toBeVisible();
+  await expect.poll(() => cardNames(app)).toEqual([b?.name]);
+  await openDrawer(app);
+  await expect(drawerRow(app, 'Exams')).toHaveText('Exams1');
+  await expect(drawerRow(app, 'All Study Sets')).toHaveText('All Study Sets3');
+});
+
+test('a refused bulk delete keeps its sheet and its sets; the next try deletes them', async ({ app, page }) => {
+  const [a, b, c] = await addManySets(app, await app.signIn(), 3);
+  const allow = await refuse(app, '**/studysets/bulk-delete');
+  await app.open();
+  await chooseInCardMenu(app, a!.id, 'delete');
+  await card(app, b!.id).click();
+  await app.tap('library.selection_bar.delete_button');
+  await app.tap('sheets.delete_sheet.confirm_button');
+  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  await expectFirstCards(app, [a, b, c]);
+
+  await allow();
+  await app.tap('sheets.delete_sheet.confirm_button');
+  await expect(page.getByTestId('screen.ActionSheet')).toHaveCount(0);
+  await expect.poll(() => cardNames(app)).toEqual([c?.name]);
+  await openDrawer(app);
+  await expect(drawerRow(app, 'All Study Sets')).toHaveText('All Study Sets1');
+});
+
+test('a finger swipes the drawer open and shut; a switch of folder ends selection mode', async ({ app, page }) => {
+  const user = await app.signIn();
+  const [set] = await addManySets(app, user, 3);
+  await elsewhere(app, user).folders.create({ name: 'Exams' });
+  const drawer = page.getByRole('dialog', { name: 'Folders' });
+  const finger = await fingerOf(page);
+
+  async function swipe(from: number, to: number) {
+    await finger.down({ x: from, y: 400 });
+    await finger.glideTo({ x: to, y: 400 });
+    await finger.up();
+  }
+
+  await app.open();
+  await chooseInCardMenu(app, set!.id, 'delete');
+  await expect(app.control('library.study_set_card_menu.backdrop_button')).toBeHidden();
+  await swipe(8, 330);
+  await expect(drawer).toBeVisible();
+  await swipe(290, 10);
+  await expect(drawer).toBeHidden();
+  await expect(page.getByText('1 Selected')).toBeVisible();
+
+  await swipe(8, 330);
+  await pickInDrawer(app, 'Exams');
+  await expect(app.control('folders.folder_sidebar.open_button')).toBeVisible();
+  await expect(app.control('library.home.search_button')).toBeVisible();
+});
+
+test('a failed first load is tried again, and a pull shows sets added elsewhere', async ({ app, page }) => {
+  const user = await app.signIn();
+  const [first] = await addManySets(app, user, 1);
+  const allow = await refuse(app, STUDY_SET_LIST);
+  await app.open();
+  await expect(page.getByText('Network error. Check your connection and try again.')).toBeVisible();
+  await allow();
+  await app.tap('study_set.network_error.retry_button');
+  await expectFirstCards(app, [first]);
+
+  for (const [name, pointer] of Object.entries({ Finger: await fingerOf(page), Mouse: mouseOf(page) })) {
+    const added = await addNewSet(app, user, name);
+    await expect(page.getByTestId('refresh-indicator')).toHaveCount(0);
+    await pointer.down({ x: 250, y: 340 });
+    await pointer.glideTo({ x: 250, y: 480 });
+    await pointer.up();
+    await expectFirstCards(app, [added]);
+  }
+  await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
+});
+
+test('a folder is created, found, edited and deleted in the drawer', async ({ app, page }) => {
+  // Without motion the drawer is shut before the list can be covered, which must not leave the cover behind.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await app.signIn();
+  const search = app.control('folders.folder_sidebar.search_input');
+  await app.open();
+  await expect(page.getByText('Create Your First Study Set')).toBeVisible();
+
+  await app.control('folders.folder_sidebar.open_button').press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Folders' })).toContainText('No folders yet');
+  await app.tap('folders.folder_sidebar.new_folder_button');
+  await page.getByLabel('Folder Name').fill('Économie');
+  await app.tap('sheets.folder_sheet.save_button');
+  await expect(page.getByTestId('screen.ActionSheet')).toHaveCount(0);
+
+  await search.fill(' Law ');
+  await expect(page.getByText('No results found for "Law"')).toBeVisible();
+  await search.fill(' ECONO ');
+  await pickInDrawer(app, 'Économie');
+  await expect(page.getByText('No study sets in this folder yet')).toBeVisible();
+
+  await openDrawer(app);
+  await expect(search).toHaveValue('');
+  await app.tap('folders.folder_actions_menu.trigger_button');
+  await expect(app.control('folders.folder_actions_menu.action_item', { action: 'share' })).toBeDisabled();
+  await app.tap('folders.folder_actions_menu.action_item', { action: 'edit' });
+  await page.getByLabel('Folder Name').fill('Finance');
+  await app.tap('sheets.folder_sheet.save_button');
+  await expect(drawerRow(app, 'Finance')).toHaveAttribute('aria-current', 'true');
+
+  await app.tap('folders.folder_actions_menu.trigger_button');
+  await app.tap('folders.folder_actions_menu.action_item', { action: 'delete' });
+  await app.tap('sheets.delete_sheet.confirm_button');
+  await expect(drawerRow(app, 'All Study Sets')).toHaveAttribute('aria-current', 'true');
+  await app.tap('folders.folder_sidebar.close_button');
+  await expect(page.getByText('Create Your First Study Set')).toBeVisible();
+});
