@@ -3,6 +3,7 @@ import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import type { ControlAttributes } from '@/platform/controlAttributes.types';
 import { Pressable } from '@/ui/controls/Pressable';
 import { directionSign } from '@/ui/layout/direction';
+import { withAlpha } from '@/ui/theme/color';
 import { ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
@@ -49,7 +50,7 @@ const useStyles = themedStyles((colors) => ({
     borderRadius: RADIUS.pill,
     // Switched off, the track is nearly the colour of a card.
     borderWidth: 1,
-    borderColor: colors.lineStrong,
+    borderColor: withAlpha(colors.fgMuted, 0.6),
     backgroundColor: colors.grey2,
   },
   trackOn: { borderColor: colors.blue, backgroundColor: colors.blue },

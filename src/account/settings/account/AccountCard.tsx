@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { SpringPressable } from '@/account/settings/layout/SpringPressable';
 import { useCardStyles } from '@/account/settings/layout/useCardStyles';
 import type { ControlAttributes } from '@/platform/controlAttributes.types';
 import { SkeletonBar } from '@/ui/feedback/SkeletonBar';
 import { ChevronForward } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { themedStyles } from '@/ui/theme/themedStyles';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = ControlAttributes & {
@@ -29,6 +30,7 @@ export function AccountCard({
   onPress,
   ...attributes
 }: Props) {
+  const styles = useStyles();
   const card = useCardStyles();
   const colors = useThemeColors();
 
@@ -59,7 +61,7 @@ export function AccountCard({
   );
 }
 
-const styles = StyleSheet.create({
+const useStyles = themedStyles((colors) => ({
   // As tall as the line it stands for, so that the title doesn't move.
-  placeholder: { marginVertical: 3.5 },
-});
+  placeholder: { marginVertical: 3.5, backgroundColor: colors.lineStrong },
+}));
