@@ -5,6 +5,8 @@ import { isNewEmail } from '@/account/settings/account/accountRules';
 import { AccountScreen } from '@/account/settings/account/AccountScreen';
 import { answerAlert, deferred, settle, silenceErrors } from '@/account/settings/testing/settingsBench';
 import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+// Loaded ahead, so that it doesn't count against the time of the first test that opens a sheet.
+import '@/ui/sheets/actionSheets/ActionSheetContent';
 import { control } from '@/ui/testing/renderWithKit';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';
 

@@ -4,6 +4,8 @@ import { PreferencesScreen } from '@/account/settings/preferences/PreferencesScr
 import { answerAlert, deferred, settle, silenceErrors } from '@/account/settings/testing/settingsBench';
 import { storage } from '@/platform/storage';
 import { changeAppLocale, currentLocale } from '@/shell/localisation/i18n';
+// Loaded ahead, so that it doesn't count against the time of the first test that opens a sheet.
+import '@/ui/sheets/actionSheets/ActionSheetContent';
 import { control } from '@/ui/testing/renderWithKit';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
