@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test';
 import type { App } from '../support/app.ts';
+import { refuse } from '../support/cards.ts';
 import {
   card,
   cardNames,
@@ -8,7 +9,6 @@ import {
   liftCard,
   openDrawer,
   pickInDrawer,
-  refuse,
   showFolder,
   sortBy,
   STUDY_SET_LIST,
@@ -128,7 +128,7 @@ test('cards are dragged by mouse and by finger; the order stays, and a refused o
   await expectFirstCards(app, [b, a, c, d]);
   await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
 
-  const allow = await refuse(app, ORDER_SAVES);
+  const allow = await refuse(page, ORDER_SAVES);
   await dragPastNext(finger, b!, a!);
   await expect(toast(app, 'Could not save study set order. Please try again.')).toHaveCount(1);
   await expectFirstCards(app, [b, a, c, d]);
@@ -204,7 +204,7 @@ test('sets are moved into a folder and removed from it; lists and counts agree',
 
 test('a refused bulk delete keeps its sheet and its sets; the next try deletes them', async ({ app, page }) => {
   const [a, b, c] = await addManySets(app, await app.signIn(), 3);
-  const allow = await refuse(app, '**/studysets/bulk-delete');
+  const allow = await refuse(page, '**/studysets/bulk-delete');
   await app.open();
   await chooseInCardMenu(app, a!.id, 'delete');
   await card(app, b!.id).click();
@@ -252,7 +252,7 @@ test('a finger swipes the drawer open and shut; a switch of folder ends selectio
 test('a failed first load is tried again, and a pull shows sets added elsewhere', async ({ app, page }) => {
   const user = await app.signIn();
   const [first] = await addManySets(app, user, 1);
-  const allow = await refuse(app, STUDY_SET_LIST);
+  const allow = await refuse(page, STUDY_SET_LIST);
   await app.open();
   await expect(page.getByText('Network error. Check your connection and try again.')).toBeVisible();
   await allow();

@@ -46,14 +46,6 @@ export async function sortBy(app: App, action: string) {
   await app.tap('library.sort_menu.action_item', { action });
 }
 
-/** Lets the service refuse these requests, until the function that it gives is called. */
-export async function refuse(app: App, requests: string | RegExp) {
-  await app.page.route(requests, (route) =>
-    route.fulfill({ status: 400, json: { status: 'error', errorCode: 'BAD_REQUEST' } }),
-  );
-  return () => app.page.unroute(requests);
-}
-
 /** Holds a card of the drag grid until it lifts, and gives the place where it is held. */
 export async function liftCard(app: App, pointer: Pointer, studySetId: string) {
   const grid = app.page.getByTestId('study-set-grid');
