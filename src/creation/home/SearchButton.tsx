@@ -29,7 +29,7 @@ export function SearchButton() {
       ph-label="library.home.search_button"
       aria-label={translate('Search Study Sets')}
       onPress={openSearch}
-      style={[styles.circle, place, floatingFill(isDark), !isDark && styles.lightFill]}
+      style={[styles.circle, place, floatingFill(isDark)]}
     >
       {GlassView ? (
         <GlassView
@@ -49,5 +49,4 @@ export function SearchButton() {
 
 const styles = StyleSheet.create({
   circle: { position: 'absolute', alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS.pill },
-  lightFill: { backgroundColor: 'rgba(60, 60, 60, 0.8)' },
 });

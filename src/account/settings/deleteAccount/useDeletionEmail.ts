@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useCooldown } from '@/account/signin/email/useCooldown';
+import { useCooldown } from '@/account/useCooldown';
 import { showAlert } from '@/platform/alert';
 import { api } from '@/service/api';
 import { isApiError } from '@/service/errors';

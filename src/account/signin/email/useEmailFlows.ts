@@ -12,7 +12,7 @@ import {
   type FormMode,
   type MailKind,
 } from '@/account/signin/email/emailRules';
-import { useCooldown } from '@/account/signin/email/useCooldown';
+import { useCooldown } from '@/account/useCooldown';
 import { failure, useReportProblem, type Notice, type SignInFlow } from '@/account/signin/problems';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 
