@@ -11,6 +11,11 @@ export function isPressWithoutPointer(event: GestureResponderEvent): boolean {
   return type !== 'click' || detail === 0;
 }
 
+function swallow(event: Event) {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
 /** The click that ends a press lands on whatever is under the finger by then, perhaps on another screen. */
 export function swallowClickOfThisPress() {
   const watching = new AbortController();
@@ -20,13 +25,13 @@ export function swallowClickOfThisPress() {
 
   window.addEventListener('pointerup', (event) => (releasedAt = event.timeStamp), options);
   for (const type of ['pointerdown', 'pointercancel', 'keydown']) window.addEventListener(type, stop, options);
+  // After a touch the browser also plays a mouse press there, which another button of this kind would act on.
+  window.addEventListener('mousedown', swallow, options);
   window.addEventListener(
     'click',
     (event) => {
       stop();
-      if (event.timeStamp - releasedAt > CLICK_LAG_MS) return;
-      event.preventDefault();
-      event.stopPropagation();
+      if (event.timeStamp - releasedAt <= CLICK_LAG_MS) swallow(event);
     },
     options,
   );

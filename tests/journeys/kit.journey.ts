@@ -160,10 +160,10 @@ test('the back button acts as the finger goes down, and once for every kind of p
   await page.mouse.down();
   await expect(outcome(page)).toHaveText('Presses: 1');
   await page.mouse.up();
-  await back.tap();
   await back.press('Enter');
   await back.press('Space');
   await back.dispatchEvent('click');
+  await back.tap();
   await expect(outcome(page)).toHaveText('Presses: 5');
 
   // The profile button then lies under the finger, and must not get the end of the press.
