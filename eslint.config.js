@@ -32,7 +32,7 @@ export default defineConfig(
     },
   },
   {
-    files: ['**/*.native.*'],
+    files: ['src/**/*.native.*'],
     languageOptions: { parserOptions: { projectService: false, project: 'tsconfig.native.json' } },
   },
   { files: ['src/**'], extends: [hooks.configs.flat.recommended] },

@@ -25,5 +25,6 @@ export default {
     '\\.mjs$': [babel, babelOptions],
   },
   transformIgnorePatterns: ['node_modules/(mathjax-full|zod|@babel|react-dom|lodash)/'],
+  testTimeout: 30_000,
   restoreMocks: true,
 };

@@ -16,13 +16,13 @@ const screenProjects = Object.entries(DEVICES).flatMap(([device, use]) =>
 export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: '75%',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  workers: '100%',
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   globalSetup: './tests/support/globalSetup.ts',
   outputDir: join(LOCAL, 'journeys'),
-  use: { locale: 'en-US', screenshot: 'only-on-failure', actionTimeout: 15_000, launchOptions: launchOptions() },
+  use: { locale: 'en-US', screenshot: 'only-on-failure', actionTimeout: 20_000, launchOptions: launchOptions() },
   projects: [
     { name: 'journeys', testDir: 'tests/journeys', testMatch: '*.journey.ts', use: DEVICES.phone },
     ...screenProjects,

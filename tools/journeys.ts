@@ -1,4 +1,4 @@
-// The browser journeys alone. Arguments go to Playwright: `npm run journeys -- library --headed`.
+// The browser journeys alone. Arguments go to Playwright: `npm run journeys -- library --workers 1`.
 import { run } from './lib/commands.ts';
 import { ensureChromium } from './lib/installChromium.ts';
 import { ensureWebBuild } from './lib/webBuild.ts';

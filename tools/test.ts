@@ -50,11 +50,11 @@ async function checkPrebuild() {
 
 await ensureChromium();
 
-console.log('Checking the code …');
-const [tallies] = await Promise.all([Promise.all(CODE_CHECKS.map(runCheck)), ensureWebBuild()]);
-
-console.log('Running the unit tests …');
-tallies.push(...(await Promise.all(UNIT_TESTS.map(runCheck))));
+console.log('Checking the code and running the unit tests …');
+const codeChecks = CODE_CHECKS.map(runCheck);
+// A build takes every core, and tests that wait for something would run out of time beside it.
+await ensureWebBuild();
+const tallies = await Promise.all([...codeChecks, ...UNIT_TESTS.map(runCheck)]);
 
 console.log('Running the browser journeys …');
 tallies.push(await runCheck(JOURNEYS));

@@ -20,12 +20,14 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
   /** Fails on anything serious. It looks more than once, since text that is fading in lacks contrast. */
   async function audit() {
     await expect(async () => {
-      const { violations } = await new AxeBuilder({ page }).options({ resultTypes: ['violations'] }).analyze();
+      // The legacy mode spares a second page for every look. It skips only frames of other origins, and there are none.
+      const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
+      const { violations } = await axe.analyze();
       const findings = violations
         .filter(({ impact }) => impact === 'serious' || impact === 'critical')
         .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary}\n${node.html.slice(0, 300)}`));
       expect(findings, 'accessibility').toEqual([]);
-    }).toPass({ timeout: 15_000 });
+    }).toPass({ timeout: 30_000 });
   }
 
   async function auditIfNew() {

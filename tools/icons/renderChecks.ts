@@ -11,6 +11,7 @@ import { ICON_MAP, ICON_PACKS, type PackName } from '../../src/ui/icons/iconMap.
 import { GROUNDS, svgMarkup } from './markup.ts';
 
 const BORDER = 8;
+const PICTURE_WIDTH = 2400;
 /** The difference in a colour channel from which two pixels count as different. */
 const VISIBLE_DIFFERENCE = 40;
 const MARGINS = { left: 3, top: 1.6, right: 45, bottom: 45.2 };
@@ -25,26 +26,36 @@ interface Sample {
   keepPixels?: boolean;
 }
 
+/** Lays the samples out in rows on one picture, since a browser is slow to open thousands of small ones. */
+function layOut(samples: Sample[]) {
+  let [x, y, bottom] = [0, 0, 0];
+  let markup = '';
+  const cells = samples.map(({ svg, ground, keepPixels }) => {
+    const [, width = 0, height = 0] = (/ width="(\d+)" height="(\d+)"/.exec(svg) ?? []).map(Number);
+    if (x + width > PICTURE_WIDTH) [x, y] = [0, bottom];
+    const cell = { x, y, width, height, ground, keepPixels };
+    markup += svg.replace('<svg ', `<svg x="${x}" y="${y}" `);
+    x += width;
+    bottom = Math.max(bottom, y + height);
+    return cell;
+  });
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${PICTURE_WIDTH}" height="${bottom}">${markup}</svg>`;
+  return { picture, cells };
+}
+
 /** Paints each sample and gives the frame of its paint and how many pixels stand out from the ground. */
 function measure(page: Page, samples: Sample[]) {
   return page
     .evaluate(
-      async ([samples, visibleDifference]) => {
-        const canvas = document.createElement('canvas');
-        const context = canvas.getContext('2d', { willReadFrequently: true })!;
-        const paint = async ({ svg, ground, keepPixels }: Sample) => {
-          const image = new Image();
-          await new Promise((resolve, reject) => {
-            Object.assign(image, {
-              onload: resolve,
-              onerror: reject,
-              src: `data:image/svg+xml,${encodeURIComponent(svg)}`,
-            });
-          });
-          const { width, height } = image;
-          Object.assign(canvas, { width, height });
-          context.drawImage(image, 0, 0);
-          const { data } = context.getImageData(0, 0, width, height);
+      async ([{ picture, cells }, visibleDifference]) => {
+        const image = new Image();
+        image.src = URL.createObjectURL(new Blob([picture], { type: 'image/svg+xml' }));
+        await image.decode();
+        const context = new OffscreenCanvas(image.width, image.height).getContext('2d', { willReadFrequently: true })!;
+        context.drawImage(image, 0, 0);
+
+        return cells.map(({ width, height, ground, keepPixels, ...place }) => {
+          const { data } = context.getImageData(place.x, place.y, width, height);
           const groundChannels = [1, 3, 5].map((at) => parseInt(ground.slice(at, at + 2), 16));
           const result = { left: width, top: height, right: 0, bottom: 0, standingOut: 0, pixels: [] as number[][] };
 
@@ -62,10 +73,9 @@ function measure(page: Page, samples: Sample[]) {
             result.bottom = Math.max(result.bottom, y + 1);
           }
           return JSON.stringify(result);
-        };
-        return Promise.all(samples.map(paint));
+        });
       },
-      [samples, VISIBLE_DIFFERENCE] as const,
+      [layOut(samples), VISIBLE_DIFFERENCE] as const,
       // As text, since the driver is slow to carry many small arrays.
     )
     .then((results) => results.map((text) => JSON.parse(text) as Paint));

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { findChromium } from './browser.ts';
 import { fail, runQuietly } from './commands.ts';
 
-const PACKAGES = ['chromium', 'fonts-roboto-unhinted', 'fonts-noto-color-emoji'];
+const PACKAGES = ['chromium-headless-shell', 'fonts-roboto-unhinted', 'fonts-noto-color-emoji'];
 
 export async function ensureChromium() {
   if (findChromium()) return;

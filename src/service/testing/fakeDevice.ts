@@ -22,6 +22,7 @@ beforeEach(() => {
 
 jest.mock('@/service/addresses', () => ({ serviceUrl: (path: string) => mockDevice.apiUrl + path }));
 jest.mock('@/service/auth/authClient', () => ({ authClient: { getCookie: () => Promise.resolve(mockDevice.cookie) } }));
+jest.mock('@/platform/authTransport', () => ({ requestCredentials: 'omit' }));
 jest.mock('@/shell/localisation/i18n', () => ({ currentLocale: () => mockDevice.locale }));
 jest.mock('@/platform/network', () => ({ isDeviceOffline: () => Promise.resolve(mockDevice.isOffline) }));
 
