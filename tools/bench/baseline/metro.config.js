@@ -1,0 +1,11 @@
+import { getDefaultConfig } from 'expo/metro-config';
+import { join } from 'node:path';
+import kestova from '../../../metro.config.js';
+
+const config = getDefaultConfig(import.meta.dirname);
+
+config.watchFolders = [join(kestova.projectRoot, 'node_modules')];
+// It leaves out of the libraries what Kestova leaves out.
+config.resolver.resolveRequest = kestova.resolver.resolveRequest;
+
+export default config;

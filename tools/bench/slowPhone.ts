@@ -1,0 +1,38 @@
+import type { Browser, Page } from '@playwright/test';
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { driveApp } from '../../tests/support/app.ts';
+import { DEVICES } from '../../tests/support/devices.ts';
+
+const SLOWDOWN = 4;
+
+/** `awaited` selects what must show for the screen to be of use. */
+type Visit = { origin: string; user?: TestUser; awaited: string };
+type Start = { time: number; kilobytes: number };
+
+/** Runs in the page. Notes when `awaited` is first painted without the splash, and the script received until then. */
+function watchStart(awaited: string) {
+  requestAnimationFrame(function look() {
+    if (!document.querySelector(awaited) || document.getElementById('splash')) return requestAnimationFrame(look);
+    const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    const bytes = (scripts as PerformanceResourceTiming[]).reduce((sum, script) => sum + script.encodedBodySize, 0);
+    setTimeout(() => Object.assign(window, { start: { time: performance.now(), kilobytes: bytes / 1000 } }));
+  });
+}
+
+/** Starts an app with an empty cache on a slowed phone. `then` may measure more before the page closes. */
+export async function visit<More extends object = object>(
+  browser: Browser,
+  { origin, user, awaited }: Visit,
+  then?: (page: Page) => Promise<More>,
+) {
+  await using context = await browser.newContext({ ...DEVICES.phone, locale: 'en-US' });
+  const page = await context.newPage();
+  if (user) await driveApp(page, origin, { audits: false }).resumeVisit(user);
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await page.addInitScript(watchStart, awaited);
+
+  await page.goto(origin, { waitUntil: 'commit' });
+  await page.waitForFunction(() => 'start' in window, undefined, { polling: 250 });
+  const start = await page.evaluate<Start>('window.start');
+  return { ...start, ...((await then?.(page)) as More) };
+}
