@@ -1,5 +1,7 @@
 /** @jest-environment node */
 import { device } from '@/service/testing/fakeDevice';
+import { createORPCClient } from '@orpc/client';
+import type { ContractRouterClient } from '@orpc/contract';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -11,7 +13,7 @@ import {
   registerSignOutCallback,
   resetSigningOutFlag,
 } from '@/service/auth/guard';
-import { createClient } from '@/service/createClient';
+import { createLink } from '@/service/createLink';
 import { httpClient, setupInterceptors } from '@/service/httpClient';
 import { getActiveStream } from '@/service/streams/activeStreams';
 import { pollUntilRecovered } from '@/service/streams/pollUntilRecovered';
@@ -47,7 +49,9 @@ afterAll(async () => {
 
 describe('a long answer', () => {
   const TEXT = 'one two three four five six';
-  const dictation = createClient(dictationContract, DICTATION_PATH);
+  const dictation = createORPCClient<ContractRouterClient<typeof dictationContract>>(
+    createLink(dictationContract, DICTATION_PATH),
+  );
 
   /** What a screen does when it opens: resume the stored stream or start one, and look for the result of a lost one. */
   async function showAnswer({ holdAfter, signal = new AbortController().signal, onText }: Screen = {}) {

@@ -73,3 +73,8 @@ export function isAccountPendingDeletionError(error: unknown) {
 export function logApiError(error: unknown, prefix = 'API request failed:') {
   if (!isAccountPendingDeletionError(error)) console.error(prefix, error);
 }
+
+/** No answer came, or one that may be different next time. */
+export function isRetryableFailure(error: unknown) {
+  return !(error instanceof ApiError) || error.status === 429 || error.status >= 500;
+}

@@ -1,6 +1,6 @@
 import { isContractProcedure } from '@orpc/contract';
 import { apiContract } from '@/service/contract/apiContract';
-import { ApiError } from '@/service/errors';
+import { isRetryableFailure } from '@/service/errors';
 
 /** A failed attempt of a call. `attemptIndex` counts from 0. */
 export type FailedAttempt = { path: readonly string[]; error: unknown; attemptIndex: number };
@@ -17,11 +17,6 @@ const IDEMPOTENT_METHODS = ['GET', 'HEAD', 'OPTIONS', 'PUT', 'DELETE'];
 export function isIdempotentProcedure(path: readonly string[]) {
   const found = path.reduce<unknown>((router, name) => (router as Record<string, unknown>)?.[name], apiContract);
   return isContractProcedure(found) && IDEMPOTENT_METHODS.includes(found['~orpc'].route.method ?? 'POST');
-}
-
-/** No answer came, or one that may be different next time. */
-export function isRetryableFailure(error: unknown) {
-  return !(error instanceof ApiError) || error.status === 429 || error.status >= 500;
 }
 
 export const apiRetryPolicy: RetryPolicy = {

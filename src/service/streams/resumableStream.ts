@@ -3,8 +3,8 @@ import { onAppStateChange } from '@/platform/appState';
 import { api } from '@/service/api';
 import type { StreamOpenedEvent } from '@/service/contract/models/streams';
 import { isFinalStreamEvent, isStreamOpenedEvent } from '@/service/contract/rules/streamEvents';
-import { ApiError } from '@/service/errors';
-import { isRetryableFailure, type FailedAttempt } from '@/service/retryPolicy';
+import { ApiError, isRetryableFailure } from '@/service/errors';
+import type { FailedAttempt } from '@/service/retryPolicy';
 import { clearActiveStream, saveActiveStream } from '@/service/streams/activeStreams';
 import { StreamInterruptedError } from '@/service/streams/streamErrors';
 

@@ -1,5 +1,4 @@
-import { createORPCClient } from '@orpc/client';
-import type { AnyContractRouter, ContractRouterClient } from '@orpc/contract';
+import type { AnyContractRouter } from '@orpc/contract';
 import { OpenAPILink } from '@orpc/openapi-client/fetch';
 import { streamingFetch } from '@/platform/streamingFetch';
 import { serviceUrl } from '@/service/addresses';
@@ -10,13 +9,13 @@ import { pause } from '@/service/pause';
 import { apiRetryPolicy, type RetryPolicy } from '@/service/retryPolicy';
 
 /** What one call may set differently from `apiRetryPolicy`. */
-type CallContext = Partial<Pick<RetryPolicy, 'retry' | 'retryDelay'>>;
+export type CallContext = Partial<Pick<RetryPolicy, 'retry' | 'retryDelay'>>;
 
 type Call = { path: readonly string[]; context: CallContext; signal?: AbortSignal; next: () => Promise<unknown> };
 
-/** A typed client for a contract that the service serves under `basePath`. */
-export function createClient<Contract extends AnyContractRouter>(contract: Contract, basePath: string) {
-  const link = new OpenAPILink<CallContext>(contract, {
+/** Carries the calls of a contract that the service serves under `basePath`. */
+export function createLink(contract: AnyContractRouter, basePath: string) {
+  return new OpenAPILink<CallContext>(contract, {
     url: () => serviceUrl(basePath),
     headers: authRequestHeaders,
     interceptors: [guardSession, retryOpening],
@@ -33,7 +32,6 @@ export function createClient<Contract extends AnyContractRouter>(contract: Contr
       return answer;
     },
   });
-  return createORPCClient<ContractRouterClient<Contract, CallContext>>(link);
 }
 
 async function guardSession({ next }: Call) {

@@ -1,0 +1,6 @@
+import { apiContract } from '@/service/contract/apiContract';
+import { API_BASE_PATH } from '@/service/contract/constants';
+import { createLink } from '@/service/createLink';
+
+/** Only `api` imports this, and on demand. */
+export const apiLink = createLink(apiContract, API_BASE_PATH);
