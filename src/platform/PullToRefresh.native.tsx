@@ -1,18 +1,13 @@
 import { RefreshControl } from 'react-native';
 import type { PullToRefreshProps } from '@/platform/PullToRefresh.types';
 
-export function PullToRefresh({ enabled, onRefresh, indicator, ...props }: PullToRefreshProps) {
-  const { color = 'transparent', background = 'transparent' } = indicator ?? {};
+/** Android doesn't draw the content down, so a list's own indicator would stay out of sight: the system's always shows. */
+export function PullToRefresh({ indicator, ...props }: PullToRefreshProps) {
   return (
     <RefreshControl
       {...props}
-      enabled={enabled}
-      // Only Android can switch the pull off.
-      onRefresh={enabled ? onRefresh : undefined}
-      tintColor={color}
-      colors={[color]}
-      progressBackgroundColor={background}
-      progressViewOffset={indicator ? 0 : -20}
+      colors={indicator && [indicator.color]}
+      progressBackgroundColor={indicator?.background}
     />
   );
 }

@@ -7,7 +7,7 @@ export type PullToRefreshProps = {
   /** Switch it off with this: taking the control away would mount the scroll view anew. */
   enabled: boolean;
   onRefresh: () => void;
-  /** Without it no indicator is drawn: the list shows its own, just above its content. */
+  /** Without it a browser draws no indicator: the list shows its own, just above its content. */
   indicator?: { color: string; background: string };
   /** These two come from the scroll view, where it lies inside its control. */
   style?: StyleProp<ViewStyle>;
