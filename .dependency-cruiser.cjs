@@ -1,10 +1,23 @@
-// The arrows of the house: platform ← service ← ui ← features ← shell.
-const platform = '^src/platform/';
-const contract = '^src/service/contract/';
-const service = '^src/service/';
-const ui = '^src/ui/';
-const commonRooms = '^src/shell/(localisation|navigation|analytics|errorLog)/';
-const features = '^src/(account|library|creation|studyset|study|solve|audio|onboarding|editors|lab)/';
+/** From the ground up: each floor imports only those before it. Platform and contract each stand alone. */
+const GROUND = ['platform', 'contract'];
+const FLOORS = ['core', 'service', 'ui', 'features', 'shell'];
+
+/** A feature imports only those before it. Opening a route is no import. */
+const FEATURES = [
+  'account',
+  'library',
+  'audio',
+  'creation',
+  'study',
+  'editors',
+  'solve',
+  'studyset',
+  'lab',
+  'onboarding',
+];
+
+const folder = (name) => `^src/${name}/`;
+const feature = (name) => folder(`features/${name}`);
 const test = '\\.test\\.tsx?$';
 
 const deviceSdks = [
@@ -21,7 +34,7 @@ const deviceSdks = [
 const mayOnlyImport = (name, from, allowed) => ({
   name,
   severity: 'error',
-  from: { path: from, pathNot: test },
+  from: { path: from },
   to: { path: '^(src|localservice|tools|tests)/', pathNot: [from, ...allowed] },
 });
 
@@ -29,23 +42,37 @@ module.exports = {
   forbidden: [
     { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true } },
     { name: 'imports-resolve', severity: 'error', from: {}, to: { couldNotResolve: true } },
-    mayOnlyImport('platform-stands-alone', platform, []),
-    mayOnlyImport('contract-stands-alone', contract, []),
-    mayOnlyImport('common-rooms-stay-low', commonRooms, [platform, contract]),
-    mayOnlyImport('service-below-ui', service, [platform, commonRooms]),
-    mayOnlyImport('ui-below-features', ui, [platform, service, commonRooms]),
-    mayOnlyImport('features-below-shell', features, [platform, service, ui, commonRooms]),
-    mayOnlyImport('local-service-shares-only-the-contract', '^localservice/', [contract]),
+    ...GROUND.map((name) => mayOnlyImport(`${name}-stands-alone`, folder(name), [])),
+    ...FLOORS.map((name, index) =>
+      mayOnlyImport(
+        `${name}-imports-only-from-below`,
+        folder(name),
+        [...GROUND, ...FLOORS.slice(0, index)].map(folder),
+      ),
+    ),
+    ...FEATURES.map((name, index) => ({
+      name: `${name}-imports-only-earlier-features`,
+      severity: 'error',
+      from: { path: feature(name) },
+      to: { path: folder('features'), pathNot: FEATURES.slice(0, index + 1).map(feature) },
+    })),
+    {
+      name: 'every-feature-has-its-place',
+      severity: 'error',
+      from: { path: folder('features'), pathNot: FEATURES.map(feature) },
+      to: {},
+    },
+    mayOnlyImport('local-service-shares-only-the-contract', '^localservice/', [folder('contract')]),
     {
       name: 'device-sdks-only-in-platform',
       severity: 'error',
-      from: { path: '^src/', pathNot: [platform, test] },
+      from: { path: '^src/', pathNot: [folder('platform'), test] },
       to: { path: deviceSdks.map((name) => `node_modules/${name}/`) },
     },
     {
       name: 'node-loads-no-react-native',
       severity: 'error',
-      from: { path: [contract, '^localservice/'] },
+      from: { path: [folder('contract'), '^localservice/'] },
       to: { path: 'node_modules/(react|expo)' },
     },
   ],

@@ -1,7 +1,7 @@
-import '@/platform/pluralRules';
+import '@/platform/system/pluralRules';
 import { registerRootComponent } from 'expo';
+import { initializeI18n } from '@/core/localisation/i18n';
 import { App } from '@/shell/App';
-import { initializeI18n } from '@/shell/localisation/i18n';
 import { setUpOnce } from '@/shell/startup/setUpOnce';
 
 // The start-up sequence waits for this same start later, and reports its failure.

@@ -10,7 +10,7 @@ const appCode = {
 // The app's unit tests run as its browser form. The local service and the tools use Node's own test runner.
 export default {
   preset: 'jest-expo/web',
-  roots: ['<rootDir>/src'],
+  roots: ['<rootDir>/src', '<rootDir>/tests/client'],
   testMatch: ['**/*.test.ts?(x)'],
   setupFiles: ['<rootDir>/tests/support/jestSetup.cjs'],
   moduleNameMapper: {

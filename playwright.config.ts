@@ -1,5 +1,5 @@
-import { defineConfig } from '@playwright/test';
 import { join } from 'node:path';
+import { defineConfig } from '@playwright/test';
 import { DEVICES } from './tests/support/devices.ts';
 import { launchOptions } from './tools/lib/browser.ts';
 import { LOCAL } from './tools/lib/folders.ts';

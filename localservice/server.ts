@@ -1,8 +1,8 @@
-import { getRequestListener } from '@hono/node-server';
-import type { Hono } from 'hono';
 import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { getRequestListener } from '@hono/node-server';
+import type { Hono } from 'hono';
 import { createRoutes } from './routes.ts';
 import { openService } from './service.ts';
 

@@ -1,7 +1,7 @@
 // Speed as ratios of medians, since plain times say more about the machine than about the app. It fails on nothing.
 // An argument picks one of the benches: `npm run bench -- start`, `library` or `service`.
-import { chromium } from '@playwright/test';
 import { join } from 'node:path';
+import { chromium } from '@playwright/test';
 import { startServer } from '../localservice/server.ts';
 import { temporaryFolder } from '../localservice/testing/testServer.ts';
 import { builtApp } from '../localservice/web/builtApp.ts';

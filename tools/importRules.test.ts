@@ -8,18 +8,23 @@ import { ROOT } from './lib/folders.ts';
 
 /** A small house that breaks each arrow once: file, what it imports, the rule that must object. */
 const HOUSE: [file: string, imports: string, rule?: string][] = [
-  ['src/shell/App.ts', '@/library/list'],
-  ['src/shell/analytics/events.ts', '@/service/api', 'common-rooms-stay-low'],
-  ['src/library/list.ts', '@/shell/analytics/events'],
-  ['src/library/card.ts', '@/shell/App', 'features-below-shell'],
-  ['src/library/share.ts', 'expo-sharing', 'device-sdks-only-in-platform'],
+  ['src/shell/App.ts', '@/features/library/list'],
+  ['src/features/library/list.ts', '@/features/account/user'],
+  ['src/features/library/card.ts', '@/shell/App', 'features-imports-only-from-below'],
+  ['src/features/library/share.ts', 'expo-sharing', 'device-sdks-only-in-platform'],
+  ['src/features/account/user.ts', '@/service/api'],
+  ['src/features/account/avatar.ts', '@/features/library/list', 'account-imports-only-earlier-features'],
+  ['src/features/account/user.test.ts', '@/features/library/list', 'account-imports-only-earlier-features'],
+  ['src/features/games/dice.ts', '@/ui/button', 'every-feature-has-its-place'],
   ['src/ui/button.ts', '@/platform/sharing'],
-  ['src/ui/header.ts', '@/library/list', 'ui-below-features'],
+  ['src/ui/header.ts', '@/features/library/list', 'ui-imports-only-from-below'],
   ['src/ui/loop.ts', '@/ui/loopBack', 'no-cycles'],
   ['src/ui/loopBack.ts', '@/ui/loop'],
-  ['src/service/api.ts', '@/ui/button', 'service-below-ui'],
+  ['src/service/api.ts', '@/ui/button', 'service-imports-only-from-below'],
+  ['src/core/events.ts', '@/service/api', 'core-imports-only-from-below'],
+  ['src/contract/limits.ts', '@/platform/sharing', 'contract-stands-alone'],
   ['src/platform/sharing.ts', 'expo-sharing'],
-  ['src/platform/files.ts', '@/service/api', 'platform-stands-alone'],
+  ['src/platform/files.ts', '@/contract/limits', 'platform-stands-alone'],
 ];
 
 test('the import rules object to every arrow that points the wrong way, and to no other', () => {

@@ -14,11 +14,13 @@ const CODE_CHECKS: Check[] = [
   { name: 'Import rules', command: ['depcruise', 'src', 'localservice'] },
 ];
 
+const JEST_COUNTS = { passed: /^Tests:.*?(\d+) passed/m, failed: /^Tests:.*?(\d+) failed/m };
+
 const UNIT_TESTS: Check[] = [
   {
     name: 'App tests',
     command: ['jest', '--silent'],
-    counts: { passed: /^Tests:.*?(\d+) passed/m, failed: /^Tests:.*?(\d+) failed/m },
+    counts: JEST_COUNTS,
   },
   {
     name: 'Service and tool tests',
@@ -26,6 +28,12 @@ const UNIT_TESTS: Check[] = [
     counts: { passed: /^ℹ pass (\d+)/m, failed: /^ℹ fail (\d+)/m },
   },
 ];
+
+const ANDROID_FORM: Check = {
+  name: 'Android journeys',
+  command: ['jest', '--silent', '--config', 'jest.android.config.js'],
+  counts: JEST_COUNTS,
+};
 
 const JOURNEYS: Check = {
   name: 'Browser journeys',
@@ -56,8 +64,8 @@ const codeChecks = CODE_CHECKS.map(runCheck);
 await ensureWebBuild();
 const tallies = await Promise.all([...codeChecks, ...UNIT_TESTS.map(runCheck)]);
 
-console.log('Running the browser journeys …');
-tallies.push(await runCheck(JOURNEYS));
+console.log('Running the journeys …');
+tallies.push(await runCheck(ANDROID_FORM), await runCheck(JOURNEYS));
 
 if (process.argv.includes('--bundles')) {
   console.log('Bundling for Android …');

@@ -1,7 +1,7 @@
+import type { DatabaseSync } from 'node:sqlite';
 import { expo } from '@better-auth/expo';
 import { betterAuth, type BetterAuthOptions } from 'better-auth';
 import { getMigrations } from 'better-auth/db/migration';
-import type { DatabaseSync } from 'node:sqlite';
 import type { Database } from '../database/database.ts';
 import { changeApprovalMail, deletionMail, newAddressMail, passwordMail, verificationMail } from './accountMails.ts';
 import { requireCaptcha } from './captcha.ts';

@@ -1,9 +1,9 @@
-import { isContractProcedure, type AnyContractRouter } from '@orpc/contract';
-import { Hono } from 'hono';
 import assert from 'node:assert/strict';
 import { mock, test } from 'node:test';
-import { apiContract } from '../../src/service/contract/apiContract.ts';
-import type { ApiErrorBody } from '../../src/service/contract/errorCodes.ts';
+import { isContractProcedure, type AnyContractRouter } from '@orpc/contract';
+import { Hono } from 'hono';
+import { apiContract } from '../../src/contract/apiContract.ts';
+import type { ApiErrorBody } from '../../src/contract/errorCodes.ts';
 import { signInTestUser, testApi } from '../testing/testClient.ts';
 import { startTestServer } from '../testing/testServer.ts';
 

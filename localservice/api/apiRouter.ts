@@ -1,6 +1,6 @@
 import { isContractProcedure, type AnyContractRouter } from '@orpc/contract';
 import type { AnyProcedure, Router } from '@orpc/server';
-import { apiContract } from '../../src/service/contract/apiContract.ts';
+import { apiContract } from '../../src/contract/apiContract.ts';
 import { failure } from './failures.ts';
 import { anyone, signedIn, type ApiContext } from './procedures.ts';
 import { foldersRouter } from './routers/folders.ts';

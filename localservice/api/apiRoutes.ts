@@ -1,8 +1,8 @@
 import { OpenAPIHandler } from '@orpc/openapi/fetch';
 import { ORPCError, ValidationError, type AnyProcedure } from '@orpc/server';
 import { Hono } from 'hono';
-import { API_BASE_PATH, API_VERSION_HEADER } from '../../src/service/contract/constants.ts';
-import type { ApiErrorCode } from '../../src/service/contract/errorCodes.ts';
+import { API_BASE_PATH, API_VERSION_HEADER } from '../../src/contract/constants.ts';
+import type { ApiErrorCode } from '../../src/contract/errorCodes.ts';
 import type { Database } from '../database/database.ts';
 import type { Service } from '../service.ts';
 import { apiRouter } from './apiRouter.ts';

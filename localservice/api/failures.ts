@@ -1,5 +1,5 @@
 import { ORPCError } from '@orpc/server';
-import type { ApiErrorBody, ApiErrorCode } from '../../src/service/contract/errorCodes.ts';
+import type { ApiErrorBody, ApiErrorCode } from '../../src/contract/errorCodes.ts';
 
 /** Thrown by a procedure, it becomes the answer. Anything else that is thrown is logged and answered 500. */
 export function failure(status: number, code: ApiErrorCode, message: string) {

@@ -1,6 +1,6 @@
 // Where every procedure starts: `signedIn.folders.list.handler(({ context, input }) => …)`.
 import { implement } from '@orpc/server';
-import { apiContract } from '../../src/service/contract/apiContract.ts';
+import { apiContract } from '../../src/contract/apiContract.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import type { Service } from '../service.ts';
 import { isPendingDeletion } from '../users/deletion.ts';

@@ -1,4 +1,4 @@
-import type { ProgressMethod, StudyMethod } from '../../src/service/contract/constants.ts';
+import type { ProgressMethod, StudyMethod } from '../../src/contract/constants.ts';
 
 type Fact = { topic: string | null; term: string; meaning: string };
 

@@ -1,10 +1,6 @@
-import {
-  DEFAULT_FOLDER_COLOR,
-  DEFAULT_STUDY_SET_SORT,
-  type FolderColor,
-} from '../../src/service/contract/constants.ts';
-import type { Folder } from '../../src/service/contract/models/folder.ts';
-import type { StudySetSort } from '../../src/service/contract/models/studySet.ts';
+import { DEFAULT_FOLDER_COLOR, DEFAULT_STUDY_SET_SORT, type FolderColor } from '../../src/contract/constants.ts';
+import type { Folder } from '../../src/contract/models/folder.ts';
+import type { StudySetSort } from '../../src/contract/models/studySet.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { StudySet } from '../../src/service/contract/models/studySet.ts';
-import { progressTotal } from '../../src/service/contract/rules/progress.ts';
+import type { StudySet } from '../../src/contract/models/studySet.ts';
+import { progressTotal } from '../../src/contract/rules/progress.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
 import { fillWithSamples } from './samples/sampleLibrary.ts';

@@ -4,7 +4,7 @@ import type {
   GenerationStatus,
   StudyMethod,
   StudyStatus,
-} from '../../src/service/contract/constants.ts';
+} from '../../src/contract/constants.ts';
 import { failure } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';

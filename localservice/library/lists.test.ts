@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { STUDY_SET_SORT_BY_VALUES, STUDY_SET_SORT_DIRECTIONS } from '../../src/service/contract/constants.ts';
-import type { StudySet } from '../../src/service/contract/models/studySet.ts';
+import { STUDY_SET_SORT_BY_VALUES, STUDY_SET_SORT_DIRECTIONS } from '../../src/contract/constants.ts';
+import type { StudySet } from '../../src/contract/models/studySet.ts';
 import type { Database } from '../database/database.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';

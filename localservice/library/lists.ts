@@ -1,4 +1,4 @@
-import type { StudySetListPage, StudySetSort } from '../../src/service/contract/models/studySet.ts';
+import type { StudySetListPage, StudySetSort } from '../../src/contract/models/studySet.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import type { Scope } from './scope.ts';

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { eraseUserData } from '../users/erasure.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
+import { eraseUserData } from '../users/erasure.ts';
 import { fillWithSamples } from './samples/sampleLibrary.ts';
 
 const server = await startTestServer();

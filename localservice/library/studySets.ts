@@ -1,6 +1,6 @@
-import type { ProgressMethod, StudyMethod, StudyStatus } from '../../src/service/contract/constants.ts';
-import type { StudySet, StudySetFileType } from '../../src/service/contract/models/studySet.ts';
-import { emptyStudySetProgress } from '../../src/service/contract/rules/progress.ts';
+import type { ProgressMethod, StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
+import type { StudySet, StudySetFileType } from '../../src/contract/models/studySet.ts';
+import { emptyStudySetProgress } from '../../src/contract/rules/progress.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { z } from 'zod';
-import { MAX_USER_NAME_LENGTH } from '../../src/service/contract/constants.ts';
+import { MAX_USER_NAME_LENGTH } from '../../src/contract/constants.ts';
 import { issueConsentCode, PROVIDER_NAMES, type ProviderId } from '../accounts/socialProviders.ts';
 import type { Service } from '../service.ts';
 import { page } from './layout.ts';

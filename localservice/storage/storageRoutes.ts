@@ -1,7 +1,7 @@
-import { ORPCError } from '@orpc/server';
-import { Hono } from 'hono';
 import { createReadStream } from 'node:fs';
 import { Readable } from 'node:stream';
+import { ORPCError } from '@orpc/server';
+import { Hono } from 'hono';
 import { errorBody, notFound } from '../api/failures.ts';
 import { byteRange } from './byteRange.ts';
 import type { Uploads } from './uploads.ts';

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
-import type { UploadType } from '../../src/service/contract/constants.ts';
-import type { PendingUpload, PresignedUpload, UploadFileFacts } from '../../src/service/contract/models/uploads.ts';
-import { maxSizeForUpload, MIB } from '../../src/service/contract/rules/uploadLimits.ts';
+import type { UploadType } from '../../src/contract/constants.ts';
+import type { PendingUpload, PresignedUpload, UploadFileFacts } from '../../src/contract/models/uploads.ts';
+import { maxSizeForUpload, MIB } from '../../src/contract/rules/uploadLimits.ts';
 import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';

@@ -1,6 +1,6 @@
-import { withEventMeta } from '@orpc/server';
 import { EventEmitter, once } from 'node:events';
-import { isFinalStreamEvent } from '../../src/service/contract/rules/streamEvents.ts';
+import { withEventMeta } from '@orpc/server';
+import { isFinalStreamEvent } from '../../src/contract/rules/streamEvents.ts';
 
 export type Reading = {
   /** The id of the last event that the reader already has. */

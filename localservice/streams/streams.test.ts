@@ -1,8 +1,8 @@
-import { getEventMeta } from '@orpc/client';
 import assert from 'node:assert/strict';
 import { mock, test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
-import type { StreamOpenedEvent } from '../../src/service/contract/models/streams.ts';
+import { getEventMeta } from '@orpc/client';
+import type { StreamOpenedEvent } from '../../src/contract/models/streams.ts';
 import { failure } from '../api/failures.ts';
 import { DICTATION_PATH, dictationContract } from '../testing/dictationContract.ts';
 import { signInTestUser, testClient } from '../testing/testClient.ts';

@@ -1,7 +1,7 @@
-import { ORPCError } from '@orpc/server';
 import { randomUUID } from 'node:crypto';
 import { setTimeout as delay } from 'node:timers/promises';
-import type { FinalStreamEvent, StreamEvent, StreamOpenedEvent } from '../../src/service/contract/models/streams.ts';
+import { ORPCError } from '@orpc/server';
+import type { FinalStreamEvent, StreamEvent, StreamOpenedEvent } from '../../src/contract/models/streams.ts';
 import { notFound } from '../api/failures.ts';
 import { createEventLog, type EventLog, type Reading } from './eventLog.ts';
 

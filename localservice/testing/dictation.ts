@@ -1,7 +1,7 @@
+import { EventEmitter, once } from 'node:events';
 import { OpenAPIHandler } from '@orpc/openapi/fetch';
 import { implement } from '@orpc/server';
 import { Hono } from 'hono';
-import { EventEmitter, once } from 'node:events';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import type { Service } from '../service.ts';
 import { DICTATION_PATH, dictationContract } from './dictationContract.ts';

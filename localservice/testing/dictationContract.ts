@@ -1,10 +1,6 @@
 import { eventIterator, oc, type } from '@orpc/contract';
 import { z } from 'zod';
-import type {
-  FinalStreamEvent,
-  StreamOpenedEvent,
-  StreamTextEvent,
-} from '../../src/service/contract/models/streams.ts';
+import type { FinalStreamEvent, StreamOpenedEvent, StreamTextEvent } from '../../src/contract/models/streams.ts';
 
 export const DICTATION_PATH = '/local/test/dictation';
 

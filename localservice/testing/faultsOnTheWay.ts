@@ -1,8 +1,8 @@
+import { setTimeout as delay } from 'node:timers/promises';
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { getCookie, setCookie } from 'hono/cookie';
-import { setTimeout as delay } from 'node:timers/promises';
-import { API_BASE_PATH } from '../../src/service/contract/constants.ts';
+import { API_BASE_PATH } from '../../src/contract/constants.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import { success } from '../api/procedures.ts';
 import type { Service } from '../service.ts';

@@ -1,9 +1,9 @@
 import { createORPCClient, ORPCError } from '@orpc/client';
 import type { AnyContractRouter, ContractRouterClient } from '@orpc/contract';
 import { OpenAPILink } from '@orpc/openapi-client/fetch';
-import { apiContract } from '../../src/service/contract/apiContract.ts';
-import { API_BASE_PATH } from '../../src/service/contract/constants.ts';
-import type { ApiErrorBody } from '../../src/service/contract/errorCodes.ts';
+import { apiContract } from '../../src/contract/apiContract.ts';
+import { API_BASE_PATH } from '../../src/contract/constants.ts';
+import type { ApiErrorBody } from '../../src/contract/errorCodes.ts';
 import type { RunningServer } from '../server.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 

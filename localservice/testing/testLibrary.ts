@@ -1,4 +1,4 @@
-import type { StudySetSort } from '../../src/service/contract/models/studySet.ts';
+import type { StudySetSort } from '../../src/contract/models/studySet.ts';
 import { STATISTICS } from '../library/samples/materials.ts';
 import { addStudySet, type NewStudySet } from '../library/studySets.ts';
 import type { RunningServer } from '../server.ts';

@@ -1,5 +1,5 @@
-import { makeSignature } from 'better-auth/crypto';
 import { randomUUID } from 'node:crypto';
+import { makeSignature } from 'better-auth/crypto';
 import type { Service } from '../service.ts';
 
 export type TestUserWish = { name?: string; password?: string };

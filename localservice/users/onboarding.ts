@@ -1,4 +1,4 @@
-import type { SavedOnboardingAnswers } from '../../src/service/contract/models/user.ts';
+import type { SavedOnboardingAnswers } from '../../src/contract/models/user.ts';
 import type { Database } from '../database/database.ts';
 
 type Progress = { step: string; answers: Partial<SavedOnboardingAnswers> };

@@ -1,6 +1,6 @@
-import type { StudySetLayout, UserTheme } from '../../src/service/contract/constants.ts';
-import type { StudySetSort } from '../../src/service/contract/models/studySet.ts';
-import type { UserProfile } from '../../src/service/contract/models/user.ts';
+import type { StudySetLayout, UserTheme } from '../../src/contract/constants.ts';
+import type { StudySetSort } from '../../src/contract/models/studySet.ts';
+import type { UserProfile } from '../../src/contract/models/user.ts';
 import type { Database } from '../database/database.ts';
 
 type Preferences = Pick<UserProfile, 'language' | 'theme' | 'studySetLayout' | 'studySetSort' | 'soundEffects'>;

@@ -1,7 +1,7 @@
-import { Hono } from 'hono';
-import { proxy } from 'hono/proxy';
 import type { Server } from 'node:http';
 import { connect } from 'node:net';
+import { Hono } from 'hono';
+import { proxy } from 'hono/proxy';
 
 /** The app as the development bundler serves it, passed through so that it shares the service's origin. */
 export function bundlerProxy(port: number) {

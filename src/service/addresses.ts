@@ -1,4 +1,4 @@
-import { buildSettings, developmentHost } from '@/platform/buildSettings';
+import { buildSettings, developmentHost } from '@/platform/system/buildSettings';
 
 const onDevelopmentHost = (port: number) => (developmentHost ? `http://${developmentHost}:${port}` : undefined);
 

@@ -1,6 +1,6 @@
 import { createORPCClient } from '@orpc/client';
 import type { ContractRouterClient } from '@orpc/contract';
-import type { ApiContract } from '@/service/contract/apiContract';
+import type { ApiContract } from '@/contract/apiContract';
 import type { CallContext } from '@/service/createLink';
 
 /** The road to the service: `api.studySets.get({ id })`. A call that is refused fails with an `ApiError`. */

@@ -1,5 +1,5 @@
-import { apiContract } from '@/service/contract/apiContract';
-import { API_BASE_PATH } from '@/service/contract/constants';
+import { apiContract } from '@/contract/apiContract';
+import { API_BASE_PATH } from '@/contract/constants';
 import { createLink } from '@/service/createLink';
 
 /** Only `api` imports this, and on demand. */

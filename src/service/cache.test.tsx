@@ -5,11 +5,10 @@ import { useHandleExtractionFailedError } from '@/service/errorFlags';
 import { ApiError, hasErrorCode, HttpClientError, logApiError } from '@/service/errors';
 import { useFolders } from '@/service/queries/folders';
 import { clearQueryCache, queryClient, refetchQueryCache } from '@/service/queryClient';
+import { fakeService } from '@/service/testing/fakeService';
 
-const mockListFolders = jest.fn();
-jest.mock('@/service/api', () => ({
-  api: { folders: { list: (input: unknown) => mockListFolders(input) as unknown } },
-}));
+const listFolders = fakeService.folders.list;
+jest.mock('@/service/api');
 
 const refusal = (status: number, code: string) =>
   new ApiError({ status, code, message: 'Refused', data: { status: 'error', errorCode: code } });
@@ -50,7 +49,7 @@ test.each([
 });
 
 test('the folder list is fetched once for all its readers, and again after a refetch of the cache', async () => {
-  mockListFolders.mockResolvedValue({ folders: [{ _id: 'f1', name: 'Biology' }], totalStudySetCount: 4 });
+  listFolders.mockResolvedValue({ folders: [{ _id: 'f1', name: 'Biology' }], totalStudySetCount: 4 });
   const wrapper = ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
   );
@@ -60,10 +59,10 @@ test('the folder list is fetched once for all its readers, and again after a ref
     expect(result.current).toEqual({ folders: [{ _id: 'f1', id: 'f1', name: 'Biology' }], totalStudySetCount: 4 }),
   );
   renderHook(() => useFolders(), { wrapper });
-  expect(mockListFolders.mock.calls).toEqual([[{ sortBy: 'updatedAt' }]]);
+  expect(listFolders.mock.calls).toEqual([[{ sortBy: 'updatedAt' }]]);
 
   refetchQueryCache();
-  await waitFor(() => expect(mockListFolders).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(listFolders).toHaveBeenCalledTimes(2));
 });
 
 test('an error flag answers only its own code, and the first timer clears it', () => {

@@ -1,6 +1,6 @@
 import type { AnyContractRouter } from '@orpc/contract';
 import { OpenAPILink } from '@orpc/openapi-client/fetch';
-import { streamingFetch } from '@/platform/streamingFetch';
+import { streamingFetch } from '@/platform/network/streamingFetch';
 import { serviceUrl } from '@/service/addresses';
 import { currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
 import { authRequestHeaders } from '@/service/auth/requestHeaders';

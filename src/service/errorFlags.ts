@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ApiErrorCode } from '@/service/contract/errorCodes';
+import type { ApiErrorCode } from '@/contract/errorCodes';
 import { hasErrorCode } from '@/service/errors';
 
 const FLAG_MS = 3000;

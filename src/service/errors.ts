@@ -1,4 +1,4 @@
-import type { ApiErrorBody, ApiErrorCode } from '@/service/contract/errorCodes';
+import type { ApiErrorBody, ApiErrorCode } from '@/contract/errorCodes';
 
 /** A call of `api` that was answered with a status outside 2xx. It keeps no headers, so it is safe to log. */
 export class ApiError extends Error {

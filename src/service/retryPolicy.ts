@@ -1,5 +1,5 @@
 import { isContractProcedure } from '@orpc/contract';
-import { apiContract } from '@/service/contract/apiContract';
+import { apiContract } from '@/contract/apiContract';
 import { isRetryableFailure } from '@/service/errors';
 
 /** A failed attempt of a call. `attemptIndex` counts from 0. */

@@ -3,24 +3,24 @@ import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { ProfileAvatar } from '@/account/ProfileAvatar';
-import { AuthProvider } from '@/account/session/AuthProvider';
+import { AnalyticsProvider } from '@/core/analytics/AnalyticsProvider';
+import { LocalisationProvider } from '@/core/localisation/LocalisationProvider';
+import { ProfileAvatar } from '@/features/account/ProfileAvatar';
+import { AuthProvider } from '@/features/account/session/AuthProvider';
 import {
   AudioPlaybackProvider,
   FloatingAudioIndicator,
   LivePodcastProvider,
   RecordingProvider,
-} from '@/audio/providers';
-import { ShareIntentProvider, StudySetCreationProvider } from '@/creation/providers';
-import { LibraryFolderProvider } from '@/library/folders/LibraryFolderProvider';
-import { SharedFolderOverlay, SharedStudySetOverlay } from '@/library/sharing/overlays/SharedOverlays';
-import { SharedFolderProvider, SharedStudySetProvider } from '@/library/sharing/pendingShares';
-import { KeyboardProvider } from '@/platform/keyboard';
-import { hideSplash } from '@/platform/splash';
+} from '@/features/audio/providers';
+import { ShareIntentProvider, StudySetCreationProvider } from '@/features/creation/providers';
+import { LibraryFolderProvider } from '@/features/library/folders/LibraryFolderProvider';
+import { SharedFolderOverlay, SharedStudySetOverlay } from '@/features/library/sharing/overlays/SharedOverlays';
+import { SharedFolderProvider, SharedStudySetProvider } from '@/features/library/sharing/pendingShares';
+import { KeyboardProvider } from '@/platform/input/keyboard';
+import { hideSplash } from '@/platform/system/splash';
 import { queryClient } from '@/service/queryClient';
-import { AnalyticsProvider } from '@/shell/analytics/AnalyticsProvider';
 import { AppNavigator } from '@/shell/AppNavigator';
-import { LocalisationProvider } from '@/shell/localisation/LocalisationProvider';
 import { ThemedNavigationContainer } from '@/shell/stack/ThemedNavigationContainer';
 import { ForceUpdateProvider } from '@/shell/updates/ForceUpdateProvider';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';

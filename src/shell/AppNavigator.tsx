@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { AccountDeletionLinkHandler } from '@/account/session/AccountDeletionLinkHandler';
-import { useAuth } from '@/account/session/useAuth';
-import { useDeepLinkHandler } from '@/library/sharing/useDeepLinkHandler';
-import { useDeepLinkTracking } from '@/library/sharing/useDeepLinkTracking';
+import { AccountDeletionLinkHandler } from '@/features/account/session/AccountDeletionLinkHandler';
+import { useAuth } from '@/features/account/session/useAuth';
+import { useDeepLinkHandler } from '@/shell/links/useDeepLinkHandler';
+import { useDeepLinkTracking } from '@/shell/links/useDeepLinkTracking';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
 import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
 import { useSignOutRedirect } from '@/shell/session/useSignOutRedirect';

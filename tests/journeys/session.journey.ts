@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
 import { testBrowser } from '../../localservice/testing/testBrowser.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { driveApp, type App } from '../support/app.ts';

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import type { PresignedUpload } from '../../src/service/contract/models/uploads.ts';
+import type { PresignedUpload } from '../../src/contract/models/uploads.ts';
 import type { App } from './app.ts';
 
 const ITEMS = {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { FOLDER_COLORS } from '../../src/service/contract/constants.ts';
+import { FOLDER_COLORS } from '../../src/contract/constants.ts';
 import type { App } from './app.ts';
 
 const FOLDER_LIST = '**/api/v2/studysets/folders*';

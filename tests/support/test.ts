@@ -7,6 +7,12 @@ export { expect };
 export const test = base.extend<{ app: App }>({
   baseURL: ({}, use) => use(process.env.KESTOVA_TEST_ORIGIN),
 
+  // A sheet that has closed slides out as a lifeless copy, whose texts are no longer the app's.
+  page: ({ page }, use) => {
+    const living = page.locator('body > :not([inert][aria-hidden="true"])');
+    return use(Object.assign(page, { getByText: living.getByText.bind(living) }));
+  },
+
   app: async ({ page, baseURL }, use, testInfo) => {
     const uncaught: string[] = [];
     page.on('pageerror', (error) => uncaught.push(error.stack ?? error.message));

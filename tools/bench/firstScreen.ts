@@ -1,5 +1,5 @@
-import type { Browser } from '@playwright/test';
 import { join } from 'node:path';
+import type { Browser } from '@playwright/test';
 import type { RunningServer } from '../../localservice/server.ts';
 import { createTestUser } from '../../localservice/testing/testUsers.ts';
 import { exportWebApp } from '../lib/webBuild.ts';

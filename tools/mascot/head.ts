@@ -1,7 +1,21 @@
 // Zub's head, drawn about its own centre: 144 wide, and 116 from the ears to the chin.
 import { BELLY, BLUSH, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
-import { disc, faded, gloss, hinge, inside, line, mirrored, mix, oval, pair, path, place, soft } from './svg.ts';
-import type { Point } from './svg.ts';
+import {
+  disc,
+  faded,
+  gloss,
+  hinge,
+  inside,
+  line,
+  mirrored,
+  mix,
+  oval,
+  pair,
+  path,
+  place,
+  soft,
+  type Point,
+} from './svg.ts';
 
 const openMouth = (d: string, tongueY: number) =>
   soft(d, 1.2, MOUTH) + inside(path(d), oval(0, tongueY, 9, 6.5, ROSE.face));

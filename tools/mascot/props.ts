@@ -1,8 +1,23 @@
 // What Zub holds, wears and is surrounded by. Each prop is drawn about its own origin.
 import * as C from './colours.ts';
 import { EYE } from './head.ts';
-import { box, disc, faded, gloss, inside, line, mix, oval, pair, path, place, raised, soft } from './svg.ts';
-import type { Paint, Point } from './svg.ts';
+import {
+  box,
+  disc,
+  faded,
+  gloss,
+  inside,
+  line,
+  mix,
+  oval,
+  pair,
+  path,
+  place,
+  raised,
+  soft,
+  type Paint,
+  type Point,
+} from './svg.ts';
 
 const glossy = (paint: Paint, shape: string, at: Point, rx: number, ry: number) =>
   raised(paint, shape) + gloss(shape, at, rx, ry);

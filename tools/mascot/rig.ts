@@ -16,8 +16,8 @@ import {
   place,
   raised,
   soft,
+  type Point,
 } from './svg.ts';
-import type { Point } from './svg.ts';
 
 export const STAGE = '-120 0 240 240';
 

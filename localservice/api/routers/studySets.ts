@@ -1,4 +1,4 @@
-import { emptyStudySetProgress } from '../../../src/service/contract/rules/progress.ts';
+import { emptyStudySetProgress } from '../../../src/contract/rules/progress.ts';
 import { moveInOrder } from '../../library/customOrder.ts';
 import { ownScope } from '../../library/folders.ts';
 import { generateMethods } from '../../library/generation.ts';

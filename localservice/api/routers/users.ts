@@ -1,4 +1,4 @@
-import { normalizeAppLocale } from '../../../src/service/contract/locales.ts';
+import { normalizeAppLocale } from '../../../src/contract/locales.ts';
 import { cancelDeletion, mayMailDeletionLink, scheduleDeletion } from '../../users/deletion.ts';
 import { readOnboardingAnswers, saveOnboardingAnswers, saveOnboardingProgress } from '../../users/onboarding.ts';
 import { pictureUrl, replacePicture } from '../../users/picture.ts';

@@ -1,5 +1,5 @@
-import type { FolderColor, StudyMethod, StudyStatus } from '../../../src/service/contract/constants.ts';
-import type { StudySetFileType } from '../../../src/service/contract/models/studySet.ts';
+import type { FolderColor, StudyMethod, StudyStatus } from '../../../src/contract/constants.ts';
+import type { StudySetFileType } from '../../../src/contract/models/studySet.ts';
 import type { Database } from '../../database/database.ts';
 import { draftItems } from '../draftItems.ts';
 import { addFolder } from '../folders.ts';

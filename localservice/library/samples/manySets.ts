@@ -1,4 +1,4 @@
-import { STUDY_STATUSES } from '../../../src/service/contract/constants.ts';
+import { STUDY_STATUSES } from '../../../src/contract/constants.ts';
 import type { Database } from '../../database/database.ts';
 import { addSample, findSample, type Sample } from './addSample.ts';
 import * as materials from './materials.ts';

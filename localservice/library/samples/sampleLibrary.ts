@@ -1,4 +1,4 @@
-import type { FolderColor } from '../../../src/service/contract/constants.ts';
+import type { FolderColor } from '../../../src/contract/constants.ts';
 import type { Database } from '../../database/database.ts';
 import { addSampleFolder, addSampleOnce, type Sample } from './addSample.ts';
 import * as materials from './materials.ts';

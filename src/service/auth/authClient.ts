@@ -1,5 +1,5 @@
 import { createAuthClient } from 'better-auth/react';
-import { requestCredentials, sessionFetch, sessionPlugin } from '@/platform/authTransport';
+import { requestCredentials, sessionFetch, sessionPlugin } from '@/platform/network/authTransport';
 import { API_URL } from '@/service/addresses';
 
 /** The client of the account service: sign-in, the session and its cookie. */

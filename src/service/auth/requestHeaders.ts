@@ -1,6 +1,6 @@
+import { API_VERSION, API_VERSION_HEADER } from '@/contract/constants';
+import { currentLocale } from '@/core/localisation/i18n';
 import { authClient } from '@/service/auth/authClient';
-import { API_VERSION, API_VERSION_HEADER } from '@/service/contract/constants';
-import { currentLocale } from '@/shell/localisation/i18n';
 
 /** The headers of every request to the service, read afresh each time. */
 export async function authRequestHeaders(): Promise<Record<string, string>> {

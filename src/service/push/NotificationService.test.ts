@@ -1,28 +1,29 @@
-import { device } from '@/platform/device';
-import { notifications } from '@/platform/notifications';
-import { api } from '@/service/api';
+import { trackEvent } from '@/core/analytics/events';
+import { device } from '@/platform/system/device';
+import { notifications } from '@/platform/system/notifications';
 import { NotificationService } from '@/service/push/NotificationService';
-import { trackPermissionEvent } from '@/shell/analytics/permissions';
+import { fakeService } from '@/service/testing/fakeService';
 
-jest.mock('@/platform/buildSettings', () => ({ buildSettings: {} }));
-jest.mock('@/platform/device', () => ({ device: {} }));
-jest.mock('@/platform/notifications', () => {
+jest.mock('@/platform/system/buildSettings', () => ({ buildSettings: {} }));
+jest.mock('@/platform/system/device', () => ({ device: {} }));
+jest.mock('@/platform/system/notifications', () => {
   const operations = ['createDefaultChannel', 'getPushToken', 'onReceived', 'onOpened', 'getLaunchNotification'];
   const permission = { get: jest.fn(), request: jest.fn() };
   return { notifications: { permission, ...Object.fromEntries(operations.map((name) => [name, jest.fn()])) } };
 });
-jest.mock('@/service/api', () => ({ api: { notifications: { registerPushToken: jest.fn() } } }));
-jest.mock('@/shell/analytics/permissions', () => ({ trackPermissionEvent: jest.fn() }));
+jest.mock('@/service/api');
+jest.mock('@/core/analytics/events', () => ({ trackEvent: jest.fn() }));
 
 const system = jest.mocked(notifications);
-const register = jest.mocked(api.notifications.registerPushToken);
-const events = () => jest.mocked(trackPermissionEvent).mock.calls;
+const register = fakeService.notifications.registerPushToken;
+const events = () => jest.mocked(trackEvent).mock.calls;
 
 beforeEach(() => {
   jest.resetAllMocks();
   jest.spyOn(console, 'log').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
   system.getPushToken.mockResolvedValue('token');
+  register.mockResolvedValue({});
 });
 
 test.each([

@@ -1,10 +1,10 @@
-import { buildSettings } from '@/platform/buildSettings';
-import { device } from '@/platform/device';
-import { notifications } from '@/platform/notifications';
-import type { PushNotification } from '@/platform/notifications.types';
+import { trackEvent } from '@/core/analytics/events';
+import { buildSettings } from '@/platform/system/buildSettings';
+import { device } from '@/platform/system/device';
+import { notifications } from '@/platform/system/notifications';
+import type { PushNotification } from '@/platform/system/notifications.types';
 import { api } from '@/service/api';
 import { logApiError } from '@/service/errors';
-import { trackPermissionEvent } from '@/shell/analytics/permissions';
 
 type NotificationListener = (notification: PushNotification) => void;
 
@@ -18,7 +18,7 @@ function trackOpening({ identifier, data }: PushNotification, { hasLaunchedApp =
   if (identifier === lastTrackedIdentifier) return;
   lastTrackedIdentifier = identifier;
   const whileRunning = receivedIdentifiers.has(identifier) ? 'foreground' : 'background';
-  trackPermissionEvent('push_opened', {
+  trackEvent('push_opened', {
     notification_type: textOrNull(data.type),
     notification_action: textOrNull(data.action),
     opened_from: hasLaunchedApp ? 'killed' : whileRunning,
@@ -28,9 +28,9 @@ function trackOpening({ identifier, data }: PushNotification, { hasLaunchedApp =
 async function obtainPermission(surface: string): Promise<boolean> {
   const current = await notifications.permission.get();
   if (current.granted) return true;
-  if (current.canAskAgain) trackPermissionEvent('push_permission_prompted', { surface });
+  if (current.canAskAgain) trackEvent('push_permission_prompted', { surface });
   const { granted } = await notifications.permission.request();
-  if (current.canAskAgain) trackPermissionEvent('push_permission_answered', { surface, granted });
+  if (current.canAskAgain) trackEvent('push_permission_answered', { surface, granted });
   return granted;
 }
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
+import type { Folder } from '@/contract/models/folder';
 import { api } from '@/service/api';
-import type { Folder } from '@/service/contract/models/folder';
 
 export const FOLDERS_KEY = ['folders'] as const;
 

@@ -1,5 +1,5 @@
 // The ids of streams that haven't ended, kept on the device so that a screen opened later can resume them.
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 
 export const solveStreamKey = (solveId: string) => `solve:${solveId}`;
 export const solveChatStreamKey = (solveId: string) => `solve-chat:${solveId}`;

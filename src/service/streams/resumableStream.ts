@@ -1,8 +1,8 @@
 import { getEventMeta } from '@orpc/client';
-import { onAppStateChange } from '@/platform/appState';
+import type { StreamOpenedEvent } from '@/contract/models/streams';
+import { isFinalStreamEvent, isStreamOpenedEvent } from '@/contract/rules/streamEvents';
+import { onAppStateChange } from '@/platform/system/appState';
 import { api } from '@/service/api';
-import type { StreamOpenedEvent } from '@/service/contract/models/streams';
-import { isFinalStreamEvent, isStreamOpenedEvent } from '@/service/contract/rules/streamEvents';
 import { ApiError, isRetryableFailure } from '@/service/errors';
 import type { FailedAttempt } from '@/service/retryPolicy';
 import { clearActiveStream, saveActiveStream } from '@/service/streams/activeStreams';

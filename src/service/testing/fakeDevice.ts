@@ -1,6 +1,6 @@
 // A phone for tests that run the client under Node, whose fetch can stream. Import it before the code under test.
-import type { AppStatus } from '@/platform/appState';
-import type { PutOptions } from '@/platform/files.types';
+import type { PutOptions } from '@/platform/storage/files.types';
+import type { AppStatus } from '@/platform/system/appState';
 
 const mockDevice = {
   apiUrl: 'http://service.test',
@@ -22,11 +22,11 @@ beforeEach(() => {
 
 jest.mock('@/service/addresses', () => ({ serviceUrl: (path: string) => mockDevice.apiUrl + path }));
 jest.mock('@/service/auth/authClient', () => ({ authClient: { getCookie: () => Promise.resolve(mockDevice.cookie) } }));
-jest.mock('@/platform/authTransport', () => ({ requestCredentials: 'omit' }));
-jest.mock('@/shell/localisation/i18n', () => ({ currentLocale: () => mockDevice.locale }));
-jest.mock('@/platform/network', () => ({ isDeviceOffline: () => Promise.resolve(mockDevice.isOffline) }));
+jest.mock('@/platform/network/authTransport', () => ({ requestCredentials: 'omit' }));
+jest.mock('@/core/localisation/i18n', () => ({ currentLocale: () => mockDevice.locale }));
+jest.mock('@/platform/network/network', () => ({ isDeviceOffline: () => Promise.resolve(mockDevice.isOffline) }));
 
-jest.mock('@/platform/appState', () => ({
+jest.mock('@/platform/system/appState', () => ({
   onAppStateChange(listener: (state: AppStatus) => void) {
     mockDevice.appStateListeners.add(listener);
     return () => mockDevice.appStateListeners.delete(listener);
@@ -39,7 +39,7 @@ jest.mock('@react-native-async-storage/async-storage', () => ({
   multiRemove: (keys: string[]) => Promise.resolve(keys.forEach((key) => mockDevice.stored.delete(key))),
 }));
 
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/storage/files', () => ({
   getFileInfo(uri: string) {
     const file = mockDevice.files.get(uri);
     return Promise.resolve({ exists: file !== undefined, size: typeof file === 'string' ? file.length : file });

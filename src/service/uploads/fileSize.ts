@@ -1,6 +1,6 @@
-import { getFileInfo } from '@/platform/files';
-import type { UploadType } from '@/service/contract/constants';
-import { maxSizeForUpload, MIB } from '@/service/contract/rules/uploadLimits';
+import type { UploadType } from '@/contract/constants';
+import { maxSizeForUpload, MIB } from '@/contract/rules/uploadLimits';
+import { getFileInfo } from '@/platform/storage/files';
 
 /** A file on the device. `size` is what the picker reported, and counts only when the file system gives none. */
 export type UploadSource = { uri: string; name: string; type: string; size?: number };

@@ -1,5 +1,5 @@
+import type { DriveImportEvent } from '@/contract/models/uploads';
 import { api } from '@/service/api';
-import type { DriveImportEvent } from '@/service/contract/models/uploads';
 import { isApiError } from '@/service/errors';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
 import { openResumableStream } from '@/service/streams/resumableStream';

@@ -1,7 +1,7 @@
-import { isDeviceOffline } from '@/platform/network';
+import type { UploadType } from '@/contract/constants';
+import type { UploadFileFacts } from '@/contract/models/uploads';
+import { isDeviceOffline } from '@/platform/network/network';
 import { api } from '@/service/api';
-import type { UploadType } from '@/service/contract/constants';
-import type { UploadFileFacts } from '@/service/contract/models/uploads';
 import { NetworkError, toUploadError } from '@/service/uploads/uploadErrors';
 
 async function presignUploads(files: UploadFileFacts[], uploadType: UploadType, fallback: string) {

@@ -1,4 +1,4 @@
-import { isDeviceOffline } from '@/platform/network';
+import { isDeviceOffline } from '@/platform/network/network';
 import { ApiError } from '@/service/errors';
 
 export const NO_INTERNET_ERROR_CODE = 'NO_INTERNET';

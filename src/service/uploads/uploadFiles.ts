@@ -1,6 +1,6 @@
-import { putFile } from '@/platform/files';
-import type { UploadType } from '@/service/contract/constants';
-import type { PresignedUpload } from '@/service/contract/models/uploads';
+import type { UploadType } from '@/contract/constants';
+import type { PresignedUpload } from '@/contract/models/uploads';
+import { putFile } from '@/platform/storage/files';
 import { resolveFileSize, type SizedFile, type UploadSource } from '@/service/uploads/fileSize';
 import { getBatchPresignedUrls, getBatchUploadKey, getPresignedUrl } from '@/service/uploads/presign';
 import { toError, toUploadError } from '@/service/uploads/uploadErrors';

@@ -1,12 +1,12 @@
 import { renderHook, waitFor } from '@testing-library/react';
-import { storage } from '@/platform/storage';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { storage } from '@/platform/storage/storage';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
 
 const FINISHED_AT = Date.parse('2026-03-01T10:00:00Z');
 
 let mockUser = { createdAt: '2026-03-01T09:50:00Z' };
-jest.mock('@/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
+jest.mock('@/features/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
 
 test('a new account is led to its first study set; one older than ten minutes skips it for good', async () => {
   const navigate = jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useAuth } from '@/account/session/useAuth';
-import { isReturningAccount, skipFirstStudySet, useFirstStudySetPending } from '@/onboarding/firstStudySet';
-import { trackAppEvent } from '@/shell/analytics/events';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { trackEvent } from '@/core/analytics/events';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useAuth } from '@/features/account/session/useAuth';
+import { isReturningAccount, skipFirstStudySet, useFirstStudySetPending } from '@/features/onboarding/firstStudySet';
 
 /** Leads a freshly onboarded user to their first study set, unless the account is older than the questionnaire. */
 export function useFirstStudySetHandOff(splashHidden: boolean) {
@@ -16,7 +16,7 @@ export function useFirstStudySetHandOff(splashHidden: boolean) {
     void isReturningAccount(user.createdAt).then((isReturning) => {
       if (!isCurrent) return;
       if (!isReturning) return rootNavigationRef.navigate('FirstStudySet');
-      trackAppEvent('onboarding_first_study_set_skipped', { reason: 'returning_account' });
+      trackEvent('onboarding_first_study_set_skipped', { reason: 'returning_account' });
       return skipFirstStudySet();
     });
 

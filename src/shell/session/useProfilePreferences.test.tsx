@@ -1,27 +1,30 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { storage } from '@/platform/storage';
-import type { UserProfile } from '@/service/contract/models/user';
-import { changeAppLocale, currentLocale } from '@/shell/localisation/i18n';
+import type { UserProfile } from '@/contract/models/user';
+import { changeAppLocale, currentLocale } from '@/core/localisation/i18n';
+import { storage } from '@/platform/storage/storage';
+import { clearQueryCache } from '@/service/queryClient';
+import { sent, waitingCall } from '@/service/testing/fakeService';
 import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
 import { saveTheme } from '@/ui/theme/themeSaves';
 
 let mockUser: { id: string } | null;
-const mockReads: ((profile: Partial<UserProfile>) => void)[] = [];
-let mockSave: Promise<void>;
 const mockApplyTheme = jest.fn();
 const mockRegisterPushToken = jest.fn();
 
-jest.mock('@/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
+jest.mock('@/features/account/session/useAuth', () => ({ useAuth: () => ({ user: mockUser }) }));
 jest.mock('@/ui/theme/useTheme', () => ({ useTheme: () => ({ applyThemePreference: mockApplyTheme }) }));
-jest.mock('@/service/api', () => ({
-  api: { users: { getProfile: () => new Promise((resolve) => mockReads.push(resolve)), update: () => mockSave } },
-}));
+jest.mock('@/service/api');
 jest.mock('@/service/push/NotificationService', () => ({
   NotificationService: { registerPushToken: () => Promise.resolve(mockRegisterPushToken()) },
 }));
 
-const readsStarted = (count: number) => waitFor(() => expect(mockReads).toHaveLength(count));
-const answer = (read: number, profile: Partial<UserProfile>) => act(() => Promise.resolve(mockReads[read]?.(profile)));
+const readsStarted = (count: number) => waitFor(() => expect(sent('users.getProfile')).toHaveLength(count));
+/** Answers the oldest read that still waits, or the one `skip` places after it. */
+const answer = (skip: number, profile: Partial<UserProfile>) =>
+  act(async () => {
+    waitingCall('users.getProfile', skip).answer(profile);
+    await new Promise((resolve) => setTimeout(resolve));
+  });
 
 function leaveAndReturn() {
   for (const state of ['hidden', 'visible'] as const) {
@@ -32,7 +35,7 @@ function leaveAndReturn() {
 
 beforeEach(async () => {
   mockUser = { id: 'ada' };
-  mockReads.length = 0;
+  clearQueryCache();
   jest.clearAllMocks();
   await storage.clear();
   await changeAppLocale('en');
@@ -53,19 +56,17 @@ test('of two reads answered in reverse order, the newer one holds', async () => 
 });
 
 test.each(['before', 'after'])('a theme chosen just %s the start of a read is not taken back by it', async (when) => {
-  let endSave = () => {};
-  mockSave = new Promise((resolve) => (endSave = resolve));
   if (when === 'before') void saveTheme('dark');
   renderHook(useProfilePreferences);
   await readsStarted(1);
   if (when === 'after') void saveTheme('dark');
-  endSave();
+  waitingCall('users.update').answer();
   await answer(0, { theme: 'light', language: 'en' });
   expect(mockApplyTheme).not.toHaveBeenCalled();
 
   leaveAndReturn();
   await readsStarted(2);
-  await answer(1, { theme: 'system', language: 'en' });
+  await answer(0, { theme: 'system', language: 'en' });
   expect(mockApplyTheme).toHaveBeenCalledWith('system');
 });
 
@@ -73,13 +74,14 @@ test("one user's late profile is not applied to the next", async () => {
   const { rerender } = renderHook(useProfilePreferences);
   await readsStarted(1);
   mockUser = { id: 'ben' };
+  clearQueryCache();
   rerender();
   await readsStarted(2);
 
   await answer(0, { theme: 'dark', language: 'it' });
   expect(mockApplyTheme).not.toHaveBeenCalled();
 
-  await answer(1, { theme: 'light', language: 'fr' });
+  await answer(0, { theme: 'light', language: 'fr' });
   await waitFor(() => expect(currentLocale()).toBe('fr'));
 });
 
@@ -100,6 +102,6 @@ test('without a user, a return to the foreground asks for nothing', async () => 
   renderHook(useProfilePreferences);
   await act(() => Promise.resolve(leaveAndReturn()));
 
-  expect(mockReads).toHaveLength(0);
+  expect(sent('users.getProfile')).toHaveLength(0);
   expect(mockRegisterPushToken).not.toHaveBeenCalled();
 });

@@ -1,23 +1,27 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useAuth } from '@/account/session/useAuth';
-import { onReturnToForeground } from '@/platform/appState';
-import { storage } from '@/platform/storage';
-import { api } from '@/service/api';
-import { normalizeAppLocale } from '@/service/contract/locales';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { normalizeAppLocale } from '@/contract/locales';
+import { changeAppLocale, currentLocale } from '@/core/localisation/i18n';
+import { useLocale } from '@/core/localisation/useTranslate';
+import { useAuth } from '@/features/account/session/useAuth';
+import { storage } from '@/platform/storage/storage';
+import { onReturnToForeground } from '@/platform/system/appState';
 import { logApiError } from '@/service/errors';
 import { NotificationService } from '@/service/push/NotificationService';
-import { changeAppLocale, currentLocale } from '@/shell/localisation/i18n';
-import { useLocale } from '@/shell/localisation/useTranslate';
+import { readProfile, readProfileAnew } from '@/service/queries/profile';
 import { watchThemeSaves } from '@/ui/theme/themeSaves';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const logFailure = (error: unknown) => logApiError(error, 'ERROR - Could not get preferences:');
 
-async function getPreferences(isNewest: () => boolean, applyTheme: (preference: string) => void) {
+async function getPreferences(
+  read: typeof readProfile,
+  isNewest: () => boolean,
+  applyTheme: (preference: string) => void,
+) {
   // Read first: signing in removes the key, perhaps while the profile still has the old language.
   const onboardingLanguage = await storage.get('onboarding_language');
   const wasThemeChosenMeanwhile = watchThemeSaves();
-  const profile = await api.users.getProfile();
+  const profile = await read();
   if (!isNewest()) return;
 
   const language = normalizeAppLocale(profile.language);
@@ -38,22 +42,26 @@ export function useProfilePreferences() {
   const locale = useLocale();
   const { applyThemePreference } = useTheme();
   const applyTheme = useEffectEvent(applyThemePreference);
+  const lastUserId = useRef<string>(undefined);
 
   useEffect(() => {
+    // A user's first read is shared with the screens that open with it.
+    const firstRead = lastUserId.current === userId ? readProfileAnew : readProfile;
+    lastUserId.current = userId;
     if (!userId) return;
     let newestRead = 0;
 
-    const read = () => {
+    const follow = (read: typeof readProfile) => {
       const thisRead = ++newestRead;
-      getPreferences(
-        () => thisRead === newestRead,
-        (preference) => applyTheme(preference),
-      ).catch(logFailure);
+      const isNewest = () => thisRead === newestRead;
+      getPreferences(read, isNewest, (preference) => applyTheme(preference)).catch(
+        (error) => isNewest() && logFailure(error),
+      );
     };
 
-    read();
+    follow(firstRead);
     const stopListening = onReturnToForeground(() => {
-      read();
+      follow(readProfileAnew);
       registerPushToken();
     });
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useAuth } from '@/account/session/useAuth';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useAuth } from '@/features/account/session/useAuth';
 
 /** Sends a user who has signed out back to sign-in. Somebody who never was signed in stays where they are. */
 export function useSignOutRedirect(splashHidden: boolean) {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
-import { useAuth } from '@/account/session/useAuth';
-import { rootRoutes } from '@/shell/navigation/removeRootRoute';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { rootRoutes } from '@/core/navigation/removeRootRoute';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useAuth } from '@/features/account/session/useAuth';
 
 /** When one user follows another without a sign-out, the first one's screens go, with all that they hold. */
 export function useUserChangeReset() {

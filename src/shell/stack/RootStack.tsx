@@ -1,10 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useWindowDimensions } from 'react-native';
-import { useAuth } from '@/account/session/useAuth';
-import { SignInScreen } from '@/account/signin/SignInScreen';
-import { OnboardingScreen } from '@/onboarding/OnboardingScreen';
-import { buildSettings } from '@/platform/buildSettings';
-import type { RootStackParams } from '@/shell/navigation/routes';
+import type { RootStackParams } from '@/core/navigation/routes';
+import { useAuth } from '@/features/account/session/useAuth';
+import { SignInScreen } from '@/features/account/signIn/SignInScreen';
+import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
+import { SignInRoute } from '@/features/onboarding/signIn/SignInRoute';
+import { buildSettings } from '@/platform/system/buildSettings';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
 import { reservedScreen, ReservedStudySetScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
@@ -16,21 +17,29 @@ import { formSheetOptions, nativeSheetOptions } from '@/ui/sheets/sheetOptions';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-const SettingsScreen = lazyScreen(async () => (await import('@/account/settings/menu/SettingsScreen')).SettingsScreen);
-const AccountScreen = lazyScreen(async () => (await import('@/account/settings/account/AccountScreen')).AccountScreen);
+const SettingsScreen = lazyScreen(
+  async () => (await import('@/features/account/settings/menu/SettingsScreen')).SettingsScreen,
+);
+const AccountScreen = lazyScreen(
+  async () => (await import('@/features/account/settings/account/AccountScreen')).AccountScreen,
+);
 const DataControlScreen = lazyScreen(
-  async () => (await import('@/account/settings/dataControl/DataControlScreen')).DataControlScreen,
+  async () => (await import('@/features/account/settings/dataControl/DataControlScreen')).DataControlScreen,
 );
 const DeleteAccountScreen = lazyScreen(
-  async () => (await import('@/account/settings/deleteAccount/DeleteAccountScreen')).DeleteAccountScreen,
+  async () => (await import('@/features/account/settings/deleteAccount/DeleteAccountScreen')).DeleteAccountScreen,
 );
-const UploadsScreen = lazyScreen(async () => (await import('@/account/settings/uploads/UploadsScreen')).UploadsScreen);
-const SocialsScreen = lazyScreen(async () => (await import('@/account/settings/socials/SocialsScreen')).SocialsScreen);
+const UploadsScreen = lazyScreen(
+  async () => (await import('@/features/account/settings/uploads/UploadsScreen')).UploadsScreen,
+);
+const SocialsScreen = lazyScreen(
+  async () => (await import('@/features/account/settings/socials/SocialsScreen')).SocialsScreen,
+);
 const PreferencesScreen = lazyScreen(
-  async () => (await import('@/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
+  async () => (await import('@/features/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
 );
-const SearchScreen = lazyScreen(async () => (await import('@/library/search/SearchScreen')).SearchScreen);
-const KitScreen = lazyScreen(async () => (await import('@/shell/kit/KitScreen')).KitScreen);
+const SearchScreen = lazyScreen(async () => (await import('@/features/library/search/SearchScreen')).SearchScreen);
+const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
 const SourceFileScreen = reservedScreen('File');
@@ -52,7 +61,7 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
     <Stack.Navigator key={fontScale} screenOptions={{ headerShown: false }} screenLayout={screenFrame}>
       {!user && !hasCompletedOnboarding && <Stack.Screen name="Onboarding" component={OnboardingScreen} />}
       {user && <Stack.Screen name="MainApp" component={TabNavigator} />}
-      <Stack.Screen name="SignIn" component={SignInScreen} />
+      <Stack.Screen name="SignIn" component={SignInRoute} />
       {user && (
         <Stack.Screen
           name="FirstStudySet"

@@ -1,11 +1,11 @@
 import { DarkTheme, DefaultTheme, NavigationContainer, type InitialState } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
-import { setRootBackground } from '@/platform/colorScheme';
-import { getLaunchLink, onLink } from '@/platform/links';
-import { useBackHandler } from '@/platform/useBackHandler';
-import { useScreenTracking } from '@/shell/analytics/useScreenTracking';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
-import { linkedRoute } from '@/shell/stack/linkedRoute';
+import { useScreenTracking } from '@/core/analytics/useScreenTracking';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useBackHandler } from '@/platform/input/useBackHandler';
+import { getLaunchLink, onLink } from '@/platform/otherApps/links';
+import { setRootBackground } from '@/platform/system/colorScheme';
+import { linkedRoute } from '@/shell/links/linkedRoute';
 import { useTheme, useThemeColors } from '@/ui/theme/useTheme';
 
 export function ThemedNavigationContainer({ children }: { children: ReactNode }) {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { MascotScreen } from '@/shell/stack/MascotScreen';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { lazyCode } from '@/ui/loading/lazyCode';

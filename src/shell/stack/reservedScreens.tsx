@@ -1,8 +1,8 @@
 // Routes that already have their place in the stack and the tabs, while their screens are still to be built.
 import { StyleSheet, View } from 'react-native';
-import { useTranslate } from '@/shell/localisation/useTranslate';
-import type { MessageKey } from '@/shell/localisation/translate';
-import type { RootScreenProps } from '@/shell/navigation/routes';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import type { RootScreenProps } from '@/core/navigation/routes';
 import { MascotScreen } from '@/shell/stack/MascotScreen';
 
 export function reservedScreen(title: MessageKey, { isTab = false } = {}) {

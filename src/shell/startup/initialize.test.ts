@@ -1,9 +1,9 @@
-import { AudioSessionCoordinator } from '@/audio/AudioSessionCoordinator';
-import { storage } from '@/platform/storage';
+import { AudioSessionCoordinator } from '@/features/audio/AudioSessionCoordinator';
+import { storage } from '@/platform/storage/storage';
 import { initialize } from '@/shell/startup/initialize';
 
 // Pictures that never arrive must not hold the start up.
-jest.mock('@/platform/imageCache', () => ({ preloadImages: () => new Promise(() => {}) }));
+jest.mock('@/platform/media/imageCache', () => ({ preloadImages: () => new Promise(() => {}) }));
 
 beforeEach(() => storage.set('has_completed_onboarding', true));
 

@@ -1,11 +1,11 @@
+import { initializeTikTok } from '@/core/analytics/attribution';
+import { initializeI18n } from '@/core/localisation/i18n';
+import { AudioSessionCoordinator } from '@/features/audio/AudioSessionCoordinator';
+import { preloadImages } from '@/platform/media/imageCache';
+import { storage } from '@/platform/storage/storage';
 import appleLogo from '@assets/apple-logo.png';
 import googleLogo from '@assets/google-logo.png';
 import whiteLogo from '@assets/kestova-branding/logo_white_small.png';
-import { AudioSessionCoordinator } from '@/audio/AudioSessionCoordinator';
-import { preloadImages } from '@/platform/imageCache';
-import { storage } from '@/platform/storage';
-import { initializeTikTok } from '@/shell/analytics/attribution';
-import { initializeI18n } from '@/shell/localisation/i18n';
 
 export type StartUp = { hasCompletedOnboarding: boolean };
 

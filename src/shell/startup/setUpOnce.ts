@@ -1,9 +1,9 @@
 import { Dimensions, I18nManager } from 'react-native';
-import { notifications } from '@/platform/notifications';
-import { lockToPortrait } from '@/platform/orientation';
-import { holdSplash } from '@/platform/splash';
+import { installErrorReporter } from '@/core/errorLog/errorLog';
+import { notifications } from '@/platform/system/notifications';
+import { lockToPortrait } from '@/platform/system/orientation';
+import { holdSplash } from '@/platform/system/splash';
 import { setupInterceptors } from '@/service/httpClient';
-import { installErrorReporter } from '@/shell/errorLog/errorLog';
 import { isTabletWindow } from '@/ui/layout/useIsTablet';
 
 /** What has to be in place before anything is drawn. */

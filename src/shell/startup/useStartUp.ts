@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useAuth } from '@/account/session/useAuth';
-import { hideSplash } from '@/platform/splash';
+import { useAuth } from '@/features/account/session/useAuth';
+import { hideSplash } from '@/platform/system/splash';
 import { initialize, type StartUp } from '@/shell/startup/initialize';
 import { useTheme } from '@/ui/theme/useTheme';
 

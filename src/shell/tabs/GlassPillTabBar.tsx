@@ -2,9 +2,9 @@ import type { BottomTabBarProps, BottomTabNavigationOptions } from '@react-navig
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { useKeyboard } from '@/platform/keyboard';
-import { analyticsContext } from '@/service/contract/analyticsContext';
-import type { MainTabParams } from '@/shell/navigation/routes';
+import { analyticsContext } from '@/contract/analyticsContext';
+import type { MainTabParams } from '@/core/navigation/routes';
+import { useKeyboard } from '@/platform/input/keyboard';
 import { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { createPillStyles } from '@/shell/tabs/pillStyles';
 import { TabItem } from '@/shell/tabs/TabItem';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
-import type { ControlAttributes } from '@/platform/controlAttributes.types';
+import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import type { PillStyles } from '@/shell/tabs/pillStyles';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { StudySetHomeScreen } from '@/creation/home/StudySetHomeScreen';
-import { useTranslate } from '@/shell/localisation/useTranslate';
-import type { MainTabParams } from '@/shell/navigation/routes';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import type { MainTabParams } from '@/core/navigation/routes';
+import { StudySetHomeScreen } from '@/features/creation/home/StudySetHomeScreen';
 import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { GlassPillTabBar } from '@/shell/tabs/GlassPillTabBar';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { swallowClickOfThisPress } from '@/platform/pressIn';
+import { swallowClickOfThisPress } from '@/platform/input/pressIn';
 import type { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { directionSign } from '@/ui/layout/direction';
 

@@ -1,23 +1,24 @@
 import { act, render } from '@testing-library/react';
-import { showAlert } from '@/platform/alert';
-import { buildSettings } from '@/platform/buildSettings';
-import { device } from '@/platform/device';
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/otherApps/links';
+import { buildSettings } from '@/platform/system/buildSettings';
+import { device } from '@/platform/system/device';
+import { showAlert } from '@/platform/view/alert';
+import { fakeService } from '@/service/testing/fakeService';
 import { ForceUpdateProvider } from '@/shell/updates/ForceUpdateProvider';
 
-const mockGetAppVersion = jest.fn();
+const { getAppVersion } = fakeService.public;
 
-jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('@/platform/links', () => ({ openLink: jest.fn() }));
-jest.mock('@/platform/device', () => ({ device: {} }));
-jest.mock('@/platform/buildSettings', () => ({ buildSettings: {} }));
-jest.mock('@/service/api', () => ({ api: { public: { getAppVersion: () => mockGetAppVersion() as unknown } } }));
+jest.mock('@/platform/view/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/otherApps/links', () => ({ openLink: jest.fn() }));
+jest.mock('@/platform/system/device', () => ({ device: {} }));
+jest.mock('@/platform/system/buildSettings', () => ({ buildSettings: {} }));
+jest.mock('@/service/api');
 
 const alerts = () => jest.mocked(showAlert).mock.calls;
 
 async function launch(installed: string, min_android: string, latest_android?: string) {
   device.appVersion = installed;
-  mockGetAppVersion.mockResolvedValue({ data: { min_android, latest_android } });
+  getAppVersion.mockResolvedValue({ data: { min_android, latest_android } });
   render(<ForceUpdateProvider>{null}</ForceUpdateProvider>);
   await act(() => new Promise((resolve) => setTimeout(resolve)));
 }
@@ -67,5 +68,5 @@ test('"Update" opens the store, through its app if need be, and the alert is bac
 test('only a release build asks the service', async () => {
   buildSettings.appVariant = 'preview';
   await launch('1.0.0', '2.0.0', '2.0.0');
-  expect(mockGetAppVersion).not.toHaveBeenCalled();
+  expect(getAppVersion).not.toHaveBeenCalled();
 });

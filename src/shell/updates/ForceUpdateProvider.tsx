@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState, type ReactNode } from 'react';
-import { onReturnToForeground } from '@/platform/appState';
+import { onReturnToForeground } from '@/platform/system/appState';
 import { createUpdatePrompts } from '@/shell/updates/updatePrompts';
 
 type ForceUpdate = { checkForUpdates: () => Promise<void> };

@@ -1,4 +1,4 @@
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 
 export function getCurrentAppVersion(): string {
   return device.appVersion ?? '1.0.0';

@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { showAlert } from '@/platform/alert';
-import { buildSettings } from '@/platform/buildSettings';
+import { initializeI18n } from '@/core/localisation/i18n';
+import { translate } from '@/core/localisation/translate';
+import { buildSettings } from '@/platform/system/buildSettings';
+import { showAlert } from '@/platform/view/alert';
 import { api } from '@/service/api';
-import { initializeI18n } from '@/shell/localisation/i18n';
-import { translate } from '@/shell/localisation/translate';
 import { getCurrentAppVersion, isForceUpdateNeeded, isOptionalUpdateAvailable } from '@/shell/updates/appVersion';
 import { openStoreListing } from '@/ui/storeReview/storeListing';
 

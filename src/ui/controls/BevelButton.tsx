@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { ControlAttributes } from '@/platform/controlAttributes.types';
+import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import { LoadingButtonContent } from '@/ui/controls/LoadingButtonContent';
 import { Pressable } from '@/ui/controls/Pressable';
 import type { IconName } from '@/ui/icons/iconMap';

@@ -1,4 +1,4 @@
-import { pressInProps } from '@/platform/pressIn';
+import { pressInProps } from '@/platform/input/pressIn';
 import { Pressable, type PressableProps } from '@/ui/controls/Pressable';
 
 type Props = Omit<PressableProps, 'onPress' | 'onPressIn'> & { onPress: () => void };

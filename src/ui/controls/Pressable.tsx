@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { Pressable as BasePressable } from 'react-native';
-import { withControlAttributes } from '@/platform/controlAttributes';
-import type { ControlAttributes } from '@/platform/controlAttributes.types';
-import { spaceKeyProps } from '@/platform/spaceKey';
+import { spaceKeyProps } from '@/platform/input/spaceKey';
+import { withControlAttributes } from '@/platform/view/controlAttributes';
+import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 
 export type PressableProps = ComponentProps<typeof BasePressable> & ControlAttributes;
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import type { ControlAttributes } from '@/platform/controlAttributes.types';
+import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import { Pressable } from '@/ui/controls/Pressable';
 import { directionSign } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';

@@ -1,7 +1,7 @@
 import type { ComponentProps, ComponentRef } from 'react';
 import { TextInput as BaseTextInput } from 'react-native';
-import { withControlAttributes } from '@/platform/controlAttributes';
-import type { ControlAttributes } from '@/platform/controlAttributes.types';
+import { withControlAttributes } from '@/platform/view/controlAttributes';
+import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 
 export type TextInputProps = ComponentProps<typeof BaseTextInput> & ControlAttributes;
 export type TextInputRef = ComponentRef<typeof BaseTextInput>;

@@ -1,11 +1,11 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { trackDialogDismissed } from '@/shell/analytics/events';
+import { trackDialogDismissed } from '@/core/analytics/events';
 import { Dialog, type DialogProps } from '@/ui/dialogs/Dialog';
 import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 import { control, passTime, renderWithKit } from '@/ui/testing/renderWithKit';
 
-jest.mock('@/shell/analytics/events');
+jest.mock('@/core/analytics/events');
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -1,8 +1,8 @@
 import { use, type ReactNode } from 'react';
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { trackDialogDismissed } from '@/shell/analytics/events';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { trackDialogDismissed } from '@/core/analytics/events';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { PressInButton } from '@/ui/controls/PressInButton';
 import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 import { SpringDialog, type SpringDialogProps } from '@/ui/dialogs/SpringDialog';

@@ -1,6 +1,6 @@
 import { Modal as BaseModal, StyleSheet, View, type ModalProps as BaseModalProps } from 'react-native';
-import { useFocusTrap } from '@/platform/focusTrap';
-import { useBackHandler } from '@/platform/useBackHandler';
+import { useFocusTrap } from '@/platform/input/focusTrap';
+import { useBackHandler } from '@/platform/input/useBackHandler';
 
 export type ModalProps = Omit<BaseModalProps, 'onRequestClose'> & {
   /** The system's back request: in a browser, Escape or the back button. */

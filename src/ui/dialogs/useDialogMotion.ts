@@ -10,7 +10,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
-import { dismissKeyboard, useKeyboardMotion } from '@/platform/keyboard';
+import { dismissKeyboard, useKeyboardMotion } from '@/platform/input/keyboard';
 
 const BLUR_INTENSITY = 30;
 const KEYBOARD_WAIT_MS = 250;

@@ -1,7 +1,7 @@
 import { NavigationContainerRefContext } from '@react-navigation/native';
 import { use } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ZubPose } from '@/ui/mascot/ZubPose';

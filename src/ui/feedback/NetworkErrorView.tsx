@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';

@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react';
-import { analyticsClient } from '@/shell/analytics/client';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { analyticsClient } from '@/core/analytics/client';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { isRouteFocusedBeneathSheets } from '@/ui/focus/isRouteFocusedBeneathSheets';
 import { useComponentViewed } from '@/ui/focus/useComponentViewed';
 import { useScreenFocusEffect } from '@/ui/focus/useScreenFocusEffect';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';
 
-jest.mock('@/shell/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
+jest.mock('@/core/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
 beforeEach(() => jest.clearAllMocks());
 
 const route = (name: string) => ({ name, key: name });

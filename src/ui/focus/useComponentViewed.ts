@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { EventProperties } from '@/platform/analytics.types';
-import { trackInterfaceEvent } from '@/shell/analytics/events';
+import { trackEvent } from '@/core/analytics/events';
+import type { EventProperties } from '@/platform/tracking/analytics.types';
 import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
 
 /** Reports a component each time it comes before the user. A change of `properties` alone reports nothing. */
 export function useComponentViewed(component: string, properties?: EventProperties): void {
   const isFocused = useIsScreenFocused();
   const report = useEffectEvent((viewed: string) => {
-    trackInterfaceEvent('component_viewed', { ...properties, component: viewed });
+    trackEvent('component_viewed', { ...properties, component: viewed });
   });
 
   useEffect(() => {

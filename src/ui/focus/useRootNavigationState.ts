@@ -1,7 +1,7 @@
 import type { NavigationState } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
-import { rootState } from '@/shell/navigation/removeRootRoute';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { rootState } from '@/core/navigation/removeRootRoute';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 
 const subscribe = (listener: () => void) => rootNavigationRef.addListener('state', listener);
 

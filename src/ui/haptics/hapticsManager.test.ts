@@ -1,10 +1,10 @@
-import { hapticEngine } from '@/platform/haptics';
-import { storage } from '@/platform/storage';
-import { trackInterfaceEvent } from '@/shell/analytics/events';
+import { trackEvent } from '@/core/analytics/events';
+import { storage } from '@/platform/storage/storage';
+import { hapticEngine } from '@/platform/system/haptics';
 import { HapticsManager } from '@/ui/haptics/hapticsManager';
 
-jest.mock('@/platform/haptics');
-jest.mock('@/shell/analytics/events');
+jest.mock('@/platform/system/haptics');
+jest.mock('@/core/analytics/events');
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -17,9 +17,7 @@ test('switching off holds at once, is reported, and survives a restart', async (
   const haptics = new HapticsManager();
   await Promise.all([haptics.setHapticsEnabled(false), haptics.impactAsync()]);
   expect(haptics.isHapticsEnabled()).toBe(false);
-  expect(jest.mocked(trackInterfaceEvent).mock.calls).toEqual([
-    ['preference_changed', { preference: 'haptics', value: false }],
-  ]);
+  expect(jest.mocked(trackEvent).mock.calls).toEqual([['preference_changed', { preference: 'haptics', value: false }]]);
 
   const restarted = new HapticsManager();
   await settle();

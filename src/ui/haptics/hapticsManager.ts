@@ -1,43 +1,25 @@
-import { hapticEngine } from '@/platform/haptics';
-import type { ImpactStyle, NotificationFeedback } from '@/platform/haptics.types';
-import { storage } from '@/platform/storage';
-import { trackInterfaceEvent } from '@/shell/analytics/events';
+import { trackEvent } from '@/core/analytics/events';
+import { storedSetting } from '@/core/storedSetting';
+import { hapticEngine } from '@/platform/system/haptics';
+import type { ImpactStyle, NotificationFeedback } from '@/platform/system/haptics.types';
 
 export const ImpactFeedbackStyle = { Light: 'light', Medium: 'medium', Heavy: 'heavy' } as const;
 export const NotificationFeedbackType = { Success: 'success', Error: 'error' } as const;
 
-const SETTING_KEY = 'kestova-haptics-enabled';
-
 /** Every haptic goes through here, so that the user's setting holds everywhere. No operation ever rejects. */
 export class HapticsManager {
-  private storedSetting = true;
-  /** A choice made since the start outranks a stored setting that is read after it. */
-  private choice: boolean | undefined;
-
-  constructor() {
-    void this.loadSettings();
-  }
-
-  async loadSettings(): Promise<void> {
-    try {
-      this.storedSetting = (await storage.get(SETTING_KEY)) ?? true;
-    } catch (error) {
-      console.warn('Failed to load haptics settings:', error);
-    }
-  }
+  readonly setting = storedSetting('kestova-haptics-enabled', true, {
+    load: 'Failed to load haptics settings:',
+    save: 'Failed to save haptics enabled setting:',
+  });
 
   isHapticsEnabled(): boolean {
-    return this.choice ?? this.storedSetting;
+    return this.setting.get();
   }
 
-  async setHapticsEnabled(enabled: boolean): Promise<void> {
-    this.choice = enabled;
-    trackInterfaceEvent('preference_changed', { preference: 'haptics', value: enabled });
-    try {
-      await storage.set(SETTING_KEY, enabled);
-    } catch (error) {
-      console.warn('Failed to save haptics enabled setting:', error);
-    }
+  setHapticsEnabled(enabled: boolean): Promise<void> {
+    trackEvent('preference_changed', { preference: 'haptics', value: enabled });
+    return this.setting.set(enabled);
   }
 
   impactAsync(style: ImpactStyle = ImpactFeedbackStyle.Medium): Promise<void> {

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { hapticEngine } from '@/platform/haptics';
+import { hapticEngine } from '@/platform/system/haptics';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Header } from '@/ui/header/Header';
 import { control, renderWithKit } from '@/ui/testing/renderWithKit';
@@ -9,7 +9,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<object>('@react-navigation/native'),
   useNavigation: () => mockNavigation,
 }));
-jest.mock('@/platform/haptics');
+jest.mock('@/platform/system/haptics');
 
 test('the profile button opens the settings with a light haptic', () => {
   renderWithKit(<Header title="Study Sets" />);

@@ -1,9 +1,9 @@
 import { Fragment, useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
-import { withControlAttributes } from '@/platform/controlAttributes';
-import { analyticsContext } from '@/service/contract/analyticsContext';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
+import { analyticsContext } from '@/contract/analyticsContext';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Pressable } from '@/ui/controls/Pressable';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';

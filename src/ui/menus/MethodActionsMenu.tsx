@@ -1,8 +1,8 @@
 import { useRef, useState, type ComponentRef } from 'react';
 import { StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';

@@ -3,9 +3,9 @@ import { useWindowDimensions } from 'react-native';
 import { usePanGesture, useTapGesture, type PanGestureActiveEvent } from 'react-native-gesture-handler';
 import { cancelAnimation, clamp, ReduceMotion, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { dismissKeyboard } from '@/platform/keyboard';
-import { swallowClickOfThisPress } from '@/platform/pressIn';
-import { createListeners } from '@/ui/createListeners';
+import { createListeners } from '@/core/createListeners';
+import { dismissKeyboard } from '@/platform/input/keyboard';
+import { swallowClickOfThisPress } from '@/platform/input/pressIn';
 import { directionSign, isRTL } from '@/ui/layout/direction';
 import { settlesOpen, sidePanelWidth } from '@/ui/panels/sidePanelRules';
 

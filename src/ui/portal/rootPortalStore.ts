@@ -1,5 +1,5 @@
 import { createContext, type ReactNode } from 'react';
-import { createListeners } from '@/ui/createListeners';
+import { createListeners } from '@/core/createListeners';
 
 export type RootPortalStore = ReturnType<typeof createRootPortalStore>;
 

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/otherApps/links';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
 import { createEnrichedMarkdownStyle } from '@/ui/richText/markdownStyle';
 import type { Inline } from '@/ui/richText/view/blocks';
@@ -9,7 +9,7 @@ import { lightColours } from '@/ui/theme/palette';
 const mockTypeset = jest.fn<object, [string, boolean]>();
 const mockDrawn: Inline[] = [];
 
-jest.mock('@/platform/links', () => ({ openLink: jest.fn() }));
+jest.mock('@/platform/otherApps/links', () => ({ openLink: jest.fn() }));
 jest.mock('@/ui/richText/math/typesetter', () => ({ typeset: mockTypeset }));
 jest.mock('@/ui/richText/view/Inlines', () => {
   const { Inlines } = jest.requireActual<typeof InlinesModule>('@/ui/richText/view/Inlines');

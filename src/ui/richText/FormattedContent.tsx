@@ -1,5 +1,5 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/otherApps/links';
 import { annotateMarkdown, type AnnotationOptions } from '@/ui/richText/markdown/annotateMarkdown';
 import { getKeywordForAnnotation, type Keyword } from '@/ui/richText/markdown/annotations';
 import { normalizeDisplayMath } from '@/ui/richText/markdown/displayMath';

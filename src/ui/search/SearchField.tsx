@@ -1,7 +1,7 @@
 import { useRef, useState, type RefObject } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { TextInput, type TextInputRef } from '@/ui/controls/TextInput';
 import { ICON_SIZE } from '@/ui/icons/iconSize';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { removeRootRoute } from '@/shell/navigation/removeRootRoute';
-import type { RootScreenProps } from '@/shell/navigation/routes';
+import { removeRootRoute } from '@/core/navigation/removeRootRoute';
+import type { RootScreenProps } from '@/core/navigation/routes';
 import { LazyActionSheet } from '@/ui/sheets/LazyActionSheet';
 import { SheetFrame } from '@/ui/sheets/SheetFrame';
 import { useModal } from '@/ui/sheets/useModal';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { lazyCode } from '@/ui/loading/lazyCode';

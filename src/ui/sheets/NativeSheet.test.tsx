@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { NativeSheet, type NativeSheetProps } from '@/ui/sheets/NativeSheet';
 import { nativeSheetRegistry } from '@/ui/sheets/nativeSheetRegistry';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';

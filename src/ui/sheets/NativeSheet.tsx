@@ -1,9 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, type ReactNode } from 'react';
-import { trackDialogDismissed, useDialogViewed } from '@/shell/analytics/events';
-import { removeRootRoute, rootRoutes } from '@/shell/navigation/removeRootRoute';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
-import type { NativeSheetRouteParams } from '@/shell/navigation/routes';
+import { trackDialogDismissed, useDialogViewed } from '@/core/analytics/events';
+import { removeRootRoute, rootRoutes } from '@/core/navigation/removeRootRoute';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import type { NativeSheetRouteParams } from '@/core/navigation/routes';
 import { nativeSheetRegistry } from '@/ui/sheets/nativeSheetRegistry';
 import { NATIVE_SHEET_ROUTE } from '@/ui/sheets/sheetRoutes';
 

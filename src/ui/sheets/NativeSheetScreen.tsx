@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { removeRootRoute } from '@/shell/navigation/removeRootRoute';
-import type { RootScreenProps } from '@/shell/navigation/routes';
+import { removeRootRoute } from '@/core/navigation/removeRootRoute';
+import type { RootScreenProps } from '@/core/navigation/routes';
 import { nativeSheetRegistry as registry } from '@/ui/sheets/nativeSheetRegistry';
 import { SheetFrame } from '@/ui/sheets/SheetFrame';
 import { useSheetDismissLock } from '@/ui/sheets/useSheetDismissLock';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { NativeSheetRouteParams } from '@/shell/navigation/routes';
+import type { NativeSheetRouteParams } from '@/core/navigation/routes';
 
 export type SheetFrameProps = Partial<Omit<NativeSheetRouteParams, 'sheetId'>> & {
   /** The user can't dismiss the sheet. */

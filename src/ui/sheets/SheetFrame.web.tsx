@@ -3,12 +3,12 @@ import { useEffectEvent, useLayoutEffect, useRef, useState, type ComponentRef, t
 import { createPortal } from 'react-dom';
 import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useFocusTrap } from '@/platform/focusTrap';
-import { useKeyboard } from '@/platform/keyboard';
-import { nameAfterHeading, slideIn, slideOut, watchPullDown } from '@/platform/sheetPanel.web';
-import { useBackHandler } from '@/platform/useBackHandler';
-import { useTranslate } from '@/shell/localisation/useTranslate';
-import { removeRootRoute } from '@/shell/navigation/removeRootRoute';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { removeRootRoute } from '@/core/navigation/removeRootRoute';
+import { useFocusTrap } from '@/platform/input/focusTrap';
+import { useKeyboard } from '@/platform/input/keyboard';
+import { useBackHandler } from '@/platform/input/useBackHandler';
+import { nameAfterHeading, slideIn, slideOut, watchPullDown } from '@/platform/view/sheetPanel.web';
 import { Pressable } from '@/ui/controls/Pressable';
 import { RootPortal } from '@/ui/portal/RootPortal';
 import { AndroidSheetInsets } from '@/ui/sheets/AndroidSheetInsets';

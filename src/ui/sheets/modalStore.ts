@@ -1,8 +1,8 @@
 import { StackActions } from '@react-navigation/native';
-import { trackDialogDismissed, trackInterfaceEvent } from '@/shell/analytics/events';
-import { removeRootRoute, rootRoutes } from '@/shell/navigation/removeRootRoute';
-import { currentRouteName, rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
-import { createListeners } from '@/ui/createListeners';
+import { trackDialogDismissed, trackEvent } from '@/core/analytics/events';
+import { createListeners } from '@/core/createListeners';
+import { removeRootRoute, rootRoutes } from '@/core/navigation/removeRootRoute';
+import { currentRouteName, rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { NO_MODAL, sheetAnalyticsId, type CurrentModal, type ModalProps, type ModalType } from '@/ui/sheets/modalTypes';
 import { ACTION_SHEET_ROUTE } from '@/ui/sheets/sheetRoutes';
 
@@ -33,7 +33,7 @@ export function createModalStore() {
   const operations = {
     /** Opens a sheet. One that is open already is replaced, and its `onClose` never runs. */
     showModal: <Type extends ModalType>(type: Type, props: ModalProps<Type>, onClose?: () => void) => {
-      trackInterfaceEvent('dialog_viewed', { dialog: sheetAnalyticsId(type, props) });
+      trackEvent('dialog_viewed', { dialog: sheetAnalyticsId(type, props) });
       current = { id: nextId++, type, props, onClose };
       notify();
       presentActionSheet();

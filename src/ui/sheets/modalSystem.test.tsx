@@ -1,14 +1,14 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
-import { analyticsClient } from '@/shell/analytics/client';
-import { removeRootRoute, rootRoutes } from '@/shell/navigation/removeRootRoute';
-import { rootNavigationRef } from '@/shell/navigation/rootNavigationRef';
+import { analyticsClient } from '@/core/analytics/client';
+import { removeRootRoute, rootRoutes } from '@/core/navigation/removeRootRoute';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { FeatureType } from '@/ui/sheets/featureType';
 import { useModal } from '@/ui/sheets/useModal';
 import { control } from '@/ui/testing/renderWithKit';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';
 
-jest.mock('@/shell/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
+jest.mock('@/core/analytics/client', () => ({ analyticsClient: { capture: jest.fn() } }));
 
 const events = () => jest.mocked(analyticsClient!).capture.mock.calls;
 beforeEach(() => jest.clearAllMocks());

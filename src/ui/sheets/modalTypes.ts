@@ -1,4 +1,4 @@
-import type { FolderColor, StudyMethod } from '@/service/contract/constants';
+import type { FolderColor, StudyMethod } from '@/contract/constants';
 import type { TextInputProps } from '@/ui/controls/TextInput';
 import type { IconName } from '@/ui/icons/iconMap';
 import type { FeatureType } from '@/ui/sheets/featureType';

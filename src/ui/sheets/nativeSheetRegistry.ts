@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { createListeners } from '@/ui/createListeners';
+import { createListeners } from '@/core/createListeners';
 
 type Callbacks = { onDismiss: () => void; onHidden: () => void };
 type Entry = Callbacks & { content: ReactNode; isOpen: boolean; isDismissible: boolean; hasScreen: boolean };

@@ -1,6 +1,6 @@
 import type { Theme } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { NativeSheetRouteParams } from '@/shell/navigation/routes';
+import type { NativeSheetRouteParams } from '@/core/navigation/routes';
 import { RADIUS } from '@/ui/theme/tokens';
 
 /** A form sheet lies inside the navigator, and so beneath whatever the root portal draws. */

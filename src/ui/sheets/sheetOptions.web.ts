@@ -1,6 +1,6 @@
 import type { Theme } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { NativeSheetRouteParams } from '@/shell/navigation/routes';
+import type { NativeSheetRouteParams } from '@/core/navigation/routes';
 
 export const SHEETS_COVER_ROOT_PORTAL: boolean = true;
 

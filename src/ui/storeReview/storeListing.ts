@@ -1,4 +1,4 @@
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/otherApps/links';
 
 /** The Android package of app.json. */
 const LISTING = 'details?id=app.kestova';

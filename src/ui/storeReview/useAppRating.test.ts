@@ -1,10 +1,10 @@
 import { renderHook } from '@testing-library/react';
-import { isStoreReviewAvailable, requestStoreReview } from '@/platform/storeReview';
-import { trackAppEvent } from '@/shell/analytics/events';
+import { trackEvent } from '@/core/analytics/events';
+import { isStoreReviewAvailable, requestStoreReview } from '@/platform/otherApps/storeReview';
 import { useAppRating } from '@/ui/storeReview/useAppRating';
 
-jest.mock('@/platform/storeReview');
-jest.mock('@/shell/analytics/events', () => ({ trackAppEvent: jest.fn() }));
+jest.mock('@/platform/otherApps/storeReview');
+jest.mock('@/core/analytics/events', () => ({ trackEvent: jest.fn() }));
 
 const { checkAndShowRating } = renderHook(useAppRating).result.current;
 
@@ -20,7 +20,7 @@ test('the first trigger prompts a second later, and no other ever does', async (
   await Promise.all([checkAndShowRating('first_study_set'), checkAndShowRating('first_answer')]);
   expect(requestStoreReview).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1000);
-  expect(jest.mocked(trackAppEvent).mock.calls).toEqual([['app_review_prompt_shown', { trigger: 'first_study_set' }]]);
+  expect(jest.mocked(trackEvent).mock.calls).toEqual([['app_review_prompt_shown', { trigger: 'first_study_set' }]]);
   expect({ ...localStorage }).toEqual({ app_rating_shown: 'true', first_study_set_generated: 'true' });
 });
 
@@ -37,5 +37,5 @@ test('a dialog that fails is neither recorded nor asked for again', async () => 
   await checkAndShowRating('first_answer');
   await jest.runAllTimersAsync();
   expect(requestStoreReview).toHaveBeenCalledTimes(1);
-  expect(trackAppEvent).not.toHaveBeenCalled();
+  expect(trackEvent).not.toHaveBeenCalled();
 });

@@ -1,6 +1,6 @@
-import { storage } from '@/platform/storage';
-import { isStoreReviewAvailable, requestStoreReview } from '@/platform/storeReview';
-import { trackAppEvent } from '@/shell/analytics/events';
+import { trackEvent } from '@/core/analytics/events';
+import { isStoreReviewAvailable, requestStoreReview } from '@/platform/otherApps/storeReview';
+import { storage } from '@/platform/storage/storage';
 
 const TRIGGER_KEYS = {
   first_study_set: 'first_study_set_generated',
@@ -14,7 +14,7 @@ const PROMPT_DELAY_MS = 1000;
 async function prompt(trigger: RatingTrigger) {
   try {
     await requestStoreReview();
-    trackAppEvent('app_review_prompt_shown', { trigger });
+    trackEvent('app_review_prompt_shown', { trigger });
   } catch (error) {
     console.error('ERROR - Error showing native rating dialog:', error);
   }

@@ -1,5 +1,5 @@
-import { msg, type MessageKey } from '@/shell/localisation/translate';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { msg, type MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 
 const byLowerCase = (labels: MessageKey[]) => new Map(labels.map((label) => [label.toLowerCase(), label]));
 

@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react';
 import { firstName } from '@/ui/text/firstName';
 import { useTranslatedStatus, useTranslatedSubject } from '@/ui/text/labels';
 
-jest.mock('@/shell/localisation/useTranslate', () => ({ useTranslate: () => (key: string) => `«${key}»` }));
+jest.mock('@/core/localisation/useTranslate', () => ({ useTranslate: () => (key: string) => `«${key}»` }));
 
 test('known statuses and subjects are translated in any case, others stay as they are', () => {
   const status = renderHook(useTranslatedStatus).result.current;

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { setColorSchemeOverride, useDeviceColorScheme } from '@/platform/colorScheme';
-import { setStatusBarStyle } from '@/platform/statusBar';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
+import { setColorSchemeOverride, useDeviceColorScheme } from '@/platform/system/colorScheme';
+import { setStatusBarStyle } from '@/platform/system/statusBar';
 import { saveTheme } from '@/ui/theme/themeSaves';
 import { ThemeContext, type ThemeId, type ThemeOption } from '@/ui/theme/useTheme';
 

@@ -1,17 +1,17 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { useDeviceColorScheme } from '@/platform/colorScheme';
-import { setStatusBarStyle } from '@/platform/statusBar';
-import { storage } from '@/platform/storage';
-import { api } from '@/service/api';
+import { storage } from '@/platform/storage/storage';
+import { useDeviceColorScheme } from '@/platform/system/colorScheme';
+import { setStatusBarStyle } from '@/platform/system/statusBar';
+import { fakeService } from '@/service/testing/fakeService';
 import { tintOver, withAlpha } from '@/ui/theme/color';
 import { darkColours, lightColours } from '@/ui/theme/palette';
 import { ThemeProvider } from '@/ui/theme/ThemeProvider';
 import { useTheme, useThemeColors } from '@/ui/theme/useTheme';
 
-jest.mock('@/platform/colorScheme');
-jest.mock('@/platform/statusBar');
-jest.mock('@/service/api', () => ({ api: { users: { update: jest.fn() } } }));
+jest.mock('@/platform/system/colorScheme');
+jest.mock('@/platform/system/statusBar');
+jest.mock('@/service/api');
 
 beforeEach(async () => {
   jest.clearAllMocks();
@@ -55,13 +55,13 @@ test('a failed read follows the device', async () => {
 });
 
 test('a choice made offline fails, but stays in force and stored as it was given', async () => {
-  jest.mocked(api.users.update).mockRejectedValue(new Error('offline'));
+  fakeService.users.update.mockRejectedValue(new Error('offline'));
   const theme = await start();
   const option = { id: 'dark', label: 'Dunkel', icon: 'theme-dark' } as const;
 
   await act(() => expect(theme.current.setTheme(option)).rejects.toThrow('offline'));
 
-  expect(api.users.update).toHaveBeenCalledWith({ theme: 'dark' });
+  expect(fakeService.users.update).toHaveBeenCalledWith({ theme: 'dark' });
   expect(theme.current.colors).toBe(darkColours);
   expect(await AsyncStorage.getItem('theme')).toBe(JSON.stringify(option));
 });
@@ -77,5 +77,5 @@ test("the profile's preference applies in any case, falls back to the system's, 
   expect(theme.current.isDark).toBe(false);
   expect(await storage.get('theme')).toMatchObject({ id: 'system' });
   expect(warn.mock.calls).toEqual([['Invalid theme preference: sepia. Falling back to system theme.']]);
-  expect(api.users.update).not.toHaveBeenCalled();
+  expect(fakeService.users.update).not.toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { api } from '@/service/api';
+import { noteProfileChange } from '@/service/queries/profile';
 import type { ThemeId } from '@/ui/theme/useTheme';
 
 let started = 0;
@@ -9,6 +10,7 @@ export async function saveTheme(theme: ThemeId) {
   running++;
   try {
     await api.users.update({ theme });
+    noteProfileChange({ theme });
   } finally {
     running--;
   }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { GlassView } from '@/platform/glass';
+import { GlassView } from '@/platform/view/glass';
 import { themedStyles } from '@/ui/theme/themedStyles';
 
 type Props = { borderRadius: number; tintColor?: string };

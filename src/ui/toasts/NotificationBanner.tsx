@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isPressWithoutPointer } from '@/platform/pressIn';
+import { isPressWithoutPointer } from '@/platform/input/pressIn';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';

@@ -1,8 +1,8 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { announce } from '@/platform/announce';
-import { ABOVE_LAYERS } from '@/platform/focusTrap';
-import { trackApiErrorShown } from '@/shell/analytics/events';
+import { trackApiErrorShown } from '@/core/analytics/events';
+import { ABOVE_LAYERS } from '@/platform/input/focusTrap';
+import { announce } from '@/platform/view/announce';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
 import { NotificationBanner } from '@/ui/toasts/NotificationBanner';
 import { spokenText, toastBannerContent, type ToastOptions } from '@/ui/toasts/toastOptions';

@@ -1,16 +1,16 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { useEffect } from 'react';
-import { announce } from '@/platform/announce';
-import { hapticEngine } from '@/platform/haptics';
-import { trackApiErrorShown } from '@/shell/analytics/events';
+import { trackApiErrorShown } from '@/core/analytics/events';
+import { hapticEngine } from '@/platform/system/haptics';
+import { announce } from '@/platform/view/announce';
 import { passTime, renderWithKit } from '@/ui/testing/renderWithKit';
 import { isDismissingSwipe, rubberBand } from '@/ui/toasts/bannerRules';
 import type { ToastOptions } from '@/ui/toasts/toastOptions';
 import { useToast, type Toasts } from '@/ui/toasts/useToast';
 
-jest.mock('@/platform/announce');
-jest.mock('@/platform/haptics');
-jest.mock('@/shell/analytics/events');
+jest.mock('@/platform/view/announce');
+jest.mock('@/platform/system/haptics');
+jest.mock('@/core/analytics/events');
 
 const saved: ToastOptions = { type: 'success', title: 'Saved', message: '' };
 const EXIT_MS = 350;

@@ -1,5 +1,5 @@
-import { getDefaultConfig } from 'expo/metro-config';
 import { join } from 'node:path';
+import { getDefaultConfig } from 'expo/metro-config';
 import kestova from '../../../metro.config.js';
 
 const config = getDefaultConfig(import.meta.dirname);

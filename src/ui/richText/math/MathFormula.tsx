@@ -1,6 +1,6 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
-import { belowBaseline, MONOSPACE_FONT } from '@/platform/inlineText';
+import { belowBaseline, MONOSPACE_FONT } from '@/platform/view/inlineText';
 import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import { useFormula } from '@/ui/richText/math/useFormula';
 import { useThemeColors } from '@/ui/theme/useTheme';

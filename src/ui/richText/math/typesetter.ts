@@ -1,5 +1,5 @@
-import { liteAdaptor } from 'mathjax-full/js/adaptors/liteAdaptor';
 import type { LiteElement } from 'mathjax-full/js/adaptors/lite/Element';
+import { liteAdaptor } from 'mathjax-full/js/adaptors/liteAdaptor';
 import { RegisterHTMLHandler } from 'mathjax-full/js/handlers/html';
 import { TeX } from 'mathjax-full/js/input/tex';
 import 'mathjax-full/js/input/tex/ams/AmsConfiguration';

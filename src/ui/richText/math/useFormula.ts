@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { createListeners } from '@/ui/createListeners';
+import { createListeners } from '@/core/createListeners';
 import type { Formula, typeset } from '@/ui/richText/math/typesetter';
 
 /** "unavailable": the TeX is faulty, or the typesetter couldn't be fetched. */

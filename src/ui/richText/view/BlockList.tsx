@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { MONOSPACE_FONT } from '@/platform/inlineText';
+import { MONOSPACE_FONT } from '@/platform/view/inlineText';
 import type { Margins, MarkdownStyle } from '@/ui/richText/markdownStyle';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
 import type { Block, ListBlock } from '@/ui/richText/view/blocks';

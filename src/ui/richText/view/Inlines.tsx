@@ -1,7 +1,7 @@
 import { use, type ReactNode } from 'react';
 import { Text, type TextStyle } from 'react-native';
-import { withControlAttributes } from '@/platform/controlAttributes';
-import { MONOSPACE_FONT, pressableText } from '@/platform/inlineText';
+import { withControlAttributes } from '@/platform/view/controlAttributes';
+import { MONOSPACE_FONT, pressableText } from '@/platform/view/inlineText';
 import { ANNOTATION_URL_PREFIX } from '@/ui/richText/markdown/annotations';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
 import type { Inline } from '@/ui/richText/view/blocks';

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import { sheetAnalyticsId, type ModalType, type OpenModal, type SheetProps } from '@/ui/sheets/modalTypes';
 import { DeleteSheet } from '@/ui/sheets/actionSheets/DeleteSheet';
 import { FolderSheet } from '@/ui/sheets/actionSheets/FolderSheet';
 import { MoveToFolderSheet } from '@/ui/sheets/actionSheets/MoveToFolderSheet';
@@ -9,6 +8,7 @@ import { ResetSheet } from '@/ui/sheets/actionSheets/ResetSheet';
 import { SelectSheet } from '@/ui/sheets/actionSheets/SelectSheet';
 import { TextPromptSheet } from '@/ui/sheets/actionSheets/TextPromptSheet';
 import { TopicFilterSheet } from '@/ui/sheets/actionSheets/TopicFilterSheet';
+import { sheetAnalyticsId, type ModalType, type OpenModal, type SheetProps } from '@/ui/sheets/modalTypes';
 
 const SHEETS: { [Type in ModalType]: ComponentType<SheetProps<Type>> } = {
   rename: RenameSheet,

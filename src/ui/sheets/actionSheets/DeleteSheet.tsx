@@ -1,9 +1,6 @@
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
-import { featureTypeSelectKey } from '@/ui/sheets/featureType';
-import type { SheetProps } from '@/ui/sheets/modalTypes';
-import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import {
   SheetBody,
   SheetCancelButton,
@@ -13,6 +10,9 @@ import {
   SheetTitle,
 } from '@/ui/sheets/actionSheets/sheetParts';
 import { useSheetOperation } from '@/ui/sheets/actionSheets/useSheetOperation';
+import { featureTypeSelectKey } from '@/ui/sheets/featureType';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
 const ONE = {
   title:

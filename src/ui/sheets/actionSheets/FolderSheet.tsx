@@ -1,24 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { analyticsContext } from '@/service/contract/analyticsContext';
-import {
-  DEFAULT_FOLDER_COLOR,
-  FOLDER_COLORS,
-  MAX_FOLDER_NAME_LENGTH,
-  type FolderColor,
-} from '@/service/contract/constants';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import type { MessageKey } from '@/shell/localisation/translate';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsContext } from '@/contract/analyticsContext';
+import { DEFAULT_FOLDER_COLOR, FOLDER_COLORS, MAX_FOLDER_NAME_LENGTH, type FolderColor } from '@/contract/constants';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import type { SheetProps } from '@/ui/sheets/modalTypes';
-import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
-import { ON_FILL } from '@/ui/theme/palette';
-import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import {
   SheetBody,
   SheetCancelButton,
@@ -27,6 +18,10 @@ import {
   SheetTitle,
 } from '@/ui/sheets/actionSheets/sheetParts';
 import { useSheetOperation } from '@/ui/sheets/actionSheets/useSheetOperation';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
+import { ON_FILL } from '@/ui/theme/palette';
+import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const COLOR_NAMES: Record<FolderColor, MessageKey> = {
   '#6B7280': 'Grey',

@@ -1,13 +1,15 @@
 import { useRef, useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
-import { analyticsContext } from '@/service/contract/analyticsContext';
+import { analyticsContext } from '@/contract/analyticsContext';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { useFolders, type ListedFolder } from '@/service/queries/folders';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
+import { SheetCancelButton, SheetDescription, SheetError, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
 import type { SheetProps } from '@/ui/sheets/modalTypes';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import { withAlpha } from '@/ui/theme/color';
@@ -15,8 +17,6 @@ import { ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
-import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
-import { SheetCancelButton, SheetDescription, SheetError, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
 
 /** Long enough to see the tick on the chosen row. */
 const MOVE_DELAY_MS = 350;

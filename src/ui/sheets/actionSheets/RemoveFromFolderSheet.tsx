@@ -1,8 +1,6 @@
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
-import type { SheetProps } from '@/ui/sheets/modalTypes';
-import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import {
   SheetBody,
   SheetCancelButton,
@@ -10,6 +8,8 @@ import {
   SheetIcon,
   SheetTitle,
 } from '@/ui/sheets/actionSheets/sheetParts';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
 export function RemoveFromFolderSheet({
   count,

@@ -1,10 +1,7 @@
 import { useEffect } from 'react';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
-import { useModalActions } from '@/ui/sheets/useModal';
-import type { SheetProps } from '@/ui/sheets/modalTypes';
-import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import {
   SheetBody,
   SheetCancelButton,
@@ -14,6 +11,9 @@ import {
   SheetTitle,
 } from '@/ui/sheets/actionSheets/sheetParts';
 import { useSheetOperation } from '@/ui/sheets/actionSheets/useSheetOperation';
+import type { SheetProps } from '@/ui/sheets/modalTypes';
+import { useModalActions } from '@/ui/sheets/useModal';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
 export function ResetSheet({
   title,

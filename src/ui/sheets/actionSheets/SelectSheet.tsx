@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { analyticsContext } from '@/service/contract/analyticsContext';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsContext } from '@/contract/analyticsContext';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { textAlignStart } from '@/ui/layout/direction';
 import { normalizeSearchText } from '@/ui/search/normalizeSearchText';
 import { SearchField } from '@/ui/search/SearchField';
+import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
+import { SheetCancelButton, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
 import type { SelectOption, SheetProps } from '@/ui/sheets/modalTypes';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
-import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
-import { SheetCancelButton, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
 
 function matchesQuery({ id, label, searchAlias = '' }: SelectOption, searchForm: string) {
   return [label, id, searchAlias].some((text) => normalizeSearchText(text).includes(searchForm));

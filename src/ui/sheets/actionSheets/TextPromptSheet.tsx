@@ -1,17 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { SUCCESS_FEEDBACK_MS, SuccessSwapIcon } from '@/ui/feedback/SuccessSwapIcon';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { textAlignStart } from '@/ui/layout/direction';
-import type { ReadOnlyField, SheetProps } from '@/ui/sheets/modalTypes';
-import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
-import { themedStyles } from '@/ui/theme/themedStyles';
-import { RADIUS } from '@/ui/theme/tokens';
 import {
   SheetBody,
   SheetCancelButton,
@@ -20,6 +16,10 @@ import {
   SheetTitle,
 } from '@/ui/sheets/actionSheets/sheetParts';
 import { useSheetOperation } from '@/ui/sheets/actionSheets/useSheetOperation';
+import type { ReadOnlyField, SheetProps } from '@/ui/sheets/modalTypes';
+import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { RADIUS } from '@/ui/theme/tokens';
 
 const COPY_BUTTON_WIDTH = 48;
 

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { analyticsContext } from '@/service/contract/analyticsContext';
-import type { StudyMethod } from '@/service/contract/constants';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import type { MessageKey } from '@/shell/localisation/translate';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsContext } from '@/contract/analyticsContext';
+import type { StudyMethod } from '@/contract/constants';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { textAlignStart } from '@/ui/layout/direction';
+import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
 import type { SheetProps } from '@/ui/sheets/modalTypes';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
-import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
 
 type Props = SheetProps<'topicFilter'>;
 

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { analyticsLabel } from '@/shell/analytics/analyticsLabel';
-import type { MessageKey } from '@/shell/localisation/translate';
-import { useTranslate } from '@/shell/localisation/useTranslate';
+import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { TextInput, type TextInputProps } from '@/ui/controls/TextInput';
 import type { IconName } from '@/ui/icons/iconMap';

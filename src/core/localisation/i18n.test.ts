@@ -1,0 +1,93 @@
+import type { MessageCatalog } from '@/core/localisation/catalogs';
+import type * as I18n from '@/core/localisation/i18n';
+
+const mockDevice = { tags: [] as string[] };
+const mockLoadCatalog = jest.fn<Promise<MessageCatalog>, [string]>();
+
+jest.mock('@/platform/system/locales', () => ({ deviceLocales: () => mockDevice.tags }));
+jest.mock('@/core/localisation/catalogs', () => ({ hasCatalog: () => true, loadCatalog: mockLoadCatalog }));
+
+function launch() {
+  jest.resetModules();
+  return jest.requireActual<typeof I18n>('@/core/localisation/i18n');
+}
+
+async function startedLocale() {
+  const i18n = launch();
+  await i18n.initializeI18n();
+  return i18n.currentLocale();
+}
+
+function failNextWrite() {
+  jest.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new Error('Disk full');
+  });
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  mockDevice.tags = ['sv-SE'];
+  mockLoadCatalog.mockReset().mockResolvedValue({});
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+
+test.each([
+  [['az-AZ', 'tr-TR'], 'tr'],
+  [['pt-AO'], 'pt-BR'],
+  [['pt-PT'], 'pt-PT'],
+  [['zh-Hant-TW'], 'zh-Hant'],
+  [['zh-Hans-CN'], 'zh'],
+  [['nb-NO'], 'no'],
+  [['en-GB', 'de'], 'en'],
+  [[], 'en'],
+])('a device that prefers %j starts in %s', async (tags, locale) => {
+  mockDevice.tags = tags;
+  expect(await startedLocale()).toBe(locale);
+  expect(mockLoadCatalog.mock.calls).toEqual([[locale]]);
+});
+
+test.each([
+  [{ kestova_language: 'pt' }, 'pt-BR', { 'kestova.locale': 'pt-BR' }],
+  [{ kestova_language: 'ku' }, 'en', { 'kestova.locale': 'en' }],
+  [{ kestova_language: 'xx' }, 'sv', {}],
+  [{ kestova_language: 'de', 'kestova.locale': 'fr' }, 'fr', { 'kestova.locale': 'fr' }],
+  [{ kestova_language: 'de', 'kestova.locale': 'pt' }, 'sv', { 'kestova.locale': 'pt' }],
+])('with %j stored it starts in %s and leaves %j', async (before, locale, after) => {
+  Object.entries(before).forEach(([key, value]) => localStorage.setItem(key, value));
+  expect(await startedLocale()).toBe(locale);
+  expect({ ...localStorage }).toEqual(after);
+});
+
+test('a migration whose write fails is made by the next start', async () => {
+  localStorage.setItem('kestova_language', 'de');
+  failNextWrite();
+  expect(await startedLocale()).toBe('sv');
+  expect(await startedLocale()).toBe('de');
+  expect({ ...localStorage }).toEqual({ 'kestova.locale': 'de' });
+});
+
+test('the one shared start survives a catalog that cannot be fetched', async () => {
+  mockLoadCatalog.mockRejectedValue(new Error('Offline'));
+  const i18n = launch();
+  expect(i18n.initializeI18n()).toBe(i18n.initializeI18n());
+  await i18n.initializeI18n();
+  expect(i18n.currentLocale()).toBe('sv');
+});
+
+test('a choice that cannot be stored fails and changes nothing', async () => {
+  const i18n = launch();
+  failNextWrite();
+  await expect(i18n.changeAppLocale('de')).rejects.toThrow('Disk full');
+  expect(i18n.currentLocale()).toBe('en');
+});
+
+test('a slow catalog does not replace a language chosen after it', async () => {
+  let deliver = (_catalog: MessageCatalog) => {};
+  mockLoadCatalog.mockReturnValueOnce(new Promise((resolve) => (deliver = resolve)));
+  const i18n = launch();
+  const slow = i18n.changeAppLocale('de');
+  await i18n.changeAppLocale('fr');
+  deliver({});
+  await slow;
+  expect([i18n.currentLocale(), localStorage.getItem('kestova.locale')]).toEqual(['fr', 'fr']);
+});

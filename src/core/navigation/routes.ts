@@ -1,0 +1,62 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { StudySet } from '@/contract/models/studySet';
+
+export type MainTabParams = {
+  StudySets: undefined;
+  SubjectSolver: undefined;
+  Lab: undefined;
+};
+
+export type NativeSheetRouteParams = {
+  sheetId: string;
+  detents: 'fitToContents' | number[];
+  surface: 'glass' | 'solid';
+  presentation: 'formSheet' | 'pageSheet';
+};
+
+type EditorParams = { studySetData: StudySet; shouldOpenAddModal?: boolean };
+
+export type RootStackParams = {
+  Onboarding: undefined;
+  MainApp: NavigatorScreenParams<MainTabParams> | undefined;
+  SignIn: { fromOnboarding?: boolean; token?: string; email?: string; error?: string } | undefined;
+  FirstStudySet: undefined;
+  EmailSignIn: { isSignUp?: boolean } | undefined;
+  Settings: undefined;
+  Account: undefined;
+  DataControl: undefined;
+  DeleteAccount: undefined;
+  Uploads: undefined;
+  Socials: undefined;
+  Preferences: undefined;
+  ActionSheet: undefined;
+  NativeSheet: NativeSheetRouteParams;
+  Search: undefined;
+  StudySet: { studySetData: StudySet; initialTab?: string };
+  SourceFile: { url: string; name: string; isImage: boolean };
+  Notes: undefined;
+  FlashCard: undefined;
+  EditFlashcards: EditorParams;
+  MultipleChoice: undefined;
+  EditQuestions: EditorParams;
+  WrittenTest: undefined;
+  EditWrittenTest: EditorParams;
+  FillInTheBlank: undefined;
+  EditFillInTheBlank: EditorParams;
+  LabApp: { app: string };
+  Solve: undefined;
+  /** Every piece of the UI kit, in development builds only. */
+  Kit: { section?: string } | undefined;
+};
+
+export type RootNavigation = NativeStackNavigationProp<RootStackParams>;
+export type RootScreenProps<Name extends keyof RootStackParams> = NativeStackScreenProps<RootStackParams, Name>;
+
+declare global {
+  // eslint-disable-next-line @typescript-eslint/no-namespace -- how the navigation library learns the routes
+  namespace ReactNavigation {
+    // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+    interface RootParamList extends RootStackParams {}
+  }
+}

@@ -1,0 +1,29 @@
+import { translate, type MessageKey } from '@/core/localisation/translate';
+import type { Auth } from '@/features/account/session/useAuth';
+import { showAlert } from '@/platform/view/alert';
+import { authClient } from '@/service/auth/authClient';
+
+type VerificationParams = { token?: string; changeEmail?: string; error?: string };
+
+const tell = (title: MessageKey, message: MessageKey) => showAlert(translate(title), translate(message));
+const tellFailure = () => tell('Sign in failed', 'Email verification failed. Please try again.');
+
+/** Spends the token of a verification mail and signs its user in, or says why not. */
+export async function followVerificationLink(params: VerificationParams, signIn: Auth['signInAfterEmailVerification']) {
+  const { token, changeEmail } = params;
+  if (!token) {
+    if (params.error) tellFailure();
+    return;
+  }
+
+  try {
+    const { error } = await authClient.verifyEmail({ query: { token } });
+    if (error) {
+      tell('Sign in failed', 'This verification link is invalid or has expired. Please request a new one.');
+    } else if (!(await signIn({ isSignUp: !changeEmail }))) {
+      tell('Check your email', 'Your email has been verified. Please sign in to continue.');
+    }
+  } catch {
+    tellFailure();
+  }
+}

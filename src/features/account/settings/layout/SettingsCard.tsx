@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SpringPressable } from '@/features/account/settings/layout/SpringPressable';
+import { useCardStyles } from '@/features/account/settings/layout/useCardStyles';
+import { ChevronForward } from '@/ui/icons/directional';
+import type { IconName } from '@/ui/icons/iconMap';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+type Props = {
+  icon?: IconName;
+  /** Drawn instead of `icon`. */
+  iconComponent?: ReactNode;
+  title: string;
+  /** One line. */
+  subtitle?: string;
+  /** Wraps freely. */
+  description?: string;
+  /** Takes the chevron's place. */
+  rightContent?: ReactNode;
+  /** `rightContent` is a control that does what `onPress` does. It alone meets the keyboard and screen readers. */
+  holdsControl?: boolean;
+  showChevron?: boolean;
+  firstItem?: boolean;
+  disabled?: boolean;
+  onPress?: () => void;
+  'ph-label'?: string;
+};
+
+const TOUCH_ONLY = { role: undefined, accessible: false, tabIndex: -1 } as const;
+
+export function SettingsCard({
+  icon,
+  iconComponent,
+  title,
+  subtitle,
+  description,
+  rightContent,
+  holdsControl = false,
+  showChevron = true,
+  firstItem = false,
+  disabled = false,
+  onPress,
+  'ph-label': label,
+}: Props) {
+  const card = useCardStyles();
+  const colors = useThemeColors();
+  const isValueRow = !!rightContent && !subtitle && !description;
+  const surface = [card.card, card.raised];
+
+  const content = (
+    <>
+      <View aria-hidden style={card.iconBox}>
+        {iconComponent ?? (icon && <KestovaIcon name={icon} size={ICON_SIZE.row} />)}
+      </View>
+      <View style={isValueRow ? styles.shrinking : card.texts}>
+        <Text numberOfLines={isValueRow ? 1 : undefined} style={card.title}>
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text numberOfLines={1} style={card.detail}>
+            {subtitle}
+          </Text>
+        )}
+        {!!description && <Text style={card.detail}>{description}</Text>}
+      </View>
+      {rightContent ? (
+        <View style={isValueRow && styles.filling}>{rightContent}</View>
+      ) : (
+        showChevron && <ChevronForward size={ICON_SIZE.small} color={colors.grey3} />
+      )}
+    </>
+  );
+
+  return (
+    <View style={firstItem && styles.first}>
+      {onPress ? (
+        <SpringPressable
+          ph-label={label}
+          {...(holdsControl && TOUCH_ONLY)}
+          disabled={disabled}
+          onPress={onPress}
+          style={surface}
+        >
+          {content}
+        </SpringPressable>
+      ) : (
+        <View style={surface}>{content}</View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: 10 },
+  shrinking: { flexShrink: 1 },
+  filling: { flex: 1 },
+});

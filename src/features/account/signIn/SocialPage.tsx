@@ -1,0 +1,95 @@
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import type { SignInMethod } from '@/features/account/session/sessionUser';
+import { TextLink, WhiteButton } from '@/features/account/signIn/controls';
+import type { SignInChoices } from '@/features/account/signIn/signInChoices';
+import { SIGN_IN_COLORS, useSignInStyles } from '@/features/account/signIn/signInStyles';
+import { storage } from '@/platform/storage/storage';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { FILLS, ON_FILL } from '@/ui/theme/palette';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import appleLogo from '@assets/apple-logo.png';
+import googleLogo from '@assets/google-logo.png';
+
+/** The three ways in, and the legal pages under them. */
+export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTerms, onPrivacy }: SignInChoices) {
+  const styles = useSignInStyles();
+  const translate = useTranslate();
+  const [lastMethod, setLastMethod] = useState<SignInMethod | null>(null);
+
+  useEffect(() => {
+    storage.get('last_sign_in_method').then(setLastMethod, () => {});
+  }, []);
+
+  const badgeFor = (method: SignInMethod) =>
+    method === lastMethod && (
+      <View style={own.badge}>
+        <Text style={own.badgeText}>{translate('Last used')}</Text>
+      </View>
+    );
+
+  return (
+    <View aria-busy={isAuthenticating} style={isAuthenticating && styles.dimmed}>
+      <View style={own.buttons}>
+        <WhiteButton
+          ph-label="auth.sign_in.google_button"
+          label={translate('Continue with Google')}
+          icon={<Image source={googleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
+          badge={badgeFor('google')}
+          disabled={isAuthenticating}
+          onPress={onGoogle}
+        />
+        <WhiteButton
+          ph-label="auth.sign_in.apple_button"
+          label={translate('Continue with Apple')}
+          icon={<Image source={appleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
+          badge={badgeFor('apple')}
+          disabled={isAuthenticating}
+          onPress={onApple}
+        />
+        <WhiteButton
+          ph-label="auth.sign_in.email_button"
+          label={translate('Continue with email')}
+          icon={<KestovaIcon name="contact" color={SIGN_IN_COLORS.ink} />}
+          badge={badgeFor('email')}
+          onPress={onEmail}
+        />
+      </View>
+
+      <View style={[styles.noteRow, own.footer]}>
+        <TextLink
+          ph-label="auth.sign_in.terms_link"
+          role="link"
+          label={translate('Terms of Use')}
+          labelStyle={styles.note}
+          onPress={onTerms}
+        />
+        <TextLink
+          ph-label="auth.sign_in.privacy_link"
+          role="link"
+          label={translate('Privacy Policy')}
+          labelStyle={styles.note}
+          onPress={onPrivacy}
+        />
+      </View>
+    </View>
+  );
+}
+
+const own = StyleSheet.create({
+  buttons: { gap: SPACE.lg },
+  logo: { width: 22, height: 22 },
+  badge: {
+    position: 'absolute',
+    top: -10,
+    end: SPACE.lg,
+    paddingVertical: 3,
+    paddingHorizontal: 10,
+    borderRadius: RADIUS.pill,
+    backgroundColor: FILLS.action.face,
+  },
+  badgeText: { fontSize: FONT_SIZE.caption, fontWeight: '700', color: ON_FILL },
+  footer: { columnGap: SPACE.xxxl, marginTop: SPACE.xl },
+});

@@ -1,0 +1,126 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { authErrorCode } from '@/features/account/session/authErrorCode';
+import { useAuth } from '@/features/account/session/useAuth';
+import { useCaptcha } from '@/features/account/signIn/captcha/useCaptcha';
+import { PageHeading, PasswordField, WhiteButton } from '@/features/account/signIn/controls';
+import { checkNewPassword } from '@/features/account/signIn/email/emailRules';
+import { trackSignInError, type Problem } from '@/features/account/signIn/problems';
+import { SIGN_IN_COLORS, useSignInStyles } from '@/features/account/signIn/signInStyles';
+import { announce } from '@/platform/view/announce';
+import { authClient } from '@/service/auth/authClient';
+import type { TextInputRef } from '@/ui/controls/TextInput';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+
+/** Answers what went wrong, if anything did. */
+async function resetPassword(newPassword: string, token: string) {
+  const { error } = await authClient.resetPassword({ newPassword, token }).catch((error: unknown) => ({ error }));
+  if (!error) return undefined;
+  return { code: authErrorCode(error), message: 'Failed to reset password. Please try again.' } as const;
+}
+
+type Props = { token: string; email: string | undefined; onUpdated: () => void };
+
+/** Sets the password and, where the link names its address, signs in with it. */
+export function NewPasswordForm({ token, email, onUpdated }: Props) {
+  const styles = useSignInStyles();
+  const translate = useTranslate();
+  const { signInWithEmail } = useAuth();
+  const { captcha, challenge } = useCaptcha('signin');
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const [isSetting, setIsSetting] = useState(false);
+  const [error, setError] = useState<MessageKey>();
+  const confirmationRef = useRef<TextInputRef>(null);
+
+  function refuse({ code, message }: Omit<Problem, 'title'>) {
+    trackSignInError('password_reset', code);
+    announce(translate(message));
+    setError(message);
+    setIsSetting(false);
+  }
+
+  async function submit() {
+    if (isSetting) return;
+    const slip = checkNewPassword(password, confirmation);
+    if (slip) return refuse(slip);
+
+    void impactAsync(ImpactFeedbackStyle.Light);
+    setError(undefined);
+    setIsSetting(true);
+    const refusal = await resetPassword(password, token);
+    if (refusal) return refuse(refusal);
+
+    // The password is set either way: if this fails, the next page offers to sign in.
+    if (email && captcha.token) await signInWithEmail(email, password, captcha.token).catch(() => {});
+    onUpdated();
+  }
+
+  return (
+    <View role="form" aria-label={translate('Set new password')}>
+      <PageHeading title={translate('Set new password')} text={translate('Choose a new password for your account.')} />
+
+      <View style={[styles.stack, styles.aboveSubmit]}>
+        {error && (
+          <View testID="password-error" style={banner.box}>
+            <KestovaIcon name="alert-badge" size={ICON_SIZE.small} color={SIGN_IN_COLORS.errorText} />
+            <Text style={banner.text}>{translate(error)}</Text>
+          </View>
+        )}
+        <PasswordField
+          ph-label="auth.reset_password.password_input"
+          toggleLabel="auth.reset_password.show_password_toggle"
+          label={translate('New password')}
+          value={password}
+          onChangeText={setPassword}
+          autoComplete="new-password"
+          autoFocus
+          readOnly={isSetting}
+          enterKeyHint="next"
+          onSubmitEditing={() => confirmationRef.current?.focus()}
+        />
+        <PasswordField
+          ref={confirmationRef}
+          ph-label="auth.reset_password.confirm_password_input"
+          toggleLabel="auth.reset_password.show_confirm_password_toggle"
+          label={translate('Confirm new password')}
+          value={confirmation}
+          onChangeText={setConfirmation}
+          autoComplete="new-password"
+          readOnly={isSetting}
+          enterKeyHint="go"
+          onSubmitEditing={() => void submit()}
+        />
+      </View>
+
+      {!!email && challenge}
+      <WhiteButton
+        ph-label="auth.reset_password.submit_button"
+        label={translate(isSetting ? 'Resetting password...' : 'Reset password')}
+        disabled={isSetting}
+        onPress={() => void submit()}
+        style={isSetting && styles.dimmed}
+      />
+    </View>
+  );
+}
+
+const banner = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACE.sm,
+    paddingVertical: SPACE.md,
+    paddingHorizontal: SPACE.lg,
+    borderRadius: RADIUS.lg,
+    borderWidth: 1,
+    borderColor: SIGN_IN_COLORS.failure,
+    backgroundColor: SIGN_IN_COLORS.errorTint,
+  },
+  text: { flex: 1, fontSize: FONT_SIZE.body, fontWeight: '500', color: SIGN_IN_COLORS.errorText },
+});

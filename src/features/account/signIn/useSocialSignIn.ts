@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { useAuth } from '@/features/account/session/useAuth';
+import { failure, useReportProblem } from '@/features/account/signIn/problems';
+import type { SignInFunnel } from '@/features/account/signIn/signInChoices';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+
+const PROVIDERS = {
+  google: { log: 'ERROR - Google sign-in error:', message: 'Unable to sign in with Google. Please try again.' },
+  apple: { log: 'Apple sign-in error:', message: 'Unable to sign in with Apple. Please try again.' },
+} as const;
+
+/** An attempt only tells of its failure. Its success arrives as the session's user, perhaps after it has ended. */
+export function useSocialSignIn(funnel?: SignInFunnel) {
+  const { signInWithGoogle, signInWithApple } = useAuth();
+  const report = useReportProblem();
+  const [isAuthenticating, setIsAuthenticating] = useState(false);
+
+  async function signInWith(provider: keyof typeof PROVIDERS) {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    funnel?.start(provider);
+    setIsAuthenticating(true);
+    await (provider === 'google' ? signInWithGoogle() : signInWithApple()).catch((error: unknown) => {
+      const { log, message } = PROVIDERS[provider];
+      funnel?.fail(provider);
+      console.error(log, error);
+      report(provider, failure({ title: 'Sign in failed', message }, error));
+    });
+    setIsAuthenticating(false);
+  }
+
+  return { isAuthenticating, signInWith };
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import type { StudySet } from '@/contract/models/studySet';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { ZubMakingScene } from '@/features/library/card/ZubMakingScene';
+import { methodsShownBeingCreated } from '@/features/library/model/generation';
+import { studySetGeneratingLabel } from '@/features/library/model/generationLabels';
+import { STUDY_METHOD_ICONS, studyMethodTint } from '@/features/library/model/studyMethods';
+import { useGenerationViewedEvent } from '@/features/library/model/useStudySetEvents';
+import { SPACE } from '@/ui/theme/tokens';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+export const SCENE_EXIT_MS = 350;
+const ENTER = { duration: 400, easing: Easing.out(Easing.cubic) };
+const EXIT = { duration: SCENE_EXIT_MS, easing: Easing.in(Easing.cubic) };
+
+/** Covers a card's body while the set's first methods are made. While leaving it keeps what it showed last. */
+export function StudySetCreatingScene({ studySet, isLeaving = false }: { studySet: StudySet; isLeaving?: boolean }) {
+  const translate = useTranslate();
+  const colors = useThemeColors();
+  const [shown, setShown] = useState(studySet);
+  if (!isLeaving && shown !== studySet) setShown(studySet);
+  useGenerationViewedEvent(shown, 'library', 'library');
+
+  const opacity = useSharedValue(0);
+  const scale = useSharedValue(0.96);
+  useEffect(() => {
+    opacity.set(isLeaving ? withTiming(0, EXIT) : withTiming(1, ENTER));
+    scale.set(isLeaving ? withTiming(0.9, EXIT) : withTiming(1, ENTER));
+  }, [isLeaving, opacity, scale]);
+  const presence = useAnimatedStyle(() => ({ opacity: opacity.get(), transform: [{ scale: scale.get() }] }));
+
+  const items = methodsShownBeingCreated(shown).map((method) => ({
+    icon: STUDY_METHOD_ICONS[method],
+    tint: studyMethodTint(method, colors),
+  }));
+
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.cover]}>
+      <Animated.View style={[styles.centre, presence]}>
+        <ZubMakingScene pose="write" items={items} label={studySetGeneratingLabel(shown, translate)} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { pointerEvents: 'none' },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: SPACE.xl },
+});

@@ -1,0 +1,79 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { StudySet } from '@/contract/models/studySet';
+import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
+import { KEEPS_ITS_PLACE } from '@/features/library/collection/keepsItsPlace';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { SPACE } from '@/ui/theme/tokens';
+
+function cutIntoRows(studySets: StudySet[], columns: number): StudySet[][] {
+  const length = Math.ceil(studySets.length / columns);
+  return Array.from({ length }, (_, row) => studySets.slice(row * columns, (row + 1) * columns));
+}
+
+const keyOfRow = (row: StudySet[], index: number) => row[0]?._id ?? `row-${index}`;
+
+/** The cards in every sort but the custom order. Only the rows near the screen are mounted. */
+export function StudySetRows({
+  studySets,
+  columns,
+  renderCard,
+  header,
+  emptyState,
+  refreshControl,
+  isLoadingMore,
+  onEndReached,
+  bottomPadding,
+}: CardsProps) {
+  function renderRow({ item: row, index }: { item: StudySet[]; index: number }) {
+    return (
+      <View style={styles.row}>
+        {row.map((studySet, column) => renderCard(studySet, index * columns + column))}
+        {row.length < columns && <View style={styles.vacancy} />}
+      </View>
+    );
+  }
+
+  return (
+    <FlatList
+      testID="study-set-list"
+      data={cutIntoRows(studySets, columns)}
+      keyExtractor={keyOfRow}
+      renderItem={renderRow}
+      {...KEEPS_ITS_PLACE}
+      ListHeaderComponent={header}
+      ListEmptyComponent={emptyState}
+      ListFooterComponent={
+        isLoadingMore && studySets.length > 0 ? (
+          <View style={styles.footer}>
+            <Spinner />
+          </View>
+        ) : undefined
+      }
+      refreshControl={refreshControl}
+      onEndReached={() => onEndReached?.()}
+      onEndReachedThreshold={0.4}
+      // A row is a third of a screen high, so small batches keep up and no frame gets long.
+      initialNumToRender={3}
+      maxToRenderPerBatch={2}
+      updateCellsBatchingPeriod={16}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingTop: COLLECTION_SPACE.top, paddingBottom: bottomPadding }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'center',
+    gap: COLLECTION_SPACE.betweenColumns,
+    paddingHorizontal: COLLECTION_SPACE.side,
+    paddingBottom: COLLECTION_SPACE.betweenRows,
+  },
+  // Keeps a last, single card in its column.
+  vacancy: { width: '48%' },
+  footer: { alignItems: 'center', padding: SPACE.xl },
+});

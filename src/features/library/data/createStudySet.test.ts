@@ -1,0 +1,48 @@
+import { createStudySet, type StudySetCreationRequest } from '@/features/library/data/createStudySet';
+import { fakeService } from '@/service/testing/fakeService';
+import { UploadService } from '@/service/uploads/UploadService';
+
+const send = fakeService.content.createStudySet;
+const mockFileSizes: Record<string, number> = { 'file:///talk': 2048, 'file:///silence': 0 };
+
+jest.mock('@/service/api');
+jest.mock('@/platform/storage/files', () => ({
+  getFileInfo: (uri: string) => Promise.resolve({ exists: uri in mockFileSizes, size: mockFileSizes[uri] }),
+}));
+
+let upload: jest.SpyInstance;
+beforeEach(() => {
+  send.mockImplementation((input) => Promise.resolve({ data: input } as never));
+  upload = jest.spyOn(UploadService, 'uploadFile').mockResolvedValue('stored/talk');
+});
+
+const create = (fields: Partial<StudySetCreationRequest>) =>
+  createStudySet({ content: '', contentType: 'text', folderId: '', ...fields });
+
+test.each<[Partial<StudySetCreationRequest>, string | string[]]>([
+  [{ contentType: 'audio', uploadedAudioUrl: 'talk', uploadedImageUrls: ['photo'] }, 'talk'],
+  [{ uploadedImageUrls: ['photo'], uploadedFileUrls: ['slides'] }, 'photo'],
+  [{ uploadedImageUrls: [], uploadedFileUrls: ['slides', 'notes'], content: 'Ignored' }, ['slides', 'notes']],
+  [{ uploadedFileUrls: [], content: ' My notes\n' }, 'My notes'],
+])('%j is sent as %j', async (fields, sourceContent) => {
+  expect(await create(fields)).toEqual({ data: { sourceContent } });
+  expect(upload).not.toHaveBeenCalled();
+});
+
+test('a recording on the device is uploaded first', async () => {
+  expect(await create({ contentType: 'audio', content: 'file:///talk' })).toEqual({
+    data: { sourceContent: 'stored/talk' },
+  });
+  const file = { uri: 'file:///talk', name: 'audio.aac', type: 'audio/aac', size: 2048 };
+  expect(upload).toHaveBeenCalledWith(file, undefined, 'study-set');
+});
+
+test.each([
+  [{}, 'No content provided'],
+  [{ contentType: 'audio', content: 'file:///silence' }, 'Invalid audio file'],
+  [{ contentType: 'audio', content: 'file:///gone' }, 'Invalid audio file'],
+])('%j fails with "%s" before anything is sent', async (fields, message) => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await expect(create(fields)).rejects.toThrow(message);
+  expect([upload.mock.calls, send.mock.calls]).toEqual([[], []]);
+});

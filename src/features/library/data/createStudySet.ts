@@ -1,0 +1,52 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys';
+import { getFileInfo } from '@/platform/storage/files';
+import { api } from '@/service/api';
+import { FOLDERS_KEY } from '@/service/queries/folders';
+import { UploadService } from '@/service/uploads/UploadService';
+
+export type StudySetCreationRequest = {
+  /** Text or a link; for "audio", the address of the recording on the device. */
+  content: string;
+  contentType: string;
+  folderId?: string;
+  uploadedAudioUrl?: string;
+  uploadedImageUrls?: string[];
+  uploadedFileUrls?: string[];
+};
+
+/** Answers the address of the stored recording. */
+export async function uploadRecordedAudio(uri: string): Promise<string> {
+  const { exists, size } = await getFileInfo(uri);
+  if (!exists || !size) throw new Error('Invalid audio file');
+  return UploadService.uploadFile({ uri, name: 'audio.aac', type: 'audio/aac', size }, undefined, 'study-set');
+}
+
+const oneOrSeveral = (urls: string[] = []) => (urls.length > 1 ? urls : urls[0]);
+
+export async function resolveSourceContent(request: StudySetCreationRequest): Promise<string | string[]> {
+  const uploaded =
+    request.uploadedAudioUrl || oneOrSeveral(request.uploadedImageUrls) || oneOrSeveral(request.uploadedFileUrls);
+  if (uploaded) return uploaded;
+  if (request.contentType === 'audio') return uploadRecordedAudio(request.content);
+  if (request.content) return request.content.trim();
+  throw new Error('No content provided');
+}
+
+export async function createStudySet(request: StudySetCreationRequest) {
+  try {
+    const sourceContent = await resolveSourceContent(request);
+    return await api.content.createStudySet({ sourceContent, folderId: request.folderId || undefined });
+  } catch (error) {
+    console.error('ERROR - Could not create study set:', error);
+    throw error;
+  }
+}
+
+export function useCreateStudySet() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: createStudySet,
+    onSuccess: () => invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]),
+  });
+}

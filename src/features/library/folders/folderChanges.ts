@@ -1,0 +1,32 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import type { ApiInputs } from '@/contract/apiContract';
+import { api } from '@/service/api';
+import { FOLDERS_KEY, withFolderId } from '@/service/queries/folders';
+
+type FolderUpdate = { folderId: string; folder: Omit<ApiInputs['folders']['update'], 'id'> };
+
+/** The cache isn't touched until the service has agreed. A failure is logged and reaches the caller. */
+function useFolderChange<Input, Result>(logPrefix: string, mutationFn: (input: Input) => Promise<Result>) {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn,
+    onSuccess: () => void cache.invalidateQueries({ queryKey: FOLDERS_KEY }),
+    onError: (error) => console.error(logPrefix, error),
+  });
+}
+
+export function useCreateFolder() {
+  return useFolderChange('ERROR - creating folder:', async (folder: ApiInputs['folders']['create']) =>
+    withFolderId(await api.folders.create(folder)),
+  );
+}
+
+export function useUpdateFolder() {
+  return useFolderChange('ERROR - updating folder:', async ({ folderId, folder }: FolderUpdate) =>
+    withFolderId(await api.folders.update({ ...folder, id: folderId })),
+  );
+}
+
+export function useDeleteFolder() {
+  return useFolderChange('ERROR - deleting folder:', (id: string) => api.folders.remove({ id }));
+}

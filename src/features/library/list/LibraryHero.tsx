@@ -1,0 +1,51 @@
+import { Text, View } from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { useIsTablet } from '@/ui/layout/useIsTablet';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+
+const FADE = { transitionProperty: 'opacity', transitionDuration: 300 } as const;
+
+/** The greeting above the library. Its line keeps its height until there is one. */
+export function LibraryHero({ greeting }: { greeting?: string }) {
+  const translate = useTranslate();
+  const styles = useStyles();
+  const isTablet = useIsTablet();
+  const isStill = useReducedMotion();
+
+  return (
+    <View style={styles.hero}>
+      <Animated.View aria-hidden={!greeting} style={[{ opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
+        <Text role="heading" style={[styles.greeting, !isTablet && styles.narrow]}>
+          {greeting ?? ' '}
+        </Text>
+      </Animated.View>
+      <Text style={styles.subtitle}>{translate('Turn anything into a study set')}</Text>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  // Room for a greeting of two lines, so that the list doesn't jump when one arrives.
+  hero: {
+    minHeight: 124,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    paddingHorizontal: SPACE.xxxl,
+    paddingTop: SPACE.sm,
+    paddingBottom: SPACE.xxl,
+  },
+  greeting: {
+    textAlign: 'center',
+    fontSize: FONT_SIZE.headline,
+    lineHeight: 30,
+    fontWeight: '800',
+    letterSpacing: -0.3,
+    color: colors.fg,
+  },
+  // Two even lines, where the full width would leave the last word alone.
+  narrow: { maxWidth: 270 },
+  subtitle: { textAlign: 'center', fontSize: FONT_SIZE.body, color: colors.fgMuted },
+}));

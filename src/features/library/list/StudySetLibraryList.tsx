@@ -1,0 +1,131 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Folder } from '@/contract/models/folder';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { ListPlaceholder } from '@/features/library/collection/ListPlaceholder';
+import { StudySetCollection } from '@/features/library/collection/StudySetCollection';
+import type { StudySetLibrary } from '@/features/library/data/useStudySetLibrary';
+import { StudySetSortMenu } from '@/features/library/list/StudySetSortMenu';
+import { inertProps } from '@/platform/input/inert';
+import { FolderGlyph } from '@/ui/folders/FolderGlyph';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { useIsTablet } from '@/ui/layout/useIsTablet';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+
+const GLYPH_SIZE = 36;
+
+/** The list that the user has picked in the drawer, until it is in force. Null stands for all study sets. */
+export type FolderSwitch = { folder: Folder | null };
+
+type StudySetLibraryListProps = {
+  library: StudySetLibrary;
+  folder: Folder | null;
+  isFolderPickerOpen: boolean;
+  switchingTo: FolderSwitch | null;
+  header: ReactElement;
+  emptyState: ReactElement;
+  onSelectionModeChange: (isSelectionMode: boolean) => void;
+  contentBottomPadding: number;
+};
+
+/** The body of the Study Sets tab: a header, the list's title and sort, and its cards. */
+export function StudySetLibraryList({
+  library,
+  folder,
+  isFolderPickerOpen,
+  switchingTo,
+  header,
+  emptyState,
+  onSelectionModeChange,
+  contentBottomPadding,
+}: StudySetLibraryListProps) {
+  const styles = useStyles();
+  const isSwitching = switchingTo !== null;
+  const targetFolder = switchingTo ? switchingTo.folder : folder;
+
+  const listHeader = (titledFolder: Folder | null) => (
+    <>
+      {header}
+      <TitleRow folder={titledFolder} library={library} />
+    </>
+  );
+
+  if (library.isInitialLoading || library.hasFailed) {
+    const showsFailure = library.hasFailed && !isSwitching;
+    return <ListPlaceholder header={listHeader(targetFolder)} onRetry={showsFailure ? library.refresh : undefined} />;
+  }
+
+  return (
+    <View style={styles.area}>
+      <View {...inertProps(isSwitching)} style={styles.area}>
+        <StudySetCollection
+          key={`${library.folderId}:${library.sort.sortBy}`}
+          studySets={library.studySets}
+          currentFolderId={library.folderId}
+          folderName={folder?.name}
+          customOrder={library.sort.sortBy === 'custom'}
+          onOrderChange={library.saveOrder}
+          onOrderingBusyChange={library.setIsOrdering}
+          onSelectionModeChange={onSelectionModeChange}
+          onEndReached={library.loadMore}
+          isLoadingMore={library.isLoadingMore}
+          refreshing={library.isRefreshing}
+          onRefresh={library.refresh}
+          contentBottomPadding={contentBottomPadding}
+          ListHeaderComponent={listHeader(folder)}
+          ListEmptyComponent={emptyState}
+        />
+      </View>
+
+      {/* Laid out unseen while the drawer is open, so that a choice there covers the list without a hitch. */}
+      {(isFolderPickerOpen || isSwitching) && (
+        <View
+          {...inertProps(!isSwitching)}
+          aria-hidden={!isSwitching}
+          style={[StyleSheet.absoluteFill, styles.cover, !isSwitching && styles.unseen]}
+        >
+          <ListPlaceholder header={listHeader(targetFolder)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function TitleRow({ folder, library }: Pick<StudySetLibraryListProps, 'folder' | 'library'>) {
+  const translate = useTranslate();
+  const styles = useStyles();
+  const isTablet = useIsTablet();
+
+  return (
+    <View style={[styles.titleRow, isTablet && styles.wideTitleRow]}>
+      {folder ? (
+        <FolderGlyph color={folder.color} size={GLYPH_SIZE} />
+      ) : (
+        <KestovaIcon name="study-sets" size={GLYPH_SIZE} />
+      )}
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {folder?.name ?? translate('All Study Sets')}
+      </Text>
+      <View>
+        <StudySetSortMenu value={library.sort} onChange={library.changeSort} />
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  area: { flex: 1 },
+  cover: { backgroundColor: colors.surfacePage },
+  unseen: { opacity: 0 },
+  titleRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: SPACE.lg,
+    paddingTop: SPACE.xs,
+    paddingBottom: SPACE.md,
+  },
+  wideTitleRow: { paddingHorizontal: 28 },
+  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+}));

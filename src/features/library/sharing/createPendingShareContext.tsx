@@ -1,0 +1,71 @@
+import { createContext, use, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { createListeners } from '@/core/createListeners';
+import { storage } from '@/platform/storage/storage';
+
+type Keeping = { storageKey: 'pending_shared_folder' | 'pending_shared_study_set'; ttlMs: number };
+type PendingShare = {
+  sharedId: string | null;
+  setSharedId: (id: string) => void;
+  clearShared: () => void;
+  /** Clears the token only while it is this one, so that a link which came later isn't lost. */
+  settleShared: (id: string) => void;
+};
+
+const ignore = () => {};
+
+/** Holds a shared link's token until its overlay can show: through sign-in, and for `ttlMs` through a restart. */
+export function createPendingShareContext({ hookName, ...keeping }: Keeping & { hookName: string }) {
+  const Context = createContext<PendingShare | undefined>(undefined);
+
+  function Provider({ children }: { children: ReactNode }) {
+    const [{ subscribe, read, restore, setSharedId, clearShared, settleShared }] = useState(() => createStore(keeping));
+    const sharedId = useSyncExternalStore(subscribe, read);
+    useEffect(() => void restore().catch(ignore), [restore]);
+    return <Context value={{ sharedId, setSharedId, clearShared, settleShared }}>{children}</Context>;
+  }
+
+  function useShared() {
+    const value = use(Context);
+    if (!value) throw new Error(`${hookName} must be used within its provider`);
+    return value;
+  }
+
+  return { Provider, useShared };
+}
+
+function createStore({ storageKey, ttlMs }: Keeping) {
+  const { subscribe, notify } = createListeners();
+  let sharedId: string | null = null;
+  let isTouched = false;
+
+  function hold(id: string | null) {
+    isTouched = true;
+    sharedId = id;
+    notify();
+  }
+
+  function clearShared() {
+    hold(null);
+    storage.remove(storageKey).catch(ignore);
+  }
+
+  return {
+    subscribe,
+    read: () => sharedId,
+    setSharedId: (id: string) => {
+      hold(id);
+      storage.set(storageKey, { id, ts: Date.now() }).catch(ignore);
+    },
+    clearShared,
+    settleShared: (id: string) => {
+      if (sharedId === id) clearShared();
+    },
+    restore: async () => {
+      const stored = await storage.get(storageKey);
+      // What happened in this run wins over the last one.
+      if (isTouched) return;
+      if (stored && Date.now() - stored.ts <= ttlMs) hold(stored.id);
+      else await storage.remove(storageKey);
+    },
+  };
+}

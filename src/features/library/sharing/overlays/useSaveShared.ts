@@ -1,0 +1,54 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { LIST_FAMILIES } from '@/features/library/data/queryKeys';
+import type { PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import type { SharedKind } from '@/features/library/sharing/overlays/sharedKind';
+import { FOLDERS_KEY } from '@/service/queries/folders';
+import { useToast, type Toasts } from '@/ui/toasts/useToast';
+
+/** A copied set changes the folders too: they carry the library's total. */
+const CHANGED_BY_A_COPY = [FOLDERS_KEY, ...LIST_FAMILIES];
+
+/** Copies the shared item into the library, one save at a time, and opens the copy. */
+export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingLink, open: (id: string) => void) {
+  const cache = useQueryClient();
+  const translate = useTranslate();
+  const appToasts = useToast();
+  const [isSaving, setIsSaving] = useState(false);
+  // Set at once: a second tap can arrive before the button is drawn disabled.
+  const hasStarted = useRef(false);
+  const isShown = useRef(false);
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  async function finish(copyId: string | undefined) {
+    await Promise.all(CHANGED_BY_A_COPY.map((queryKey) => cache.invalidateQueries({ queryKey })));
+    appToasts.showToast({ type: 'success', title: translate(kind.savedTitle) });
+    link.settle(link.token);
+    if (copyId) open(copyId);
+  }
+
+  /** A failure leaves the card in place, and so is told through the card's own toasts. */
+  async function save(cardToasts: Toasts) {
+    if (hasStarted.current) return;
+    hasStarted.current = true;
+    setIsSaving(true);
+
+    await kind.addToLibrary(link.token).then(finish, (error: unknown) => {
+      const { title, reportsError } = kind.saveFailure;
+      const { showToast } = isShown.current ? cardToasts : appToasts;
+      showToast({ type: 'error', title: translate(title), apiError: reportsError ? error : undefined });
+    });
+
+    hasStarted.current = false;
+    setIsSaving(false);
+  }
+
+  return { isSaving, save };
+}

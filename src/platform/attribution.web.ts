@@ -1,4 +1,0 @@
-import type { AttributionSdk } from '@/platform/attribution.types';
-
-/** The SDK attributes installs from a store, and a page is never installed. */
-export const attributionSdk: AttributionSdk | undefined = undefined;

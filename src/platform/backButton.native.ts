@@ -1,9 +1,0 @@
-import { BackHandler } from 'react-native';
-import type { AddBackHandler } from '@/platform/backButton.types';
-
-export const addBackHandler: AddBackHandler = (handler, { lowest = false } = {}) => {
-  // On a phone the navigation container already is the lowest handler.
-  if (lowest) return () => {};
-  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
-  return () => subscription.remove();
-};

@@ -1,9 +1,0 @@
-import Constants from 'expo-constants';
-import type { DeviceFacts } from '@/platform/device.types';
-
-export const device: DeviceFacts = {
-  isPhysical: false,
-  modelId: null,
-  name: null,
-  appVersion: Constants.expoConfig?.version ?? null,
-};

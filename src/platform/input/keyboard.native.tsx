@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import * as Controller from 'react-native-keyboard-controller';
+import { useDerivedValue, type DerivedValue } from 'react-native-reanimated';
+import type {
+  KeyboardAwareScrollViewProps,
+  KeyboardMotionHandlers,
+  KeyboardState,
+} from '@/platform/input/keyboard.types';
+
+export function KeyboardProvider({ children }: { children: ReactNode }) {
+  return <Controller.KeyboardProvider>{children}</Controller.KeyboardProvider>;
+}
+
+export function useKeyboard(): KeyboardState {
+  const { isVisible, height } = Controller.useKeyboardState();
+  return { isShown: isVisible, height: isVisible ? height : 0 };
+}
+
+export function dismissKeyboard() {
+  Keyboard.dismiss();
+}
+
+/** The handlers of the first render are kept: let them work on shared values. */
+export function useKeyboardMotion(handlers: KeyboardMotionHandlers) {
+  Controller.useGenericKeyboardHandler(handlers, []);
+}
+
+export function useAnimatedKeyboardHeight(): DerivedValue<number> {
+  const { height: translation } = Controller.useReanimatedKeyboardAnimation();
+  return useDerivedValue(() => -translation.get());
+}
+
+export function KeyboardAwareScrollView(props: KeyboardAwareScrollViewProps) {
+  return <Controller.KeyboardAwareScrollView keyboardShouldPersistTaps="handled" {...props} />;
+}

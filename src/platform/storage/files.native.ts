@@ -1,0 +1,34 @@
+// Unlike its successor, this interface reports a download's status.
+import * as FileSystem from 'expo-file-system/legacy';
+import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/storage/files.types';
+import { plainFileName } from '@/platform/storage/plainFileName';
+
+async function cacheFile(wantedName: string, folder?: string): Promise<LocalFile> {
+  const name = plainFileName(wantedName);
+  const directory = `${FileSystem.cacheDirectory}${folder ? `${encodeURIComponent(plainFileName(folder))}/` : ''}`;
+  if (folder) await FileSystem.makeDirectoryAsync(directory, { intermediates: true });
+  return { name, uri: directory + encodeURIComponent(name) };
+}
+
+export async function getFileInfo(uri: string): Promise<FileInfo> {
+  const info = await FileSystem.getInfoAsync(uri);
+  return info.exists ? { exists: true, size: info.size } : { exists: false };
+}
+
+/** Sends the file's bytes as they are. Resolves with any status; rejects when no answer comes. */
+export async function putFile(url: string, uri: string, options: PutOptions = {}): Promise<{ status: number }> {
+  const task = FileSystem.createUploadTask(
+    url,
+    uri,
+    { httpMethod: 'PUT', uploadType: FileSystem.FileSystemUploadType.BINARY_CONTENT, headers: options.headers },
+    ({ totalBytesSent, totalBytesExpectedToSend }) => options.onProgress?.(totalBytesSent, totalBytesExpectedToSend),
+  );
+  return { status: (await task.uploadAsync())?.status ?? 0 };
+}
+
+/** Downloads into the cache, over any file of that name in the same `folder`. */
+export async function downloadFile(url: string, name: string, folder?: string): Promise<Download> {
+  const file = await cacheFile(name, folder);
+  const { status } = await FileSystem.downloadAsync(url, file.uri);
+  return { status, file: status === 200 ? file : null };
+}

@@ -1,0 +1,43 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { z } from 'zod';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+
+type Row = keyof typeof STORAGE_KEYS;
+type Family = Extract<Row, `${string}:`>;
+type RowOf<Key> = Key extends Row ? Key : { [F in Family]: Key extends `${F}${string}` ? F : never }[Family];
+
+export type StorageKey = Exclude<Row, Family> | `${Family}${string}`;
+export type StoredValue<Key extends StorageKey> = z.output<(typeof STORAGE_KEYS)[RowOf<Key>]>;
+
+function schemaOf(key: StorageKey): z.ZodType<unknown, string> {
+  return STORAGE_KEYS[key.replace(/:.*/s, ':') as Row];
+}
+
+/** The device's key-value store, typed by `STORAGE_KEYS`. Every operation rejects when the store itself fails. */
+export const storage = {
+  /** Null when nothing is stored, or nothing that the key's schema accepts. */
+  async get<Key extends StorageKey>(key: Key): Promise<StoredValue<Key> | null> {
+    const stored = await AsyncStorage.getItem(key);
+    if (stored === null) return null;
+    const { success, data } = schemaOf(key).safeParse(stored);
+    return success ? (data as StoredValue<Key>) : null;
+  },
+
+  /** Like `get`, but a value that the schema refuses rejects, for a caller who has to report it. */
+  async getIntact<Key extends StorageKey>(key: Key): Promise<StoredValue<Key> | null> {
+    const stored = await AsyncStorage.getItem(key);
+    return stored === null ? null : (schemaOf(key).parse(stored) as StoredValue<Key>);
+  },
+
+  async set<Key extends StorageKey>(key: Key, value: StoredValue<Key>): Promise<void> {
+    await AsyncStorage.setItem(key, z.encode(schemaOf(key), value));
+  },
+
+  async remove(...keys: StorageKey[]): Promise<void> {
+    await AsyncStorage.multiRemove(keys);
+  },
+
+  async clear(): Promise<void> {
+    await AsyncStorage.clear();
+  },
+};

@@ -1,8 +1,0 @@
-import { Fragment, type ReactNode } from 'react';
-import { analyticsClient } from '@/shell/analytics/client';
-
-const TapCapture = analyticsClient?.TapCapture ?? Fragment;
-
-export function AnalyticsProvider({ children }: { children: ReactNode }) {
-  return <TapCapture>{children}</TapCapture>;
-}
