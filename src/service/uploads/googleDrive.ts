@@ -50,7 +50,8 @@ export async function importGoogleDriveFiles(
     const failImport = () => reject(new Error('DRIVE_IMPORT_FAILED'));
 
     return openResumableStream({
-      start: (signal) => api.uploads.importFromGoogleDrive({ ...input, uploadType: 'study-set' }, { signal }),
+      start: (signal: AbortSignal) =>
+        api.uploads.importFromGoogleDrive({ ...input, uploadType: 'study-set' }, { signal }),
       onEvent(event) {
         if ('error' in event) return reject(new Error(event.error));
         // "complete" would have settled the import before this, so some files were never reported.

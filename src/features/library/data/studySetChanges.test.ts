@@ -25,9 +25,8 @@ import { flattenStudySetPages } from '@/features/library/data/studySetPages';
 import { useRecentStudySets } from '@/features/library/data/studySetQueries';
 import { useCreateFolder, useDeleteFolder, useUpdateFolder } from '@/features/library/folders/folderChanges';
 import { FOLDERS_KEY, type FolderList } from '@/service/queries/folders';
-import type { ProcedureName } from '@/service/testing/fakeService';
 
-const MOVE = 'folders.moveStudySet';
+const MOVE = 'folders.moveStudySet' as const;
 const ALL = studySetListKey('all', DEFAULT_STUDY_SET_SORT);
 const LAW = studySetListKey('law', DEFAULT_STUDY_SET_SORT);
 const IN_LAW = { folderId: 'law' };
@@ -78,32 +77,32 @@ const removeFromLaw = change(useRemoveStudySetFromFolder, { studySetId: 'A', cur
 
 describe.each([
   {
-    procedure: 'content.createStudySet',
+    procedure: 'content.createStudySet' as const,
     start: change(useCreateStudySet, { content: ' Notes ', contentType: 'text', folderId: 'law' }),
     input: { sourceContent: 'Notes', folderId: 'law' },
     stale: [...LISTS, 'folders'],
     logged: 'ERROR - Could not create study set:',
   },
   {
-    procedure: 'studySets.remove',
+    procedure: 'studySets.remove' as const,
     start: change(useDeleteStudySet, 'A'),
     input: { id: 'A' },
     stale: [...LISTS, 'folders'],
   },
   {
-    procedure: 'studySets.removeMany',
+    procedure: 'studySets.removeMany' as const,
     start: change(useBulkDeleteStudySets, ['A', 'B']),
     input: { studySetIds: ['A', 'B'] },
     stale: [...LISTS, 'folders'],
   },
   {
-    procedure: 'studySets.rename',
+    procedure: 'studySets.rename' as const,
     start: change(useRenameStudySet, { studySetId: 'A', newTitle: 'Torts' }),
     input: { id: 'A', name: 'Torts' },
     stale: [...LISTS, 'studySet'],
   },
   {
-    procedure: 'studySets.reset',
+    procedure: 'studySets.reset' as const,
     start: change(useResetStudySet, { studySetId: 'A', method: 'quiz' }),
     input: { id: 'A', method: 'quiz' },
     stale: [...LISTS, 'studySet'],
@@ -111,21 +110,21 @@ describe.each([
   { procedure: MOVE, start: moveToArt, input: { id: 'A', folderId: 'art' }, stale: [...LISTS, 'folders'] },
   { procedure: MOVE, start: removeFromLaw, input: { id: 'A', folderId: null }, stale: LISTS },
   {
-    procedure: 'folders.create',
+    procedure: 'folders.create' as const,
     start: change(useCreateFolder, { name: 'Maths' }),
     input: { name: 'Maths' },
     stale: ['folders'],
     logged: 'ERROR - creating folder:',
   },
   {
-    procedure: 'folders.update',
+    procedure: 'folders.update' as const,
     start: change(useUpdateFolder, { folderId: 'law', folder: { name: 'Torts' } }),
     input: { id: 'law', name: 'Torts' },
     stale: ['folders'],
     logged: 'ERROR - updating folder:',
   },
   {
-    procedure: 'folders.remove',
+    procedure: 'folders.remove' as const,
     start: change(useDeleteFolder, 'law'),
     input: { id: 'law' },
     stale: ['folders'],
