@@ -1,4 +1,4 @@
-import type { DriveImportEvent } from '@/contract/models/uploads';
+import type { DriveImportEvent, DriveImportStreamEvent } from '@/contract/models/uploads';
 import { api } from '@/service/api';
 import { isApiError } from '@/service/errors';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
@@ -49,7 +49,7 @@ export async function importGoogleDriveFiles(
   await receiveStreamResult<void>((resolve, reject) => {
     const failImport = () => reject(new Error('DRIVE_IMPORT_FAILED'));
 
-    return openResumableStream({
+    return openResumableStream<DriveImportStreamEvent>({
       start: (signal: AbortSignal) =>
         api.uploads.importFromGoogleDrive({ ...input, uploadType: 'study-set' }, { signal }),
       onEvent(event) {
