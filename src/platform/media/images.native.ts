@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
-import type { ImageSource, JpegOptions, LocalImage } from '@/platform/media/images.types';
+import type { ImageSource, JpegOptions, LocalImage, PickedImage } from '@/platform/media/images.types';
 import { scaledToWidth } from '@/platform/media/imageSize';
 import type { PermissionAccess } from '@/platform/system/permission.types';
 
@@ -14,6 +14,24 @@ export async function pickSquareImage(source: ImageSource, quality: number): Pro
   const launch = source === 'camera' ? Picker.launchCameraAsync : Picker.launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: ['images'], allowsEditing: true, aspect: [1, 1], quality });
   return assets?.[0] ?? null;
+}
+
+/** One whole photo. Null when the user cancels. Ask for `cameraPermission` first. */
+export async function takePhoto(quality: number): Promise<PickedImage | null> {
+  const { assets } = await Picker.launchCameraAsync({ mediaTypes: ['images'], quality });
+  return assets?.[0] ?? null;
+}
+
+/** At most `limit` photos of the library, or none when the user cancels. */
+export async function pickPhotos(limit: number, quality: number): Promise<PickedImage[]> {
+  const { assets } = await Picker.launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: true,
+    selectionLimit: limit,
+    quality,
+  });
+  // The picker of older phones ignores the limit.
+  return assets?.slice(0, limit) ?? [];
 }
 
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {

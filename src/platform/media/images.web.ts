@@ -1,5 +1,6 @@
-import type { ImageSource, JpegOptions, LocalImage } from '@/platform/media/images.types';
+import type { ImageSource, JpegOptions, LocalImage, PickedImage } from '@/platform/media/images.types';
 import { scaledToWidth, type Size } from '@/platform/media/imageSize';
+import { chooseFiles } from '@/platform/storage/chooseFiles.web';
 import { readBlob } from '@/platform/storage/readBlob.web';
 import type { PermissionAccess } from '@/platform/system/permission.types';
 
@@ -13,7 +14,7 @@ export const cameraPermission: PermissionAccess = { get: granted, request: grant
 
 /** One picture, cropped to the square at its centre. Null when the user cancels; rejects when it isn't a picture. */
 export async function pickSquareImage(source: ImageSource, quality: number): Promise<LocalImage | null> {
-  const file = await chooseImageFile(source);
+  const [file] = await chooseFiles({ accept: 'image/*', capture: source === 'camera' ? 'user' : undefined });
   if (!file) return null;
   return redraw(file, quality, ({ width, height }) => {
     const side = Math.min(width, height, MAX_SQUARE_SIDE);
@@ -21,22 +22,25 @@ export async function pickSquareImage(source: ImageSource, quality: number): Pro
   });
 }
 
+/** One whole photo, as the camera saved it. Null when the user cancels. */
+export async function takePhoto(_quality: number): Promise<PickedImage | null> {
+  const [file] = await chooseFiles({ accept: 'image/*', capture: 'environment' });
+  return file ? toPickedImage(file) : null;
+}
+
+/** The first `limit` of the chosen photos, as they are, or none when the user cancels. */
+export async function pickPhotos(limit: number, _quality: number): Promise<PickedImage[]> {
+  const files = await chooseFiles({ accept: 'image/*', multiple: true });
+  return files.slice(0, limit).map(toPickedImage);
+}
+
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {
   return redraw(await readBlob(uri), quality, (original) => (width ? scaledToWidth(original, width) : original));
 }
 
-function chooseImageFile(source: ImageSource): Promise<File | null> {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', hidden: true });
-  if (source === 'camera') input.setAttribute('capture', 'user');
-  // Some browsers report nothing from an input that isn't in the page.
-  document.body.append(input);
-  return new Promise((resolve) => {
-    input.onchange = input.oncancel = () => {
-      input.remove();
-      resolve(input.files?.[0] ?? null);
-    };
-    input.click();
-  });
+function toPickedImage(file: File): PickedImage {
+  const { name: fileName, type, size: fileSize } = file;
+  return { uri: URL.createObjectURL(file), width: 0, height: 0, fileName, mimeType: type || undefined, fileSize };
 }
 
 /** Covers a canvas of the wanted size with the picture, upright and centred, and saves that as JPEG. */

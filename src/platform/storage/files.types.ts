@@ -1,6 +1,9 @@
 /** A file on the device. In a browser its `uri` is a "blob:" address that lasts as long as the page. */
 export type LocalFile = { uri: string; name: string };
 
+/** A file that the user chose, with what its source tells about it. `size` is in bytes. */
+export type PickedFile = LocalFile & { mimeType?: string; size?: number };
+
 export type FileInfo = { exists: boolean; size?: number };
 
 export type PutOptions = {
