@@ -12,4 +12,21 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, isZodLocales ? name.replace('index.js', 'en.js') : name, platform);
 };
 
+// A module runs when one of its exports is first used, not when it is imported. A bare `import 'name'` still runs at once.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
+// On the web, app.config.ts's result is compiled into a module of expo-constants, whose cache key knows nothing of it.
+const holdsAppConfig = (module) => module?.output?.some(({ data }) => /\\?"slug\\?":/.test(data.code));
+
+config.cacheStores = config.cacheStores.map((store) => ({
+  async get(key) {
+    const module = await store.get(key);
+    return holdsAppConfig(module) ? null : module;
+  },
+  set: (key, module) => store.set(key, module),
+  clear: () => store.clear(),
+}));
+
 export default config;

@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import type { ConfigContext } from 'expo/config';
+import appConfig from '../../app.config.ts';
 import { describeFirstLoad } from './bundleSize.ts';
 import { fail, runQuietly } from './commands.ts';
 import { ROOT, WEB_BUILD } from './folders.ts';
@@ -36,7 +38,7 @@ export async function exportWebApp(folder: string, project = ROOT) {
 }
 
 function hashSources() {
-  const hash = createHash('sha256');
+  const hash = createHash('sha256').update(JSON.stringify(appConfig({ config: {} } as ConfigContext)));
   for (const name of globSync(SOURCES, { cwd: ROOT, exclude: ['**/*.test.*'] }).sort()) {
     const file = join(ROOT, name);
     if (statSync(file).isFile()) hash.update(name).update(readFileSync(file));
