@@ -4,6 +4,9 @@ import { join } from 'node:path';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
+import { openJobs, type Jobs } from './jobs/jobs.ts';
+import { readingJob } from './library/readingJob.ts';
+import { writingJob } from './library/writingJob.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -24,6 +27,7 @@ export type Service = ServiceSetting & {
   accounts: Accounts;
   uploads: Uploads;
   streams: Streams;
+  jobs: Jobs;
   /** Signs sessions and upload addresses. Made on the first start, and kept in the data folder. */
   secret: string;
   close(): Promise<void>;
@@ -58,15 +62,20 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   await sweep();
   const sweeping = setInterval(() => void sweep().catch(console.error), SWEEP_EVERY_MS).unref();
 
+  const jobs = openJobs(db);
+  jobs.start({ reading: readingJob({ ...setting, db, uploads, jobs }), writing: writingJob(db) });
+
   return {
     ...setting,
     db,
     accounts,
     uploads,
     streams,
+    jobs,
     secret,
     async close() {
       clearInterval(sweeping);
+      jobs.stop();
       await streams.stopAll();
       db.close();
       connection.close();

@@ -3,6 +3,7 @@ import type { AnyProcedure, Router } from '@orpc/server';
 import { apiContract } from '../../src/contract/apiContract.ts';
 import { failure } from './failures.ts';
 import { anyone, signedIn, type ApiContext } from './procedures.ts';
+import { contentRouter } from './routers/content.ts';
 import { foldersRouter } from './routers/folders.ts';
 import { notificationsRouter } from './routers/notifications.ts';
 import { publicRouter } from './routers/public.ts';
@@ -16,6 +17,7 @@ type SomeOf<Group> = Group extends AnyProcedure ? Group : { [Name in keyof Group
 
 /** What this service can do. Every other procedure of the contract answers 501. */
 const BUILT: SomeOf<ApiRouter> = {
+  content: contentRouter,
   folders: foldersRouter,
   notifications: notificationsRouter,
   public: publicRouter,

@@ -4,6 +4,7 @@ import type { StudySet } from '../../src/contract/models/studySet.ts';
 import { progressTotal } from '../../src/contract/rules/progress.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
+import { STATISTICS } from './samples/materials.ts';
 import { fillWithSamples } from './samples/sampleLibrary.ts';
 
 const server = await startTestServer();
@@ -13,45 +14,48 @@ function stateOf({ generationStatus, componentStatus = {}, progress }: StudySet)
   return [generationStatus, ...methods.sort(), `${progressTotal(progress)} items`].join(', ');
 }
 
-test('methods chosen while the material is read wait for it, and have their items once completed', async (t) => {
-  const { api, addSet } = await signInWithLibrary(server);
-  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
-  const id = addSet('Statistics');
-  await api.studySets.generate({ id, methods: ['quiz', 'notes'] });
-  assert.deepEqual((await api.studySets.get({ id })).studyMethods, { notes: true, quiz: true });
+test('methods wait for the reading, and are then completed one by one', async () => {
+  const { api, createSet, setJobs, settled } = await signInWithLibrary(server);
+  const state = async () => stateOf(await api.studySets.get({ id }));
+  await setJobs('working');
+  const id = await createSet(STATISTICS);
+  await api.studySets.generate({ id, methods: ['quiz', 'notes', 'podcast'] });
+  assert.equal(await state(), 'extracting, notes pending, podcast pending, quiz pending, 0 items');
 
-  const steps = [
-    [2999, 'extracting, notes pending, quiz pending, 0 items'],
-    [1, 'completed, notes pending, quiz pending, 0 items'],
-    [3000, 'completed, notes generating, quiz generating, 0 items'],
-    [3000, 'completed, notes completed, quiz completed, 4 items'],
-  ] as const;
-  for (const [ms, expected] of steps) {
-    t.mock.timers.tick(ms);
-    assert.equal(stateOf(await api.studySets.get({ id })), expected);
-  }
-});
-
-test('a failed method can be made again, but nothing can be made of unreadable material', async (t) => {
-  const { api, id: userId } = await signInWithLibrary(server);
-  const { sets } = fillWithSamples(server.service.db, userId);
-  const { id } = sets.quizFailed;
-  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
-
+  await setJobs('failed', 'reading');
   await api.studySets.generate({ id, methods: ['quiz'] });
-  assert.equal(stateOf(await api.studySets.get({ id })), 'completed, notes completed, quiz pending, 0 items');
-  t.mock.timers.tick(6000);
-  assert.equal(stateOf(await api.studySets.get({ id })), 'completed, notes completed, quiz completed, 5 items');
+  assert.equal(await state(), 'failed, notes pending, podcast pending, quiz pending, 0 items');
 
-  await assert.rejects(api.studySets.generate({ id: sets.failed.id, methods: ['quiz'] }), {
-    code: 'EXTRACTION_FAILED',
-  });
+  await setJobs('working');
+  await api.studySets.retryExtraction({ id });
+  await api.studySets.retryExtraction({ id });
+  assert.equal(await state(), 'extracting, notes pending, podcast pending, quiz pending, 0 items');
+
+  await setJobs('released');
+  assert.equal(stateOf(await settled(id)), 'completed, notes completed, podcast failed, quiz completed, 4 items');
+  await assert.rejects(api.studySets.retryExtraction({ id }), { code: 'NOT_FAILED' });
 });
 
-test('the samples that are under way or have failed stand still', async (t) => {
+test('a repeat is counted and resets the progress, but one that fails leaves the old items', async () => {
+  const { api, id: userId, setJobs, settled } = await signInWithLibrary(server);
+  const { id } = fillWithSamples(server.service.db, userId).sets.mastered;
+  const summary = (set: StudySet) => [set.componentStatus?.quiz, set.regenerationCounts?.quiz, set.progress?.mastered];
+
+  await setJobs('working');
+  await api.studySets.generate({ id, methods: ['quiz'] });
+  assert.deepEqual(summary(await api.studySets.get({ id })), ['generating', 1, 24]);
+  await setJobs('failed');
+  assert.deepEqual(summary(await api.studySets.get({ id })), ['failed', 1, 24]);
+
+  await setJobs('released');
+  await api.studySets.generate({ id, methods: ['quiz'] });
+  const set = await settled(id);
+  assert.deepEqual([...summary(set), set.progress?.unfamiliar], ['completed', 2, 16, 8]);
+});
+
+test('the samples that are under way or have failed stand still', async () => {
   const { api, id: userId } = await signInWithLibrary(server);
   const { sets } = fillWithSamples(server.service.db, userId);
-  t.mock.timers.enable({ apis: ['Date'], now: Date.now() + 3_600_000 });
 
   const cases = [
     [sets.extracting, 'extracting, 0 items'],

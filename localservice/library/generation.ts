@@ -1,58 +1,42 @@
-// Nothing runs in the background: a state is read off stored times, so a restart changes nothing.
-import type {
-  ComponentGenerationStatus,
-  GenerationStatus,
-  StudyMethod,
-  StudyStatus,
-} from '../../src/contract/constants.ts';
-import { failure } from '../api/failures.ts';
+import type { ComponentGenerationStatus, StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
+import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
-import { draftItems } from './draftItems.ts';
-
-export const EXTRACTION_MS = 3000;
-/** How long a method is pending, and then how long it is generating. */
-export const METHOD_STEP_MS = 3000;
-
-export type Outcome = 'completed' | 'failed';
-type Extraction = { extracted_at: number | null; extraction_outcome: Outcome };
+import type { Jobs } from '../jobs/jobs.ts';
 
 export type MethodRow = {
   method: StudyMethod;
+  status: Exclude<ComponentGenerationStatus, 'deleted'>;
   requested_at: number;
-  starts_at: number | null;
-  ends_at: number | null;
-  outcome: Outcome;
+  regenerations: number;
+  options: string;
 };
 
 export type StoredItem = { topic: string | null; fields: string; status?: StudyStatus };
 
-const hasCome = (time: number | null, now: number) => time !== null && time <= now;
+type Stores = { db: Database; jobs: Jobs };
 
-export function extractionStatus(set: Extraction, now: number): GenerationStatus {
-  return hasCome(set.extracted_at, now) ? set.extraction_outcome : 'extracting';
-}
-
-export function methodStatus(row: MethodRow, now: number): ComponentGenerationStatus {
-  if (!hasCome(row.starts_at, now)) return 'pending';
-  return hasCome(row.ends_at, now) ? row.outcome : 'generating';
-}
+export const isUnderWay = ({ status }: MethodRow) => status === 'pending' || status === 'generating';
 
 export function chosenMethods(db: Database, setId: string) {
   return db.all<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ?', setId);
 }
 
-/** Replaces what the set had of this method, items included. */
+export function chosenMethod(db: Database, setId: string, method: string) {
+  return db.get<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ? AND method = ?', setId, method);
+}
+
+/** Replaces what the set had of this method, with its items and whatever else hangs on its row. */
 export function putMethod(db: Database, setId: string, row: MethodRow, items: StoredItem[]) {
   db.run('DELETE FROM study_methods WHERE study_set_id = ? AND method = ?', setId, row.method);
   db.run(
-    'INSERT INTO study_methods (study_set_id, method, requested_at, starts_at, ends_at, outcome) VALUES (?, ?, ?, ?, ?, ?)',
+    'INSERT INTO study_methods (study_set_id, method, status, requested_at, regenerations, options) VALUES (?, ?, ?, ?, ?, ?)',
     setId,
     row.method,
+    row.status,
     row.requested_at,
-    row.starts_at,
-    row.ends_at,
-    row.outcome,
+    row.regenerations,
+    row.options,
   );
   for (const [position, { topic, fields, status = 'unfamiliar' }] of items.entries()) {
     db.run(
@@ -68,24 +52,42 @@ export function putMethod(db: Database, setId: string, row: MethodRow, items: St
   }
 }
 
-/** Starts the methods, or makes them anew. While the material is being read they wait. */
+/** Starts the methods, or makes them anew. Their old items stay until the new ones are written. */
 export function generateMethods(
-  db: Database,
-  set: Extraction & { id: string },
-  material: string,
+  { db, jobs }: Stores,
+  setId: string,
   methods: StudyMethod[],
+  options?: StudyMethodOptions | null,
 ) {
   const now = Date.now();
-  if (extractionStatus(set, now) === 'failed') {
-    throw failure(409, 'EXTRACTION_FAILED', 'The material of this study set could not be read');
-  }
-  const start = set.extracted_at === null ? null : Math.max(now, set.extracted_at) + METHOD_STEP_MS;
-  const times = { requested_at: now, starts_at: start, ends_at: start === null ? null : start + METHOD_STEP_MS };
-
   db.transaction(() => {
     for (const method of methods) {
-      putMethod(db, set.id, { method, ...times, outcome: set.extraction_outcome }, draftItems(method, material));
+      db.run(
+        `INSERT INTO study_methods (study_set_id, method, status, requested_at, options) VALUES (?1, ?2, 'pending', ?3, ?4)
+         ON CONFLICT DO UPDATE SET status = 'pending', requested_at = ?3, options = ?4, regenerations = regenerations + 1`,
+        setId,
+        method,
+        now,
+        JSON.stringify(options ?? {}),
+      );
     }
-    db.run('UPDATE study_sets SET last_modified = ? WHERE id = ?', now, set.id);
+    db.run('UPDATE study_sets SET last_modified = ? WHERE id = ?', now, setId);
+    startWriting({ db, jobs }, setId, methods);
   });
+}
+
+/** Does nothing until the material has been read: the reading calls it again when it is done. */
+export function startWriting({ db, jobs }: Stores, setId: string, methods = waitingMethods(db, setId)) {
+  const set = db.get<{ userId: string }>(
+    "SELECT user_id AS userId FROM study_sets WHERE id = ? AND reading_status = 'completed'",
+    setId,
+  );
+  if (!set) return;
+  for (const part of methods) jobs.add({ kind: 'writing', userId: set.userId, subjectId: setId, part });
+}
+
+function waitingMethods(db: Database, setId: string) {
+  return chosenMethods(db, setId)
+    .filter(isUnderWay)
+    .map((row) => row.method);
 }

@@ -2,7 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { addFolder, describeFolder, type FolderRow } from './folders.ts';
-import { chosenMethods, putMethod, type StoredItem } from './generation.ts';
+import { chosenMethods, putMethod, startWriting, type StoredItem } from './generation.ts';
+import { putSource, sourceOf, startReading, type SourceStores } from './sources.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
 
 /** Made at the first request, and the same for as long as the item exists. */
@@ -31,33 +32,41 @@ export function studySetsOfFolder(db: Database, folderId: string) {
   return db.all<StudySetRow>('SELECT * FROM study_sets WHERE folder_id = ? ORDER BY folder_position', folderId);
 }
 
-/** The copy has ids of its own and none of the owner's progress. Answers its id. */
-export function copyStudySet(db: Database, userId: string, original: StudySetRow, folderId?: string) {
+/** The copy has ids, files and jobs of its own, and none of the owner's progress. Answers its id. */
+export function copyStudySet(stores: SourceStores, userId: string, original: StudySetRow, folderId?: string) {
+  const { db, uploads } = stores;
   return db.transaction(() => {
     const id = addStudySet(db, userId, {
       name: original.name,
       material: materialOf(db, original.id),
       fileType: original.file_type,
-      extraction: { endsAt: original.extracted_at, outcome: original.extraction_outcome },
+      readingStatus: original.reading_status,
+      nameIsProvisional: original.name_is_provisional === 1,
+      chatSuggestions: JSON.parse(original.chat_suggestions) as string[],
       folderId,
     });
+    const { files, link } = sourceOf(stores, original.id);
+    putSource(db, id, { link, files: files.map((file) => uploads.copyFor(userId, file)) });
     for (const row of chosenMethods(db, original.id)) {
       const items = db.all<StoredItem>(
         'SELECT topic, fields FROM study_items WHERE study_set_id = ? AND method = ? ORDER BY position',
         original.id,
         row.method,
       );
-      putMethod(db, id, row, items);
+      putMethod(db, id, { ...row, regenerations: 0 }, items);
     }
+    if (original.reading_status === 'extracting') startReading(stores, userId, id);
+    startWriting(stores, id);
     return id;
   });
 }
 
-export function copyFolder(db: Database, userId: string, original: FolderRow) {
+export function copyFolder(stores: SourceStores, userId: string, original: FolderRow) {
+  const { db } = stores;
   return db.transaction(() => {
     const id = addFolder(db, userId, describeFolder(db, original));
     // Each newcomer goes to the top, so the last is copied first.
-    for (const set of studySetsOfFolder(db, original.id).toReversed()) copyStudySet(db, userId, set, id);
+    for (const set of studySetsOfFolder(db, original.id).toReversed()) copyStudySet(stores, userId, set, id);
     return id;
   });
 }

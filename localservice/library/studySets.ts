@@ -1,12 +1,19 @@
-import type { ProgressMethod, StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
+import {
+  PROGRESS_METHODS,
+  type ProgressMethod,
+  type StudyMethod,
+  type StudyStatus,
+} from '../../src/contract/constants.ts';
 import type { StudySet, StudySetFileType } from '../../src/contract/models/studySet.ts';
 import { emptyStudySetProgress } from '../../src/contract/rules/progress.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import { topPosition } from './customOrder.ts';
-import { chosenMethods, EXTRACTION_MS, extractionStatus, methodStatus, type Outcome } from './generation.ts';
+import { chosenMethods } from './generation.ts';
 import { folderScope, libraryScope } from './scope.ts';
+
+type ReadingStatus = 'extracting' | 'completed' | 'failed';
 
 export type StudySetRow = {
   id: string;
@@ -19,8 +26,9 @@ export type StudySetRow = {
   last_viewed: number;
   library_position: number;
   folder_position: number;
-  extracted_at: number | null;
-  extraction_outcome: Outcome;
+  reading_status: ReadingStatus;
+  name_is_provisional: 0 | 1;
+  chat_suggestions: string;
 };
 
 export type NewStudySet = {
@@ -32,8 +40,10 @@ export type NewStudySet = {
   createdAt?: number;
   lastModified?: number;
   lastViewed?: number;
-  /** Without it, the material has been read a few seconds after the set was created. */
-  extraction?: { endsAt: number | null; outcome: Outcome };
+  /** Without it, the material counts as read. */
+  readingStatus?: ReadingStatus;
+  nameIsProvisional?: boolean;
+  chatSuggestions?: string[];
   sampleKey?: string;
 };
 
@@ -44,14 +54,14 @@ export function foldCase(text: string) {
 
 /** Answers the new set's id. */
 export function addStudySet(db: Database, userId: string, set: NewStudySet) {
-  const { createdAt = Date.now(), extraction = { endsAt: createdAt + EXTRACTION_MS, outcome: 'completed' } } = set;
+  const { createdAt = Date.now() } = set;
   const id = newObjectId();
 
   db.transaction(() => {
     db.run(
       `INSERT INTO study_sets (id, user_id, folder_id, name, search_name, file_type, created_at, last_modified,
-         last_viewed, library_position, folder_position, extracted_at, extraction_outcome, sample_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+         last_viewed, library_position, folder_position, reading_status, name_is_provisional, chat_suggestions, sample_key)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       id,
       userId,
       set.folderId ?? null,
@@ -63,13 +73,18 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
       set.lastViewed ?? 0,
       topPosition(db, libraryScope(userId)),
       set.folderId ? topPosition(db, folderScope(set.folderId)) : 0,
-      extraction.endsAt,
-      extraction.outcome,
+      set.readingStatus ?? 'completed',
+      Number(set.nameIsProvisional ?? false),
+      JSON.stringify(set.chatSuggestions ?? []),
       set.sampleKey ?? null,
     );
     db.run('INSERT INTO study_materials (study_set_id, text) VALUES (?, ?)', id, set.material);
   });
   return id;
+}
+
+export function findStudySet(db: Database, id: string) {
+  return db.get<StudySetRow>('SELECT * FROM study_sets WHERE id = ?', id);
 }
 
 /** The user's own set, or a 404. */
@@ -85,11 +100,9 @@ export function materialOf(db: Database, setId: string) {
 
 const asText = (time: number) => new Date(time).toISOString();
 
-/** The set as the app sees it at this moment. Generation state and progress are worked out, never stored. */
+/** The set as the app sees it at this moment. Progress is counted, never stored. */
 export function describeStudySet(db: Database, set: StudySetRow): StudySet {
-  const now = Date.now();
   const methods = chosenMethods(db, set.id);
-  const componentStatus = Object.fromEntries(methods.map((row) => [row.method, methodStatus(row, now)]));
   const lastRequest = Math.max(0, ...methods.map((row) => row.requested_at));
 
   const progress = emptyStudySetProgress();
@@ -98,7 +111,7 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
     set.id,
   );
   for (const { method, status, count } of counts) {
-    if (componentStatus[method] === 'completed') progress[status] += count;
+    if (PROGRESS_METHODS.some((each) => each === method)) progress[status] += count;
   }
 
   return {
@@ -111,9 +124,11 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
     lastViewed: set.last_viewed ? asText(set.last_viewed) : undefined,
     generationStartedAt: asText(set.created_at),
     lastComponentGenerationStartedAt: lastRequest ? asText(lastRequest) : undefined,
-    generationStatus: extractionStatus(set, now),
+    generationStatus: set.reading_status,
     studyMethods: Object.fromEntries(methods.map((row) => [row.method, true])),
-    componentStatus,
+    componentStatus: Object.fromEntries(methods.map((row) => [row.method, row.status])),
+    regenerationCounts: Object.fromEntries(methods.map((row) => [row.method, row.regenerations])),
+    chatSuggestions: JSON.parse(set.chat_suggestions) as string[],
     progress,
   };
 }
@@ -124,7 +139,7 @@ export function recordView(db: Database, setId: string) {
 
 export function renameStudySet(db: Database, setId: string, name: string) {
   db.run(
-    'UPDATE study_sets SET name = ?, search_name = ?, last_modified = ? WHERE id = ?',
+    'UPDATE study_sets SET name = ?, search_name = ?, name_is_provisional = 0, last_modified = ? WHERE id = ?',
     name,
     foldCase(name),
     Date.now(),

@@ -16,7 +16,7 @@ const STYLE = `
   h3 { margin: 0; font-size: 16px; }
   p { margin: 8px 0; }
   a { color: var(--link); }
-  a, code { overflow-wrap: anywhere; }
+  a, code, article { overflow-wrap: anywhere; }
   .muted { color: var(--muted); font-size: 14px; }
   .card { margin: 12px 0; padding: 16px 20px; border: 1px solid var(--line); border-radius: 16px; background: var(--card); }
   label { display: block; margin: 12px 0; font-weight: 600; }
@@ -27,6 +27,10 @@ const STYLE = `
     text-decoration: none; cursor: pointer; }
   button.quiet { background: var(--line); color: var(--text); }
 `;
+
+export function shownTime(time: number | string) {
+  return new Date(time).toLocaleString('en', { dateStyle: 'medium', timeStyle: 'short' });
+}
 
 /** A plain page of the service, in the app's colours. */
 export function page(title: string, body: Markup) {

@@ -2,8 +2,10 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { recentMails, type SentMail } from '../accounts/mailbox.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
+import { recentFailures } from '../jobs/failureLog.ts';
 import type { Service } from '../service.ts';
-import { page } from './layout.ts';
+import { failuresSection } from './failuresSection.ts';
+import { page, shownTime } from './layout.ts';
 import { samplesSection } from './samplesSection.ts';
 
 /** What somebody who runs the service on their own machine needs beside the app. */
@@ -11,8 +13,9 @@ export function startPage(service: Service) {
   return new Hono().get('/', async (c) => {
     const user = await signedInUser(service, c.req.raw.headers);
     const mails = recentMails(service.db, c.req.query('to'));
-    // Somebody who isn't signed in has most likely come for a mail, so for them the samples go below those.
+    // Somebody who isn't signed in has most likely come for a mail, so for them the rest goes below those.
     const samples = samplesSection(service.db, user?.id);
+    const failures = failuresSection(recentFailures(service.db, user?.id));
 
     return c.html(
       page(
@@ -20,11 +23,12 @@ export function startPage(service: Service) {
         html`<p class="muted">${user ? `Signed in as ${user.email}.` : 'Nobody is signed in in this browser.'}</p>
           <a class="button" href="/">Open Kestova</a>
 
-          ${user && samples}
+          ${user && [failures, samples]}
 
           <h2>Mails</h2>
           <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>
-          ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`} ${!user && samples}
+          ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`}
+          ${!user && [failures, samples]}
 
           <h2>Your data</h2>
           <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>
@@ -37,7 +41,7 @@ export function startPage(service: Service) {
 function mailCard({ to, subject, text, link, sentAt }: SentMail) {
   return html`<article class="card">
     <h3>${subject}</h3>
-    <p class="muted">To ${to}, ${new Date(sentAt).toLocaleString('en', { dateStyle: 'medium', timeStyle: 'short' })}</p>
+    <p class="muted">To ${to}, ${shownTime(sentAt)}</p>
     <p>${text}</p>
     ${link && html`<a class="button" href="${link}">Open the link</a>`}
   </article>`;

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { createWriteStream, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { copyFileSync, createWriteStream, linkSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { open, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -21,6 +21,15 @@ export function openFileFolder(folder: string) {
     pathOf,
     keys: () => readdirSync(stored),
     remove: (key: string) => rmSync(pathOf(key), { force: true }),
+
+    /** Stored files never change, so a second name for the same bytes is as good as a copy. */
+    copy(key: string, newKey: string) {
+      try {
+        linkSync(pathOf(key), pathOf(newKey));
+      } catch {
+        copyFileSync(pathOf(key), pathOf(newKey));
+      }
+    },
 
     /** Afterwards the whole file is safely on the disk, or no part of it. */
     async write(key: string, bytes: AsyncIterable<Uint8Array>, size: number) {

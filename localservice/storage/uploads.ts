@@ -104,6 +104,19 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
       return upload;
     },
 
+    /** The same file as one of that user's, in use, and untouched by what becomes of the original. */
+    copyFor(userId: string, original: Upload): Upload {
+      const now = Date.now();
+      const copy = { ...original, id: newObjectId(), userId, fileKey: newFileKey(), createdAt: now, usedAt: now };
+      folder.copy(original.fileKey, copy.fileKey);
+      db.run(
+        `INSERT INTO uploads (id, user_id, file_key, filename, content_type, size, upload_type, created_at, stored_at, used_at)
+         SELECT ?1, ?2, ?3, filename, content_type, size, upload_type, ?4, ?4, ?4 FROM uploads WHERE id = ?5`,
+        ...[copy.id, userId, copy.fileKey, now, original.id],
+      );
+      return copy;
+    },
+
     listPending(userId: string): PendingUpload[] {
       const pending = db.all<Upload>(
         `${SELECT} WHERE user_id = ? AND stored_at IS NOT NULL AND used_at IS NULL ORDER BY created_at DESC, rowid DESC`,

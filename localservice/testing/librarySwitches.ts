@@ -1,4 +1,6 @@
 import { Hono } from 'hono';
+import type { StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
+import { addSample, type Sample } from '../library/samples/addSample.ts';
 import { addManySets } from '../library/samples/manySets.ts';
 import { STATISTICS } from '../library/samples/materials.ts';
 import { fillWithSamples } from '../library/samples/sampleLibrary.ts';
@@ -8,6 +10,9 @@ import type { Service } from '../service.ts';
 
 type Wish = { userId: string; folderId?: string };
 
+/** `statuses` are dealt out to each method's items in turn. */
+export type ReadySetWish = Wish & { name: string; text?: string; methods?: StudyMethod[]; statuses?: StudyStatus[] };
+
 export function librarySwitches({ db }: Service) {
   return new Hono()
     .post('/samples', async (c) => c.json(fillWithSamples(db, (await c.req.json<Wish>()).userId)))
@@ -15,6 +20,18 @@ export function librarySwitches({ db }: Service) {
     .post('/many-sets', async (c) => {
       const { userId, count, folderId } = await c.req.json<Wish & { count: number }>();
       return c.json(addManySets(db, userId, count, folderId));
+    })
+    .post('/ready-set', async (c) => {
+      const { userId, folderId, name, text = STATISTICS, methods = [], statuses } = await c.req.json<ReadySetWish>();
+      const sample: Sample = {
+        name,
+        material: text,
+        fileType: 'text',
+        hoursAgo: { created: 0, viewed: 0 },
+        methods: Object.fromEntries(methods.map((method) => [method, 'completed'])),
+        statuses,
+      };
+      return c.json({ id: db.transaction(() => addSample(db, userId, sample, { folderId })), name });
     })
     .post('/new-set', async (c) => {
       const { userId, name, folderId } = await c.req.json<Wish & { name: string }>();

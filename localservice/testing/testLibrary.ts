@@ -1,13 +1,25 @@
+import { setTimeout } from 'node:timers/promises';
 import type { StudySetSort } from '../../src/contract/models/studySet.ts';
 import { STATISTICS } from '../library/samples/materials.ts';
 import { addStudySet, type NewStudySet } from '../library/studySets.ts';
 import type { RunningServer } from '../server.ts';
-import { signInTestUser } from './testClient.ts';
+import type { JobsWish } from './jobSwitches.ts';
+import { signInTestUser, type TestApi } from './testClient.ts';
 
 export type TestLibrary = Awaited<ReturnType<typeof signInWithLibrary>>;
 
 export const NOT_FOUND = { status: 404 };
 export const CUSTOM_ORDER: StudySetSort = { sortBy: 'custom', sortDirection: 'desc' };
+
+/** The set once nothing is under way any more. Methods that wait for a failed reading are not. */
+export async function whenSettled(api: TestApi, id: string) {
+  for (;;) {
+    const set = await api.studySets.get({ id });
+    const isWriting = Object.values(set.componentStatus ?? {}).some((each) => ['pending', 'generating'].includes(each));
+    if (set.generationStatus === 'failed' || (set.generationStatus === 'completed' && !isWriting)) return set;
+    await setTimeout(25);
+  }
+}
 
 /** A new signed-in user, with short ways to fill and to read their library. */
 export async function signInWithLibrary(server: RunningServer) {
@@ -35,6 +47,14 @@ export async function signInWithLibrary(server: RunningServer) {
     /** Answers its id. The material has four facts. */
     addSet: (name: string, fields: Partial<NewStudySet> = {}) =>
       addStudySet(server.service.db, user.id, { name, material: STATISTICS, fileType: 'text', ...fields }),
+    /** Answers its id at once, as the app gets it. */
+    createSet: async (sourceContent: string | string[], name?: string) =>
+      (await api.content.createStudySet({ sourceContent, name })).data._id,
+    settled: (id: string) => whenSettled(api, id),
+    async setJobs(state: JobsWish['state'], only?: JobsWish['only']) {
+      const wish: JobsWish = { userId: user.id, state, only };
+      await fetch(`${server.origin}/local/test/jobs`, { method: 'POST', body: JSON.stringify(wish) });
+    },
     addFolder: async (name: string, studySetIds?: string[]) => (await api.folders.create({ name, studySetIds }))._id,
   };
 }

@@ -5,6 +5,7 @@ import { CAPTCHA_OUTCOME_COOKIE } from '../pages/captchaPage.ts';
 import type { Service } from '../service.ts';
 import { scheduleDeletion } from '../users/deletion.ts';
 import { dictationRoutes } from './dictation.ts';
+import { jobSwitches } from './jobSwitches.ts';
 import { librarySwitches } from './librarySwitches.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 
@@ -37,6 +38,7 @@ export function testSwitches(service: Service) {
       return c.body(null, 204);
     })
     .route('/', dictationRoutes(service))
+    .route('/jobs', jobSwitches(service))
     .route('/library', librarySwitches(service))
     .get('/mails', (c) => c.json(recentMails(service.db, c.req.query('to'))));
 }

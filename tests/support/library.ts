@@ -16,7 +16,7 @@ export function addManySets(app: App, user: TestUser, count: number, folderId?: 
   return app.testSwitch<Named[]>('library/many-sets', { userId: user.id, count, folderId });
 }
 
-/** A set as if just made on another device: first in the library, and extracting for three seconds. */
+/** A set as if just made on another device: first in the library, read, and without methods. */
 export function addNewSet(app: App, user: TestUser, name: string, folderId?: string) {
   return app.testSwitch<Named>('library/new-set', { userId: user.id, name, folderId });
 }

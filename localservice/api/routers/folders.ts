@@ -61,10 +61,10 @@ export const foldersRouter = {
     };
   }),
 
-  addSharedToLibrary: folders.addSharedToLibrary.handler(({ context: { db, user }, input }) => {
+  addSharedToLibrary: folders.addSharedToLibrary.handler(({ context: { service, db, user }, input }) => {
     const folder = sharedFolder(db, input.id);
     if (folder.user_id === user.id)
       throw failure(400, 'CANNOT_COPY_OWN_FOLDER', 'This folder is in your library already');
-    return { folder: { _id: copyFolder(db, user.id, folder) } };
+    return { folder: { _id: copyFolder(service, user.id, folder) } };
   }),
 };

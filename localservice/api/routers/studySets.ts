@@ -5,9 +5,9 @@ import { generateMethods } from '../../library/generation.ts';
 import { listPage, searchStudySets } from '../../library/lists.ts';
 import { libraryScope } from '../../library/scope.ts';
 import { copyStudySet, sharedStudySet, shareToken } from '../../library/sharing.ts';
+import { describeSource, retryReading } from '../../library/sources.ts';
 import {
   describeStudySet,
-  materialOf,
   ownStudySet,
   recordView,
   removeStudySets,
@@ -62,9 +62,17 @@ export const studySetsRouter = {
     return SUCCESS;
   }),
 
-  generate: studySets.generate.handler(({ context: { db, user }, input }) => {
-    const set = ownStudySet(db, user.id, input.id);
-    generateMethods(db, set, materialOf(db, set.id), input.methods);
+  content: studySets.content.handler(({ context: { service, db, user }, input }) =>
+    describeSource(service, ownStudySet(db, user.id, input.id)),
+  ),
+
+  retryExtraction: studySets.retryExtraction.handler(({ context: { service, db, user }, input }) => {
+    retryReading(service, ownStudySet(db, user.id, input.id));
+    return SUCCESS;
+  }),
+
+  generate: studySets.generate.handler(({ context: { service, db, user }, input }) => {
+    generateMethods(service, ownStudySet(db, user.id, input.id).id, input.methods, input.options);
     return SUCCESS;
   }),
 
@@ -77,10 +85,10 @@ export const studySetsRouter = {
     return { _id: set.id, name: set.name, viewerOwnsSet: set.user_id === user.id };
   }),
 
-  addSharedToLibrary: studySets.addSharedToLibrary.handler(({ context: { db, user }, input }) => {
+  addSharedToLibrary: studySets.addSharedToLibrary.handler(({ context: { service, db, user }, input }) => {
     const set = sharedStudySet(db, input.id);
     if (set.user_id === user.id)
       throw failure(400, 'CANNOT_COPY_OWN_STUDY_SET', 'This study set is in your library already');
-    return { studySet: { _id: copyStudySet(db, user.id, set) } };
+    return { studySet: { _id: copyStudySet(service, user.id, set) } };
   }),
 };

@@ -1,9 +1,11 @@
 import type { FolderColor, StudyMethod, StudyStatus } from '../../../src/contract/constants.ts';
 import type { StudySetFileType } from '../../../src/contract/models/studySet.ts';
 import type { Database } from '../../database/database.ts';
-import { draftItems } from '../draftItems.ts';
+import { nameOfText } from '../../reading/naming.ts';
+import { chatSuggestions } from '../../writing/chatSuggestions.ts';
+import { writeMethod } from '../../writing/writeMethod.ts';
 import { addFolder } from '../folders.ts';
-import { putMethod } from '../generation.ts';
+import { putMethod, type StoredItem } from '../generation.ts';
 import { addStudySet } from '../studySets.ts';
 
 const HOUR_MS = 3_600_000;
@@ -20,14 +22,28 @@ export type Sample = {
   statuses?: StudyStatus[];
 };
 
-type Place = { sampleKey: string; folderId?: string; now?: number };
+type Place = { sampleKey?: string; folderId?: string; now?: number };
+
+/** Thousands of numbered sets share a handful of texts, which are written only once. */
+const written = new Map<string, { suggestions: string[]; items: Partial<Record<StudyMethod, StoredItem[]>> }>();
+
+function writtenFrom(text: string) {
+  const material = { name: nameOfText(text) ?? '', text };
+  const known = written.get(text) ?? { suggestions: chatSuggestions(material), items: {} };
+  written.set(text, known);
+  return {
+    suggestions: known.suggestions,
+    itemsOf: (method: StudyMethod) =>
+      method === 'podcast' ? [] : (known.items[method] ??= writeMethod(method, material)),
+  };
+}
 
 export function findSample(db: Database, table: 'study_sets' | 'folders', userId: string, sampleKey: string) {
   return db.get<{ id: string }>(`SELECT id FROM ${table} WHERE user_id = ? AND sample_key = ?`, userId, sampleKey)?.id;
 }
 
 /** Answers the set's id. Under a `sampleKey` that the user has already, nothing is added. */
-export function addSampleOnce(db: Database, userId: string, sample: Sample, place: Place) {
+export function addSampleOnce(db: Database, userId: string, sample: Sample, place: Place & { sampleKey: string }) {
   return findSample(db, 'study_sets', userId, place.sampleKey) ?? addSample(db, userId, sample, place);
 }
 
@@ -35,26 +51,24 @@ export function addSample(db: Database, userId: string, sample: Sample, { now = 
   const { hoursAgo, extraction, methods = {}, statuses = [], ...described } = sample;
   const timeOf = (hours: number) => Math.round(now - hours * HOUR_MS);
   const createdAt = timeOf(hoursAgo.created);
+  const { suggestions, itemsOf } = writtenFrom(sample.material);
   const id = addStudySet(db, userId, {
     ...described,
     ...place,
     createdAt,
     lastModified: timeOf(hoursAgo.modified ?? hoursAgo.created),
     lastViewed: hoursAgo.viewed === undefined ? undefined : timeOf(hoursAgo.viewed),
-    extraction: {
-      endsAt: extraction === 'extracting' ? null : createdAt,
-      outcome: extraction === 'failed' ? 'failed' : 'completed',
-    },
+    readingStatus: extraction,
+    chatSuggestions: extraction ? [] : suggestions,
   });
 
   for (const method of Object.keys(methods) as StudyMethod[]) {
-    const state = methods[method];
-    const times = { requested_at: createdAt, starts_at: createdAt, ends_at: state === 'generating' ? null : createdAt };
-    const items = (state === 'completed' ? draftItems(method, sample.material) : []).map((item, index) => ({
+    const status = methods[method] ?? 'completed';
+    const items = (status === 'completed' ? itemsOf(method) : []).map((item, index) => ({
       ...item,
       status: statuses[index % statuses.length],
     }));
-    putMethod(db, id, { method, ...times, outcome: state === 'failed' ? 'failed' : 'completed' }, items);
+    putMethod(db, id, { method, status, requested_at: createdAt, regenerations: 0, options: '{}' }, items);
   }
   return id;
 }

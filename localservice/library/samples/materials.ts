@@ -1,4 +1,4 @@
-// The notes behind the sample sets, in the form that `draftItems` reads.
+// The notes behind the sample sets.
 
 export const CELL_BIOLOGY = `# Organelles
 Mitochondrion: The organelle that makes most of a cell's ATP by oxidative phosphorylation.

@@ -1,0 +1,37 @@
+// A process that does one task. The task runs in a thread, so that this one is free to watch the process's size:
+// a thread's own limits cover its heap, but not its buffers.
+import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
+
+export type Assignment = { module: string; name: string; args: unknown[]; maxBytes: number };
+export type Outcome = { result: unknown } | { reason: string };
+
+const WATCH_EVERY_MS = 25;
+const TOO_MUCH_MEMORY = 'It needs more memory than this service allows.';
+
+function reasonOf(error: unknown) {
+  if (!(error instanceof Error)) return String(error);
+  return 'code' in error && error.code === 'ERR_WORKER_OUT_OF_MEMORY' ? TOO_MUCH_MEMORY : error.message;
+}
+
+function supervise(assignment: Assignment) {
+  const tell = (outcome: Outcome) => process.send?.(outcome);
+  setInterval(() => {
+    if (process.memoryUsage.rss() > assignment.maxBytes) tell({ reason: TOO_MUCH_MEMORY });
+  }, WATCH_EVERY_MS);
+  new Worker(import.meta.filename, { workerData: assignment })
+    .on('message', tell)
+    .on('error', (error) => tell({ reason: reasonOf(error) }));
+}
+
+async function work({ module, name, args }: Assignment) {
+  const tasks = (await import(module)) as Record<string, (...args: unknown[]) => unknown>;
+  parentPort?.postMessage({ result: await tasks[name]?.(...args) } satisfies Outcome);
+}
+
+if (isMainThread) {
+  // Nobody is left to take the result. A plain exit would wait for the thread.
+  process.once('disconnect', () => process.kill(process.pid, 'SIGKILL'));
+  process.once('message', supervise);
+} else {
+  await work(workerData as Assignment);
+}

@@ -1,0 +1,97 @@
+import type { StudySetSource } from '../../src/contract/models/studySet.ts';
+import { failure } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import type { Jobs } from '../jobs/jobs.ts';
+import { asName, nameOfFile, nameOfText, withoutMarks } from '../reading/naming.ts';
+import { fileTypeOf, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
+import { fileKeyOf } from '../storage/addresses.ts';
+import type { Upload, Uploads } from '../storage/uploads.ts';
+import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
+
+export type SourceStores = { db: Database; uploads: Uploads; jobs: Jobs };
+
+/** What a set was made from, unless that was pasted text. */
+export type Source = { files: readonly Upload[]; link?: string };
+
+type Wish = { sourceContent: string | string[]; name?: string; folderId?: string };
+
+const FALLBACK_NAMES: Record<string, string> = { image: 'Photos', audio: 'Recording', youtube: 'YouTube Video' };
+
+/** Answers the new set's id. Its reading has begun. */
+export function createStudySet(stores: SourceStores & { origin: string }, userId: string, wish: Wish) {
+  return stores.db.transaction(() => {
+    const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
+    const id = addStudySet(stores.db, userId, {
+      name: wish.name || name || (FALLBACK_NAMES[fileType] ?? 'Study Set'),
+      nameIsProvisional: !wish.name,
+      folderId: wish.folderId,
+      fileType,
+      material: text,
+      readingStatus: 'extracting',
+      lastViewed: Date.now(),
+    });
+    putSource(stores.db, id, source);
+    startReading(stores, userId, id);
+    return id;
+  });
+}
+
+function recognise({ uploads, origin }: SourceStores & { origin: string }, userId: string, given: string | string[]) {
+  function ofFiles(urls: string[]) {
+    const files = [...new Set(urls)].map((url) => uploads.claim(userId, url));
+    return { source: { files }, fileType: fileTypeOf(files), name: nameOfFile(files[0]?.filename ?? ''), text: '' };
+  }
+  if (Array.isArray(given)) return ofFiles(given);
+
+  const link = linkOf(given);
+  if (!link) return { source: { files: [] }, fileType: 'text', name: nameOfText(given), text: given } as const;
+  // The port may have changed since the upload.
+  if (link.hostname === new URL(origin).hostname && fileKeyOf(given)) return ofFiles([given]);
+  const source: Source = { files: [], link: link.href };
+  if (isYoutubeLink(link)) return { source, fileType: 'youtube', name: undefined } as const;
+  return { source, fileType: 'website', name: asName(link.hostname.replace(/^www\./, '')) } as const;
+}
+
+export function putSource(db: Database, setId: string, { files, link }: Source) {
+  if (link) db.run('INSERT INTO study_links (study_set_id, url) VALUES (?, ?)', setId, link);
+  for (const [position, { fileKey }] of files.entries()) {
+    db.run('INSERT INTO study_files (study_set_id, position, file_key) VALUES (?, ?, ?)', setId, position, fileKey);
+  }
+}
+
+export function sourceOf({ db, uploads }: SourceStores, setId: string): Source {
+  const keys = db.all<{ key: string }>(
+    'SELECT file_key AS key FROM study_files WHERE study_set_id = ? ORDER BY position',
+    setId,
+  );
+  return {
+    files: keys.flatMap(({ key }) => uploads.findStored(key) ?? []),
+    link: db.get<{ url: string }>('SELECT url FROM study_links WHERE study_set_id = ?', setId)?.url,
+  };
+}
+
+export function describeSource(stores: SourceStores, set: StudySetRow): StudySetSource {
+  const { files, link } = sourceOf(stores, set.id);
+  const urls = files.map((file) => stores.uploads.fileUrl(file));
+  const text = materialOf(stores.db, set.id);
+  return {
+    fileType: set.file_type,
+    // The app shows this text as it stands.
+    content: withoutMarks(text),
+    sourceUrl: urls.length > 1 ? urls : (urls[0] ?? link),
+  };
+}
+
+export function startReading({ jobs }: SourceStores, userId: string, setId: string) {
+  jobs.add({ kind: 'reading', userId, subjectId: setId, part: 'reading' });
+}
+
+/** A reading that is under way goes on, since a second tap or a repeated call may ask twice. */
+export function retryReading(stores: SourceStores, set: StudySetRow) {
+  if (set.reading_status === 'extracting') return;
+  if (set.reading_status === 'completed') throw failure(409, 'NOT_FAILED', 'The material has been read already');
+  stores.db.transaction(() => {
+    stores.db.run("UPDATE study_sets SET reading_status = 'extracting' WHERE id = ?", set.id);
+    startReading(stores, set.user_id, set.id);
+  });
+}

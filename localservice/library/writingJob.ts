@@ -1,0 +1,69 @@
+import type { StudyMethod } from '../../src/contract/constants.ts';
+import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import type { Database } from '../database/database.ts';
+import { inChild } from '../jobs/inChild.ts';
+import type { Job, JobKind } from '../jobs/jobs.ts';
+import type { writeMethod } from '../writing/writeMethod.ts';
+import { chosenMethod, isUnderWay, putMethod } from './generation.ts';
+import { findStudySet, materialOf } from './studySets.ts';
+
+const writing = inChild<{ writeMethod: typeof writeMethod }>(new URL('../writing/writeMethod.ts', import.meta.url));
+const BOUNDS = { seconds: 120, megabytes: 1024 };
+
+const METHOD_NAMES: Record<StudyMethod, string> = {
+  flashcards: 'flashcards',
+  quiz: 'quiz',
+  writtenTests: 'written test',
+  personalTutor: 'tutor lesson',
+  fillInTheBlank: 'fill-in-the-blank questions',
+  notes: 'notes',
+  podcast: 'podcast',
+  liveTutor: 'live tutor',
+};
+
+const OUT_OF_REACH: Partial<Record<StudyMethod, string>> = {
+  podcast: 'This service has no voices to speak a podcast with.',
+  liveTutor: 'This service has no live tutor.',
+};
+
+/** Writes one method of a set whose material has been read. */
+export function writingJob(db: Database): JobKind {
+  function subjectOf({ subjectId, part }: Job) {
+    const [set, row] = [findStudySet(db, subjectId), chosenMethod(db, subjectId, part)];
+    return set && row && isUnderWay(row) ? { set, row } : undefined;
+  }
+
+  const mark = (status: 'generating' | 'failed') => (job: Job) => {
+    db.run(
+      'UPDATE study_methods SET status = ?1 WHERE study_set_id = ?2 AND method = ?3 AND status <> ?1',
+      ...[status, job.subjectId, job.part],
+    );
+  };
+
+  return {
+    atOnce: 3,
+    begin: mark('generating'),
+    fail: mark('failed'),
+
+    titleOf(job) {
+      const subject = subjectOf(job);
+      return subject && `The ${METHOD_NAMES[subject.row.method]} of "${subject.set.name}" could not be made`;
+    },
+
+    async run(job, signal) {
+      const subject = subjectOf(job);
+      if (!subject) throw new Error('It is no longer wanted.');
+      const { set, row } = subject;
+      const material = { name: set.name, text: materialOf(db, set.id) };
+      // Reading lets only recordings and videos through without a text.
+      const obstacle = material.text
+        ? OUT_OF_REACH[row.method]
+        : "This service can't transcribe recordings and videos.";
+      if (obstacle) throw new Error(obstacle);
+
+      const options = JSON.parse(row.options) as StudyMethodOptions;
+      const items = await writing('writeMethod', [row.method, material, options], { ...BOUNDS, signal });
+      return () => putMethod(db, set.id, { ...row, status: 'completed' }, items);
+    },
+  };
+}

@@ -1,0 +1,37 @@
+import { extensionOf } from './sourceKinds.ts';
+
+const LONGEST = 80;
+
+/** Cut at the end of a word, where there is one. */
+export function asName(text: string) {
+  const name = text.replace(/[\s\p{Cc}]+/gu, ' ').trim();
+  if (name.length <= LONGEST) return name;
+  const start = name.slice(0, LONGEST).replace(/[\ud800-\udbff]$/, '');
+  return `${start.replace(/(?<=.{40})[\s,;:]+\S*$/, '')}…`;
+}
+
+/** Nothing for a name that a camera or a program made up. */
+export function nameOfFile(filename: string) {
+  const stem = extensionOf(filename) ? filename.slice(0, filename.lastIndexOf('.')) : filename;
+  const isMadeUp = /^([\da-f-]{24,}|(img|image|photo|pxl|recording)?[\d_ -]{8,}|(img|image|photo)[\d_ -]*)$/i.test(
+    stem,
+  );
+  return isMadeUp ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
+}
+
+/** The heading that a text begins with, or else its first words. */
+export function nameOfText(text: string) {
+  const [firstLine = ''] = text.trimStart().slice(0, 1000).split('\n');
+  const [firstSentence = ''] = withoutMarks(firstLine).split(/(?<=\p{L}{4})[.!?](?:\s|$)|。/u);
+  return asName(firstSentence) || undefined;
+}
+
+export function firstHeading(text: string) {
+  const heading = /^#{1,6} (.+)/m.exec(text.slice(0, 2000))?.[1];
+  return heading && asName(withoutMarks(heading));
+}
+
+/** Material as a person reads it, without the marks of headings and bold words. */
+export function withoutMarks(text: string) {
+  return text.replace(/^#{1,6} /gm, '').replace(/\*\*([^*\n]+)\*\*/g, '$1');
+}
