@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
+import { createReplyGates, type ReplyGates } from './chat/replyGates.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
@@ -28,6 +29,7 @@ export type Service = ServiceSetting & {
   uploads: Uploads;
   streams: Streams;
   jobs: Jobs;
+  replyGates: ReplyGates;
   /** Signs sessions and upload addresses. Made on the first start, and kept in the data folder. */
   secret: string;
   close(): Promise<void>;
@@ -72,6 +74,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
     uploads,
     streams,
     jobs,
+    replyGates: createReplyGates(),
     secret,
     async close() {
       clearInterval(sweeping);

@@ -8,6 +8,8 @@ import { foldersRouter } from './routers/folders.ts';
 import { notificationsRouter } from './routers/notifications.ts';
 import { publicRouter } from './routers/public.ts';
 import { streamsRouter } from './routers/streams.ts';
+import { studyMethodsRouter } from './routers/studyMethods.ts';
+import { studySetChatRouter } from './routers/studySetChat.ts';
 import { studySetsRouter } from './routers/studySets.ts';
 import { uploadsRouter } from './routers/uploads.ts';
 import { usersRouter } from './routers/users.ts';
@@ -22,6 +24,8 @@ const BUILT: SomeOf<ApiRouter> = {
   notifications: notificationsRouter,
   public: publicRouter,
   streams: streamsRouter,
+  studyMethods: studyMethodsRouter,
+  studySetChat: studySetChatRouter,
   studySets: studySetsRouter,
   uploads: uploadsRouter,
   users: usersRouter,

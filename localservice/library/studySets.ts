@@ -147,13 +147,13 @@ export function renameStudySet(db: Database, setId: string, name: string) {
   );
 }
 
-/** Without a method, every item of the set. */
+/** Without a method, every item of the set. Studying then begins at the first item again. */
 export function resetProgress(db: Database, setId: string, method?: ProgressMethod) {
-  db.run(
-    "UPDATE study_items SET status = 'unfamiliar' WHERE study_set_id = ?1 AND (?2 IS NULL OR method = ?2)",
-    setId,
-    method ?? null,
-  );
+  const chosen = 'study_set_id = ?1 AND (?2 IS NULL OR method = ?2)';
+  db.transaction(() => {
+    db.run(`UPDATE study_items SET status = 'unfamiliar' WHERE ${chosen}`, setId, method ?? null);
+    db.run(`DELETE FROM resume_points WHERE ${chosen}`, setId, method ?? null);
+  });
 }
 
 /** A set that is gone already is no failure, since clients repeat a DELETE whose answer was lost. */

@@ -14,6 +14,8 @@ export type StreamJob<Event> = {
    * `stopped` aborts and the generator is closed at its next yield, so a partial result is saved in `finally`.
    */
   work: (stopped: AbortSignal) => AsyncIterable<Event>;
+  /** What the final event carries besides, whether the work ended, failed or was stopped. */
+  saved?: () => object;
 };
 
 type Stream = { userId: string; log: EventLog<StreamEvent>; stop: () => Promise<void> };
@@ -32,7 +34,7 @@ export function createStreams({ heartbeatMs = 20_000, keepMs = 10 * 60_000, stop
 
   return {
     /** Starts the work and answers its events, between the opened and the final one: a procedure's result. */
-    start<Event extends StreamEvent>({ userId, heartbeat, work }: StreamJob<Event>, connection?: AbortSignal) {
+    start<Event extends StreamEvent>({ userId, heartbeat, work, saved }: StreamJob<Event>, connection?: AbortSignal) {
       const streamId = randomUUID();
       const stopper = new AbortController();
       const log = createEventLog<StreamOpenedEvent | Event | FinalStreamEvent>({
@@ -41,7 +43,7 @@ export function createStreams({ heartbeatMs = 20_000, keepMs = 10 * 60_000, stop
       });
 
       function end(final: FinalStreamEvent) {
-        log.append(final);
+        log.append({ ...saved?.(), ...final });
         setTimeout(() => streams.delete(streamId), keepMs).unref();
       }
 

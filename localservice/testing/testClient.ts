@@ -2,7 +2,7 @@ import { createORPCClient, ORPCError } from '@orpc/client';
 import type { AnyContractRouter, ContractRouterClient } from '@orpc/contract';
 import { OpenAPILink } from '@orpc/openapi-client/fetch';
 import { apiContract } from '../../src/contract/apiContract.ts';
-import { API_BASE_PATH } from '../../src/contract/constants.ts';
+import { API_BASE_PATH, type UploadType } from '../../src/contract/constants.ts';
 import type { ApiErrorBody } from '../../src/contract/errorCodes.ts';
 import type { RunningServer } from '../server.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
@@ -34,8 +34,17 @@ export async function signInTestUser({ origin, service }: RunningServer, wish?: 
 }
 
 /** Announces a file and sends its bytes, as the app does. Answers the file's address. */
-export async function uploadTestFile(api: TestApi, text: string, filename = 'notes.txt', contentType = 'text/plain') {
-  const { data } = await api.uploads.presign({ files: [{ filename, contentType, size: Buffer.byteLength(text) }] });
+export async function uploadTestFile(
+  api: TestApi,
+  text: string,
+  filename = 'notes.txt',
+  contentType = 'text/plain',
+  uploadType?: UploadType,
+) {
+  const { data } = await api.uploads.presign({
+    files: [{ filename, contentType, size: Buffer.byteLength(text) }],
+    uploadType,
+  });
   const [target] = data.uploads;
   if (!target) throw new Error('No upload address came back.');
   const answer = await fetch(target.uploadUrl, { method: 'PUT', headers: target.headers, body: text });

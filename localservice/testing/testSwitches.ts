@@ -7,6 +7,7 @@ import { scheduleDeletion } from '../users/deletion.ts';
 import { dictationRoutes } from './dictation.ts';
 import { jobSwitches } from './jobSwitches.ts';
 import { librarySwitches } from './librarySwitches.ts';
+import { studySwitches } from './studySwitches.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 
 /** What tests can't arrange from outside. Mounted under /local/test, in test mode only. */
@@ -40,6 +41,7 @@ export function testSwitches(service: Service) {
     .route('/', dictationRoutes(service))
     .route('/jobs', jobSwitches(service))
     .route('/library', librarySwitches(service))
+    .route('/study', studySwitches(service))
     .get('/mails', (c) => c.json(recentMails(service.db, c.req.query('to'))));
 }
 

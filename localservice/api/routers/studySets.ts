@@ -14,6 +14,7 @@ import {
   renameStudySet,
   resetProgress,
 } from '../../library/studySets.ts';
+import { removeMethod } from '../../studying/methods.ts';
 import { failure } from '../failures.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
 
@@ -74,6 +75,11 @@ export const studySetsRouter = {
   generate: studySets.generate.handler(({ context: { service, db, user }, input }) => {
     generateMethods(service, ownStudySet(db, user.id, input.id).id, input.methods, input.options);
     return SUCCESS;
+  }),
+
+  removeStudyMethod: studySets.removeStudyMethod.handler(({ context: { db, user }, input }) => {
+    removeMethod(db, ownStudySet(db, user.id, input.id).id, input.component);
+    return describeStudySet(db, ownStudySet(db, user.id, input.id));
   }),
 
   createShareLink: studySets.createShareLink.handler(({ context: { db, user }, input }) => ({

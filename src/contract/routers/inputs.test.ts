@@ -246,6 +246,7 @@ test.each<[string, AnyContractProcedure, unknown]>([
   ],
   ['Document is nested too deeply', gradedPapers.regrade, { id, document: documentOfDepth(65) }],
   ['Document is nested too deeply', gradedPapers.regrade, { id, document: documentOfDepth(100_000) }],
+  ['Document is nested too deeply', notes.update, { id, content: documentOfDepth(100_000) }],
   ['Document is too large', gradedPapers.regrade, { id, document: { type: 'doc', filler: chars(2_000_000) } }],
 ])('refused with "%s"', (message, procedure, input) => {
   expect(read(procedure, input).error?.issues.map((issue) => issue.message)).toEqual([message]);

@@ -1,8 +1,10 @@
 import { z } from 'zod';
 import { MAX_APPENDED_NOTES_MARKDOWN_LENGTH, MAX_NOTE_TITLE_LENGTH } from '../constants.ts';
 import { acknowledgement, contractBuilder, result, route } from '../contractBuilder.ts';
+import { MAX_DOCUMENT_DEPTH } from '../gradedPapers/limits.ts';
 import type { LiveAudioConfig, LiveAvailability, LiveSession, StudySetPodcast } from '../models/podcast.ts';
-import type { RichTextNode, StudySetNotes, TutorLesson } from '../models/reading.ts';
+import type { RichTextDocument, RichTextNode, StudySetNotes, TutorLesson } from '../models/reading.ts';
+import { nestingDepth } from '../rules/nestingDepth.ts';
 import { idParamsSchema, text, trimmedText, withId } from '../schemas.ts';
 import { studyItemGroups } from './studyItems.ts';
 
@@ -17,9 +19,14 @@ const noteNodeSchema: z.ZodType<RichTextNode, RichTextNode> = z.lazy(() =>
   }),
 );
 
+// Depth comes first: reading the tree recurses, and a deep document would overflow the stack.
+const notesDocumentSchema = z
+  .custom<RichTextDocument>((tree) => nestingDepth(tree) <= MAX_DOCUMENT_DEPTH, 'Document is nested too deeply')
+  .pipe(z.looseObject({ type: z.literal('doc'), content: z.array(noteNodeSchema).optional() }));
+
 export const getStudySetNotesQuerySchema = z.object({ format: z.enum(['tiptap', 'markdown']).optional() });
 export const updateStudySetNotesBodySchema = z.object({
-  content: z.looseObject({ type: z.literal('doc'), content: z.array(noteNodeSchema).optional() }).optional(),
+  content: notesDocumentSchema.optional(),
   title: text(0, MAX_NOTE_TITLE_LENGTH).optional(),
 });
 export const appendStudySetNotesBodySchema = z.object({ markdown: trimmedText(1, MAX_APPENDED_NOTES_MARKDOWN_LENGTH) });

@@ -1,5 +1,6 @@
 import {
   countByStatus,
+  getNextStatus,
   masteryLevel,
   nextStep,
   percentageOf,
@@ -67,4 +68,15 @@ test('percentages round half up, shares are not rounded, and nothing is divided 
   expect([percentageOf(1, 8), percentageOf(3, 0)]).toEqual([13, 0]);
   expect(shares(progress(1, 0, 3, 4))).toEqual([12.5, 0, 37.5, 50]);
   expect(shares(progress(0, 0, 0, 0))).toEqual([0, 0, 0, 0]);
+});
+
+test.each([
+  ['mastered', true, 'mastered'],
+  ['learning', true, 'familiar'],
+  ['familiar', false, 'learning'],
+  ['unfamiliar', false, 'unfamiliar'],
+  ['off the ladder', true, 'learning'],
+  [undefined, false, 'unfamiliar'],
+])('%p, answered correctly %p, becomes %p', (status, isCorrect, expected) => {
+  expect(getNextStatus(status, isCorrect)).toBe(expected);
 });

@@ -18,6 +18,12 @@ export function knownStatus(value: unknown): StudyStatus {
   return STUDY_STATUSES.find((status) => status === value) ?? 'unfamiliar';
 }
 
+/** One stage up or down the ladder, and no further than its ends. */
+export function getNextStatus(current: string | null | undefined, isCorrect: boolean): StudyStatus {
+  const status = knownStatus(current);
+  return STUDY_STATUSES[STUDY_STATUSES.indexOf(status) + (isCorrect ? 1 : -1)] ?? status;
+}
+
 export function countByStatus(items: readonly { status?: unknown }[]): StudyProgress {
   const progress = emptyStudySetProgress();
   for (const item of items) progress[knownStatus(item.status)] += 1;

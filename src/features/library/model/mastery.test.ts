@@ -1,15 +1,4 @@
-import { completesMastery, getNextStatus } from '@/features/library/model/mastery';
-
-test.each([
-  ['mastered', true, 'mastered'],
-  ['learning', true, 'familiar'],
-  ['familiar', false, 'learning'],
-  ['unfamiliar', false, 'unfamiliar'],
-  ['off the ladder', true, 'learning'],
-  [undefined, false, 'unfamiliar'],
-])('%p, answered correctly %p, becomes %p', (status, isCorrect, expected) => {
-  expect(getNextStatus(status, isCorrect)).toBe(expected);
-});
+import { completesMastery } from '@/features/library/model/mastery';
 
 test.each([
   ['familiar', ['mastered', 'mastered'], true],

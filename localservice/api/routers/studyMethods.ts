@@ -1,0 +1,25 @@
+import { ownStudySet } from '../../library/studySets.ts';
+import { appendToNotes, lessonOf, notesOf } from '../../studying/notes.ts';
+import { signedIn, SUCCESS } from '../procedures.ts';
+import { studyItemRouters } from './studyItems.ts';
+
+const { notes, tutor } = signedIn.studyMethods;
+
+export const studyMethodsRouter = {
+  ...studyItemRouters,
+
+  notes: {
+    get: notes.get.handler(({ context: { db, user }, input }) => notesOf(db, ownStudySet(db, user.id, input.id).id)),
+
+    append: notes.append.handler(({ context: { db, user }, input }) => {
+      appendToNotes(db, ownStudySet(db, user.id, input.id).id, input.markdown);
+      return SUCCESS;
+    }),
+  },
+
+  tutor: {
+    getLesson: tutor.getLesson.handler(({ context: { db, user }, input }) => ({
+      lesson: lessonOf(db, ownStudySet(db, user.id, input.id).id),
+    })),
+  },
+};

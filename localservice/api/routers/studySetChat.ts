@@ -1,0 +1,22 @@
+import { chatHistory, clearChat } from '../../chat/history.ts';
+import { sendMessage } from '../../chat/sendMessage.ts';
+import { ownStudySet } from '../../library/studySets.ts';
+import { signedIn } from '../procedures.ts';
+
+const { studySetChat } = signedIn;
+
+export const studySetChatRouter = {
+  get: studySetChat.get.handler(({ context: { service, db, user }, input }) =>
+    chatHistory(service, ownStudySet(db, user.id, input.id).id),
+  ),
+
+  reset: studySetChat.reset.handler(({ context: { service, db, user }, input }) => {
+    const { id } = ownStudySet(db, user.id, input.id);
+    clearChat(db, id);
+    return chatHistory(service, id);
+  }),
+
+  send: studySetChat.send.handler(({ context: { service, db, user }, input, signal }) =>
+    sendMessage(service, { userId: user.id, setId: ownStudySet(db, user.id, input.id).id }, input, signal),
+  ),
+};

@@ -1,0 +1,23 @@
+import type { ProgressMethod } from '../../src/contract/constants.ts';
+import { ITEM_KINDS } from './itemKinds.ts';
+import { ownItem } from './items.ts';
+import type { Place } from './methods.ts';
+
+export const quote = (markdown: string) => markdown.trim().replace(/^/gm, '> ');
+
+/** Kept with the item once it was asked for, so that the list carries it from then on. */
+export function explainItem<Method extends ProgressMethod>(place: Place<Method>, id: string) {
+  const item = ownItem(place, id);
+  const { explanation: stored, source } = item.fields;
+  if (stored) return stored;
+
+  const explanation = source
+    ? `Your material says:\n\n${quote(source)}`
+    : `This was written by hand, with the answer:\n\n${quote(ITEM_KINDS[place.method].answer(item.fields))}`;
+  place.db.run(
+    "UPDATE study_items SET fields = json_set(fields, '$.explanation', ?) WHERE id = ?",
+    explanation,
+    item.id,
+  );
+  return explanation;
+}
