@@ -8,7 +8,31 @@ export type MessageCatalog = Partial<Record<MessageKey, string>>;
 
 /** The catalog index. Each catalog is fetched when its language is first used. */
 const CATALOGS: Partial<Record<AppLocale, () => Promise<{ default: MessageCatalog }>>> = {
+  af: () => import('@/core/localisation/locales/af.json'),
+  ar: () => import('@/core/localisation/locales/ar.json'),
+  bg: () => import('@/core/localisation/locales/bg.json'),
+  ca: () => import('@/core/localisation/locales/ca.json'),
+  cs: () => import('@/core/localisation/locales/cs.json'),
+  da: () => import('@/core/localisation/locales/da.json'),
   de: () => import('@/core/localisation/locales/de.json'),
+  es: () => import('@/core/localisation/locales/es.json'),
+  fa: () => import('@/core/localisation/locales/fa.json'),
+  fr: () => import('@/core/localisation/locales/fr.json'),
+  it: () => import('@/core/localisation/locales/it.json'),
+  ja: () => import('@/core/localisation/locales/ja.json'),
+  ko: () => import('@/core/localisation/locales/ko.json'),
+  nl: () => import('@/core/localisation/locales/nl.json'),
+  no: () => import('@/core/localisation/locales/no.json'),
+  pl: () => import('@/core/localisation/locales/pl.json'),
+  'pt-BR': () => import('@/core/localisation/locales/pt-BR.json'),
+  'pt-PT': () => import('@/core/localisation/locales/pt-PT.json'),
+  ru: () => import('@/core/localisation/locales/ru.json'),
+  sk: () => import('@/core/localisation/locales/sk.json'),
+  sv: () => import('@/core/localisation/locales/sv.json'),
+  ta: () => import('@/core/localisation/locales/ta.json'),
+  uk: () => import('@/core/localisation/locales/uk.json'),
+  zh: () => import('@/core/localisation/locales/zh.json'),
+  'zh-Hant': () => import('@/core/localisation/locales/zh-Hant.json'),
   // English maps every text to itself, so there is nothing to fetch.
   en: () => Promise.resolve({ default: {} }),
 };
