@@ -21,7 +21,7 @@ const openMouth = (d: string, tongueY: number) =>
   soft(d, 1.2, MOUTH) + inside(path(d), oval(0, tongueY, 9, 6.5, ROSE.face));
 const LIP = line('M0 24V29', 2.4, INK);
 
-const MOUTHS = {
+export const MOUTHS = {
   smile: LIP + line('M-13 29.5Q-7 37 0 30Q7 37 13 29.5', 2.6, INK),
   open: LIP + openMouth('M-13 30Q-6 33 0 30.5Q6 33 13 30Q11 44 0 44Q-11 44-13 30Z', 44),
   laugh: LIP + openMouth('M-17 28Q-8 32.5 0 30.5Q8 32.5 17 28Q15 46 0 46Q-15 46-17 28Z', 45),
