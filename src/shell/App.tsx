@@ -7,12 +7,8 @@ import { AnalyticsProvider } from '@/core/analytics/AnalyticsProvider';
 import { LocalisationProvider } from '@/core/localisation/LocalisationProvider';
 import { ProfileAvatar } from '@/features/account/ProfileAvatar';
 import { AuthProvider } from '@/features/account/session/AuthProvider';
-import {
-  AudioPlaybackProvider,
-  FloatingAudioIndicator,
-  LivePodcastProvider,
-  RecordingProvider,
-} from '@/features/audio/providers';
+import { AudioPlaybackProvider } from '@/features/audio/playback/AudioPlaybackProvider';
+import { FloatingAudioIndicator, LivePodcastProvider, RecordingProvider } from '@/features/audio/providers';
 import { ShareIntentProvider, StudySetCreationProvider } from '@/features/creation/providers';
 import { LibraryFolderProvider } from '@/features/library/folders/LibraryFolderProvider';
 import { SharedFolderOverlay, SharedStudySetOverlay } from '@/features/library/sharing/overlays/SharedOverlays';

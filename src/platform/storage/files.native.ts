@@ -26,6 +26,18 @@ export async function putFile(url: string, uri: string, options: PutOptions = {}
   return { status: (await task.uploadAsync())?.status ?? 0 };
 }
 
+/** Writes into the cache, over any file of that name. A phone tells the file's type by its name. */
+export async function writeCacheFile(
+  name: string,
+  bytes: Uint8Array<ArrayBuffer>,
+  _mimeType: string,
+): Promise<LocalFile> {
+  const file = await cacheFile(name);
+  const base64 = btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+  await FileSystem.writeAsStringAsync(file.uri, base64, { encoding: 'base64' });
+  return file;
+}
+
 /** Downloads into the cache, over any file of that name in the same `folder`. */
 export async function downloadFile(url: string, name: string, folder?: string): Promise<Download> {
   const file = await cacheFile(name, folder);

@@ -39,6 +39,11 @@ export async function putFile(url: string, uri: string, options: PutOptions = {}
   });
 }
 
+/** Writes into the page's memory, over any file of that name. */
+export function writeCacheFile(name: string, bytes: Uint8Array<ArrayBuffer>, mimeType: string): Promise<LocalFile> {
+  return Promise.resolve(cacheFile(name, new Blob([bytes], { type: mimeType })));
+}
+
 /** Downloads into the page's memory, over any file of that name in the same `folder`. */
 export async function downloadFile(url: string, name: string, folder?: string): Promise<Download> {
   const response = await fetch(url);

@@ -1,4 +1,4 @@
-import { AudioSessionCoordinator } from '@/features/audio/AudioSessionCoordinator';
+import { AudioSessionCoordinator } from '@/features/audio/session/AudioSessionCoordinator';
 import { storage } from '@/platform/storage/storage';
 import { initialize } from '@/shell/startup/initialize';
 

@@ -1,6 +1,6 @@
 import { initializeTikTok } from '@/core/analytics/attribution';
 import { initializeI18n } from '@/core/localisation/i18n';
-import { AudioSessionCoordinator } from '@/features/audio/AudioSessionCoordinator';
+import { AudioSessionCoordinator } from '@/features/audio/session/AudioSessionCoordinator';
 import { preloadImages } from '@/platform/media/imageCache';
 import { storage } from '@/platform/storage/storage';
 import appleLogo from '@assets/apple-logo.png';

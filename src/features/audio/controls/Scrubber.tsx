@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, {
+  cancelAnimation,
+  clamp,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { formatDuration } from '@/features/audio/controls/playbackRules';
+import { sliderProps } from '@/platform/input/slider';
+import { directionSign } from '@/ui/layout/direction';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+
+const KNOB_SIZE = 16;
+const KEY_STEP_MS = 5000;
+
+type Props = {
+  /** The position shown, in milliseconds. A drag moves it. */
+  position: SharedValue<number>;
+  duration: number;
+  onDragStart: () => void;
+  /** Without a position when the system took the drag away. */
+  onDragEnd: (position?: number) => void;
+  onStep: (deltaMs: number) => void;
+};
+
+/** The track with its knob and the two times. A drag is relative: a touch doesn't pull the knob to the finger. */
+export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }: Props) {
+  const styles = useStyles();
+  const translate = useTranslate();
+  const trackWidth = useSharedValue(0);
+  const dragStart = useSharedValue(0);
+  const [shownTime, setShownTime] = useState(0);
+
+  useAnimatedReaction(
+    () => Math.floor(position.get() / 1000) * 1000,
+    (time, previous) => {
+      if (time !== previous) scheduleOnRN(setShownTime, time);
+    },
+  );
+
+  const dragPosition = (distance: number) => {
+    'worklet';
+    const width = trackWidth.get();
+    return width > 0
+      ? clamp(dragStart.get() + (distance * directionSign * duration) / width, 0, duration)
+      : dragStart.get();
+  };
+
+  const drag = usePanGesture({
+    minDistance: 0,
+    onBegin: () => {
+      'worklet';
+      cancelAnimation(position);
+      dragStart.set(position.get());
+      scheduleOnRN(onDragStart);
+    },
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      position.set(dragPosition(translationX));
+    },
+    onFinalize: ({ canceled }) => {
+      'worklet';
+      scheduleOnRN(onDragEnd, canceled ? undefined : position.get());
+    },
+  });
+
+  const fill = useAnimatedStyle(() => ({
+    width: `${duration > 0 ? clamp(position.get() / duration, 0, 1) * 100 : 0}%`,
+  }));
+
+  return (
+    <View style={styles.scrubber}>
+      <GestureDetector gesture={drag}>
+        <View
+          role="slider"
+          aria-label={translate('Audio')}
+          aria-valuemin={0}
+          aria-valuemax={Math.floor(duration / 1000)}
+          aria-valuenow={shownTime / 1000}
+          aria-valuetext={`${formatDuration(shownTime)} / ${formatDuration(duration)}`}
+          {...sliderProps((direction) => onStep(direction * KEY_STEP_MS))}
+          hitSlop={{ top: 6, bottom: 6 }}
+          onLayout={({ nativeEvent }) => trackWidth.set(nativeEvent.layout.width)}
+          style={styles.touchArea}
+        >
+          <View style={styles.line}>
+            <Animated.View style={[styles.fill, fill]}>
+              <View style={styles.knob} />
+            </Animated.View>
+          </View>
+        </View>
+      </GestureDetector>
+      <View aria-hidden style={styles.times}>
+        <Text style={styles.time}>{formatDuration(shownTime)}</Text>
+        <Text style={styles.time}>{`-${formatDuration(Math.max(0, duration - shownTime))}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  scrubber: { marginHorizontal: SPACE.xl },
+  touchArea: { height: 32, justifyContent: 'center', borderRadius: RADIUS.sm },
+  line: { height: 6, borderRadius: RADIUS.pill, backgroundColor: colors.masteryNew },
+  fill: { height: '100%', justifyContent: 'center', borderRadius: RADIUS.pill, backgroundColor: colors.actionText },
+  knob: {
+    position: 'absolute',
+    end: -KNOB_SIZE / 2,
+    width: KNOB_SIZE,
+    height: KNOB_SIZE,
+    borderRadius: RADIUS.pill,
+    backgroundColor: colors.actionText,
+  },
+  times: { flexDirection: 'row', justifyContent: 'space-between' },
+  time: { fontSize: FONT_SIZE.caption, fontVariant: ['tabular-nums'], color: colors.fgMuted },
+}));

@@ -1,0 +1,2 @@
+/** Props that let a keyboard or a screen reader move a slider: forwards by 1, backwards by -1. */
+export type SliderProps = (onStep: (direction: 1 | -1) => void) => object;
