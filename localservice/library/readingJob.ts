@@ -1,24 +1,34 @@
-import { inChild } from '../jobs/inChild.ts';
+import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
-import type * as ReadingTasks from '../reading/tasks.ts';
+import { prepare, readFiles, readLink, type SourceReading } from '../reading/reader.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, materialOf } from './studySets.ts';
-
-const reading = inChild<typeof ReadingTasks>(new URL('../reading/tasks.ts', import.meta.url));
-const BOUNDS = { seconds: 120, megabytes: 1024 };
+import { findStudySet, foldCase, materialOf, type StudySetRow } from './studySets.ts';
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: SourceStores & { testMode: boolean }): JobKind {
-  const { db } = stores;
+  const { db, uploads, testMode } = stores;
 
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
     return set?.reading_status === 'extracting' ? set : undefined;
   }
 
+  async function readSource(set: StudySetRow, signal: AbortSignal): Promise<SourceReading & { isPasted?: true }> {
+    const { files, link } = sourceOf(stores, set.id);
+    if (files.length > 0)
+      return readFiles(
+        files.map((file) => ({ ...file, path: uploads.pathOf(file) })),
+        signal,
+      );
+    if (link) return set.file_type === 'youtube' ? { text: '', gaps: [] } : readLink(link, testMode, signal);
+    const text = materialOf(db, set.id);
+    if (!text) throw new Error('Its files are no longer there.');
+    return { text, gaps: [], isPasted: true };
+  }
+
   return {
-    atOnce: 2,
+    atOnce: 3,
     fail: (job) => void db.run("UPDATE study_sets SET reading_status = 'failed' WHERE id = ?", job.subjectId),
 
     titleOf(job) {
@@ -29,12 +39,8 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
     async run(job, signal) {
       const set = subjectOf(job);
       if (!set) throw new Error('It is no longer wanted.');
-      const { files, link } = sourceOf(stores, set.id);
-      const given = { name: set.name, text: materialOf(db, set.id) };
-      const isSpoken = set.file_type === 'audio' || set.file_type === 'youtube';
-      if (!isSpoken && (files.length > 0 || link || !given.text))
-        throw new Error('Only pasted text can be read so far.');
-      const { text, suggestions } = await reading('prepare', [given, { mayBeTopic: !isSpoken }], { ...BOUNDS, signal });
+      const { title = set.name, gaps, isPasted = false, ...read } = await readSource(set, signal);
+      const { text, suggestions } = await prepare({ name: title, text: read.text }, isPasted, signal);
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
@@ -43,6 +49,12 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
           JSON.stringify(suggestions),
           set.id,
         );
+        db.run(
+          'UPDATE study_sets SET name = ?, search_name = ? WHERE id = ? AND name_is_provisional',
+          ...[title, foldCase(title), set.id],
+        );
+        const name = findStudySet(db, set.id)?.name;
+        if (gaps.length > 0) logFailure(db, set.user_id, `"${name}" was read only in part`, gaps.join(' '));
         startWriting(stores, set.id);
       };
     },

@@ -3,6 +3,7 @@ import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
+import { NO_TRANSCRIPTION } from '../reading/reader.ts';
 import type { writeMethod } from '../writing/writeMethod.ts';
 import { chosenMethod, isUnderWay, putMethod } from './generation.ts';
 import { findStudySet, materialOf } from './studySets.ts';
@@ -56,9 +57,7 @@ export function writingJob(db: Database): JobKind {
       const { set, row } = subject;
       const material = { name: set.name, text: materialOf(db, set.id) };
       // Reading lets only recordings and videos through without a text.
-      const obstacle = material.text
-        ? OUT_OF_REACH[row.method]
-        : "This service can't transcribe recordings and videos.";
+      const obstacle = material.text ? OUT_OF_REACH[row.method] : NO_TRANSCRIPTION;
       if (obstacle) throw new Error(obstacle);
 
       const options = JSON.parse(row.options) as StudyMethodOptions;

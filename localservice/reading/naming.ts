@@ -26,7 +26,14 @@ export function nameOfText(text: string) {
   return asName(firstSentence) || undefined;
 }
 
-export function firstHeading(text: string) {
+/** What programs fill in where the author gave no title. */
+const NO_TITLE =
+  /^(untitled|title|document|(powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^microsoft |\.[a-z]{3,4}$/i;
+
+/** A document's own title, or else its first heading. */
+export function titleOf(title: string | undefined, text: string) {
+  const own = asName(title ?? '');
+  if (/\p{L}{2}/u.test(own) && !NO_TITLE.test(own)) return own;
   const heading = /^#{1,6} (.+)/m.exec(text.slice(0, 2000))?.[1];
   return heading && asName(withoutMarks(heading));
 }

@@ -1,7 +1,7 @@
 import type { StudySetFileType } from '../../src/contract/models/studySet.ts';
 
 export type FileKind = Exclude<StudySetFileType, 'website' | 'youtube' | 'multifile'>;
-type NamedFile = { filename: string; contentType: string };
+export type NamedFile = { filename: string; contentType: string };
 
 const KINDS: Record<FileKind, { extensions: string; contentType: RegExp }> = {
   pdf: { extensions: 'pdf', contentType: /^application\/pdf/ },

@@ -1,16 +1,81 @@
-// What reading does in a child process. Each reader is loaded only when its kind of file comes.
+// What reading does in a child process. A reader is loaded only when its kind of source comes.
+import { readFile } from 'node:fs/promises';
 import { findPrimer } from '../primers/findPrimer.ts';
 import { chatSuggestions } from '../writing/chatSuggestions.ts';
 import type { Material } from '../writing/material.ts';
-import { isBareTopic } from './sourceKinds.ts';
+import { joinBlocks, Unreadable, type Reading } from './blocks.ts';
+import { decodeText, readCsv, readPlainText } from './documents/plainText.ts';
+import { titleOf } from './naming.ts';
+import { extensionOf, fileKindOf, isBareTopic, type FileKind, type NamedFile } from './sourceKinds.ts';
 
-/** The text to study from: the given one, or the primer for a bare topic. */
+const MAX_CHARACTERS = 2_000_000;
+const OLD_OFFICE_MARK = 'd0cf11e0';
+
+export type SourceText = { title?: string; text: string; gap?: string };
+
+export async function readStoredFile(path: string, file: NamedFile) {
+  const kind = fileKindOf(file);
+  if (!kind || kind === 'audio') throw new Unreadable("This service can't read files of this kind.");
+  const bytes = await readFile(path);
+  if (extensionOf(file.filename) === 'csv') return finish(() => readCsv(decodeText(bytes)));
+  return finish(() => readBytes(kind, bytes));
+}
+
+export async function readLink(link: string, { anyAddress }: { anyAddress: boolean }) {
+  const { download, isPublicAddress } = await import('./web/download.ts');
+  const { bytes, contentType } = await download(link, (address) => anyAddress || isPublicAddress(address));
+  const declared = `${contentType} ${bytes.toString('latin1', 0, 2048)}`;
+  const charset = /charset=["']?([\w-]+)/i.exec(declared)?.[1];
+
+  if (!contentType || /html/i.test(contentType)) {
+    return finish(async () => (await import('./web/article.ts')).readArticle(decodeText(bytes, charset)));
+  }
+  const kind = fileKindOf({ filename: '', contentType });
+  if (!kind || kind === 'audio') throw new Unreadable('The link leads to neither a page nor a document.');
+  return finish(() => readBytes(kind, bytes, charset));
+}
+
+/** The text to study from, which for a bare topic is its primer, and the chat's first questions about it. */
 export function prepare(given: Material, { mayBeTopic }: { mayBeTopic: boolean }) {
   const material = mayBeTopic && isBareTopic(given.text) ? findPrimer(given.text) : given;
   if (!material) {
-    throw new Error(
-      "This service knows nothing about that topic. Paste a text about it, or add a file or a page's address.",
-    );
+    throw new Unreadable('This service knows nothing about that topic. Give it a text, a file or a link instead.');
   }
   return { text: material.text, suggestions: chatSuggestions(material) };
+}
+
+async function readBytes(kind: Exclude<FileKind, 'audio'>, bytes: Buffer, charset?: string): Promise<Reading> {
+  if (kind === 'text') return readPlainText(decodeText(bytes, charset));
+  if (kind === 'pdf') return (await import('./pages/pdf.ts')).readPdf(bytes);
+  if (kind === 'epub') return (await import('./documents/epub.ts')).readEpub(bytes);
+  if (kind === 'image') {
+    const [{ recognise }, { layOut }] = await Promise.all([
+      import('./pages/recognition.ts'),
+      import('./pages/layout.ts'),
+    ]);
+    const blocks = layOut([await recognise(bytes)]);
+    if (blocks.length === 0) throw new Unreadable('No printed English text was recognised in it.');
+    return { blocks };
+  }
+  // Office files are often saved under the extension of their older or newer form.
+  if (bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK)
+    return (await import('./documents/oldOffice.ts')).readOldOffice(bytes);
+  if (kind === 'doc' || kind === 'docx') return (await import('./documents/docx.ts')).readDocx(bytes);
+  return (await import('./documents/pptx.ts')).readPptx(bytes);
+}
+
+async function finish(read: () => Reading | Promise<Reading>): Promise<SourceText> {
+  const { title, blocks, gap } = await Promise.try(read).catch((cause: unknown) => {
+    throw cause instanceof Unreadable
+      ? cause
+      : new Unreadable('It is damaged, cut short, or not what its name says.', { cause });
+  });
+  const text = joinBlocks(blocks);
+  if (!/\p{L}/u.test(text)) throw new Unreadable('There is no text in it.');
+  const isCut = text.length > MAX_CHARACTERS;
+  return {
+    title: titleOf(title, text),
+    text: text.slice(0, MAX_CHARACTERS).toWellFormed(),
+    gap: isCut ? `Only its first ${MAX_CHARACTERS.toLocaleString('en')} characters were read.` : gap,
+  };
 }

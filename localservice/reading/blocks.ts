@@ -1,0 +1,92 @@
+// Every reader yields blocks: one line of the material's markdown each.
+
+export type Run = { text: string; bold?: boolean };
+
+/** `gap` tells what was left out of a source that could be read in part. */
+export type Reading = { title?: string; blocks: string[]; gap?: string };
+
+/** Its message tells the reason in plain words. Any other error of a reader means a damaged file. */
+export class Unreadable extends Error {}
+
+export const locked = () => new Unreadable('It is locked with a password or a copy protection.');
+
+const LONGEST_HEADING = 120;
+const LIGATURES = /[\ufb00-\ufb06]/g;
+const INVISIBLE = /[\u00ad\u200b\ufeff\p{Co}]|(?!\s)\p{Cc}/gu;
+
+export function tidy(text: string) {
+  return text
+    .replace(LIGATURES, (ligature) => ligature.normalize('NFKC'))
+    .replace(INVISIBLE, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+}
+
+export const plain = (runs: Run[]) => tidy(runs.map((run) => run.text).join(''));
+
+/** The text, with one pair of marks around each stretch of bold words. */
+export function marked(runs: Run[]) {
+  const stretches: Run[] = [];
+  for (const { text, bold = false } of runs) {
+    const last = stretches.at(-1);
+    if (last && (last.bold === bold || !text.trim())) last.text += text;
+    else stretches.push({ text, bold });
+  }
+  const words = /[\p{L}\p{N}](?:.*[\p{L}\p{M}\p{N})])?/su;
+  return tidy(stretches.map(({ text, bold }) => (bold ? text.replace(words, '**$&**') : text)).join(''));
+}
+
+export function heading(level: number, text: string) {
+  const words = tidy(text);
+  return words && words.length <= LONGEST_HEADING * 2 ? `${'#'.repeat(Math.min(level, 6))} ${words}` : words;
+}
+
+export const isAllBold = (runs: Run[]) => runs.every(({ text, bold }) => bold || !/\p{L}/u.test(text));
+
+/** Many authors make a heading by setting a short line in bold. Bold throughout a longer text singles nothing out. */
+export function paragraph(runs: Run[]) {
+  const text = plain(runs);
+  if (!isAllBold(runs) || !/\p{L}/u.test(text)) return marked(runs).replace(/^#+ /, '');
+  return text.length <= LONGEST_HEADING && !/[.,;!。]$|: ./.test(text) ? heading(4, text.replace(/:$/, '')) : text;
+}
+
+export function listItem(runs: Run[]) {
+  const text = isAllBold(runs) ? plain(runs) : marked(runs);
+  return text && `- ${text}`;
+}
+
+/** A table of two columns is a glossary, below its row of titles. */
+export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
+  const filled = rows.map((cells) => cells.map(tidy).filter(Boolean)).filter((cells) => cells.length > 0);
+  const isGlossary = filled.every((cells) => cells.length <= 2);
+  return filled.map((cells, index) => {
+    const [term = '', meaning] = cells;
+    const isEntry = isGlossary && meaning && term.length <= 80 && !(hasTitles && index === 0);
+    return isEntry ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
+  });
+}
+
+const SCRIPTS = { from: '0123456789+-−()n', raised: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻⁽⁾ⁿ', lowered: '₀₁₂₃₄₅₆₇₈₉₊₋₋₍₎ₙ' };
+
+/** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
+export function shifted(text: string, where: 'raised' | 'lowered', before: string) {
+  const signs = text.trim();
+  const isFootnote = /^\[.*\]$/.test(signs) || (/^[\d,–*†]+$/.test(signs) && /(\p{Ll}{4}\)?|[.,;:”"’])$/u.test(before));
+  if (where === 'raised' && isFootnote) return '';
+  if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign))) {
+    return text.replace(/\S/g, (sign) => SCRIPTS[where].charAt(SCRIPTS.from.indexOf(sign)));
+  }
+  return where === 'raised' && /^[a-z]$/i.test(signs) ? `^${text}` : text;
+}
+
+/** Slides and chapters often repeat their title, and a title that is the same as the last one opens nothing new. */
+export function joinBlocks(blocks: string[]) {
+  let lastHeading = '';
+  const kept = blocks.filter((block) => {
+    if (!block.startsWith('#')) return /[\p{L}\p{N}]/u.test(block);
+    const before = lastHeading;
+    lastHeading = block.replace(/^#+ /, '');
+    return lastHeading !== before;
+  });
+  return kept.join('\n\n');
+}

@@ -1,0 +1,94 @@
+import { parseDocument } from 'htmlparser2';
+import { heading, listItem, marked, paragraph, plain, shifted, table, tidy, type Run } from '../blocks.ts';
+import { allOf, childrenOf, nameOf, textOf, type Element, type Parent } from './archive.ts';
+
+const SKIPPED = /^(head|script|style|nav|svg|template|noscript|button|select|rt|rp)$/;
+const BLOCK =
+  /^(h[1-6]|p|div|ul|ol|li|dl|dt|dd|tr|td|th|pre|blockquote|section|article|aside|figure|figcaption|caption)$/;
+const BOLD = /^(b|strong|dfn)$/;
+
+export function htmlBlocks(html: string) {
+  const blocks: string[] = [];
+  let runs: Run[] = [];
+  /** What the next text belongs to: a term whose meaning it is, or an item of a list. */
+  let opener: { term: string } | 'item' | undefined;
+
+  function endBlock() {
+    if (!plain(runs)) return;
+    if (!opener) blocks.push(paragraph(runs));
+    else blocks.push(opener === 'item' ? listItem(runs) : `${opener.term}: ${marked(runs)}`);
+    [runs, opener] = [[], undefined];
+  }
+
+  function walk(parent: Parent, bold: boolean) {
+    for (const node of parent.children) {
+      if ('attribs' in node) visit(node, bold);
+      else if (node.nodeType === 3) runs.push({ text: node.data, bold });
+    }
+  }
+
+  function visit(element: Element, bold: boolean) {
+    const name = nameOf(element);
+    if (isSkipped(element)) return;
+    if (BLOCK.test(name) || name === 'table') endBlock();
+
+    if (name === 'br') runs.push({ text: ' ' });
+    else if (name === 'math') runs.push({ text: formulaOf(element) });
+    else if (name === 'sup' || name === 'sub') {
+      const text = shifted(textOf(element), name === 'sup' ? 'raised' : 'lowered', runs.at(-1)?.text ?? '');
+      runs.push({ text, bold });
+    } else if (name === 'table' && holdsData(element)) blocks.push(...tableBlocks(element));
+    else if (/^h[1-6]$/.test(name)) blocks.push(heading(Number(name[1]), wordsOf(element).replace(/[¶#§]$/, '')));
+    else if (name === 'dt') opener = { term: wordsOf(element).replace(/:$/, '') };
+    else {
+      if (name === 'li') opener = 'item';
+      walk(element, bold || BOLD.test(name));
+      if (BLOCK.test(name)) endBlock();
+      if (name === 'li' || name === 'dl') opener = undefined;
+    }
+  }
+
+  function wordsOf(element: Element) {
+    const outer = { runs, opener, count: blocks.length };
+    [runs, opener] = [[], undefined];
+    walk(element, false);
+    const words = [...blocks.splice(outer.count), plain(runs)].join(' ').replace(/^#+ |\*\*/g, '');
+    ({ runs, opener } = outer);
+    return tidy(words);
+  }
+
+  function tableBlocks(element: Element) {
+    const rows = allOf(element, 'tr').map((row) => childrenOf(row));
+    const hasTitles = rows[0]?.every((cell) => nameOf(cell) === 'th') ?? false;
+    return table(
+      rows.map((cells) => cells.map(wordsOf)),
+      { hasTitles },
+    );
+  }
+
+  walk(parseDocument(html, { recognizeSelfClosing: true }), false);
+  endBlock();
+  return blocks;
+}
+
+/** Also tables of contents, page numbers, the marks of footnotes, and the drawn twin of a formula. */
+function isSkipped(element: Element) {
+  const { attribs } = element;
+  const roles = `${attribs.class} ${attribs.role} ${attribs['epub:type']}`;
+  return (
+    SKIPPED.test(nameOf(element)) ||
+    attribs['aria-hidden'] === 'true' ||
+    /(^| )(doc-)?(toc|pagebreak|noteref)( |$)/.test(roles)
+  );
+}
+
+/** Older pages use tables to lay out their text. */
+const holdsData = (element: Element) =>
+  ['table', 'h1', 'h2', 'h3'].every((name) => allOf(element, name).length === 0) &&
+  allOf(element, 'td').every((cell) => textOf(cell).length < 1000);
+
+function formulaOf(element: Element) {
+  const annotation = allOf(element, 'annotation').find(({ attribs }) => attribs.encoding === 'application/x-tex');
+  const tex = tidy(annotation ? textOf(annotation) : (element.attribs.alttext ?? ''));
+  return tex ? `$${tex.replace(/^\{\\(?:display|text)style (.*)\}$/, '$1').trim()}$` : textOf(element);
+}

@@ -1,0 +1,106 @@
+// Printed lines back into headings, paragraphs and list items.
+import { heading, isAllBold, listItem, paragraph, plain, type Run } from '../blocks.ts';
+import { bodySize, commonest, LARGER, wordsOf, type Line, type Page } from './lines.ts';
+import { withoutMargins } from './margins.ts';
+
+type Passage = { runs: Run[]; size: number; isItem: boolean; last: Line };
+
+const BULLET = /^\s*([•◦▪▫■□●○‣▶►▸∙·✓➢\p{Co}]\s*|[-–*]\s+)/u;
+const NUMBERED = /^(\d{1,2}|[a-z])[.)] \p{Lu}/u;
+const ENTRY = /^[^.,;:]{1,40}(: | [-–—=] )\S/;
+const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
+const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
+/** How many footnotes, captions and labels may stand between the two halves of a sentence. */
+const INTERRUPTIONS = 8;
+
+export function layOut(printed: Page[]) {
+  const pages = withoutMargins(printed);
+  const lines = pages.flat();
+  const body = bodySize(lines);
+  const leading = usualLeading(lines, body);
+  const compounds = new Set(
+    lines.flatMap(
+      (line) =>
+        wordsOf(line)
+          .toLowerCase()
+          .match(/(?<!\p{L})\p{L}+-\p{L}+/gu) ?? [],
+    ),
+  );
+
+  const passages: Passage[] = [];
+  for (const page of pages) {
+    let current: Passage | undefined;
+    for (const line of page) {
+      if (!current || !runsOn(current, line, page, leading)) current = interrupted(passages, current, line);
+      if (current) append(current, line, compounds);
+      else passages.push((current = begin(line)));
+    }
+  }
+
+  const isHeading = ({ size, runs }: Passage) => size > body * LARGER && !/[.,;]$/.test(plain(runs));
+  const headingSizes = [...new Set(passages.filter(isHeading).map(({ size }) => size))].toSorted((a, b) => b - a);
+  return passages.map((passage) => {
+    if (passage.isItem) return listItem(passage.runs);
+    if (!isHeading(passage)) return paragraph(passage.runs);
+    const text = plain(passage.runs);
+    return /\p{L}{2}/u.test(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
+  });
+}
+
+/** From one baseline to the next, as a multiple of the size. */
+function usualLeading(lines: Line[], body: number) {
+  const steps = lines.flatMap((line, index): [number, number][] => {
+    const before = lines[index - 1];
+    if (before?.size !== body || line.size !== body || line.y <= before.y) return [];
+    return [[Math.round((10 * (line.y - before.y)) / body) / 10, 1]];
+  });
+  return Math.min(commonest(steps) ?? 1.2, 2.4);
+}
+
+function begin(line: Line): Passage {
+  const [first = { text: '' }, ...rest] = line.runs;
+  const isItem = BULLET.test(first.text + (rest[0]?.text ?? ''));
+  const runs = [{ ...first, text: isItem ? `${first.text} `.replace(BULLET, '').slice(0, -1) : first.text }, ...rest];
+  return { runs, size: line.size, isItem, last: line };
+}
+
+/** Whether the line is the next one of the same paragraph. */
+function runsOn({ last, runs }: Passage, line: Line, page: Page, leading: number) {
+  const [before, text] = [wordsOf(last), wordsOf(line)];
+  const step = (line.y - last.y) / line.size;
+  if (line.size !== last.size || step < 0.5 || step > Math.max(leading, 1.2) * 1.18) return false;
+  if (BULLET.test(line.runs.map((run) => run.text).join(''))) return false;
+  if (isAllBold(runs) && !line.runs[0]?.bold && !/^\p{Ll}/u.test(text)) return false;
+
+  const hasEnded = SENTENCE_END.test(before);
+  const opensEntry = ENTRY.test(text) && ENTRY.test(before);
+  if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return true;
+  if (opensEntry || (hasEnded && (NUMBERED.test(text) || line.left - last.left > line.size * 0.8))) return false;
+  // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.
+  const column = page.filter((each) => each.size === last.size && Math.abs(each.left - last.left) < last.size * 3);
+  const room = Math.max(...column.map((each) => each.right)) - last.right;
+  return room < (Math.min(text.search(/ |$/), 20) + 3) * line.size * 0.6;
+}
+
+/** The passage whose sentence the line takes up again, on the next page or in the next column. */
+function interrupted(passages: Passage[], current: Passage | undefined, line: Line) {
+  const isFurtherDown = current?.size === line.size && line.y > current.last.y;
+  if (isFurtherDown || !/^\p{Ll}/u.test(wordsOf(line))) return undefined;
+  const open = passages.slice(-INTERRUPTIONS).findLast(({ size }) => size >= line.size);
+  const tail = open ? wordsOf(open.last) : '';
+  return open?.size === line.size && tail.length > 30 && !SENTENCE_END.test(tail) ? open : undefined;
+}
+
+/** A hyphen at the end of a line stays only in a word that the text writes with one elsewhere. */
+function append(passage: Passage, line: Line, compounds: Set<string>) {
+  const [before, text] = [wordsOf(passage.last), wordsOf(line)];
+  const endAt = passage.runs.findLastIndex((run) => run.text.trim());
+  const [end = { text: '' }] = passage.runs.splice(endAt);
+  const stem = /(?<!\p{L})(\p{L}+)[-‐]$/u.exec(before)?.[1];
+  const ending = /^\p{Ll}+/u.exec(text)?.[0];
+  const isSplit = stem && ending && !compounds.has(`${stem}-${ending}`.toLowerCase());
+  const kept = end.text.trimEnd();
+  const gap = stem || UNSPACED.test(before) || /(\u00ad|\S—)$/.test(kept) ? '' : ' ';
+  passage.runs.push({ ...end, text: isSplit ? kept.slice(0, -1) : kept + gap }, ...line.runs);
+  passage.last = line;
+}

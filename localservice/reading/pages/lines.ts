@@ -1,0 +1,21 @@
+import { plain, type Run } from '../blocks.ts';
+
+/** A printed line. `y` is its baseline and grows downwards; all measures are in one unit. */
+export type Line = { runs: Run[]; left: number; right: number; y: number; size: number };
+export type Page = Line[];
+
+/** A line counts as larger than the body text from this factor on. */
+export const LARGER = 1.12;
+
+export const wordsOf = (line: Line) => plain(line.runs);
+
+/** The value that weighs the most. */
+export function commonest(entries: [value: number, weight: number][]) {
+  const weights = new Map<number, number>();
+  for (const [value, weight] of entries) weights.set(value, (weights.get(value) ?? 0) + weight);
+  return [...weights].toSorted((a, b) => b[1] - a[1])[0]?.[0];
+}
+
+export function bodySize(lines: Line[]) {
+  return commonest(lines.map((line) => [line.size, wordsOf(line).length])) ?? 0;
+}

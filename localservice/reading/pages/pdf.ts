@@ -1,0 +1,152 @@
+import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
+import { locked, shifted, type Reading } from '../blocks.ts';
+import { layOut } from './layout.ts';
+import { commonest, wordsOf, type Line, type Page } from './lines.ts';
+
+type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
+type Piece = { text: string; bold: boolean; left: number; right: number; y: number; size: number };
+
+const MAX_SCANNED_PAGES = 60;
+/** A scanner's stamp is text, but doesn't make the page one of text. */
+const FEWEST_CHARACTERS = 40;
+const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd/i;
+
+async function open(bytes: Uint8Array, settings: { maxImageSize?: number } = {}) {
+  try {
+    return await getDocumentProxy(new Uint8Array(bytes), { verbosity: 0, ...settings });
+  } catch (error) {
+    throw error instanceof Error && error.name === 'PasswordException' ? locked() : error;
+  }
+}
+
+export async function readPdf(bytes: Uint8Array): Promise<Reading> {
+  // Looking up a font draws the page, whose pictures aren't needed for that.
+  const pdf = await open(bytes, { maxImageSize: 1 });
+  const boldFonts = new Map<string, boolean>();
+  const pages: Page[] = [];
+  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, boldFonts)));
+  const title = (await getMeta(pdf)).info.Title;
+
+  const bare = [...pages.keys()].filter(
+    (index) => (pages[index] ?? []).map(wordsOf).join('').length < FEWEST_CHARACTERS,
+  );
+  // A few pages without text are a cover and plates.
+  if (bare.length < pages.length / 4) return { title, blocks: layOut(pages) };
+
+  const scans = await recogniseScans(await open(bytes), bare.slice(0, MAX_SCANNED_PAGES), commonSize(pages, bare));
+  const isCut = scans.size > 0 && bare.length > MAX_SCANNED_PAGES;
+  return {
+    title,
+    blocks: layOut(pages.map((page, index) => scans.get(index) ?? page)),
+    gap: isCut ? `Only its first ${MAX_SCANNED_PAGES} scanned pages were read.` : undefined,
+  };
+}
+
+const commonSize = (pages: Page[], bare: number[]) =>
+  commonest(
+    pages
+      .flatMap((page, index) => (bare.includes(index) ? [] : page))
+      .map((line) => [line.size, line.right - line.left]),
+  );
+
+async function piecesOf(pdf: Pdf, number: number, boldFonts: Map<string, boolean>) {
+  const page = await pdf.getPage(number);
+  const items = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
+
+  const newFonts = new Set(items.map((item) => item.fontName).filter((font) => !boldFonts.has(font)));
+  if (newFonts.size > 0) await page.getOperatorList();
+  for (const font of newFonts) {
+    const { name = '' } = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string };
+    boldFonts.set(font, BOLD_FONT.test(name));
+  }
+
+  const viewport = page.getViewport({ scale: 1 });
+  const pieces = items.flatMap(({ str, transform, width, fontName }): Piece[] => {
+    const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = transform as number[];
+    const [left = 0, y = 0] = viewport.convertToViewportPoint(e, f) as number[];
+    const [aheadX = 0, aheadY = 0] = viewport.convertToViewportPoint(e + a, f + b) as number[];
+    const size = Math.round(Math.hypot(c, d) * 2) / 2;
+    const isSlanted = Math.abs(aheadY - y) > Math.abs(aheadX - left) * 0.3;
+    const piece = { text: str, bold: boldFonts.get(fontName) ?? false, left, right: left + width, y, size };
+    // Watermarks and the labels of axes.
+    return isSlanted || size === 0 ? [] : [piece];
+  });
+  page.cleanup();
+  return pieces;
+}
+
+/** In the order in which they are drawn, which follows the columns where the places don't. */
+function linesOf(pieces: Piece[]) {
+  const rows: Piece[][] = [];
+  let anchor: Piece | undefined;
+  for (const piece of pieces) {
+    const isBlank = !piece.text.trim();
+    if (anchor && (isBlank || Math.abs(piece.y - anchor.y) < Math.max(piece.size, anchor.size) * 0.6)) {
+      rows.at(-1)?.push(piece);
+      if (!isBlank && piece.size > anchor.size) anchor = piece;
+    } else if (!isBlank) rows.push([(anchor = piece)]);
+  }
+  return rows.map(lineOf);
+}
+
+function lineOf(row: Piece[]): Line {
+  const inked = row.filter((piece) => piece.text.trim());
+  const size = commonest(inked.map((piece) => [piece.size, piece.text.length])) ?? 0;
+  const y = inked.find((piece) => piece.size === size)?.y ?? 0;
+
+  const runs = row.map((piece, index) => {
+    const before = row[index - 1];
+    const lift = piece.size < size * 0.85 ? (y - piece.y) / size : 0;
+    if (Math.abs(lift) > 0.1 && piece.text.trim()) {
+      return {
+        text: before ? shifted(piece.text, lift > 0 ? 'raised' : 'lowered', before.text) : '',
+        bold: piece.bold,
+      };
+    }
+    const standsApart = before && piece.left - before.right > size * 0.2;
+    return { text: standsApart ? ` ${piece.text}` : piece.text, bold: piece.bold };
+  });
+  return {
+    runs: withAccentsJoined(runs),
+    left: Math.min(...inked.map((piece) => piece.left)),
+    right: Math.max(...inked.map((piece) => piece.right)),
+    y,
+    size,
+  };
+}
+
+const ACCENTS: Record<string, string> = { '´': '\u0301', '¨': '\u0308', ˆ: '\u0302', '˜': '\u0303', '¸': '\u0327' };
+
+/** Older typesetting draws an accent first, and then its letter beneath it. */
+function withAccentsJoined(runs: { text: string; bold: boolean }[]) {
+  const joined: typeof runs = [];
+  for (const run of runs) {
+    const last = joined.at(-1);
+    if (last?.bold === run.bold) last.text += run.text;
+    else joined.push(run);
+  }
+  return joined.map(({ text, bold }) => ({
+    bold,
+    text: text.replace(/([´¨ˆ˜¸]) ?([aeıiouyncAEIOUNC])/g, (_, accent: string, letter: string) =>
+      `${letter.replace('ı', 'i')}${ACCENTS[accent]}`.normalize(),
+    ),
+  }));
+}
+
+/** A scanned page is one large picture. */
+async function recogniseScans(pdf: Pdf, indexes: number[], size: number | undefined) {
+  const { recognise } = await import('./recognition.ts');
+  const scans = new Map<number, Page>();
+  for (const index of indexes) {
+    const page = await pdf.getPage(index + 1);
+    const { width, height } = page.getViewport({ scale: 1 });
+    const pictures = await extractImages(pdf, index + 1);
+    const [scan] = pictures
+      .filter(({ bounds }) => bounds.width * bounds.height > (width * height) / 4)
+      .toSorted((a, b) => b.data.length - a.data.length);
+    page.cleanup();
+    const lines = scan ? await recognise(scan.data, { raw: scan, size }) : [];
+    if (lines.length > 0) scans.set(index, lines);
+  }
+  return scans;
+}
