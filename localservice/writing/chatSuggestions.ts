@@ -1,9 +1,16 @@
-import { draftItems } from '../library/draftItems.ts';
+import { digestOf } from './facts/digest.ts';
+import { byWeight } from './facts/fact.ts';
+import { termQuestion } from './items/questions.ts';
 import type { Material } from './material.ts';
+import { hasFormula } from './text/markup.ts';
 
-/** Questions about the top terms. Without any, the app shows its own. */
+const SUGGESTIONS = 6;
+
+/** Questions about the top terms, in plain text. Without any, the app shows its own. */
 export function chatSuggestions(material: Material): string[] {
-  return draftItems('flashcards', material.text)
-    .slice(0, 6)
-    .map(({ fields }) => `Explain: ${(JSON.parse(fields) as { front: string }).front}`);
+  const { facts, language } = digestOf(material);
+  const terms = facts.filter(({ kind, term }) => (kind === 'definition' || kind === 'term') && !hasFormula(term));
+  return byWeight(terms)
+    .slice(0, SUGGESTIONS)
+    .map((fact) => termQuestion(fact, language));
 }

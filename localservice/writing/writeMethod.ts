@@ -1,7 +1,28 @@
-import type { StudyMethod } from '../../src/contract/constants.ts';
+import {
+  MAX_STUDY_ITEMS_PER_METHOD,
+  MAX_TOPIC_LENGTH,
+  type ProgressMethod,
+  type StudyMethod,
+} from '../../src/contract/constants.ts';
+import {
+  editFillInTheBlankBodySchema,
+  editFlashcardBodySchema,
+  editQuizQuestionBodySchema,
+  editWrittenTestBodySchema,
+} from '../../src/contract/routers/studyItemSchemas.ts';
 import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
-import { draftItems } from '../library/draftItems.ts';
+import { digestOf, type Digest } from './facts/digest.ts';
+import { byWeight, inTextOrder } from './facts/fact.ts';
+import { blanks } from './items/blanks.ts';
+import type { Draft } from './items/draft.ts';
+import { flashcards } from './items/flashcards.ts';
+import { quiz } from './items/quiz.ts';
+import { writtenTests } from './items/writtenTests.ts';
 import type { Material } from './material.ts';
+import { lesson } from './readings/lesson.ts';
+import { notes } from './readings/notes.ts';
+import { toMarkdown, toPlainText } from './text/markup.ts';
+import type { Sentence } from './text/outline.ts';
 
 /**
  * `fields` is JSON: the item's fields of the contract and `source`, the passage that it came from, in markdown.
@@ -12,20 +33,73 @@ export type WrittenItem = { topic: string | null; fields: string };
 /** Its message tells the reason in plain words. */
 export class NothingToWrite extends Error {}
 
+/** An item is written only if its editor could save it again. */
+const ITEM_METHODS = {
+  flashcards: {
+    write: flashcards,
+    schema: editFlashcardBodySchema,
+    needs: 'term that it explains, and no sentence that makes a card',
+  },
+  quiz: { write: quiz, schema: editQuizQuestionBodySchema, needs: 'terms, names or dates enough to choose between' },
+  writtenTests: {
+    write: writtenTests,
+    schema: editWrittenTestBodySchema,
+    needs: 'explanation to ask a question about',
+  },
+  fillInTheBlank: {
+    write: blanks,
+    schema: editFillInTheBlankBodySchema,
+    needs: 'sentence with a word worth leaving out',
+  },
+} satisfies Record<ProgressMethod, unknown>;
+
+const MOST_ITEMS = { few: 10, standard: 25, many: MAX_STUDY_ITEMS_PER_METHOD, auto: 100 };
+
+function topicOf(heading: string | null) {
+  const topic = heading && toPlainText(heading);
+  if (!topic || topic.length <= MAX_TOPIC_LENGTH) return topic;
+  return `${topic.slice(0, MAX_TOPIC_LENGTH - 1).toWellFormed()}…`;
+}
+
+const MAX_NEIGHBOUR_LENGTH = 250;
+
+/** A sentence with those beside it in its paragraph, so that an explanation says more than the item did. */
+function passageAround(sentence: Sentence, { sentenceAt }: Digest) {
+  const neighbour = (step: number) => {
+    const other = sentenceAt.get(sentence.position + step);
+    return other?.block === sentence.block && other.text.length <= MAX_NEIGHBOUR_LENGTH ? other.text : '';
+  };
+  return toMarkdown([neighbour(-1), sentence.text, neighbour(1)].join(' ').trim());
+}
+
+function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMethodOptions | null) {
+  const { write, schema, needs } = ITEM_METHODS[method];
+  const drafts: Draft<object>[] = write(digest);
+  const fitting = drafts.filter(({ fields }) => schema.safeParse(fields).success);
+  if (fitting.length === 0) throw new NothingToWrite(`The material has no ${needs}.`);
+
+  // Whoever pastes a list of terms means all of them.
+  const listed = fitting.filter(({ sentence }) => sentence.entry).length;
+  const count = options?.[method]?.questionCount ?? 'auto';
+  const most = count === 'auto' ? Math.min(MOST_ITEMS.many, Math.max(MOST_ITEMS.auto, listed)) : MOST_ITEMS[count];
+  return inTextOrder(byWeight(fitting).slice(0, most)).map(({ fields, sentence }) => ({
+    topic: topicOf(sentence.heading),
+    fields: JSON.stringify({ ...fields, source: passageAround(sentence, digest) }),
+  }));
+}
+
+/** The same material always gives the same items, in the order of its text. Throws `NothingToWrite` for none. */
 export function writeMethod(
   method: StudyMethod,
   material: Material,
   options?: StudyMethodOptions | null,
 ): WrittenItem[] {
-  if (method === 'notes' || method === 'personalTutor') {
-    const rest = method === 'notes' ? { keypoints: [] } : { title: material.name };
-    return [{ topic: null, fields: JSON.stringify({ content: material.text, ...rest }) }];
-  }
-  const items = draftItems(method, material.text).map(({ topic, fields }) => ({
-    topic,
-    fields: JSON.stringify({ ...(JSON.parse(fields.replace('_____', '_')) as object), source: '' }),
-  }));
-  if (items.length === 0)
-    throw new NothingToWrite('The material explains no terms and has no key sentences to ask about.');
-  return options?.flashcards?.questionCount === 'few' ? items.slice(0, 10) : items;
+  if (method === 'podcast' || method === 'liveTutor')
+    throw new NothingToWrite('This service writes no spoken methods.');
+  const digest = digestOf(material);
+  if (method !== 'notes' && method !== 'personalTutor') return writeItems(method, digest, options);
+
+  const reading = (method === 'notes' ? notes : lesson)(digest, options?.[method]?.length);
+  if (!reading.content) throw new NothingToWrite('The material has no sentence that stands on its own.');
+  return [{ topic: null, fields: JSON.stringify(reading) }];
 }

@@ -1,6 +1,37 @@
-const SENTENCES = new Intl.Segmenter('en', { granularity: 'sentence' });
+import { BOLD_END, BOLD_START, sealFormulas, unseal } from './markup.ts';
+
+const CLOSERS = `["'”’»)\\]*${BOLD_END}]{0,3}`;
+const STOP = new RegExp(`[.!?؟۔।։]${CLOSERS} (?=[^\\p{Ll}])|[。！？](?![」』）)])${BOLD_END}?`, 'gu');
+
+const ABBREVIATION =
+  /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|vs|cf|ca|al|pp?|approx|bzw|vgl|sog|ggf|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;
+const INITIAL = /(?<![\p{L}\p{N}°'’])\p{L}\.$/u;
+const KING = /\p{Lu}\p{Ll}+ [IVX]\.$/u;
+const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins) )\d{1,2}\.$/i;
+const OPENER = new RegExp(`^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|If|When|He|She|We|But|However),? `);
+
+function endsSentence(before: string, after: string) {
+  if (ABBREVIATION.test(before) || ORDINAL.test(before)) return false;
+  return !INITIAL.test(before) || KING.test(before) || OPENER.test(after);
+}
+
+/** The sentences of a paragraph whose formulas are sealed. */
+export function splitSentences(paragraph: string) {
+  const sentences: string[] = [];
+  let start = 0;
+  for (const { 0: stop, index } of paragraph.matchAll(STOP)) {
+    const end = index + stop.length;
+    if (!endsSentence(paragraph.slice(Math.max(start, index - 20), index + 1), paragraph.slice(end, end + 12)))
+      continue;
+    sentences.push(paragraph.slice(start, end));
+    start = end;
+  }
+  return [...sentences, paragraph.slice(start)].map((sentence) => sentence.trim()).filter(Boolean);
+}
 
 /** The sentences of one paragraph, with their markdown. */
 export function sentencesOf(paragraph: string) {
-  return [...SENTENCES.segment(paragraph.replace(/\s+/g, ' '))].map(({ segment }) => segment.trim()).filter(Boolean);
+  return splitSentences(sealFormulas(paragraph).replace(/\s+/g, ' ')).map(unseal);
 }
+
+export const endsInStop = (text: string) => /[.!?؟۔।։。！？]["'”’»)\]\ue001]{0,3}$/.test(text.slice(-4));

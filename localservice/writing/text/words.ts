@@ -1,27 +1,68 @@
-const WORDS = new Intl.Segmenter('en', { granularity: 'word' });
+const UNSPACED_SCRIPT = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}\p{sc=Thai}\p{sc=Lao}\p{sc=Khmer}\p{sc=Myanmar}]/u;
+// The segmenter slows down with the length of its input, so it only ever sees short runs.
+const RUN_OF_LETTERS = /[\p{L}\p{M}\p{N}]{1,200}(?:['’]\p{L}{1,2}(?!\p{L}))?/gu;
+const DICTIONARY_WORDS = new Intl.Segmenter('en', { granularity: 'word' });
+
+/** Whether the text has letters of a script that puts no blanks between words. */
+export const isUnspaced = (text: string) => UNSPACED_SCRIPT.test(text);
 
 /** Without case, accents and vowel signs, so that two spellings of one word compare as equal. */
 export function fold(text: string) {
+  if (/^[ -~]*$/.test(text)) return text.toLowerCase();
   return text
     .normalize('NFKD')
-    .replace(/[\u0300-\u036f\u064b-\u065f]/g, '')
+    .replace(/[\u0300-\u036f]|[\u064b-\u065f]/g, '')
+    .replaceAll('’', "'")
+    .normalize()
     .toLowerCase();
 }
 
-/** Also in scripts that put no blanks between words. */
-export function wordsOf(text: string) {
-  return [...WORDS.segment(text)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment);
+export function wordsOf(text: string): string[] {
+  const runs = text.match(RUN_OF_LETTERS) ?? [];
+  if (!isUnspaced(text)) return runs;
+  return runs.flatMap((run) => Array.from(DICTIONARY_WORDS.segment(run), ({ segment }) => segment));
 }
 
-const SMALL_WORDS = new Set(
-  'a an the of in on at to for from by with and or is are was were be it its that this which what how why as'.split(
-    ' ',
-  ),
-);
+export const wordSet = (words: string): ReadonlySet<string> => new Set(fold(words).split(/\s+/));
+
+export const ENGLISH_SMALL_WORDS =
+  wordSet(`a about above after all also although an and another any are as at be because
+  been before being below between both but by can could did do does during each either even every few for from had has have
+  he her here him himself herself themselves his how however i if in into is it it's its itself just many may me might more most much must my
+  neither no nor not now of often on once one only or other our out over own per same several shall she should since
+  so some still such than that the their them then there therefore these they this those though through thus to too
+  under unless until up upon us usually very was we were what when where whether which while who whom whose why will
+  with within without would yet you your`);
+
+/** The word without its plural ending or Arabic article. */
+export const baseForm = (word: string) =>
+  fold(word)
+    .replace(/^(?:[وبفك]?ال|لل)(?=.{3})|'s$/, '')
+    .replace(/(?<=..)ies$/, 'y')
+    .replace(/(?<=ss|x|[cs]h)es$|(?<=..[^sui])s$/, '');
+
+const stemOf = (word: string) =>
+  baseForm(word)
+    .replace(/(?<=..)ied$/, 'y')
+    .replace(/(?<=.{3})(?:ing|ed|e)$/, '');
+
+const isJapaneseParticle = (word: string) => /^\p{sc=Hiragana}{1,3}$/u.test(word);
 
 /** The words that carry a text's meaning, each in a form that its inflections share. For comparing, not for showing. */
-export function contentWords(text: string) {
-  return wordsOf(fold(text))
-    .filter((word) => !SMALL_WORDS.has(word))
-    .map((word) => word.replace(/(?<=.{3})s$/, ''));
+export function contentWords(text: string, smallWords = ENGLISH_SMALL_WORDS) {
+  return wordsOf(text)
+    .filter((word) => !smallWords.has(fold(word)) && !isJapaneseParticle(word))
+    .map(stemOf);
+}
+
+/** "osmosis" becomes "Osmosis", while "mRNA" and "p-value" stay as they are. */
+export const capitalised = (text: string) =>
+  /^\p{Ll}(?:-|\p{Ll}*\p{Lu})/u.test(text)
+    ? text
+    : text.replace(/^\p{Ll}(?<![α-ω])/u, (letter) => letter.toUpperCase());
+
+export function tally<Key>(keys: Iterable<Key>) {
+  const counts = new Map<Key, number>();
+  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1);
+  return counts;
 }

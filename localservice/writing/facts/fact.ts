@@ -1,0 +1,28 @@
+import type { Sentence } from '../text/outline.ts';
+import type { Meaning } from './definitions.ts';
+import type { Mention } from './terms.ts';
+
+type Found = { term: string; sentence: Sentence; weight: number };
+
+/** A term whose meaning the text gives. `mention` is absent for a glossary line. */
+export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention?: Mention; gap?: Mention };
+
+/** A term that the text marks. Its sentence may explain it, but not in a form from which a meaning can be lifted. */
+type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
+
+/** A detail of a key sentence. */
+export type Detail = Found & { kind: 'name' | 'year' | 'keyword'; gap: Mention };
+
+export type Fact = Definition | MarkedTerm | Detail;
+
+export const inTextOrder = <Item extends { sentence: Sentence }>(items: Item[]) =>
+  items.toSorted((a, b) => a.sentence.position - b.sentence.position);
+
+/** The sort is stable, so of equal weights the earlier comes first. */
+export const byWeight = <Item extends { weight: number }>(items: Item[]) =>
+  items.toSorted((a, b) => b.weight - a.weight);
+
+export function distinctBy<Item>(items: Item[], keyOf: (item: Item) => unknown) {
+  const seen = new Set<unknown>();
+  return items.filter((item) => seen.size < seen.add(keyOf(item)).size);
+}

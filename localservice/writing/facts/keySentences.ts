@@ -1,0 +1,31 @@
+import { ENGLISH } from '../text/languages.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { tally } from '../text/words.ts';
+import { isSelfContained, isStatement, withoutConnective } from './standalone.ts';
+
+/** `text` is the sentence as it reads on its own. */
+export type KeySentence = { sentence: Sentence; text: string; weight: number };
+
+const OPENS_SECTION = 0.35;
+const OPENS_PARAGRAPH = 0.2;
+const COMFORTABLE_WORDS = 30;
+
+/** The statements that stand on their own. Those weigh most that use the text's recurring words, or open a paragraph. */
+export function keySentences({ sections, language }: Outline): KeySentence[] {
+  const uses = tally(sections.flatMap(({ sentences }) => sentences.flatMap(({ contentWords }) => contentWords)));
+  const most = Math.log(1 + uses.values().reduce((a, b) => Math.max(a, b), 1));
+
+  return sections.flatMap(({ sentences }) =>
+    sentences.flatMap((sentence, index) => {
+      const text = language === ENGLISH ? withoutConnective(sentence.text) : sentence.text;
+      if (sentence.entry || !isStatement(text, language) || !isSelfContained(text, language)) return [];
+      const words = [...new Set(sentence.contentWords)];
+      if (words.length < 4) return [];
+      const recurrence =
+        words.reduce((sum, word) => sum + Math.log(uses.get(word) ?? 1), 0) / (words.length + 3) / most;
+      const place = index === 0 ? OPENS_SECTION : sentences[index - 1]?.block === sentence.block ? 0 : OPENS_PARAGRAPH;
+      const wordiness = Math.max(0, sentence.words.length / COMFORTABLE_WORDS - 1);
+      return { sentence, text, weight: 2 * recurrence + place - wordiness / 2 };
+    }),
+  );
+}

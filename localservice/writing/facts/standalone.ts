@@ -1,0 +1,106 @@
+// A card is read without the text around it.
+import type { Entry } from '../text/glossary.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+import { hasFormula } from '../text/markup.ts';
+import { endsInStop } from '../text/sentences.ts';
+import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
+
+const CONNECTIVE =
+  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|typically|generally|in (?:fact|reality|practice|general|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply),|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
+
+/** Without the "However," that tied it to the sentence before. */
+export function withoutConnective(sentence: string) {
+  const bare = sentence
+    .replace(CONNECTIVE, '')
+    .replace(/, (?:however|therefore|meanwhile|in turn|on the other hand),/, '');
+  return bare === sentence ? sentence : capitalised(bare);
+}
+
+const POINTS_ELSEWHERE = new RegExp(
+  [
+    '\\b(?:this|these|here|aforementioned|respectively|the (?:others|former|latter|following|above|previous|preceding))\\b',
+    '\\bthose\\b(?! (?:of|who|that|which|with|in|whose)\\b)',
+    '\\bsuch\\b(?! (?:as|that)\\b)(?!.*\\bas\\b)',
+    '\\b(?:above|below|earlier)(?:[.,;:)]|$)|\\b(?:shown|mentioned|discussed|described|seen|noted) (?:above|below|earlier|before)',
+    '\\b(?:fig(?:ure|\\.)?|table|chapter|section|equation|example|page|step|exercise)s? \\(?\\d',
+    '\\b(?:the|our|next) (?:figure|diagram|picture|illustration|example|chapter)\\b|\\bas follows\\b|https?:|www\\.',
+  ].join('|'),
+  'i',
+);
+
+export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text);
+
+const TIED_OPENING =
+  /^(?:(?:\w+ ){1,3}later|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
+const COMMANDS =
+  'consider|imagine|suppose|assume|let|see|look|read|visit|watch|click|select|enter|press|choose|open|try|use|think|explain|describe|compare|identify|discuss|calculate|find|list|define|please';
+const ADDRESSES_READER = new RegExp(
+  `\\b(?:we|your?|our|us|my)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
+  'u',
+);
+const PRONOUN = /\b(?:he|she|him|his|her|they|them|their|it|its)\b/i;
+const OPENING_PHRASE =
+  /^(?:in|on|at|by|after|before|during|for|with|under|from|to|as|since|like|unlike|despite)\b[^,]*, $/i;
+
+/** Whether the first pronoun has something in its own sentence to stand for. */
+function explainsPronouns(sentence: string) {
+  const pronoun = PRONOUN.exec(sentence);
+  if (!pronoun) return true;
+  const before = sentence.slice(0, pronoun.index);
+  if (OPENING_PHRASE.test(before) || contentWords(before).length < 2) return false;
+  return /^(?:it|the)/i.test(pronoun[0]) || /.\p{Lu}|^(?!The|An? |In |When)\p{Lu}/u.test(before);
+}
+
+/** Whether the words make sense to someone who has not just read what came before them. */
+export function isSelfContained(text: string, language: Language) {
+  if (language !== ENGLISH) return !language.leaning?.test(text) && !/https?:|www\.|\d\.\d+\.\d| Sie /.test(text);
+  const lowerStart = text.charAt(0).toLowerCase() + text.slice(1);
+  return (
+    !pointsElsewhere(text) && !TIED_OPENING.test(text) && !ADDRESSES_READER.test(lowerStart) && explainsPronouns(text)
+  );
+}
+
+const INSTRUCTION = new RegExp(
+  `^(?:\\p{L}+, )?(?:${COMMANDS}|check|create|specify|set) (?:the|an?|on|your|this)\\b|\\byou should\\b`,
+  'iu',
+);
+
+/** Whether a glossary line tells the reader what to do or where to look, instead of what its term means. */
+export function isRemark({ term, meaning }: Entry, language: Language) {
+  if (wordsOf(meaning).length <= 5) return /^[Ss]ee (?:also |\p{Lu})/u.test(meaning);
+  if (language !== ENGLISH) return !isSelfContained(meaning, language);
+  return (
+    INSTRUCTION.test(term) ||
+    INSTRUCTION.test(meaning) ||
+    /^(?:is|example) /.test(meaning) ||
+    pointsElsewhere(meaning.replace(/^(?:this|these) /i, ''))
+  );
+}
+
+const count = (text: string, sign: RegExp) => text.match(sign)?.length ?? 0;
+
+export const isBalanced = (text: string) =>
+  count(text, /[(（]/g) ===
+    count(
+      text.replace(/(?<=[ :;] ?\w)\)(?= )/g, (sign) => (text.includes('(') ? sign : '')),
+      /[)）]/g,
+    ) && count(text, /["“”„]/g) % 2 === 0;
+
+const MIN_WORDS = 5;
+const MAX_WORDS = 45;
+/** Also keeps the patterns that read a sentence from taking long. */
+export const MAX_SENTENCE_LENGTH = 900;
+
+/** A whole statement of a readable length: no question, no fragment, no row of figures. */
+export function isStatement(text: string, { smallWords }: Language) {
+  if (text.length > MAX_SENTENCE_LENGTH || /^[\p{Ll}(（]/u.test(text.replace(/^\p{Ll}\p{Lu}/u, ''))) return false;
+  const isComplete = endsInStop(text) || hasFormula(text.slice(-2)) || /\p{sc=Thai}$/u.test(text);
+  if (!isComplete || /[?？؟!！]\W?$|\.\.\.|…|\b(?:pp|Vol)\. ?\d|et al\.,|ISBN|©/.test(text) || !isBalanced(text))
+    return false;
+  const words = wordsOf(text);
+  const limit = isUnspaced(text) ? MAX_WORDS * 1.5 : MAX_WORDS;
+  if (words.length < MIN_WORDS || words.length > limit) return false;
+  // A long line without small words is a title, a citation, or of another language.
+  const isProse = smallWords.size === 0 || words.length < 10 || words.some((word) => smallWords.has(fold(word)));
+  return isProse && words.filter((word) => /^\d+$/.test(word)).length * 3 < words.length;
+}

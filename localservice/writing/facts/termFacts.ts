@@ -1,0 +1,135 @@
+import { ENGLISH, type Language } from '../text/languages.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { isEverydaySubject, isNickname, meaningOf, namedIn, subjectOf } from './definitions.ts';
+import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
+import { gapAt } from './gaps.ts';
+import { isRemark, MAX_SENTENCE_LENGTH, withoutConnective } from './standalone.ts';
+import { bareTerm, countUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
+
+/** What suggests that some words are a term, and how much that counts. */
+const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, introduced: 3, subject: 2, name: 1 };
+const DEFINITION_BONUS = { definition: 3, description: 2.5 };
+
+type Candidate = { mention: Mention; sentence: Sentence; evidence: keyof typeof EVIDENCE };
+
+function candidatesIn(sentence: Sentence, language: Language): Candidate[] {
+  if (sentence.entry || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
+  const text = language === ENGLISH ? withoutConnective(sentence.text) : sentence.text;
+  const found = (evidence: Candidate['evidence'], terms: (string | null | undefined)[]) =>
+    terms.flatMap((words) => {
+      const term = bareTerm(words ?? '');
+      const mention = isTerm(term, language) && mentionOf(term, text);
+      return mention ? { mention, sentence, evidence } : [];
+    });
+
+  const bold = found('bold', sentence.bold);
+  const guessed =
+    language === ENGLISH
+      ? [
+          ...found('named', namedIn(text)),
+          ...found('heading', [sentence.heading]),
+          ...found('subject', [subjectOf(text)]),
+          ...found(
+            'name',
+            namesIn(text, language).filter((name) => name.includes(' ')),
+          ),
+        ]
+      : found(
+          'introduced',
+          language.introducing.map((pattern) => pattern.exec(text)?.[1]),
+        );
+  // The writer's own marks say best where a term begins and ends.
+  const overlapsBold = ({ mention: { term } }: Candidate) =>
+    bold.some(({ mention }) => mention.term.includes(term) || term.includes(mention.term));
+  return [...bold, ...guessed.filter((candidate) => !overlapsBold(candidate))];
+}
+
+/** Whether the subject of an "is a" sentence is a thing that the text is about. */
+function isRealSubject({ term, after }: Mention, uses: number) {
+  if (isEverydaySubject(term) || /['’]s /.test(term.replace(/\p{Lu}\p{L}+['’]s/u, ''))) return false;
+  const isAnnounced = /^ (?:\(.*\) )?(?:(?:is|are) defined|refers? to)/.test(after);
+  return isAnnounced || uses > 1 || !/ (?:of|for|in|to) \p{Ll}/u.test(term);
+}
+
+const ARTICLE_LENGTH = 'Eine '.length;
+
+function isIntroduced({ before, term, after }: Mention, language: Language) {
+  const text = before + term + after;
+  const named = language === ENGLISH ? namedIn(text) : language.introducing.map((pattern) => pattern.exec(text)?.[1]);
+  return named.some((words) => words?.includes(term));
+}
+
+/** Without the capital that it only has for opening its sentence. */
+function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
+  const [, first = ''] = /^(\p{Lu}\p{Ll}+)(?:[ -]\p{Ll}+)*$/u.exec(term) ?? [];
+  return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
+}
+
+function factOf({ mention, sentence, evidence }: Candidate, uses: number, outline: Outline): Fact | undefined {
+  const { language } = outline;
+  if (evidence === 'subject' && !isRealSubject(mention, uses)) return undefined;
+  if (evidence === 'heading' && isEverydaySubject(mention.term)) return undefined;
+  const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
+  const meaning = language === ENGLISH && !sentence.text.endsWith('?') ? meaningOf(mention, marking) : undefined;
+  const gap = gapAt(mention, language);
+  const found = { term: spellingOf(mention, outline), sentence, weight: EVIDENCE[evidence] + Math.log1p(uses) };
+  if (meaning) {
+    return {
+      ...found,
+      kind: 'definition',
+      weight: found.weight + DEFINITION_BONUS[meaning.kind],
+      meaning,
+      mention,
+      gap,
+    };
+  }
+  if (evidence === 'named' && isNickname(mention)) return undefined;
+  if (!gap || !['bold', 'named', 'introduced'].includes(evidence)) return undefined;
+  const isExplained = evidence !== 'bold' || gap.before.length <= ARTICLE_LENGTH || isIntroduced(gap, language);
+  return { ...found, kind: 'term', gap, isExplained };
+}
+
+function glossaryFact(
+  sentence: Sentence,
+  usesOf: (term: string) => number,
+  language: Language,
+): Definition | undefined {
+  const { entry } = sentence;
+  if (!entry || termKey(entry.term) === termKey(entry.meaning) || isRemark(entry, language)) return undefined;
+  const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term));
+  return {
+    kind: 'definition',
+    term: entry.term,
+    meaning: { text: entry.meaning, kind: 'definition' },
+    sentence,
+    weight,
+  };
+}
+
+/** One fact for each term that the text defines or marks: the best that it offers. */
+export function termFacts(outline: Outline): Fact[] {
+  const { sentences, language } = outline;
+  const candidates = sentences.flatMap((sentence) => candidatesIn(sentence, language));
+  const listed = sentences.flatMap(({ entry }) => entry?.term ?? []);
+  const usesOf = countUses([...listed, ...candidates.map(({ mention }) => mention.term)], sentences);
+
+  // In a list of vocabulary, "hablo" and "habló" are two words.
+  const entries = distinctBy(
+    sentences.flatMap((sentence) => glossaryFact(sentence, usesOf, language) ?? []),
+    ({ term }) => term.toLowerCase(),
+  );
+  const inGlossary = new Set(entries.map(({ term }) => termKey(term)));
+  const fromProse = candidates
+    .flatMap((candidate) => factOf(candidate, usesOf(candidate.mention.term), outline) ?? [])
+    .filter(({ term }) => !inGlossary.has(termKey(term)));
+  const definitionsFirst = byWeight(fromProse).toSorted(
+    (a, b) => Number(b.kind === 'definition') - Number(a.kind === 'definition'),
+  );
+  const oneEach = distinctBy(definitionsFirst, ({ term }) => termKey(term));
+  const defining = new Set(oneEach.flatMap(({ kind, sentence }) => (kind === 'definition' ? sentence : [])));
+  const unrepeated = distinctBy(
+    oneEach.filter(({ kind, sentence }) => kind === 'definition' || !defining.has(sentence)),
+    (fact) => (fact.kind === 'definition' ? fact.meaning.text : fact.sentence),
+  );
+  return inTextOrder([...entries, ...unrepeated]);
+}

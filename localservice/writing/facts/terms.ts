@@ -1,0 +1,90 @@
+import type { Language } from '../text/languages.ts';
+import type { Sentence } from '../text/outline.ts';
+import { baseForm, fold, isUnspaced, wordSet, wordsOf } from '../text/words.ts';
+
+/** A term at its place in a sentence. */
+export type Mention = { before: string; term: string; after: string };
+
+/** The same for "Cell", "cells" and "the cell". */
+export const termKey = (term: string) =>
+  wordsOf(term.replace(/^(?:an?|the) | \(.*\)$/gi, ''))
+    .map(baseForm)
+    .join(' ') || term;
+
+const isLetter = (sign: string) => /[\p{L}\p{M}\p{N}-]/u.test(sign) && !isUnspaced(sign);
+
+/** Where the term first stands as words of its own, in any case. */
+export function mentionOf(term: string, text: string): Mention | undefined {
+  const [lowerText, lowerTerm] = [text.toLowerCase(), term.toLowerCase()];
+  const [haystack, needle] = lowerText.length === text.length ? [lowerText, lowerTerm] : [text, term];
+  // Korean writes its particles directly after the noun.
+  const mayRunOn = /\p{sc=Hangul}$/u.test(term);
+  for (let start = haystack.indexOf(needle); start >= 0 && needle; start = haystack.indexOf(needle, start + 1)) {
+    const end = start + needle.length;
+    const standsFree = !isLetter(text.charAt(start - 1)) && (mayRunOn || !isLetter(text.charAt(end)));
+    if (standsFree || isUnspaced(term)) {
+      return { before: text.slice(0, start), term: text.slice(start, end), after: text.slice(end) };
+    }
+  }
+  return undefined;
+}
+
+const JOINING_WORDS = wordSet('of de du des del la di da von van for in to');
+const STRESS_WORDS = wordSet(`never always not none note important warning caution tip example examples definition
+  summary figure table chapter step yes first second third last next new good bad large small true false really`);
+
+const MAX_TERM_WORDS = 5;
+
+/** Whether these words can name a thing, rather than stress a "not" or open a clause. */
+export function isTerm(text: string, { smallWords }: Language) {
+  const words = wordsOf(text).map(fold);
+  if (text.length < 2 || text.length > 60 || words.length > MAX_TERM_WORDS) return false;
+  if (!/\p{L}{2}|\p{sc=Han}/u.test(text) || /[^\p{L}\p{M}\p{N} '’.・/+–-]|\. |^[/.-]/u.test(text)) return false;
+  if (isUnspaced(text)) return true;
+  const isSmall = (word: string, index: number) =>
+    smallWords.has(word) &&
+    !(index > 0 && (index < words.length - 1 ? JOINING_WORDS.has(word) || word === 'the' : word.length === 1));
+  const spaced = fold(text).split(' ');
+  return !spaced.some(isSmall) && !words.every((word) => STRESS_WORDS.has(word) || /^\d+$/.test(word));
+}
+
+/** A bold passage without the article, quotes and stops that were set bold with it. */
+export const bareTerm = (bold: string) =>
+  bold.replace(/^["“„«「 ]+|["”“»」.,:; ]+$| \(.*\)$/g, '').replace(/^(?:an?|the) /i, '');
+
+/** How often each of the terms occurs, by `termKey`. One pass over the text, however many terms there are. */
+export function countUses(terms: string[], sentences: Sentence[]) {
+  const uses = new Map(terms.map((term) => [termKey(term), 0]));
+  const firstWords = new Set(Array.from(uses.keys(), (key) => key.split(' ')[0]));
+  for (const sentence of sentences) {
+    const words = sentence.words.map(baseForm);
+    for (const [start, word] of words.entries()) {
+      if (!firstWords.has(word)) continue;
+      for (let end = start + 1; end <= Math.min(words.length, start + MAX_TERM_WORDS); end++) {
+        const key = words.slice(start, end).join(' ');
+        const known = uses.get(key);
+        if (known !== undefined) uses.set(key, known + 1);
+      }
+    }
+  }
+  return (term: string) => uses.get(termKey(term)) ?? 0;
+}
+
+const CAPITALISED = '\\p{Lu}[\\p{L}]+(?:-\\p{L}+)*';
+const NAME = new RegExp(
+  `(?<![\\p{L}\\d'’-])${CAPITALISED}(?: (?:(?:of|of the|de|von|van|da) )?${CAPITALISED}| [IVX]\\b)*(?![\\p{L}\\d])`,
+  'gu',
+);
+
+/** Runs of capitalised words. The one that opens the sentence counts only if it is longer than a word. */
+export function namesIn(text: string, language: Language) {
+  if (!language.capitalsMarkNames) return [];
+  return Array.from(text.matchAll(NAME))
+    .flatMap(({ 0: run, index }) => {
+      if (index > 0) return run;
+      const [first = '', ...rest] = run.split(' ');
+      if (language.smallWords.has(fold(first)) || /^(?:Unlike|Like|Despite)$/.test(first)) return rest.join(' ');
+      return rest.length > 0 ? run : [];
+    })
+    .filter((name) => isTerm(name, language));
+}

@@ -1,0 +1,11 @@
+import type { Mention } from '../facts/terms.ts';
+import { toMarkdown } from '../text/markup.ts';
+import type { Sentence } from '../text/outline.ts';
+
+/** An item that may be chosen, with the sentence that it came from. */
+export type Draft<Fields> = { fields: Fields; sentence: Sentence; weight: number };
+
+const GAP_LINE = '_____';
+
+/** The sentence with a line in place of the term, for cards and questions. */
+export const withGapLine = ({ before, after }: Mention) => toMarkdown(before + GAP_LINE + after);

@@ -1,0 +1,24 @@
+import type { Fact } from '../facts/fact.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+
+/** "What is a ribosome?" where the sentence shows which article and verb go with the term. */
+export function termQuestion(fact: Fact, language: Language) {
+  const mention = fact.kind === 'definition' && language === ENGLISH ? fact.mention : undefined;
+  const article = mention && /^(an? |the |)$/i.exec(mention.before)?.[1]?.toLowerCase();
+  const verb = mention && /^(?: \([^()]*\))? (is|are|was|were) /.exec(mention.after)?.[1];
+  if (article === undefined || !verb) return language.askTerm(fact.term);
+  const mayBeName = article === '' && /^\p{Lu}\p{Ll}/u.test(fact.term);
+  if (!mayBeName) return `What ${verb} ${article}${fact.term}?`;
+  // In quotes it needn't be known whether the capital is a name's or the sentence's.
+  return verb.startsWith('w') ? `Who or what ${verb} ${fact.term}?` : language.askTerm(fact.term);
+}
+
+const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;
+const IS_NO_PLAIN_CLAIM = /[,;:(—]| (?:and|but|not only)$|\b(?:that|which|is|are|was|were)$/;
+
+/** "Explain why …" for a sentence that gives a reason. */
+export function reasonQuestion(sentence: string, startsWithName: boolean) {
+  const claim = BECAUSE.exec(sentence)?.[1];
+  if (!claim || IS_NO_PLAIN_CLAIM.test(claim)) return undefined;
+  return `Explain why ${startsWithName ? claim : claim.charAt(0).toLowerCase() + claim.slice(1)}.`;
+}

@@ -1,0 +1,98 @@
+import type { READING_LENGTHS } from '../../../src/contract/constants.ts';
+import type { Digest } from '../facts/digest.ts';
+import { byWeight, distinctBy, inTextOrder, type Fact } from '../facts/fact.ts';
+import { isSelfContained } from '../facts/standalone.ts';
+import { mentionOf } from '../facts/terms.ts';
+import type { Language } from '../text/languages.ts';
+import { toMarkdown } from '../text/markup.ts';
+import type { Sentence } from '../text/outline.ts';
+import { capitalised } from '../text/words.ts';
+
+export type ReadingLength = (typeof READING_LENGTHS)[number];
+
+/** Something worth keeping. `text` reads on its own; `items` are those of the list that it leads in. */
+export type Point = { text: string; items: string[]; fact?: Fact; sentence: Sentence; weight: number };
+export type Part = { heading: string | null; points: Point[] };
+
+/** Beside what a section defines: the share of its sentences to keep, and the most points of a whole text. */
+const LENGTHS = {
+  concise: { share: 0.05, most: 60 },
+  standard: { share: 0.25, most: 250 },
+  detailed: { share: 0.6, most: 600 },
+};
+const LIST_WEIGHT = 1;
+const MAX_ITEM_WORDS = 25;
+const MAX_ITEMS = 12;
+
+function pointOfFact(fact: Fact): Point {
+  const { gap, sentence, weight } = fact;
+  const asEntry =
+    fact.kind === 'definition' ? `${sentence.entry ? fact.term : capitalised(fact.term)}: ${fact.meaning.text}` : '';
+  return { text: gap ? gap.before + gap.term + gap.after : asEntry, items: [], fact, sentence, weight };
+}
+
+/** Lists of short items with the words that lead them in, and the bare points of a slide. */
+function listPoints(sentences: Sentence[], language: Language): Point[] {
+  const isShortItem = (sentence?: Sentence) =>
+    sentence?.isListed && !sentence.entry && sentence.words.length <= MAX_ITEM_WORDS;
+  const isWorthKeeping = ({ text }: Sentence) => !text.endsWith('?') && isSelfContained(text, language);
+
+  return sentences.flatMap((first, start) => {
+    const lead = sentences[start - 1];
+    if (!isShortItem(first) || isShortItem(lead)) return [];
+    let end = start;
+    while (isShortItem(sentences[end])) end++;
+    const list = sentences.slice(start, end);
+    if (!lead || !/[:：]$/.test(lead.text)) {
+      const points = list.filter((sentence) => sentence.words.length > 1 && isWorthKeeping(sentence));
+      return points.map((sentence) => ({ text: sentence.text, items: [], sentence, weight: LIST_WEIGHT }));
+    }
+    const announces = { ...lead, text: lead.text.replace(/\b(?:the following|as follows|these)\b/i, 'some') };
+    const isWhole = list.length <= MAX_ITEMS && list.every(isWorthKeeping) && isWorthKeeping(announces);
+    return isWhole
+      ? { text: lead.text, items: list.map(({ text }) => text), sentence: lead, weight: LIST_WEIGHT + 0.5 }
+      : [];
+  });
+}
+
+/** What the text is about, section by section and in its own words. Sections without anything to keep are left out. */
+export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Part[] {
+  const { share, most } = LENGTHS[length === 'auto' ? 'standard' : length];
+  const factsOf = Map.groupBy(digest.facts, ({ sentence }) => sentence);
+  const keyOf = new Map(digest.keySentences.map((key) => [key.sentence, key]));
+
+  const parts = digest.sections.map(({ heading, sentences }) => {
+    const facts = sentences.flatMap((sentence) => factsOf.get(sentence) ?? []).map(pointOfFact);
+    const terms = facts.filter(({ fact }) => fact?.kind === 'definition' || fact?.kind === 'term');
+    const lists = listPoints(sentences, digest.language);
+    const listed = new Set(lists.flatMap(({ items }) => items));
+    const keys = sentences.flatMap((sentence): Point | [] => {
+      const key = listed.has(sentence.text) ? undefined : keyOf.get(sentence);
+      const fact = factsOf.get(sentence)?.[0];
+      return key ? { ...key, items: [], fact, weight: key.weight + (fact ? 0.5 : 0) } : [];
+    });
+    // A slide is a summary already.
+    const isSlide = sentences.every(({ isListed }) => isListed) && length !== 'concise';
+    const room = isSlide
+      ? sentences.length
+      : Math.max(Math.round(sentences.length * share + share * 2), terms.length > 0 ? 0 : 1);
+    const taken = new Set(terms.map(({ sentence }) => sentence));
+    const others = distinctBy(byWeight([...keys, ...lists]), ({ sentence }) => sentence).filter(
+      ({ sentence }) => !taken.has(sentence),
+    );
+    return { heading, points: [...terms, ...others.slice(0, room)] };
+  });
+
+  const all = distinctBy(byWeight(parts.flatMap(({ points }) => points)), ({ text, items }) => text + items.join());
+  const kept = new Set(all.slice(0, most));
+  return parts
+    .map(({ heading, points }) => ({ heading, points: inTextOrder(points.filter((point) => kept.has(point))) }))
+    .filter(({ points }) => points.length > 0);
+}
+
+/** The text in markdown, with the term in bold. */
+export function withBoldTerm(text: string, term: string | undefined) {
+  const mention = term === undefined ? undefined : mentionOf(term, text);
+  if (!mention) return toMarkdown(text);
+  return toMarkdown(`${mention.before}\ue002${mention.term}\ue002${mention.after}`).replaceAll('\ue002', '**');
+}

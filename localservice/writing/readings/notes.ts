@@ -1,0 +1,28 @@
+import type { Digest } from '../facts/digest.ts';
+import { mentionOf } from '../facts/terms.ts';
+import { shownTerm } from '../items/flashcards.ts';
+import { hasFormula, toMarkdown } from '../text/markup.ts';
+import { keyPointsOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
+
+/** Notes are for looking things up, so a definition stands as a glossary line. */
+const noteOf = ({ fact, text }: Point) =>
+  fact?.kind === 'definition' ? `${shownTerm(fact)}: ${fact.meaning.text}` : text;
+
+function bulletOf(point: Point) {
+  const items = point.items.map((item) => `\n  - ${toMarkdown(item)}`);
+  return `- ${withBoldTerm(noteOf(point), point.fact?.term)}${items.join('')}`;
+}
+
+/** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
+export function notes(digest: Digest, length?: ReadingLength) {
+  const parts = keyPointsOf(digest, length);
+  const content = parts.flatMap(({ heading, points }) => [
+    ...(heading ? [`## ${toMarkdown(heading)}`] : []),
+    points.map(bulletOf).join('\n'),
+  ]);
+  const keypoints = parts
+    .flatMap(({ points }) => points)
+    .flatMap((point) => (point.fact && mentionOf(point.fact.term, noteOf(point))?.term) ?? [])
+    .filter((phrase) => !hasFormula(phrase));
+  return { content: content.join('\n\n'), keypoints: [...new Set(keypoints)] };
+}

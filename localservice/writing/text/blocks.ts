@@ -1,0 +1,98 @@
+import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
+import { endsInStop } from './sentences.ts';
+import { isUnspaced, wordsOf } from './words.ts';
+
+export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
+
+const HEADING = /^#{1,6}\s+/;
+const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+)/;
+const RULE = /^[-=*_|: ]{3,}$/;
+const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
+const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
+const LABELLED = /^(?:[^\s:,.]{1,30} ){0,3}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：)/;
+
+/** A line shorter than this was ended by its writer, not by the edge of a page. */
+const WRAPPED_LINE = 50;
+const MAX_HEADING_WORDS = 9;
+
+const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
+
+/** A row of two cells reads like a glossary line. Wider tables give no sentences. */
+function tableRow(line: string, next = '') {
+  const cells = line.split('|').slice(1, -1);
+  const isHead = RULE.test(next);
+  return cells.length === 2 && !isHead ? `- ${cells.map((cell) => cell.trim()).join(': ')}` : '';
+}
+
+function linesOf(source: string) {
+  let isCode = false;
+  const prose = source.split(/\r\n?|[\n\f]/).map((line) => {
+    const isFence = /^\s*(?:```|~~~)/.test(line);
+    if (isFence) isCode = !isCode;
+    // Word processors draw their bullets from a private range.
+    return isFence || isCode ? '' : line.trim().replace(/^\p{Co}/u, '•');
+  });
+  return sealFormulas(prose.join('\n'))
+    .split('\n')
+    .map((line, index, lines) => {
+      if (RULE.test(line)) return '';
+      if (/^[=-]{3,}$/.test(lines[index + 1] ?? '') && line && !endsInStop(line)) return `# ${line}`;
+      if (line.startsWith('|')) return tableRow(line, lines[index + 1]);
+      return line
+        .replace(/^(?:> ?)+/, '')
+        .replace(/^([^\t]{1,60})\t+(?=[^\t]+$)/, (all, label: string) => (BULLET.test(all) ? all : `${label}: `));
+    });
+}
+
+function isTitle(text: string) {
+  if (text.length > 80 || /[.,;:!。、،]$/.test(text) || startsSmall(text) || LABELLED.test(text)) return false;
+  return /\p{L}{2}/u.test(text) && wordsOf(text).length <= MAX_HEADING_WORDS;
+}
+
+/** Whether a line goes on from the one directly above it. `opening` is the first line of that block. */
+function continues(opening: string, above: string, line: string) {
+  if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above))) return false;
+  if (startsSmall(line)) return true;
+  if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
+  return above.length >= (isUnspaced(above) ? WRAPPED_LINE / 2 : WRAPPED_LINE);
+}
+
+/** A sentence that runs through a formula or over the end of a page. */
+function bridgesGap(above: string, line: string) {
+  if (endsInStop(above)) return false;
+  if (ONLY_FORMULA.test(line)) return true;
+  return startsSmall(line) && !LABELLED.test(line) && (above.length >= WRAPPED_LINE || ONLY_FORMULA.test(above));
+}
+
+function joinLines(lines: string[]) {
+  const blocks: { kind: Block['kind']; lines: string[] }[] = [];
+  for (const [index, line] of lines.entries()) {
+    const marker = HEADING.exec(line) ?? BULLET.exec(line);
+    const text = line.slice(marker?.[0].length).trim();
+    if (!text) continue;
+    const open = marker || blocks.at(-1)?.kind === 'heading' ? undefined : blocks.at(-1);
+    const above = open?.lines.at(-1) ?? '';
+    if (open && text.startsWith(': ')) open.lines.push(text);
+    else if (open && (bridgesGap(above, text) || (lines[index - 1] && continues(open.lines[0] ?? '', above, text)))) {
+      const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);
+      if (isHyphenated) open.lines[open.lines.length - 1] = above.slice(0, -1);
+      open.lines.push(isHyphenated || isUnspaced(above.slice(-1) + text.charAt(0)) ? text : ` ${text}`);
+    } else blocks.push({ kind: HEADING.test(line) ? 'heading' : marker ? 'item' : 'paragraph', lines: [text] });
+  }
+  return blocks.map(({ kind, lines }): Block => ({ kind, text: stripMarkup(lines.join('')) }));
+}
+
+/** Headings, paragraphs and list items, also of pasted text that is wrapped by hand and marks no headings. */
+export function blocksOf(source: string): Block[] {
+  const blocks = joinLines(linesOf(source)).filter(({ text }) => text);
+  const marksHeadings = blocks.filter(({ kind }) => kind === 'heading').length > 1;
+  return blocks.map((block, index) => {
+    const [next, afterNext] = blocks.slice(index + 1, index + 3);
+    const bare = withoutBold(block.text);
+    const leadsOn =
+      next && (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
+    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !bare.endsWith('?'));
+    const isHeading = block.kind === 'heading' || (block.kind === 'paragraph' && leadsOn && looksSet && isTitle(bare));
+    return isHeading ? { kind: 'heading', text: bare } : block;
+  });
+}

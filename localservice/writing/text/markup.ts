@@ -1,0 +1,85 @@
+// The rules work on bare text. Formulas and code are sealed: moved, letter by letter, into a private range of
+// Unicode, where no pattern takes their commas and brackets for those of the sentence.
+const SEAL = 0xf0000;
+const SEALED = /[\u{f0000}-\u{fffff}]/gu;
+export const FORMULA = '[\\u{f0000}-\\u{fffff}]+';
+
+export const BOLD_START = '\ue000';
+export const BOLD_END = '\ue001';
+
+const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
+
+export const unseal = (text: string) =>
+  text.replace(SEALED, (sealed) => String.fromCharCode((sealed.codePointAt(0) ?? SEAL) - SEAL));
+
+export const hasFormula = (text: string) => text.search(SEALED) >= 0;
+
+const TEX_SIGN = /\\[a-z]|[\^_=]/i;
+const VERBATIM =
+  /\\\\|\\\$|`[^`\n]{1,200}`|\$\$[^$]{1,1500}\$\$|\\\([^]{1,500}?\\\)|\\\[[^]{1,1500}?\\\]|\$(?:[^$\\\n]|\\.){1,500}\$(?!\d)/g;
+
+/** Between two prices stand words, or a blank before the second sign. */
+function isMath(tex: string) {
+  if (/^[\d.,]+[kmb]?[,.;:)]? \p{L}{2,} /iu.test(tex)) return false;
+  return TEX_SIGN.test(tex) || !/^\s|[\s(]$|\s\p{L}{2,}\s\p{L}{2,}|^\d.*\s\p{L}{2,}\s|^\d.*\p{sc=Han}/u.test(tex);
+}
+
+function asFormula(span: string) {
+  const inner = (fence: number) => span.slice(fence, -fence).replace(/\s+/g, ' ').trim();
+  if (span.length === 2) return undefined;
+  if (span.startsWith('`')) return span;
+  if (span.startsWith('\\(')) return `$${inner(2)}$`;
+  if (span.startsWith('$$')) return `$$${inner(2)}$$`;
+  if (span.startsWith('\\[')) return TEX_SIGN.test(span) ? `$$${inner(2)}$$` : undefined;
+  return isMath(span.slice(1, -1)) ? `$${inner(1)}$` : undefined;
+}
+
+export function sealFormulas(source: string) {
+  const text = source.replace(/\p{Co}/gu, ' ');
+  const spans = new RegExp(VERBATIM);
+  let sealed = '';
+  let done = 0;
+  for (let span = spans.exec(text); span; span = spans.exec(text)) {
+    const formula = asFormula(span[0]);
+    if (formula) {
+      sealed += text.slice(done, span.index) + seal(formula);
+      done = spans.lastIndex;
+    } else {
+      // The sign that seemed to close a formula may open a real one.
+      spans.lastIndex = span.index + 2;
+    }
+  }
+  return sealed + text.slice(done);
+}
+
+/** Of the markdown in a line whose formulas are sealed, only the marks around bold words stay. */
+export function stripMarkup(line: string) {
+  return line
+    .replace(/\s+/g, ' ')
+    .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
+    .replace(/(!?)\[([^[\]]{0,300})\]\([^()\s]{0,500}(?: "[^"]{0,300}")?\)/g, (_, image, label: string) =>
+      image ? '' : label,
+    )
+    .replace(/(?<![\\*])\*{2,3}(?=[^\s*])(.{1,300}?)(?<![\s\\*])\*{2,3}/g, `${BOLD_START}$1${BOLD_END}`)
+    .replace(/(?<![\p{L}\p{N}\\*_])([*_]{1,2})(?=\p{L})([^*_]{1,200})(?<=\S)\1(?![\p{L}\p{N}])/gu, '$2')
+    .replace(/\\([!-/:-@[-`{-~])/g, '$1')
+    .trim();
+}
+
+export const withoutBold = (text: string) => text.replaceAll(BOLD_START, '').replaceAll(BOLD_END, '');
+
+const BOLD = new RegExp(`${BOLD_START}([^${BOLD_START}${BOLD_END}]+)${BOLD_END}`, 'g');
+
+export const boldWordsIn = (text: string) => Array.from(text.matchAll(BOLD), ([, words = '']) => words);
+
+/** Markdown that shows exactly this text: a price stays a price, and a formula is typeset. */
+export function toMarkdown(text: string) {
+  const escaped = text
+    .replace(/[\\`*_$[\]~]|<(?=\S)|&(?=#?\w+;)/g, '\\$&')
+    .replace(/^(?:[#>]|[-+](?= ))/, '\\$&')
+    .replace(/^(\d+)([.)](?: |$))/, '$1\\$2');
+  return unseal(escaped);
+}
+
+/** For the places where the app reads no markdown. */
+export const toPlainText = (text: string) => unseal(text).replaceAll('`', '');

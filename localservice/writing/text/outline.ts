@@ -1,0 +1,114 @@
+import { blocksOf, type Block } from './blocks.ts';
+import { glossaryOf, type Entry } from './glossary.ts';
+import { languageOf, type Language } from './languages.ts';
+import { boldWordsIn, withoutBold } from './markup.ts';
+import { splitSentences } from './sentences.ts';
+import { baseForm, contentWords, wordsOf } from './words.ts';
+
+/** A sentence, a list item that is less than one, or a glossary line. */
+export type Sentence = {
+  text: string;
+  bold: string[];
+  words: string[];
+  contentWords: string[];
+  entry?: Entry;
+  heading: string | null;
+  /** Its number in the whole text. */
+  position: number;
+  /** The number of its paragraph or list item. */
+  block: number;
+  isListed: boolean;
+};
+
+export type Section = { heading: string | null; sentences: Sentence[] };
+export type Outline = {
+  title: string | null;
+  language: Language;
+  sections: Section[];
+  sentences: Sentence[];
+  sentenceAt: Map<number, Sentence>;
+  /** Whether the text also has this word without a capital, which shows that it is no name. */
+  writesSmall: (word: string) => boolean;
+};
+
+const NOTHING_TO_LEARN = new RegExp(
+  `^(?:${[
+    '(?:table of )?contents|index|references|bibliography|sources|footnotes|see also|external links|further reading',
+    'acknowledge?ments|(?:learning )?(?:objectives|outcomes)|exercises|(?:review|self-check|critical thinking) questions',
+    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|références|bibliographie|voir aussi|referencias',
+    'bibliografía|véase también|参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
+  ].join('|')}):?$`,
+  'i',
+);
+
+const PICTURE =
+  '(?:fig(?:ure|\\.)?|table|exhibit|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:\\.\\d+)*[a-z]?';
+const CAPTION = new RegExp(`^${PICTURE}[.:]? (?!\\p{Ll})`, 'iu');
+const POINTERS = new RegExp(
+  [
+    `;? ?\\((?:see |cf\\. |siehe |vgl\\. )?${PICTURE}[^()]{0,30}\\)`,
+    ` ?\\((?:see|[^()]{0,40}(?:discussed|explained|described) )[^()]{0,60}\\)`,
+    `, (?:(?:such )?as|like|(?:as )?(?:shown|seen|\\p{L}+ed) (?:in|by)(?: [^,]{1,30} in)?) ${PICTURE}(?:,|(?=\\.))`,
+    ` (?:like|such as) ${PICTURE}`,
+    '(?: in(?= \\[\\d+\\]\\.))? ?\\[(?:\\d{1,3}(?:[,–-] ?\\d{1,3}){0,5}|citation needed|edit|note \\d+)\\]',
+  ].join('|'),
+  'giu',
+);
+
+/** Without the pointers to figures and sources, which a card can't follow. */
+const withoutPointers = (text: string) => text.replace(POINTERS, '');
+
+const withoutNumber = (heading: string) =>
+  heading.replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '').replace(/ #+$|:$/, '');
+
+function piecesOf(block: Block, entry: Entry | undefined) {
+  if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
+  if (CAPTION.test(withoutBold(block.text))) return [];
+  // Slides and handouts leave out the stop at the end of a point.
+  const lacksStop = block.kind === 'item' && /(?: \S+){5}[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
+  return splitSentences(lacksStop ? `${block.text}.` : block.text).map((text) => ({ text }));
+}
+
+export function outlineOf(source: string): Outline {
+  const blocks = blocksOf(source).map(({ kind, text }) => ({ kind, text: withoutPointers(text) }));
+  const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
+  const entries = glossaryOf(blocks);
+  let section: Section = { heading: null, sentences: [] };
+  const sections = [section];
+  let position = 0;
+
+  for (const [index, block] of blocks.entries()) {
+    if (block.kind === 'heading') {
+      section = { heading: withoutNumber(block.text), sentences: [] };
+      if (!NOTHING_TO_LEARN.test(section.heading ?? '')) sections.push(section);
+      continue;
+    }
+    for (const piece of piecesOf(block, entries[index])) {
+      const text = withoutBold(piece.text);
+      section.sentences.push({
+        ...piece,
+        text,
+        bold: boldWordsIn(piece.text),
+        words: wordsOf(text),
+        contentWords: contentWords(text, language.smallWords),
+        heading: section.heading,
+        position: position++,
+        block: index,
+        isListed: block.kind === 'item',
+      });
+    }
+  }
+  const title = blocks[0]?.kind === 'heading' ? withoutNumber(blocks[0].text) : null;
+  const sentences = sections.flatMap((each) => each.sentences);
+  const sentenceAt = new Map(sentences.map((sentence) => [sentence.position, sentence]));
+  const small = new Set(sentences.flatMap(({ words }) => words.filter((word) => /^\p{Ll}/u.test(word))).map(baseForm));
+  const writesSmall = (word: string) => small.has(baseForm(word)) || language.smallWords.has(baseForm(word));
+  return {
+    title,
+    language,
+    sections: sections.filter((each) => each.sentences.length > 0),
+    sentences,
+    sentenceAt,
+    writesSmall,
+  };
+}
