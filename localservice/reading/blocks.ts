@@ -1,4 +1,4 @@
-// Every reader yields blocks: one line of the material's markdown each.
+// Every reader yields blocks: the headings, paragraphs and list items of the material's markdown.
 
 export type Run = { text: string; bold?: boolean };
 

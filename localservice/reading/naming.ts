@@ -38,7 +38,7 @@ export function titleOf(title: string | undefined, text: string) {
   return heading && asName(withoutMarks(heading));
 }
 
-/** Material as a person reads it, without the marks of headings and bold words. */
+/** Material as a person reads it, without the marks of headings, code and bold words. */
 export function withoutMarks(text: string) {
-  return text.replace(/^#{1,6} /gm, '').replace(/\*\*([^*\n]+)\*\*/g, '$1');
+  return text.replace(/^(#{1,6} |```\n)/gm, '').replace(/\*\*([^*\n]+)\*\*/g, '$1');
 }

@@ -33,6 +33,7 @@ export function htmlBlocks(html: string) {
     if (BLOCK.test(name) || name === 'table') endBlock();
 
     if (name === 'br') runs.push({ text: ' ' });
+    else if (name === 'pre') blocks.push(['```', textOf(element).replace(/^\n+|\s+$/g, ''), '```'].join('\n'));
     else if (name === 'math') runs.push({ text: formulaOf(element) });
     else if (name === 'sup' || name === 'sub') {
       const text = shifted(textOf(element), name === 'sup' ? 'raised' : 'lowered', runs.at(-1)?.text ?? '');

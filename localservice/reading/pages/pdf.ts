@@ -11,7 +11,7 @@ const MAX_SCANNED_PAGES = 60;
 const FEWEST_CHARACTERS = 40;
 const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd/i;
 
-async function open(bytes: Uint8Array, settings: { maxImageSize?: number } = {}) {
+async function open(bytes: Uint8Array, settings: Parameters<typeof getDocumentProxy>[1] = {}) {
   try {
     return await getDocumentProxy(new Uint8Array(bytes), { verbosity: 0, ...settings });
   } catch (error) {
@@ -21,7 +21,7 @@ async function open(bytes: Uint8Array, settings: { maxImageSize?: number } = {})
 
 export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   // Looking up a font draws the page, whose pictures aren't needed for that.
-  const pdf = await open(bytes, { maxImageSize: 1 });
+  const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
   const boldFonts = new Map<string, boolean>();
   const pages: Page[] = [];
   for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, boldFonts)));
