@@ -1,7 +1,11 @@
 import assert from 'node:assert/strict';
+import { join } from 'node:path';
 import { test } from 'node:test';
+import { openDatabase } from './database/database.ts';
 import { spawnService } from './testing/serviceProcess.ts';
 import { testApi, uploadTestFile } from './testing/testClient.ts';
+import { bookFile } from './testing/testFiles.ts';
+import { whenSettled } from './testing/testLibrary.ts';
 import { temporaryFolder } from './testing/testServer.ts';
 
 const FILES_BEFORE_THE_KILL = 20;
@@ -57,4 +61,38 @@ test('killed in the middle of writes, the service loses nothing that it had ackn
     found.push(name);
   }
   assert.deepEqual(new Set(acknowledged.files).difference(new Set(found)), new Set());
+});
+
+test('killed in the middle of a job, the service finishes it after the restart', async (t) => {
+  const dataFolder = temporaryFolder();
+  let service = await spawnService(dataFolder);
+  t.after(() => service.kill());
+  const { cookie } = await service.createUser();
+  let api = testApi(service.origin, cookie);
+
+  /** Answers the statuses that the killed service left behind. */
+  async function killAndRestart() {
+    await service.kill();
+    const db = openDatabase(join(dataFolder, 'kestova.db'));
+    const left = db.get<object>(
+      'SELECT reading_status, status FROM study_sets JOIN study_methods ON id = study_set_id',
+    );
+    db.close();
+    service = await spawnService(dataFolder);
+    api = testApi(service.origin, cookie);
+    return Object.values(left ?? {}) as string[];
+  }
+
+  const sourceContent = await uploadTestFile(api, bookFile(200), 'rocks.pdf');
+  const id = (await api.content.createStudySet({ sourceContent })).data._id;
+  await api.studySets.generate({ id, methods: ['flashcards'] });
+  assert.deepEqual(await killAndRestart(), ['extracting', 'pending']);
+  const first = await whenSettled(api, id);
+  assert.deepEqual(first.componentStatus, { flashcards: 'completed' });
+  assert.ok(first.progress?.unfamiliar);
+
+  await api.studySets.generate({ id, methods: ['flashcards'] });
+  assert.deepEqual(await killAndRestart(), ['completed', 'generating']);
+  const second = await whenSettled(api, id);
+  assert.deepEqual([second.componentStatus, second.progress], [first.componentStatus, first.progress]);
 });

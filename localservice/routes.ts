@@ -11,6 +11,8 @@ import { STORAGE_PATH } from './storage/addresses.ts';
 import { storageRoutes } from './storage/storageRoutes.ts';
 import { faultsOnTheWay } from './testing/faultsOnTheWay.ts';
 import { testSwitches } from './testing/testSwitches.ts';
+import { VIEWER_PATH } from './viewer/viewerPages.ts';
+import { viewerRoutes } from './viewer/viewerRoutes.ts';
 
 /** Everything on the one origin. What the service doesn't answer itself belongs to `webApp`. */
 export function createRoutes(service: Service, webApp?: Hono) {
@@ -27,6 +29,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.on(['GET', 'POST'], '/api/auth/*', (c) => service.accounts.handler(c.req.raw));
   app.route('/', apiRoutes(service));
   app.route(STORAGE_PATH, storageRoutes(service.uploads));
+  app.route(VIEWER_PATH, viewerRoutes(service.uploads));
   app.route('/', captchaPage(service));
   app.route('/', legalPages());
   app.route(CONSENT_PATH, consentPages(service));

@@ -1,5 +1,5 @@
 // Speed as ratios of medians, since plain times say more about the machine than about the app. It fails on nothing.
-// An argument picks one of the benches: `npm run bench -- start`, `library` or `service`.
+// An argument picks one of the benches: `npm run bench -- start`, `library`, `service` or `jobs`.
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { startServer } from '../localservice/server.ts';
@@ -7,6 +7,7 @@ import { temporaryFolder } from '../localservice/testing/testServer.ts';
 import { builtApp } from '../localservice/web/builtApp.ts';
 import { benchFirstScreen, buildBaseline } from './bench/firstScreen.ts';
 import { benchLongLibrary } from './bench/longLibrary.ts';
+import { benchServiceJobs } from './bench/serviceJobs.ts';
 import { benchServicePages } from './bench/servicePages.ts';
 import { launchOptions } from './lib/browser.ts';
 import { fail } from './lib/commands.ts';
@@ -24,6 +25,7 @@ const BENCHES: Record<string, () => Promise<void>> = {
   },
   library: () => benchLongLibrary(browser, kestova),
   service: () => benchServicePages(kestova),
+  jobs: () => benchServiceJobs(kestova),
 };
 
 const wanted = process.argv[2];

@@ -16,6 +16,8 @@ function reasonOf(error: unknown) {
 function supervise(assignment: Assignment) {
   const tell = (outcome: Outcome) => process.send?.(outcome);
   setInterval(() => {
+    // The service has gone. A plain exit would wait for the thread.
+    if (!process.connected) process.kill(process.pid, 'SIGKILL');
     if (process.memoryUsage.rss() > assignment.maxBytes) tell({ reason: TOO_MUCH_MEMORY });
   }, WATCH_EVERY_MS);
   new Worker(import.meta.filename, { workerData: assignment })
@@ -28,10 +30,5 @@ async function work({ module, name, args }: Assignment) {
   parentPort?.postMessage({ result: await tasks[name]?.(...args) } satisfies Outcome);
 }
 
-if (isMainThread) {
-  // Nobody is left to take the result. A plain exit would wait for the thread.
-  process.once('disconnect', () => process.kill(process.pid, 'SIGKILL'));
-  process.once('message', supervise);
-} else {
-  await work(workerData as Assignment);
-}
+if (isMainThread) process.once('message', supervise);
+else await work(workerData as Assignment);

@@ -36,18 +36,18 @@ export async function signInTestUser({ origin, service }: RunningServer, wish?: 
 /** Announces a file and sends its bytes, as the app does. Answers the file's address. */
 export async function uploadTestFile(
   api: TestApi,
-  text: string,
+  content: string | Uint8Array,
   filename = 'notes.txt',
   contentType = 'text/plain',
   uploadType?: UploadType,
 ) {
   const { data } = await api.uploads.presign({
-    files: [{ filename, contentType, size: Buffer.byteLength(text) }],
+    files: [{ filename, contentType, size: Buffer.byteLength(content) }],
     uploadType,
   });
   const [target] = data.uploads;
   if (!target) throw new Error('No upload address came back.');
-  const answer = await fetch(target.uploadUrl, { method: 'PUT', headers: target.headers, body: text });
+  const answer = await fetch(target.uploadUrl, { method: 'PUT', headers: target.headers, body: Buffer.from(content) });
   if (!answer.ok) throw new Error(`The upload was answered ${answer.status}.`);
   return target.fileUrl;
 }

@@ -1,7 +1,7 @@
 type Run<Figure extends string> = () => Promise<Record<Figure, number>>;
 export type Medians = { subject: number; yardstick: number };
 
-function median(values: number[]) {
+export function median(values: number[]) {
   const sorted = values.toSorted((a, b) => a - b);
   return sorted[Math.floor(sorted.length / 2)] ?? NaN;
 }

@@ -21,7 +21,7 @@ function recordAt(bytes: Buffer, at: number): Entry {
 
 /** Every record inside, at any depth, in the order of the file. */
 function* within({ holdsRecords, data }: Entry): Generator<Entry> {
-  for (let at = 0; holdsRecords && at + HEAD_SIZE <= data.length; ) {
+  for (let at = 0; holdsRecords && at + HEAD_SIZE <= data.length;) {
     const record = recordAt(data, at);
     yield record;
     yield* within(record);
@@ -32,10 +32,10 @@ function* within({ holdsRecords, data }: Entry): Generator<Entry> {
 /** Where each object lies. Every save leaves a directory of what it changed, and points to the save before it. */
 function placesOf(stream: Buffer, lastSave: number) {
   const places = new Map<number, number>();
-  for (let save = lastSave; save > 0; ) {
+  for (let save = lastSave; save > 0;) {
     const { data } = recordAt(stream, save);
     const directory = recordAt(stream, data.readUInt32LE(12)).data;
-    for (let at = 0; at < directory.length; ) {
+    for (let at = 0; at < directory.length;) {
       const range = directory.readUInt32LE(at);
       const [firstId, count] = [range & 0xfffff, range >>> 20];
       for (let index = 0; index < count; index++) {

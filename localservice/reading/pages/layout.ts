@@ -1,6 +1,6 @@
 // Printed lines back into headings, paragraphs and list items.
 import { heading, isAllBold, listItem, paragraph, plain, type Run } from '../blocks.ts';
-import { bodySize, commonest, LARGER, wordsOf, type Line, type Page } from './lines.ts';
+import { bodySize, LARGER, wordsOf, type Line, type Page } from './lines.ts';
 import { withoutMargins } from './margins.ts';
 
 type Passage = { runs: Run[]; size: number; isItem: boolean; last: Line };
@@ -12,6 +12,8 @@ const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
 const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
 /** How many footnotes, captions and labels may stand between the two halves of a sentence. */
 const INTERRUPTIONS = 8;
+/** Double spacing, as a multiple of the size. */
+const WIDEST_STEP = 2.8;
 
 export function layOut(printed: Page[]) {
   const pages = withoutMargins(printed);
@@ -31,7 +33,8 @@ export function layOut(printed: Page[]) {
   for (const page of pages) {
     let current: Passage | undefined;
     for (const line of page) {
-      if (!current || !runsOn(current, line, page, leading)) current = interrupted(passages, current, line);
+      if (current && isExplainedBy(current, line, page)) current.runs.push({ text: ':' });
+      else if (!current || !runsOn(current, line, page, leading)) current = interrupted(passages, current, line);
       if (current) append(current, line, compounds);
       else passages.push((current = begin(line)));
     }
@@ -47,14 +50,16 @@ export function layOut(printed: Page[]) {
   });
 }
 
-/** From one baseline to the next, as a multiple of the size. */
+/** From one baseline to the next, as a multiple of the size. A low one, since the gaps between paragraphs may be more. */
 function usualLeading(lines: Line[], body: number) {
-  const steps = lines.flatMap((line, index): [number, number][] => {
-    const before = lines[index - 1];
-    if (before?.size !== body || line.size !== body || line.y <= before.y) return [];
-    return [[Math.round((10 * (line.y - before.y)) / body) / 10, 1]];
-  });
-  return Math.min(commonest(steps) ?? 1.2, 2.4);
+  const steps = lines
+    .map((line, index) => {
+      const before = lines[index - 1];
+      return before?.size === body && line.size === body ? (line.y - before.y) / body : 0;
+    })
+    .filter((step) => step >= 0.9 && step <= WIDEST_STEP)
+    .toSorted((a, b) => a - b);
+  return Math.max(steps[Math.floor(steps.length / 4)] ?? 0, 1.2);
 }
 
 function begin(line: Line): Passage {
@@ -68,18 +73,30 @@ function begin(line: Line): Passage {
 function runsOn({ last, runs }: Passage, line: Line, page: Page, leading: number) {
   const [before, text] = [wordsOf(last), wordsOf(line)];
   const step = (line.y - last.y) / line.size;
-  if (line.size !== last.size || step < 0.5 || step > Math.max(leading, 1.2) * 1.18) return false;
+  if (line.size !== last.size || step < 0.5 || step > WIDEST_STEP) return false;
   if (BULLET.test(line.runs.map((run) => run.text).join(''))) return false;
-  if (isAllBold(runs) && !line.runs[0]?.bold && !/^\p{Ll}/u.test(text)) return false;
 
+  const isClose = step <= leading * 1.2;
   const hasEnded = SENTENCE_END.test(before);
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
-  if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return true;
-  if (opensEntry || (hasEnded && (NUMBERED.test(text) || line.left - last.left > line.size * 0.8))) return false;
+  if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || before.length > 50;
+  if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
+  if (hasEnded && (NUMBERED.test(text) || Math.abs(line.left - last.left) > line.size * 0.8)) return false;
   // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.
   const column = page.filter((each) => each.size === last.size && Math.abs(each.left - last.left) < last.size * 3);
   const room = Math.max(...column.map((each) => each.right)) - last.right;
   return room < (Math.min(text.search(/ |$/), 20) + 3) * line.size * 0.6;
+}
+
+/** A glossary may set each term on a line of its own, with its meaning indented below it. */
+function isExplainedBy({ runs, last, isItem }: Passage, line: Line, page: Page) {
+  const [indent, step] = [(line.left - last.left) / line.size, (line.y - last.y) / line.size];
+  if (isItem || line.size !== last.size || indent < 1.2 || indent > 6 || step < 0.5 || step > WIDEST_STEP) return false;
+  const term = runs.length > last.runs.length ? '' : plain(runs);
+  // Where the line after it is back at the margin, this is a heading above the indent of a paragraph.
+  const after = page[page.indexOf(line) + 1];
+  const returnsToMargin = after && after.left < line.left - line.size && !SENTENCE_END.test(wordsOf(line));
+  return /^\p{L}[^.,;:]{1,40}$/u.test(term) && /^\p{Lu}.*( .+){3}/u.test(wordsOf(line)) && !returnsToMargin;
 }
 
 /** The passage whose sentence the line takes up again, on the next page or in the next column. */

@@ -7,8 +7,8 @@ import type { Line, Page } from './lines.ts';
 
 /** The longer side, in pixels. Smaller pictures are enlarged, since small letters are read badly. */
 const SIDE = { least: 1600, most: 2800 };
-const TURNS = [0, 90, 270, 180];
-const CONFIDENCE = { upright: 70, line: 55 };
+const TURNS = [0, 270, 90, 180];
+const CONFIDENCE = { upright: 60, line: 55 };
 /** From these factors of the page's usual measures on, a line is a heading and a word is bold. */
 const TALLER = 1.22;
 const THICKER = 1.22;
@@ -72,7 +72,7 @@ async function readUpright(picture: Buffer) {
       .filter(isLegible);
     const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
     if (score > best.score) best = { lines, binary: data.imageBinary, score };
-    if (score > 0 && data.confidence >= CONFIDENCE.upright) break;
+    if (score > 0 && score >= data.text.length * CONFIDENCE.upright) break;
   }
   return best;
 }

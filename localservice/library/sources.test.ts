@@ -1,0 +1,145 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { uploadTestFile } from '../testing/testClient.ts';
+import { bookFile } from '../testing/testFiles.ts';
+import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
+import { startTestServer } from '../testing/testServer.ts';
+import { startTestSite } from '../testing/testSite.ts';
+import { HEART, STATISTICS } from './samples/materials.ts';
+
+const server = await startTestServer();
+
+const SENTENCE = 'A <b>tide</b> is the rise and fall of the sea that the moon and the sun cause twice a day. ';
+const site = await startTestSite((_request, response) => {
+  const page = `<!doctype html><html><head><title>Marées</title></head><body><nav><a href="/">Home</a></nav>
+    <article><p>${SENTENCE.repeat(8)}</p></article><footer>Accept cookies</footer></body></html>`;
+  response.writeHead(200, { 'Content-Type': 'text/html; charset=iso-8859-1' }).end(Buffer.from(page, 'latin1'));
+});
+
+const failuresOf = async (cookie: string, origin = server.origin) =>
+  (await fetch(`${origin}/local`, { headers: { cookie } })).text();
+
+test('a source is known by its form at once, and gives the set its first name', async () => {
+  const { api, createSet, setJobs } = await signInWithLibrary(server);
+  await setJobs('working');
+  const file = (name: string, type = 'application/octet-stream') => uploadTestFile(api, 'bytes', name, type);
+
+  const cases = [
+    [await file('Cell_biology 2.PDF'), 'pdf', 'Cell biology 2'],
+    [await file('shared', 'application/epub+zip'), 'epub', 'shared'],
+    [[await file('words.csv')], 'text', 'words'],
+    [await file('lecture.mp4'), 'audio', 'lecture'],
+    [[await file('IMG_2041.jpg'), await file('b.png')], 'image', 'Photos'],
+    [[await file('a.pdf'), await file('b.pdf')], 'multifile', 'a'],
+    ['https://youtu.be/abcdefghijk', 'youtube', 'YouTube Video'],
+    ['www.example.org/youtube.com/notes.pdf', 'website', 'example.org'],
+    ['https://example.org/storage/files/a/b.pdf', 'website', 'example.org'],
+    ['https://example.org is a site. It has pages.', 'text', 'https://example.org is a site'],
+    ['file:///etc/passwd', 'text', 'file:///etc/passwd'],
+    ['## The **heart**\nIt beats.', 'text', 'The heart'],
+  ] as const;
+  for (const [source, ...expected] of cases) {
+    const set = await api.studySets.get({ id: await createSet(typeof source === 'string' ? source : [...source]) });
+    assert.deepEqual([set.fileType, set.name, set.generationStatus], [...expected, 'extracting']);
+  }
+});
+
+test('a page is read for its main text, and names the set unless the user has', async () => {
+  const { api, createSet, setJobs, settled } = await signInWithLibrary(server);
+  await setJobs('working');
+  const [id, named, renamed] = [await createSet(site), await createSet(site, 'Mine'), await createSet(site)];
+  await api.studySets.rename({ id: renamed, name: 'Changed' });
+  await setJobs('released');
+
+  const sets = await Promise.all([id, named, renamed].map(settled));
+  assert.deepEqual(
+    sets.map((set) => set.name),
+    ['Marées', 'Mine', 'Changed'],
+  );
+  assert.deepEqual(await api.studySets.content({ id }), {
+    fileType: 'website',
+    sourceUrl: `${site}/`,
+    content: `Marées\n\n${SENTENCE.replace(/<\/?b>/g, '')
+      .repeat(8)
+      .trim()}`,
+  });
+  assert.equal((await api.studySets.search({ query: 'marées' })).length, 1);
+});
+
+test('outside test mode a page on this machine is not read', async () => {
+  const strict = await startTestServer({ testMode: false });
+  const { cookie, createSet, settled } = await signInWithLibrary(strict);
+  assert.equal((await settled(await createSet(site))).generationStatus, 'failed');
+  assert.match(await failuresOf(cookie, strict.origin), /private network/);
+});
+
+test('of several files the readable ones count, and the others are reported to their owner', async () => {
+  const { api, cookie, createSet, settled } = await signInWithLibrary(server);
+  const urls = [
+    await uploadTestFile(api, '%PDF-1.4 and no more', '<cut>.pdf'),
+    await uploadTestFile(api, bookFile(1), 'rocks.pdf'),
+    await uploadTestFile(api, HEART, 'heart.md'),
+  ];
+  const id = await createSet(urls);
+  await api.studySets.generate({ id, methods: ['flashcards'] });
+  assert.equal((await settled(id)).name, 'The valley of bo');
+
+  const fronts = (await api.studyMethods.flashcards.list({ id })).flashcards.map((card) => card.front).join();
+  assert.match(fronts, /lith.*Systole/s);
+  assert.deepEqual((await api.studySets.content({ id })).sourceUrl, urls);
+  assert.deepEqual((await api.uploads.listPending()).data.uploads, []);
+  assert.match(await failuresOf(cookie), /&lt;cut&gt;\.pdf: It is damaged/);
+  assert.doesNotMatch(await failuresOf((await signInWithLibrary(server)).cookie), /damaged/);
+});
+
+test('a recording is kept but gives no methods, and a topic needs a primer', async () => {
+  const { api, cookie, createSet, settled } = await signInWithLibrary(server);
+  const sourceUrl = await uploadTestFile(api, 'sound', 'lecture.m4a', 'audio/mp4');
+  const outcomes = await Promise.all(
+    [sourceUrl, 'Biologie', 'The history of knitting'].map(async (source) => {
+      const id = await createSet(source);
+      await api.studySets.generate({ id, methods: ['notes'] });
+      const { generationStatus, componentStatus } = await settled(id);
+      return { id, state: `${generationStatus} ${componentStatus?.notes}` };
+    }),
+  );
+  assert.deepEqual(
+    outcomes.map(({ state }) => state),
+    ['completed failed', 'completed completed', 'failed pending'],
+  );
+  assert.deepEqual(await api.studySets.content({ id: outcomes[0]?.id ?? '' }), {
+    fileType: 'audio',
+    content: '',
+    sourceUrl,
+  });
+  const page = await failuresOf(cookie);
+  for (const reason of [/transcribe recordings/, /nothing about that topic/]) assert.match(page, reason);
+});
+
+test("nobody makes a set of somebody else's file", async () => {
+  const [owner, other] = [await signInWithLibrary(server), await signInWithLibrary(server)];
+  const [foreign, own] = [await uploadTestFile(owner.api, HEART), await uploadTestFile(other.api, HEART)];
+  for (const source of [foreign, [own, foreign], [own, site]]) await assert.rejects(other.createSet(source), NOT_FOUND);
+  assert.deepEqual(await other.names(), []);
+  assert.equal((await other.api.uploads.listPending()).data.uploads.length, 1);
+});
+
+test('a file goes with its last set, but a copy that was taken during the reading has its own', async () => {
+  const [owner, classmate] = [await signInWithLibrary(server), await signInWithLibrary(server)];
+  await owner.setJobs('working');
+  const url = await uploadTestFile(owner.api, STATISTICS);
+  const [id, twin] = [await owner.createSet(url), await owner.createSet(url)];
+  await owner.api.studySets.generate({ id, methods: ['quiz'] });
+  const { token } = await owner.api.studySets.createShareLink({ id });
+  const copy = (await classmate.api.studySets.addSharedToLibrary({ id: token })).studySet?._id ?? '';
+
+  await owner.api.studySets.remove({ id });
+  assert.equal((await fetch(url)).status, 200);
+  await owner.api.studySets.remove({ id: twin });
+  assert.equal((await fetch(url)).status, 404);
+  server.service.uploads.sweep();
+
+  assert.deepEqual((await classmate.settled(copy)).componentStatus, { quiz: 'completed' });
+  const { sourceUrl } = await classmate.api.studySets.content({ id: copy });
+  assert.equal(await (await fetch(String(sourceUrl))).text(), STATISTICS);
+});

@@ -1,0 +1,193 @@
+import assert from 'node:assert/strict';
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import CFB from 'cfb';
+import { docxFile, pdfFile, photoFile, zipFile, type PdfLine } from '../testing/testFiles.ts';
+import { temporaryFolder } from '../testing/testServer.ts';
+import { readFile } from './reader.ts';
+import { readStoredFile } from './tasks.ts';
+
+const folder = temporaryFolder();
+
+function store(filename: string, bytes: Buffer | string) {
+  const path = join(folder, filename);
+  writeFileSync(path, bytes);
+  return { path, filename, contentType: 'application/octet-stream' };
+}
+
+async function read(filename: string, bytes: Buffer | string) {
+  const file = store(filename, bytes);
+  const { title, text } = await readStoredFile(file.path, file);
+  return { title, blocks: text.split('\n\n') };
+}
+
+function oldOfficeFile(streams: Record<string, Buffer>) {
+  const container = CFB.utils.cfb_new();
+  for (const [name, bytes] of Object.entries(streams)) CFB.utils.cfb_add(container, name, bytes);
+  return CFB.write(container, { type: 'buffer' }) as Buffer;
+}
+
+test('a PDF keeps its headings, bold words and paragraphs, and loses its running heads and page numbers', async () => {
+  const page = (number: number, lines: PdfLine[]) => [
+    { text: 'Earth Science', y: 30 },
+    ...lines,
+    { text: `${number === 1 ? 'Deltas' : 'Banks'} ${40 + number}`, y: 810 },
+  ];
+  const pdf = pdfFile(
+    [
+      page(1, [
+        { text: 'Rivers', y: 90, size: 18 },
+        { text: 'Deltas . . . . . . . . . . 42', y: 110 },
+        { text: 'A **delta** is the fan-shaped plain that a river builds from its own sedi-', y: 140 },
+        { text: 'ment where it meets the sea. Waves and tides decide whether it is fan-', y: 152 },
+        { text: 'shaped or pointed.', y: 164 },
+        { text: 'A river drops its load as soon as it slows down, and so the coarse grains', y: 176, x: 72 },
+        { text: 'Measured in spring.', y: 770, size: 7 },
+      ]),
+      page(2, [
+        { text: 'settle first.', y: 90 },
+        { text: '\x95 Sand settles near the mouth.', y: 102 },
+        { text: 'Levee: a natural bank beside a river, built by its floods.', y: 130 },
+        { text: 'Oxbow: a lake in a bend that was cut off.', y: 142 },
+        { text: 'Estuary', y: 170 },
+        { text: 'The tidal mouth of a river.', y: 182, x: 84 },
+      ]),
+    ],
+    '/Info << /Title (chapter3.docx) >>',
+  );
+
+  assert.deepEqual(await read('rivers.pdf', pdf), {
+    title: 'Rivers',
+    blocks: [
+      '# Rivers',
+      'A **delta** is the fan-shaped plain that a river builds from its own sediment where it meets the sea. Waves and tides decide whether it is fan-shaped or pointed.',
+      'A river drops its load as soon as it slows down, and so the coarse grains settle first.',
+      'Measured in spring.',
+      '- Sand settles near the mouth.',
+      'Levee: a natural bank beside a river, built by its floods.',
+      'Oxbow: a lake in a bend that was cut off.',
+      'Estuary: The tidal mouth of a river.',
+    ],
+  });
+});
+
+test('a document keeps its styles, glossary tables and formulas, but not what was deleted', async () => {
+  const run = (text: string, properties = '') => `<w:r><w:rPr>${properties}</w:rPr><w:t>${text}</w:t></w:r>`;
+  const row = (...cells: string[]) => `<w:tr>${cells.map((cell) => `<w:tc><w:p>${cell}</w:p></w:tc>`).join('')}</w:tr>`;
+  const [bold, raised] = ['<w:b/>', '<w:vertAlign w:val="superscript"/>'];
+  const docx = docxFile(`
+    <w:p><w:pPr><w:pStyle w:val="Titel1"/></w:pPr>${run('Motion')}</w:p>
+    <w:p>${run('Speed and force', bold)}</w:p>
+    <w:p>${run('Acceler', bold)}${run('ation ', '<w:rStyle w:val="Fett"/>')}${run('is in m/s', '<w:b w:val="0"/>')}${run('2', raised)}
+      <w:del>${run(' or so')}</w:del>${run('.')}${run('7', raised)}</w:p>
+    <w:p><w:pPr><w:numPr/></w:pPr>${run('Energy: ')}<m:oMath><m:f><m:num><m:t>m</m:t></m:num><m:den><m:t>2</m:t></m:den></m:f>
+      <m:sSup><m:e><m:t>v</m:t></m:e><m:sup><m:t>2</m:t></m:sup></m:sSup></m:oMath></w:p>
+    <w:tbl>${row(run('Term', bold), run('Meaning', bold))}${row(run('Inertia'), run('Resistance to change'))}</w:tbl>`);
+
+  // Under the extension of the older form, as some programs save it.
+  assert.deepEqual((await read('motion.doc', docx)).blocks, [
+    '# Motion',
+    '#### Speed and force',
+    '**Acceleration** is in m/s².',
+    '- Energy: $\\frac{m}{2}{v}^{2}$',
+    'Term | Meaning',
+    'Inertia: Resistance to change',
+  ]);
+});
+
+test('slides come in the order of the presentation, title first and without their footers', async () => {
+  const shape = (role: string, text: string) =>
+    `<p:sp><p:ph type="${role}"/><a:p><a:r><a:t>${text}</a:t></a:r></a:p></p:sp>`;
+  const pptx = zipFile({
+    'ppt/presentation.xml': '<p:sldId r:id="b"/><p:sldId r:id="a"/>',
+    'ppt/_rels/presentation.xml.rels':
+      '<Relationship Id="a" Target="slides/1.xml"/><Relationship Id="b" Target="slides/2.xml"/>',
+    'ppt/slides/1.xml': shape('title', 'Acids') + shape('body', 'They taste sour'),
+    'ppt/slides/2.xml': shape('body', 'They give protons') + shape('ftr', 'Term 2') + shape('title', 'Acids'),
+  });
+  assert.deepEqual((await read('acids.pptx', pptx)).blocks, ['## Acids', '- They give protons', '- They taste sour']);
+});
+
+test('of old slides that were saved twice, only the last form counts', async () => {
+  const numbers = (...values: number[]) => Buffer.from(Uint32Array.from(values).buffer);
+  const record = (type: number, data: Buffer, flags = 0) =>
+    Buffer.concat([numbers((type << 16) | flags, data.length), data]);
+  const group = (type: number, ...records: Buffer[]) => record(type, Buffer.concat(records), 0x0f);
+  const text = (role: number, words: string) => [
+    record(3999, numbers(role)),
+    record(4000, Buffer.from(words, 'utf16le')),
+  ];
+
+  let file = Buffer.alloc(0);
+  function append(bytes: Buffer) {
+    file = Buffer.concat([file, bytes]);
+    return file.length - bytes.length;
+  }
+  function save(before: number, firstId: number, ...objects: Buffer[]) {
+    const directory = append(record(6002, numbers((objects.length << 20) | firstId, ...objects.map(append))));
+    return append(record(4085, numbers(0, 0, before, directory, 1)));
+  }
+  const presentation = group(1000, group(4080, record(1011, numbers(2)), ...text(0, 'Bases')));
+  const first = save(0, 1, presentation, group(1006, ...text(4, 'A draft')));
+  const second = save(first, 2, group(1006, ...text(4, 'They take protons\rThey feel soapy')));
+
+  const ppt = oldOfficeFile({ 'PowerPoint Document': file, 'Current User': numbers(0, 0, 0, 0, second) });
+  assert.deepEqual((await read('bases.ppt', ppt)).blocks, ['## Bases', '- They take protons', '- They feel soapy']);
+});
+
+test("an e-book's chapters come in their reading order, with definitions and formulas", async () => {
+  const epub = zipFile({
+    'META-INF/container.xml': '<rootfile full-path="book/package.opf"/>',
+    'book/package.opf': `<dc:title>Shapes</dc:title><item id="a" href="part%20a.xhtml"/><item id="b" href="b.xhtml"/>
+      <itemref idref="b"/><itemref idref="a"/>`,
+    'book/part a.xhtml': `<ul><li><p>Its area is <math alttext="\\pi r^2"><mi>r</mi></math>.<sup>[1]</sup></p></li></ul>`,
+    'book/b.xhtml': `<head><title>One</title></head><nav>Contents</nav><h2>The <b>circle</b></h2>
+      <dl><dt>Chord</dt><dd><p>A line between two <strong>points,</strong> inside.</p></dd></dl>`,
+  });
+  assert.deepEqual(await read('shapes.epub', epub), {
+    title: 'Shapes',
+    blocks: ['## The circle', 'Chord: A line between two **points**, inside.', '- Its area is $\\pi r^2$.'],
+  });
+});
+
+test('text files are read in their encoding, and a table of two columns as a glossary', async () => {
+  const cases = [
+    ['utf8.txt', 'Été\r\n\r\nchaud', ['Été', 'chaud']],
+    ['old.txt', Buffer.from('Été', 'latin1'), ['Été']],
+    ['wide.md', Buffer.from('\ufeff# Été', 'utf16le'), ['# Été']],
+    ['words.csv', 'hola,"hello, ""hi"""\r\nadiós,bye\r\n', ['hola: hello, "hi"', 'adiós: bye']],
+    ['titled.csv', 'Term;Meaning\nHund;dog, hound', ['Term | Meaning', 'Hund: dog, hound']],
+  ] as const;
+  for (const [name, bytes, blocks] of cases) assert.deepEqual((await read(name, bytes)).blocks, blocks);
+});
+
+test('a photo and a scan are read whichever way up they lie', async () => {
+  const markup = `<span size="x-large">Glaciers</span>\n\nA <b>moraine</b> is a ridge of rock and soil that a glacier has pushed along and left behind. Such ridges show how far the ice once reached down into the valleys of the mountains.`;
+  const files = [
+    store('tilted.jpg', (await photoFile(markup, { turn: -87, orientation: 6 })).jpeg),
+    store('scan.pdf', pdfFile([await photoFile(markup, { turn: 180 })])),
+  ];
+  for (const { text } of await Promise.all(files.map((file) => readFile(file)))) {
+    assert.match(text, /^# Glaciers\n\nA \*\*moraine\*\* is a ridge of rock [^\n*]+ of the mountains\.$/);
+  }
+});
+
+test('a file that cannot be read says why', async () => {
+  const pdf = pdfFile([[{ text: 'A page', y: 100 }]]);
+  const lock = `/ID [(a) (a)] /Encrypt << /Filter /Standard /V 1 /R 2 /P -4 /O (${'o'.repeat(32)}) /U (${'u'.repeat(32)}) >>`;
+  const cases = [
+    ['cut.pdf', pdf.subarray(0, 100), /damaged/],
+    ['cut.docx', docxFile('<w:p/>').subarray(0, 100), /damaged/],
+    ['book.pptx', docxFile('<w:p/>'), /not what its name says/],
+    ['text.png', 'Hello', /damaged/],
+    ['locked.pdf', pdfFile([[]], lock), /locked/],
+    ['locked.docx', oldOfficeFile({ EncryptedPackage: Buffer.from('secret') }), /locked/],
+    ['blank.pdf', pdfFile([[]]), /no text/],
+    ['blank.txt', ' \n', /no text/],
+    ['program.txt', 'MZ\0\0', /not a text/],
+    ['bomb.docx', docxFile(' '.repeat(70_000_000)), /unpacks to more than/],
+    ['sheet.xlsx', 'Hello', /files of this kind/],
+  ] as const;
+  for (const [name, bytes, reason] of cases) await assert.rejects(read(name, bytes), reason, name);
+});
