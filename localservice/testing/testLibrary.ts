@@ -51,7 +51,7 @@ export async function signInWithLibrary(server: RunningServer) {
     createSet: async (sourceContent: string | string[], name?: string) =>
       (await api.content.createStudySet({ sourceContent, name })).data._id,
     settled: (id: string) => whenSettled(api, id),
-    async setJobs(state: JobsWish['state'], only?: JobsWish['only']) {
+    setJobs: async (state: JobsWish['state'], only?: JobsWish['only']) => {
       const wish: JobsWish = { userId: user.id, state, only };
       await fetch(`${server.origin}/local/test/jobs`, { method: 'POST', body: JSON.stringify(wish) });
     },
