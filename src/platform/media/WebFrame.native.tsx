@@ -12,8 +12,17 @@ function isSameOrigin(sender: string, url: string) {
   }
 }
 
-/** A web page on a transparent ground that doesn't scroll. */
-export function WebFrame({ url, title, onMessage, onLoadStart, onError, style }: WebFrameProps) {
+/** A web page on a transparent ground. */
+export function WebFrame({
+  url,
+  title,
+  standalone = false,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  onError,
+  style,
+}: WebFrameProps) {
   return (
     <View style={style}>
       <WebView
@@ -25,13 +34,14 @@ export function WebFrame({ url, title, onMessage, onLoadStart, onError, style }:
         sharedCookiesEnabled
         thirdPartyCookiesEnabled
         mixedContentMode="never"
-        scrollEnabled={false}
+        scrollEnabled={standalone}
         bounces={false}
         overScrollMode="never"
         onMessage={({ nativeEvent }) => {
           if (isSameOrigin(nativeEvent.url, url)) onMessage?.(nativeEvent.data);
         }}
         onLoadStart={() => onLoadStart?.()}
+        onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
         onHttpError={() => onError?.()}
         style={styles.page}

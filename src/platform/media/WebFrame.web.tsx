@@ -2,8 +2,9 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebFrameProps } from '@/platform/media/WebFrame.types';
 
+const FILL = { width: '100%', height: '100%', border: 0 };
 // A frame whose colour scheme differs from its page's gets an opaque ground, so it must not inherit the app's.
-const FILL = { width: '100%', height: '100%', border: 0, colorScheme: 'light' };
+const SEE_THROUGH = { ...FILL, colorScheme: 'light' };
 
 function originOf(url: string) {
   return new URL(url, window.location.href).origin;
@@ -17,8 +18,17 @@ function hasFailed({ contentDocument, contentWindow, src }: HTMLIFrameElement) {
   return (load?.responseStatus ?? 0) >= 400;
 }
 
-/** A web page on a transparent ground that doesn't scroll. */
-export function WebFrame({ url, title, onMessage, onLoadStart, onError, style }: WebFrameProps) {
+/** A web page on a transparent ground. */
+export function WebFrame({
+  url,
+  title,
+  standalone = false,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  onError,
+  style,
+}: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const reportLoadStart = useEffectEvent(() => onLoadStart?.());
   const receive = useEffectEvent(({ source, origin, data }: MessageEvent<unknown>) => {
@@ -42,11 +52,12 @@ export function WebFrame({ url, title, onMessage, onLoadStart, onError, style }:
         ref={frame}
         src={url}
         title={title}
-        scrolling="no"
+        scrolling={standalone ? 'auto' : 'no'}
         onLoad={({ currentTarget }) => {
           if (hasFailed(currentTarget)) onError?.();
+          onLoadEnd?.();
         }}
-        style={FILL}
+        style={standalone ? FILL : SEE_THROUGH}
       />
     </View>
   );

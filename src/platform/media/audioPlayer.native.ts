@@ -20,6 +20,8 @@ export function createAudioPlayer(uri: string): AudioPlayer {
     // The engine counts a file as not loaded whenever it buffers.
     isLoaded = playbackState !== 'failed' && (report.isLoaded || (isLoaded && playbackState === 'buffering'));
     const { playing, didJustFinish, isBuffering, currentTime, duration } = report;
+    // At the end the engine still means to play, and the next seek would start it.
+    if (didJustFinish) player.pause();
     const isWaitingToPlay = report.timeControlStatus === 'waitingToPlayAtSpecifiedRate';
     const status = { isLoaded, playbackState, playing, didJustFinish, isBuffering, isWaitingToPlay };
     listeners.forEach((listener) => listener({ ...status, currentTime, duration }));

@@ -3,9 +3,11 @@ import * as FileSystem from 'expo-file-system/legacy';
 import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/storage/files.types';
 import { plainFileName } from '@/platform/storage/plainFileName';
 
+const cacheDirectory = (folder: string) => `${FileSystem.cacheDirectory}${encodeURIComponent(plainFileName(folder))}/`;
+
 async function cacheFile(wantedName: string, folder?: string): Promise<LocalFile> {
   const name = plainFileName(wantedName);
-  const directory = `${FileSystem.cacheDirectory}${folder ? `${encodeURIComponent(plainFileName(folder))}/` : ''}`;
+  const directory = folder ? cacheDirectory(folder) : `${FileSystem.cacheDirectory}`;
   if (folder) await FileSystem.makeDirectoryAsync(directory, { intermediates: true });
   return { name, uri: directory + encodeURIComponent(name) };
 }
@@ -43,4 +45,9 @@ export async function downloadFile(url: string, name: string, folder?: string): 
   const file = await cacheFile(name, folder);
   const { status } = await FileSystem.downloadAsync(url, file.uri);
   return { status, file: status === 200 ? file : null };
+}
+
+/** Deletes a folder of the cache with all that is in it, if it exists. */
+export function deleteCacheFolder(folder: string): Promise<void> {
+  return FileSystem.deleteAsync(cacheDirectory(folder), { idempotent: true });
 }

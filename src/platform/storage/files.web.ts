@@ -52,3 +52,13 @@ export async function downloadFile(url: string, name: string, folder?: string): 
     file: response.status === 200 ? cacheFile(name, await response.blob(), folder) : null,
   };
 }
+
+/** Frees the memory of a folder's files. */
+export function deleteCacheFolder(folder: string): Promise<void> {
+  for (const [path, uri] of cache) {
+    if (!path.startsWith(`${folder}/`)) continue;
+    URL.revokeObjectURL(uri);
+    cache.delete(path);
+  }
+  return Promise.resolve();
+}

@@ -10,6 +10,7 @@ const buildSettingsSchema = z.object({
   frontendUrl: address.optional(),
   /** The public web site, with the terms and privacy pages. */
   siteUrl: address,
+  documentViewerUrl: address.optional(),
   appVariant: z.enum(['development', 'preview', 'production']),
   appScheme: z.string().min(1),
   analyticsKey: optionalText,
