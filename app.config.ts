@@ -24,6 +24,7 @@ export default ({ config }: ConfigContext) => ({
     apiUrl: process.env.KESTOVA_API_URL ?? LOCAL_SERVICE,
     frontendUrl,
     siteUrl: process.env.KESTOVA_SITE_URL ?? LOCAL_SERVICE,
+    documentViewerUrl: process.env.KESTOVA_DOCUMENT_VIEWER_URL,
     appVariant: process.env.KESTOVA_APP_VARIANT ?? 'development',
     appScheme: config.scheme,
     analyticsKey: process.env.KESTOVA_ANALYTICS_KEY,

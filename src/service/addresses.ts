@@ -15,6 +15,9 @@ export const API_URL = buildSettings.apiUrl ?? onDevelopmentHost(3000);
 /** The web front end's origin: shared links, the captcha page and the Lab pages. */
 export const FRONTEND_URL = frontendUrl();
 
+/** The origin of the service that shows PDFs and office files. The front end has one of its own. */
+export const DOCUMENT_VIEWER_URL = buildSettings.documentViewerUrl ?? FRONTEND_URL;
+
 /** The full address of a path on the service. Throws rather than let a request go astray. */
 export function serviceUrl(path: string) {
   if (!API_URL) throw new Error('The service URL is missing from the build configuration.');

@@ -39,10 +39,12 @@ const PreferencesScreen = lazyScreen(
   async () => (await import('@/features/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
 );
 const SearchScreen = lazyScreen(async () => (await import('@/features/library/search/SearchScreen')).SearchScreen);
+const SourceFileScreen = lazyScreen(
+  async () => (await import('@/features/studyset/sources/file/SourceFileScreen')).SourceFileScreen,
+);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
-const SourceFileScreen = reservedScreen('File');
 const NotesScreen = reservedScreen('Notes');
 const FlashCardScreen = reservedScreen('Flashcards');
 const MultipleChoiceScreen = reservedScreen('Quiz');

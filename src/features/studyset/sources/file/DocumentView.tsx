@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
+import { WebFrame } from '@/platform/media/WebFrame';
+import { DOCUMENT_VIEWER_URL } from '@/service/addresses';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+export function documentViewerUri(url: string) {
+  return `${DOCUMENT_VIEWER_URL}/viewerng/viewer?embedded=true&url=${encodeURIComponent(url)}`;
+}
+
+/** A PDF or an office file, as the viewer service shows it. */
+export function DocumentView({ url, name }: { url: string; name: string }) {
+  const styles = useStyles();
+  const colors = useThemeColors();
+  const translate = useTranslate();
+  const [isLoading, setIsLoading] = useState(true);
+
+  return (
+    <View style={styles.fill}>
+      <WebFrame
+        url={documentViewerUri(url)}
+        title={name}
+        standalone
+        onLoadEnd={() => setIsLoading(false)}
+        onError={() => console.error('ERROR - loading source file:', new Error('The viewer did not load'))}
+        style={styles.fill}
+      />
+      {isLoading && (
+        <View style={styles.overlay}>
+          <SourceNotice figure={<Spinner color={colors.fg} />} text={translate('Loading document...')} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  fill: { flex: 1 },
+  overlay: { position: 'absolute', inset: 0, backgroundColor: colors.surfacePage },
+}));

@@ -1,0 +1,70 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import type { RootScreenProps } from '@/core/navigation/routes';
+import { EpubViewer } from '@/features/studyset/sources/ebook/EpubViewer';
+import { DocumentView } from '@/features/studyset/sources/file/DocumentView';
+import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
+import { ZoomablePhoto } from '@/features/studyset/sources/file/ZoomablePhoto';
+import { sourceFileExtension } from '@/features/studyset/sources/rules/sourceAddresses';
+import { Pressable } from '@/ui/controls/Pressable';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { Header } from '@/ui/header/Header';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+/** One file of a set's material: a photo, an e-book or a document. */
+export function SourceFileScreen({ route }: RootScreenProps<'SourceFile'>) {
+  const { url, name, isImage } = route.params;
+  const styles = useStyles();
+  const colors = useThemeColors();
+  const translate = useTranslate();
+  const { bottom } = useSafeAreaInsets();
+  const { isSharing, share } = useSingleShare(() => shareSourceFile(url, name));
+  const isBook = !isImage && sourceFileExtension(url) === 'epub';
+
+  const shareButton = (
+    <Pressable
+      ph-label="study_set.source_file.share_button"
+      aria-label={translate('Share')}
+      aria-busy={isSharing}
+      hitSlop={10}
+      disabled={isSharing}
+      onPress={share}
+      style={styles.share}
+    >
+      {isSharing ? (
+        <Spinner size={ICON_SIZE.control} color={colors.fg} />
+      ) : (
+        <KestovaIcon name="share-out" size={ICON_SIZE.control} />
+      )}
+    </Pressable>
+  );
+
+  return (
+    <View style={[styles.screen, { paddingBottom: bottom }]}>
+      <Header title={name} showBackButton showBorder rightComponent={isBook ? undefined : shareButton} />
+      {isImage ? (
+        <ZoomablePhoto url={url} name={name} />
+      ) : isBook ? (
+        <EpubViewer url={url} name={name} />
+      ) : (
+        <DocumentView url={url} name={name} />
+      )}
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.surfacePage },
+  share: {
+    width: MIN_TOUCH_SIZE,
+    height: MIN_TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: RADIUS.pill,
+  },
+}));
