@@ -1,6 +1,6 @@
 import { screen } from '../support/screen.ts';
 
-for (const part of ['math', 'text', 'annotations']) {
+for (const part of ['math', 'awkward', 'text', 'annotations']) {
   screen(`kit-rich-text-${part}`, async ({ page, ...app }) => {
     await app.open('/kit/rich-text');
     await page.getByTestId('rich-text.math').locator('svg').first().waitFor();

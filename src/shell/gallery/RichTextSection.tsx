@@ -1,6 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { ANNOTATED_SAMPLE, MATH_SAMPLE, STREAMED_SAMPLE, TEXT_SAMPLE } from '@/shell/gallery/richTextSamples';
+import {
+  ANNOTATED_SAMPLE,
+  AWKWARD_SAMPLE,
+  MATH_SAMPLE,
+  STREAMED_SAMPLE,
+  TEXT_SAMPLE,
+} from '@/shell/gallery/richTextSamples';
 import { Pressable } from '@/ui/controls/Pressable';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
@@ -19,6 +25,9 @@ export function RichTextSection() {
     <View style={styles.page}>
       <View testID="rich-text.math" style={styles.card}>
         <FormattedContent content={MATH_SAMPLE} />
+      </View>
+      <View testID="rich-text.awkward" style={styles.card}>
+        <FormattedContent content={AWKWARD_SAMPLE} />
       </View>
       <View testID="rich-text.text" style={styles.card}>
         <FormattedContent content={TEXT_SAMPLE} textSize={16} selectable />

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { openLink } from '@/platform/otherApps/links';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
+import type { Inline } from '@/ui/richText/markdown/blocks';
 import { createEnrichedMarkdownStyle } from '@/ui/richText/markdownStyle';
-import type { Inline } from '@/ui/richText/view/blocks';
 import type * as InlinesModule from '@/ui/richText/view/Inlines';
 import { lightColours } from '@/ui/theme/palette';
 

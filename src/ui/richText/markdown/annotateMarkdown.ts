@@ -2,14 +2,9 @@ import type { Link, Nodes, PhrasingContent, Root, RootContent, Text } from 'mdas
 import remarkStringify from 'remark-stringify';
 import { unified } from 'unified';
 import { annotationUrl, buildKeywordPattern, type Keyword } from '@/ui/richText/markdown/annotations';
-import { normalizeMathBlock, type MathBlock } from '@/ui/richText/markdown/displayMath';
-import {
-  descendantsOf,
-  extensionsOf,
-  parseMarkdown,
-  plainTextOf,
-  sourceOf,
-} from '@/ui/richText/markdown/parseMarkdown';
+import { flattenLatex, normalizeMathBlock, type MathBlock } from '@/ui/richText/markdown/displayMath';
+import { extensionsOf, parseMarkdown } from '@/ui/richText/markdown/parseMarkdown';
+import { descendantsOf, plainTextOf, sourceOf } from '@/ui/richText/markdown/syntaxTree';
 
 export type AnnotationOptions = {
   keywords?: readonly Keyword[];
@@ -78,7 +73,9 @@ export function annotateMarkdown(markdown: string, options: AnnotationOptions): 
   if (annotated === tree) return markdown;
 
   const handlers = {
-    inlineMath: (node: Nodes) => sourceOf(node, markdown),
+    // The source of a formula over several lines also holds the marks of the quote around it.
+    inlineMath: (node: Extract<Nodes, { type: 'inlineMath' }>) =>
+      /[\r\n]/.test(node.value) ? `$$${flattenLatex(node.value)}$$` : sourceOf(node, markdown),
     math: (node: MathBlock) => normalizeMathBlock(node, markdown) ?? sourceOf(node, markdown),
   };
   return unified().use(remarkStringify, { handlers }).use(extensionsOf({ gfm, math })).stringify(annotated);

@@ -1,5 +1,6 @@
 import type { Nodes } from 'mdast';
-import { descendantsOf, parseMarkdown, sourceOf } from '@/ui/richText/markdown/parseMarkdown';
+import { parseMarkdown } from '@/ui/richText/markdown/parseMarkdown';
+import { descendantsOf, sourceOf } from '@/ui/richText/markdown/syntaxTree';
 
 export type MathBlock = Extract<Nodes, { type: 'math' }>;
 
@@ -7,7 +8,7 @@ const LINE_BREAK = /\r\n|\r|\n/;
 const ESCAPE_COMMENT_OR_BREAK = /\\[^\r\n]|%[^\r\n]*(?:\r\n|\r|\n)?|\r\n|\r|\n/g;
 
 /** Comments go first: on one line, a comment would swallow the rest of the formula. */
-function flattenLatex(tex: string): string {
+export function flattenLatex(tex: string): string {
   return tex.replace(ESCAPE_COMMENT_OR_BREAK, (match) => {
     if (match.startsWith('\\')) return match;
     return match.startsWith('%') ? '' : ' ';
@@ -21,14 +22,10 @@ export function texOf({ meta, value }: MathBlock): string {
 
 /** The block on one line between "$$". Nothing while it lacks its closing fence. */
 export function normalizeMathBlock(node: MathBlock, source: string): string | undefined {
-  if (!node.position || !node.value.trim()) return undefined;
   const raw = sourceOf(node, source);
-  const opening = /^\${2,}/.exec(raw)?.[0];
-  const closing = /^[\t >]*(\${2,})[\t ]*$/.exec(raw.split(LINE_BREAK).at(-1) ?? '')?.[1];
-  const hasBothFenceLines =
-    node.position.end.line - node.position.start.line === node.value.split(LINE_BREAK).length + 1;
-  if (!opening || !closing || closing.length < opening.length || !hasBothFenceLines) return undefined;
-  return `$$${flattenLatex(texOf(node))}$$`;
+  const fence = /^\${2,}/.exec(raw)?.[0];
+  const tex = texOf(node);
+  return fence && tex.trim() && raw.endsWith(fence) ? `$$${flattenLatex(tex)}$$` : undefined;
 }
 
 /** Puts each complete display formula on one line, and leaves every other character as it is. */

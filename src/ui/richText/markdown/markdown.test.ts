@@ -10,7 +10,7 @@ const keywords = [{ term: 'Cell' }, { term: 'cell wall' }, { term: 'C++' }, { te
 test.each<[string, AnnotationOptions, string]>([
   ['A cell wall, a CELL, cells', { keywords }, 'A [cell wall](keyword/1), a [CELL](keyword/0), cells\n'],
   ['C++ 和植物细胞', { keywords }, '[C++](keyword/2) 和植物[细胞](keyword/3)\n'],
-  ['**cell** $ a_1*b $', { keywords }, '**[cell](keyword/0)** $ a_1*b $\n'],
+  ['**cell** $a_1*b$', { keywords }, '**[cell](keyword/0)** $a_1*b$\n'],
   ['cell\n\n$$\na\nb\n$$', { keywords }, '[cell](keyword/0)\n\n$$a b$$\n'],
   ['**One cell**, **one**', { keywords, keypoints: ['One cell', 'One'] }, '[**One cell**](keypoint/0), **one**\n'],
   ['a b, a b *a b*', { highlightText: 'a b' }, '[a\u00A0b](answer/0), a b *[a\u00A0b](answer/0)*\n'],

@@ -1,14 +1,26 @@
 import type { Nodes, Root, RootContent } from 'mdast';
+import type { Extension } from 'micromark-util-types';
 import remarkGfm from 'remark-gfm';
 import remarkMath from 'remark-math';
 import remarkParse from 'remark-parse';
-import { unified } from 'unified';
+import { unified, type PluggableList, type Processor } from 'unified';
+import { dollarMath } from '@/ui/richText/markdown/dollarMath';
+import { boundedMarks, parseWithinBounds } from '@/ui/richText/markdown/parseWithinBounds';
+import { parseKeepingBarsInMath } from '@/ui/richText/markdown/tableBars';
 
 /** The extensions to CommonMark: GitHub's, and TeX between dollar signs. */
 export type MarkdownFlavour = { gfm: boolean; math: boolean };
 
-export function extensionsOf({ gfm, math }: MarkdownFlavour) {
-  return [...(gfm ? [remarkGfm] : []), ...(math ? [remarkMath] : [])];
+function syntax(extension: Extension) {
+  return function (this: Processor) {
+    (this.data().micromarkExtensions ??= []).push(extension);
+  };
+}
+
+export function extensionsOf({ gfm, math }: MarkdownFlavour): PluggableList {
+  // A single tilde means "about" or "up to", and strikes nothing out.
+  const github: PluggableList = gfm ? [[remarkGfm, { singleTilde: false }]] : [];
+  return [...github, ...(math ? [remarkMath, syntax(dollarMath)] : []), syntax(boundedMarks)];
 }
 
 type Parsed = { text: string; tree: Root };
@@ -21,7 +33,8 @@ const LONG_TEXT = 400;
 
 function createParser(flavour: MarkdownFlavour) {
   const processor = unified().use(remarkParse).use(extensionsOf(flavour));
-  const parseWhole = (text: string) => processor.parse(text);
+  const parse = (text: string) => parseWithinBounds(text, (bounded) => processor.parse(bounded));
+  const parseWhole = flavour.gfm && flavour.math ? (text: string) => parseKeepingBarsInMath(text, parse) : parse;
   let recent: Parsed[] = [];
 
   return (text: string): Root => {
@@ -83,19 +96,4 @@ export function parseMarkdown(text: string, flavour: MarkdownFlavour): Root {
   const parser = parsers.get(id) ?? createParser(flavour);
   parsers.set(id, parser);
   return parser(text);
-}
-
-/** The node exactly as it was written. */
-export function sourceOf({ position }: Nodes, source: string): string {
-  return position ? source.slice(position.start.offset, position.end.offset) : '';
-}
-
-export function plainTextOf(node: Nodes): string {
-  if ('value' in node) return node.value;
-  return 'children' in node ? node.children.map(plainTextOf).join('') : '';
-}
-
-/** The node and everything in it, in document order. */
-export function descendantsOf(node: Nodes): Nodes[] {
-  return 'children' in node ? [node, ...node.children.flatMap(descendantsOf)] : [node];
 }

@@ -1,18 +1,25 @@
-import { Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import { belowBaseline, MONOSPACE_FONT } from '@/platform/view/inlineText';
+import { FORMULA_BLEED, type Formula } from '@/ui/richText/math/formula';
 import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import { useFormula } from '@/ui/richText/math/useFormula';
+import { SideScroll } from '@/ui/richText/view/SideScroll';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 /** TeX's small letters are lower than those of the system font. */
 const MATCH_TEXT_HEIGHT = 1.1;
 
+/** A formula that is wider than its line shrinks to this share of its size at most, and scrolls from there. */
+const SMALLEST_SCALE = 0.7;
+/** In em: so short a formula needs no scrolling in any line. */
+const ALWAYS_FITS = 10;
+
 type MathFormulaProps = {
   tex: string;
   /** Set with room for tall fractions and for limits above and below. */
   display: boolean;
-  /** Sits on the baseline of the `Text` around it, and shrinks when it is wider than a line. */
+  /** Sits on the baseline of the `Text` around it. */
   inLine?: boolean;
   fontSize: number;
   color: string;
@@ -34,24 +41,40 @@ export function MathFormula({ tex, display, inLine = false, fontSize, color }: M
     );
   }
 
-  const { svg, width, height, depth } = formula;
+  const { width, height, depth } = formula;
   if (width <= 0 || height <= 0) return <View style={{ width: Math.max(width, 0) * em }} />;
+
+  const picture = { formula, label: tex, color };
+  const fullSize = { width: width * em };
+  if (!inLine) return <Picture {...picture} style={fullSize} />;
+
+  const inText = [fullSize, styles.inText, belowBaseline(depth * em)];
+  if (width <= ALWAYS_FITS) return <Picture {...picture} style={inText} />;
   return (
-    <View
-      role="img"
-      aria-label={tex}
-      style={[
-        { width: width * em, aspectRatio: width / height },
-        inLine && [{ maxWidth: '100%' }, belowBaseline(depth * em)],
-      ]}
-    >
-      <SvgXml
-        xml={svg}
-        width="100%"
-        height="100%"
-        color={color}
-        style={{ position: 'absolute', overflow: 'visible' }}
-      />
+    <SideScroll style={inText} contentStyle={styles.scrolled}>
+      <Picture {...picture} style={{ width: SMALLEST_SCALE * width * em, flexGrow: 1 }} />
+    </SideScroll>
+  );
+}
+
+type PictureProps = { formula: Formula; label: string; color: string; style: StyleProp<ViewStyle> };
+
+/** Takes its width from `style`, and its height from that. */
+function Picture({ formula: { svg, width, height }, label, color, style }: PictureProps) {
+  const across = `${(-100 * FORMULA_BLEED) / width}%` as const;
+  const down = `${(-100 * FORMULA_BLEED) / height}%` as const;
+  return (
+    <View role="img" aria-label={label} style={[style, { aspectRatio: width / height }]}>
+      <View style={[styles.bleed, { left: across, right: across, top: down, bottom: down }]}>
+        <SvgXml xml={svg} width="100%" height="100%" color={color} />
+      </View>
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  inText: { maxWidth: '100%' },
+  // The bleed is nothing to scroll to.
+  scrolled: { alignItems: 'flex-end', overflow: 'hidden' },
+  bleed: { position: 'absolute', pointerEvents: 'none' },
+});

@@ -25,3 +25,16 @@ test("one formula's definitions don't reach the next", () => {
   expect(typeset('\\def\\pi{3.14}\\pi', false)).not.toEqual(plain);
   expect(typeset('\\pi', false)).toEqual(plain);
 });
+
+test.each(['2x = 4 \\\\ 3 + x = 5', '\\left\\{ 2x = 4 \\\\ 3 + x = 5 \\right.', '\\boxed{2x = 4 \\\\ 3 + x = 5}'])(
+  '%s is set in two lines',
+  (tex) => {
+    const { width, height } = typeset(tex, true);
+    expect(width).toBeLessThan(5.5);
+    expect(height).toBeGreaterThan(2);
+  },
+);
+
+test.each(['площадь круга', 'مساحة الدائرة', 'für alle'])('the text "%s" is one run', (words) => {
+  expect(typeset(`\\text{${words}}`, false).svg.match(/>[^<]+<\/text>/g)).toEqual([`>${words}</text>`]);
+});

@@ -1,53 +1,63 @@
 import type { LiteElement } from 'mathjax-full/js/adaptors/lite/Element';
 import { liteAdaptor } from 'mathjax-full/js/adaptors/liteAdaptor';
 import { RegisterHTMLHandler } from 'mathjax-full/js/handlers/html';
-import { TeX } from 'mathjax-full/js/input/tex';
-import 'mathjax-full/js/input/tex/ams/AmsConfiguration';
-import 'mathjax-full/js/input/tex/boldsymbol/BoldsymbolConfiguration';
-import 'mathjax-full/js/input/tex/cancel/CancelConfiguration';
-import 'mathjax-full/js/input/tex/color/ColorConfiguration';
-import 'mathjax-full/js/input/tex/gensymb/GensymbConfiguration';
-import 'mathjax-full/js/input/tex/mhchem/MhchemConfiguration';
-import 'mathjax-full/js/input/tex/newcommand/NewcommandConfiguration';
-import 'mathjax-full/js/input/tex/textmacros/TextMacrosConfiguration';
 import { mathjax } from 'mathjax-full/js/mathjax';
-import { SVG } from 'mathjax-full/js/output/svg';
+import { allowEffortFor, MeteredNodeFactory } from '@/ui/richText/math/effort';
+import { SvgWithForeignText } from '@/ui/richText/math/foreignText';
+import { FORMULA_BLEED, type Formula } from '@/ui/richText/math/formula';
+import { breakLines } from '@/ui/richText/math/lineBreaks';
+import { plainDrawing } from '@/ui/richText/math/plainDrawing';
+import { createTexReader } from '@/ui/richText/math/texReader';
 
-/** A typeset formula, drawn in "currentColor". Lengths are in em; `depth` is the part below the baseline. */
-export type Formula = { svg: string; width: number; height: number; depth: number };
-
-// None of these can put a link, a style sheet or markup into the picture.
-const PACKAGES = ['base', 'ams', 'boldsymbol', 'cancel', 'color', 'gensymb', 'mhchem', 'newcommand', 'textmacros'];
 const UNITS_PER_EM = 1000;
-const TABLE_LINE = 'stroke-width="70" fill="none"';
+
+const MAX_TEX_LENGTH = 4000;
+/** In em. A phone keeps each picture as a bitmap, and ends the app when one is too large. */
+const MAX_SIDE = 150;
+const MAX_AREA = 1500;
+
+/** Before the typesetter's own filters, which hand each node what it inherits. */
+const BEFORE_ALL = -10;
 
 const adaptor = liteAdaptor();
 RegisterHTMLHandler(adaptor);
-const output = new SVG({ fontCache: 'none' });
+const output = new SvgWithForeignText({ fontCache: 'none' });
+const nodeFactory = new MeteredNodeFactory();
 
 /** A numbered equation is laid out across a page's width, which a picture doesn't have. */
 const withInlineTags = (tex: string) => tex.replace(/\\tag\{([^{}]*)\}/g, '\\qquad\\text{($1)}');
 
-/** Throws when the TeX is faulty. */
+function draw(tex: string, display: boolean): LiteElement {
+  allowEffortFor(tex);
+  const reader = createTexReader();
+  reader.postFilters.add(() => {
+    breakLines(reader.parseOptions, display);
+    output.joinForeignText(reader.parseOptions.root);
+  }, BEFORE_ALL);
+  const document = mathjax.document('', { InputJax: reader, OutputJax: output, MmlFactory: nodeFactory });
+  return adaptor.firstChild(document.convert(withInlineTags(tex), { display }) as LiteElement) as LiteElement;
+}
+
+/** The one typesetter of screen and print. Throws when the TeX is faulty, unsafe or out of bounds. */
 export function typeset(tex: string, display: boolean): Formula {
-  // A reader of its own for each formula, so that none sees the definitions of another.
-  const input = new TeX({
-    packages: PACKAGES,
-    formatError: (_reader: unknown, { message }: { message: string }) => {
-      throw new Error(message);
-    },
-  });
-  const document = mathjax.document('', { InputJax: input, OutputJax: output });
-  const picture = adaptor.firstChild(document.convert(withInlineTags(tex), { display }) as LiteElement) as LiteElement;
+  if (tex.length > MAX_TEX_LENGTH) throw new Error('The formula is too long');
+  // It writes any element with any attribute. The typesetter's own macros need it, so it can't be undefined.
+  if (tex.includes('\\mmlToken')) throw new Error('\\mmlToken is not allowed');
+  const picture = draw(tex, display);
 
   const viewBox = adaptor.getAttribute(picture, 'viewBox') as string | undefined;
   if (!viewBox) throw new Error('The formula has no width of its own');
   const [, top = 0, width = 0, height = 0] = viewBox.split(' ').map((units) => Number(units) / UNITS_PER_EM);
+  const fits = [top, width, height].every((side) => Math.abs(side) <= MAX_SIDE) && width * height <= MAX_AREA;
+  if (!fits) throw new Error('The formula is too large');
 
-  // Table lines get their look from the typesetter's style sheet, which doesn't travel with the picture.
-  const drawing = adaptor
-    .innerHTML(picture)
-    .replace(/ data-(?:line|frame)="[^"]*"/g, ` ${TABLE_LINE}`)
-    .replace(/ (?:data-[\w-]+|class|style|href|id)="[^"]*"/g, '');
-  return { svg: `<svg viewBox="${viewBox}">${drawing}</svg>`, width, height, depth: top + height };
+  const box = [-FORMULA_BLEED, top - FORMULA_BLEED, width + 2 * FORMULA_BLEED, height + 2 * FORMULA_BLEED];
+  const frame = box.map((length) => Math.round(length * UNITS_PER_EM)).join(' ');
+  const drawing = picture.children.map((shape) => plainDrawing(shape)).join('');
+  return {
+    svg: `<svg viewBox="${frame}"><g font-family="serif">${drawing}</g></svg>`,
+    width,
+    height,
+    depth: top + height,
+  };
 }

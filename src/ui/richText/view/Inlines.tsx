@@ -3,8 +3,8 @@ import { Text, type TextStyle } from 'react-native';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { MONOSPACE_FONT, pressableText } from '@/platform/view/inlineText';
 import { ANNOTATION_URL_PREFIX } from '@/ui/richText/markdown/annotations';
+import type { Inline } from '@/ui/richText/markdown/blocks';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
-import type { Inline } from '@/ui/richText/view/blocks';
 import { LinkActionContext, useMarkdownLook } from '@/ui/richText/view/markdownContext';
 
 type InlinesProps = {

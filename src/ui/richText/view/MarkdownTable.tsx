@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import type { Inline, TableBlock } from '@/ui/richText/markdown/blocks';
 import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
-import type { Inline, TableBlock } from '@/ui/richText/view/blocks';
 import { Inlines } from '@/ui/richText/view/Inlines';
 import { useMarkdownLook } from '@/ui/richText/view/markdownContext';
 import { SideScroll } from '@/ui/richText/view/SideScroll';

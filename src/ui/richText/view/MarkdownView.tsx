@@ -1,6 +1,6 @@
+import { toBlocks } from '@/ui/richText/markdown/blocks';
 import type { MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
 import { BlockList } from '@/ui/richText/view/BlockList';
-import { toBlocks } from '@/ui/richText/view/blocks';
 import {
   LinkActionContext,
   MarkdownLookContext,

@@ -1,6 +1,7 @@
-import type { AlignType, Nodes, PhrasingContent, RootContent } from 'mdast';
+import type { AlignType, PhrasingContent, RootContent } from 'mdast';
 import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
-import { descendantsOf, parseMarkdown, sourceOf, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
+import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
+import { descendantsOf, sourceOf } from '@/ui/richText/markdown/syntaxTree';
 
 type MathSpan = { type: 'math'; tex: string; display: boolean };
 type Picture = { type: 'image'; url: string; alt: string };
@@ -35,20 +36,30 @@ export type Block =
   | { type: 'codeBlock'; text: string }
   | { type: 'thematicBreak' };
 
+/** Short rows are filled up, so a few lines under a wide header could ask for a million cells. */
+const MAX_MISSING_CELLS = 300;
+
 const standsAlone = (inline: Inline): inline is MathSpan | Picture =>
   typeof inline !== 'string' && (inline.type === 'image' || (inline.type === 'math' && inline.display));
 
+function paragraphOf(inlines: Inline[]): Block[] {
+  const children = inlines
+    .map((inline, index) => (typeof inline === 'string' && index === 0 ? inline.trimStart() : inline))
+    .map((inline, index) => (typeof inline === 'string' && index === inlines.length - 1 ? inline.trimEnd() : inline))
+    .filter((inline) => inline !== '');
+  return children.length > 0 ? [{ type: 'paragraph', children }] : [];
+}
+
 /** Display math and pictures break out of their paragraph. */
 function splitParagraph(inlines: Inline[]): Block[] {
-  const breakAt = inlines.findIndex(standsAlone);
-  const before = breakAt < 0 ? inlines : inlines.slice(0, breakAt);
-  const children = before
-    .map((inline, index) => (typeof inline === 'string' && index === 0 ? inline.trimStart() : inline))
-    .map((inline, index) => (typeof inline === 'string' && index === before.length - 1 ? inline.trimEnd() : inline))
-    .filter((inline) => inline !== '');
-  const paragraph: Block[] = children.length > 0 ? [{ type: 'paragraph', children }] : [];
-  const alone = inlines[breakAt];
-  return alone && standsAlone(alone) ? [...paragraph, alone, ...splitParagraph(inlines.slice(breakAt + 1))] : paragraph;
+  const blocks: Block[] = [];
+  let start = 0;
+  inlines.forEach((inline, index) => {
+    if (!standsAlone(inline)) return;
+    blocks.push(...paragraphOf(inlines.slice(start, index)), inline);
+    start = index + 1;
+  });
+  return [...blocks, ...paragraphOf(inlines.slice(start))];
 }
 
 /** Markup is shown as it was written, but for the line break that table cells can't do without. */
@@ -61,10 +72,16 @@ const picture = (url: string, alt?: string | null): Inline =>
 export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
   const tree = parseMarkdown(markdown, flavour);
 
+  let definitions: Map<string, string> | undefined;
+
   function definedUrl(identifier: string): string {
-    const isDefinition = (node: Nodes) => node.type === 'definition' && node.identifier === identifier;
-    const definition = descendantsOf(tree).find(isDefinition);
-    return definition?.type === 'definition' ? definition.url : '';
+    // Reversed, since the first definition of a name holds.
+    definitions ??= new Map(
+      descendantsOf(tree)
+        .flatMap((node) => (node.type === 'definition' ? [[node.identifier, node.url] as const] : []))
+        .reverse(),
+    );
+    return definitions.get(identifier) ?? '';
   }
 
   function toInline(node: PhrasingContent): Inline {
@@ -99,8 +116,10 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
   /** A formula that is still arriving shows as its source, and is typeset once it is whole. */
   function mathBlock(node: MathBlock): Block[] {
     const tex = texOf(node);
-    if (!tex.trim()) return [];
-    const isClosed = sourceOf(node, markdown).trimEnd().endsWith('$$');
+    const source = sourceOf(node, markdown).trimEnd();
+    // Dollar signs alone may be a price range.
+    if (!tex.trim()) return /^\$+$/.test(source) ? paragraphOf([source]) : [];
+    const isClosed = source.endsWith('$$');
     return [
       isClosed ? { type: 'math', tex: tex.replace(/\${2,}\s*$/, ''), display: true } : { type: 'codeBlock', text: tex },
     ];
@@ -132,6 +151,11 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
       }
       case 'table': {
         const align = node.align ?? [];
+        const missingCells = node.children.reduce(
+          (sum, row) => sum + Math.max(0, align.length - row.children.length),
+          0,
+        );
+        if (missingCells > MAX_MISSING_CELLS) return [{ type: 'codeBlock', text: sourceOf(node, markdown) }];
         // Every row has as many cells as the header.
         const rows = node.children.map((row) =>
           align.map((_, column) => row.children[column]?.children.map(toInline) ?? []),

@@ -1,0 +1,251 @@
+import { factorySpace } from 'micromark-factory-space';
+import type { Code, Construct, Effects, Extension, State, TokenizeContext, TokenType } from 'micromark-util-types';
+
+/**
+ * Which dollar signs mean math, for screen and print alike. A price must stay a price, so these two readers stand in
+ * for the math extension's own and hand it the same tokens.
+ */
+
+declare module 'micromark-util-types' {
+  interface TokenTypeMap {
+    mathText: 'mathText';
+    mathTextSequence: 'mathTextSequence';
+    mathTextData: 'mathTextData';
+    mathFlow: 'mathFlow';
+    mathFlowFence: 'mathFlowFence';
+    mathFlowFenceSequence: 'mathFlowFenceSequence';
+    mathFlowFenceMeta: 'mathFlowFenceMeta';
+    mathFlowValue: 'mathFlowValue';
+  }
+}
+
+const DOLLAR = 36;
+const BACKSLASH = 92;
+
+// The parser gives line ends and tabs as negative codes, and the end of the text as null.
+const isLineEnd = (code: Code) => code !== null && code < -2;
+const endsLine = (code: Code) => code === null || isLineEnd(code);
+const matches = (pattern: RegExp) => (code: Code) =>
+  code !== null && pattern.test(code < 0 ? ' ' : String.fromCharCode(code));
+const isBlank = matches(/\s/);
+const isDigit = matches(/\d/);
+/** The sign in "Price ($)" neither ends a formula nor begins one. */
+const opensBracket = matches(/\(/);
+const closesBracket = matches(/\)/);
+/** What may stand right after a number: "25$^\circ$C", "3$\times$". */
+const continuesNumber = matches(/[\\^]/);
+
+/** So many dollar signs in a row, as one token. */
+function dollars(type: TokenType, count: number): Construct {
+  function tokenize(effects: Effects, ok: State, nok: State): State {
+    let seen = 0;
+    const next: State = (code) => {
+      if (seen === count) {
+        effects.exit(type);
+        return ok(code);
+      }
+      if (code !== DOLLAR) return nok(code);
+      if (seen++ === 0) effects.enter(type);
+      effects.consume(code);
+      return next;
+    };
+    return next;
+  }
+  return { tokenize, partial: true };
+}
+
+/** "$…$" on one line without blanks inside the signs, or "$$…$$". No digit may touch either from outside. */
+function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
+  const followsDigit = isDigit(this.previous);
+  let isDisplay = false;
+  let last: Code = null;
+
+  const take = (code: Code, next: State) => {
+    effects.consume(code);
+    last = code;
+    return next;
+  };
+
+  const opened: State = (code) => {
+    if (code === DOLLAR && !isDisplay) {
+      isDisplay = true;
+      return take(code, opened);
+    }
+    if (code === DOLLAR || (followsDigit && !continuesNumber(code))) return nok(code);
+    if (!isDisplay && (isBlank(code) || closesBracket(code))) return nok(code);
+    effects.exit('mathTextSequence');
+    return between(code);
+  };
+
+  const between: State = (code) => {
+    if (code === null || (isLineEnd(code) && !isDisplay)) return nok(code);
+    if (isLineEnd(code)) {
+      effects.enter('lineEnding');
+      effects.consume(code);
+      effects.exit('lineEnding');
+      return between;
+    }
+    if (code !== DOLLAR) return data(code);
+    if (!isDisplay && (isBlank(last) || opensBracket(last))) return nok(code);
+    return effects.attempt(dollars('mathTextSequence', isDisplay ? 2 : 1), closed, isDisplay ? data : nok)(code);
+  };
+
+  const data: State = (code) => {
+    effects.enter('mathTextData');
+    return take(code, code === BACKSLASH ? escaped : inData);
+  };
+  const escaped: State = (code) => (endsLine(code) ? inData(code) : take(code, inData));
+  const inData: State = (code) => {
+    if (!endsLine(code) && code !== DOLLAR) return take(code, code === BACKSLASH ? escaped : inData);
+    effects.exit('mathTextData');
+    return between(code);
+  };
+
+  const closed: State = (code) => {
+    if (isDigit(code)) return nok(code);
+    effects.exit('mathText');
+    return ok(code);
+  };
+
+  return (code) => {
+    effects.enter('mathText');
+    effects.enter('mathTextSequence');
+    return take(code, opened);
+  };
+}
+
+/** The second of two dollar signs opens nothing, unless the first was escaped or closed a formula. */
+function mayOpenSpan(this: TokenizeContext, previous: Code): boolean {
+  const before = this.events.at(-1)?.[1].type;
+  return previous !== DOLLAR || before === 'characterEscape' || before === 'mathText';
+}
+
+/** "So we get $$", and the formula on the next lines: its closing "$$" must not open a block. */
+function paragraphHasOpenFormula({ events }: TokenizeContext): boolean {
+  let count = 0;
+  for (let index = events.length - 1; index >= 0; index--) {
+    const [step, token, context] = events[index] ?? [];
+    if (token?.type === 'content' && step === 'enter') break;
+    if (token?.type !== 'chunkContent' || step !== 'exit' || !token.end) continue;
+    count +=
+      context
+        ?.sliceSerialize(token)
+        .replace(/\\.|`[^`]*`/g, '')
+        .split('$$')
+        .slice(1).length ?? 0;
+  }
+  return count % 2 === 1;
+}
+
+/** The next line, if it is still inside the same quote or list item. */
+const NEXT_LINE: Construct = {
+  partial: true,
+  tokenize(effects, ok, nok) {
+    return (code) => {
+      effects.enter('lineEnding');
+      effects.consume(code);
+      effects.exit('lineEnding');
+      return (first) => (this.parser.lazy[this.now().line] ? nok(first) : ok(first));
+    };
+  },
+};
+
+/** From a line that begins with "$$" to the next "$$", wherever on a later line that stands. */
+function tokenizeBlock(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
+  const afterBlanks = (then: State) => factorySpace(effects, then, 'whitespace');
+  let fenceLength = 0;
+
+  /** TeX up to the next dollar sign that isn't escaped, or to the end of the line. */
+  function value(then: State): State {
+    const take: State = (code) => {
+      effects.consume(code);
+      return code === BACKSLASH ? escaped : inside;
+    };
+    const escaped: State = (code) => {
+      if (endsLine(code)) return inside(code);
+      effects.consume(code);
+      return inside;
+    };
+    const inside: State = (code) => {
+      if (!endsLine(code) && code !== DOLLAR) return take(code);
+      effects.exit('mathFlowValue');
+      return then(code);
+    };
+    return (code) => {
+      effects.enter('mathFlowValue');
+      return take(code);
+    };
+  }
+
+  const opening: State = (code) => {
+    if (code === DOLLAR) {
+      fenceLength++;
+      effects.consume(code);
+      return opening;
+    }
+    if (fenceLength < 2) return nok(code);
+    effects.exit('mathFlowFenceSequence');
+    return afterBlanks(firstLine)(code);
+  };
+
+  const firstLine: State = (code) => {
+    if (endsLine(code)) return opened(code);
+    if (code === DOLLAR) return nok(code);
+    effects.enter('mathFlowFenceMeta');
+    return value(firstLineRead)(code);
+  };
+
+  const firstLineRead: State = (code) => {
+    if (code === DOLLAR) return nok(code);
+    effects.exit('mathFlowFenceMeta');
+    return opened(code);
+  };
+
+  const opened: State = (code) => {
+    effects.exit('mathFlowFence');
+    if (this.interrupt) return paragraphHasOpenFormula(this) ? nok(code) : ok(code);
+    return content(code);
+  };
+
+  const content: State = (code) => {
+    if (code === null) return ended(code);
+    if (isLineEnd(code)) return effects.attempt(NEXT_LINE, afterBlanks(content), ended)(code);
+    if (code !== DOLLAR) return value(content)(code);
+    return effects.attempt(dollars('mathFlowFenceSequence', fenceLength), ended, value(content))(code);
+  };
+
+  const ended: State = (code) => {
+    effects.exit('mathFlow');
+    return afterBlanks(afterBlock)(code);
+  };
+
+  const afterBlock: State = (code) => {
+    if (endsLine(code)) return ok(code);
+    effects.enter('paragraph');
+    effects.enter('chunkText', { contentType: 'text' });
+    return restOfLine(code);
+  };
+
+  const restOfLine: State = (code) => {
+    if (endsLine(code)) {
+      effects.exit('chunkText');
+      effects.exit('paragraph');
+      return ok(code);
+    }
+    effects.consume(code);
+    return restOfLine;
+  };
+
+  return (code) => {
+    effects.enter('mathFlow');
+    effects.enter('mathFlowFence');
+    effects.enter('mathFlowFenceSequence');
+    return opening(code);
+  };
+}
+
+export const dollarMath: Extension = {
+  disable: { null: ['mathFlow', 'mathText'] },
+  flow: { [DOLLAR]: { name: 'dollarBlock', tokenize: tokenizeBlock, concrete: true } },
+  text: { [DOLLAR]: { name: 'dollarSpan', tokenize: tokenizeSpan, previous: mayOpenSpan } },
+};
