@@ -9,7 +9,7 @@ export function breakLines(options: ParseOptions, display: boolean) {
     options.nodeFactory.create('node', kind, children, attributes);
 
   const breaks = options.getList('mspace').filter(isBreak);
-  for (const row of new Set(breaks.map((space) => space.parent as MmlNode))) {
+  for (const row of new Set(breaks.map((space) => space.parent))) {
     const [first] = row.childNodes as MmlNode[];
     const group = first?.isInferred ? first : row;
     const parts = [...group.childNodes] as MmlNode[];
