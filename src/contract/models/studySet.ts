@@ -1,6 +1,7 @@
 import type {
   ComponentGenerationStatus,
   GenerationStatus,
+  ProgressMethod,
   StudyMethod,
   StudySetSortBy,
   StudySetSortDirection,
@@ -27,6 +28,7 @@ export type StudySet = {
   studyMethods?: Partial<Record<StudyMethod, boolean>>;
   regenerationCounts?: Partial<Record<StudyMethod, number>>;
   progress?: StudyProgress;
+  progressByMethod?: Partial<Record<ProgressMethod, StudyProgress>>;
   fileType?: StudySetFileType;
   chatSuggestions?: string[];
 };

@@ -36,13 +36,13 @@ export type RootStackParams = {
   StudySet: { studySetData: StudySet; initialTab?: string };
   SourceFile: { url: string; name: string; isImage: boolean };
   Notes: undefined;
-  FlashCard: undefined;
+  FlashCard: { studySetData: StudySet };
   EditFlashcards: EditorParams;
-  MultipleChoice: undefined;
+  MultipleChoice: { studySetData: StudySet };
   EditQuestions: EditorParams;
-  WrittenTest: undefined;
+  WrittenTest: { studySetData: StudySet };
   EditWrittenTest: EditorParams;
-  FillInTheBlank: undefined;
+  FillInTheBlank: { studySetData: StudySet };
   EditFillInTheBlank: EditorParams;
   LabApp: { app: string };
   Solve: undefined;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Keyboard } from 'react-native';
 import * as Controller from 'react-native-keyboard-controller';
 import { useDerivedValue, type DerivedValue } from 'react-native-reanimated';
@@ -21,6 +21,11 @@ export function dismissKeyboard() {
   Keyboard.dismiss();
 }
 
+export function onKeyboardWillHide(listener: () => void): () => void {
+  const subscription = Controller.KeyboardEvents.addListener('keyboardWillHide', listener);
+  return () => subscription.remove();
+}
+
 /** The handlers of the first render are kept: let them work on shared values. */
 export function useKeyboardMotion(handlers: KeyboardMotionHandlers) {
   Controller.useGenericKeyboardHandler(handlers, []);
@@ -31,6 +36,7 @@ export function useAnimatedKeyboardHeight(): DerivedValue<number> {
   return useDerivedValue(() => -translation.get());
 }
 
-export function KeyboardAwareScrollView(props: KeyboardAwareScrollViewProps) {
-  return <Controller.KeyboardAwareScrollView keyboardShouldPersistTaps="handled" {...props} />;
+export function KeyboardAwareScrollView({ ref, ...props }: KeyboardAwareScrollViewProps) {
+  const handle = ref as Ref<Controller.KeyboardAwareScrollViewRef>;
+  return <Controller.KeyboardAwareScrollView ref={handle} keyboardShouldPersistTaps="handled" {...props} />;
 }

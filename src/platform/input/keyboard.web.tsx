@@ -1,4 +1,12 @@
-import { useEffect, useEffectEvent, useSyncExternalStore, type ReactNode } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useSyncExternalStore,
+  type ComponentRef,
+  type ReactNode,
+} from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSharedValue, withTiming, type DerivedValue } from 'react-native-reanimated';
 import type {
@@ -22,6 +30,12 @@ export function dismissKeyboard() {
   focusedTextField()?.blur();
 }
 
+export function onKeyboardWillHide(listener: () => void): () => void {
+  return watchKeyboard(() => {
+    if (!keyboardState().isShown) listener();
+  });
+}
+
 /** A browser reports no frames in between, so a motion ends as it starts. */
 export function useKeyboardMotion({ onStart, onEnd }: KeyboardMotionHandlers) {
   const report = useEffectEvent(() => {
@@ -38,11 +52,26 @@ export function useAnimatedKeyboardHeight(): DerivedValue<number> {
   return height;
 }
 
-/** The browser scrolls the focused field into view itself; this adds the room that it needs for that. */
-export function KeyboardAwareScrollView({ bottomOffset = 0, children, ...props }: KeyboardAwareScrollViewProps) {
+/** Scrolls until `room` is left below the focused field, but never its top out of sight. */
+function liftFocusedField(area: unknown, room: number) {
+  const field = focusedTextField();
+  if (!(area instanceof HTMLElement) || !field || !area.contains(field)) return;
+  const { top, bottom } = field.getBoundingClientRect();
+  const distance = Math.min(bottom + room - window.innerHeight, top - area.getBoundingClientRect().top);
+  if (distance > 0) area.scrollTop += distance;
+}
+
+/** A browser clears the focused field of the keyboard by itself, but knows nothing of a bar that rides on it. */
+export function KeyboardAwareScrollView({ ref, bottomOffset = 0, children, ...props }: KeyboardAwareScrollViewProps) {
   const { height } = useKeyboard();
+  const area = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(ref, () => area.current!, []);
+  useEffect(() => {
+    if (height > 0) liftFocusedField(area.current, height + bottomOffset);
+  }, [height, bottomOffset]);
+
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" {...props}>
+    <ScrollView ref={area} keyboardShouldPersistTaps="handled" {...props}>
       {children}
       {height > 0 && <View style={{ height: height + bottomOffset }} />}
     </ScrollView>

@@ -69,6 +69,7 @@ export const STORAGE_KEYS = {
 
   // Study modes
   'kestova-sound-enabled': json(z.boolean()),
+  'kestova-sound-volume': json(z.number().min(0).max(1)),
 
   // Onboarding
   onboarding_language: text,

@@ -42,14 +42,22 @@ const SearchScreen = lazyScreen(async () => (await import('@/features/library/se
 const SourceFileScreen = lazyScreen(
   async () => (await import('@/features/studyset/sources/file/SourceFileScreen')).SourceFileScreen,
 );
+const FlashCardScreen = lazyScreen(
+  async () => (await import('@/features/study/flashcards/FlashCardScreen')).FlashCardScreen,
+);
+const MultipleChoiceScreen = lazyScreen(
+  async () => (await import('@/features/study/quiz/MultipleChoiceScreen')).MultipleChoiceScreen,
+);
+const FillInTheBlankScreen = lazyScreen(
+  async () => (await import('@/features/study/fillInTheBlank/FillInTheBlankScreen')).FillInTheBlankScreen,
+);
+const WrittenTestScreen = lazyScreen(
+  async () => (await import('@/features/study/writtenTest/WrittenTestScreen')).WrittenTestScreen,
+);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
 const NotesScreen = reservedScreen('Notes');
-const FlashCardScreen = reservedScreen('Flashcards');
-const MultipleChoiceScreen = reservedScreen('Quiz');
-const WrittenTestScreen = reservedScreen('Written Test');
-const FillInTheBlankScreen = reservedScreen('Fill in the Blank');
 const EditorScreen = reservedScreen('Edit');
 const LabAppScreen = reservedScreen('Lab');
 const SolveHomeScreen = reservedScreen('Solve');

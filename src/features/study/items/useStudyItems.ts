@@ -1,10 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ProgressMethod, StudyStatus } from '@/contract/constants';
+import type { StudyItem } from '@/contract/models/studyItems';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ITEM_KINDS, type DraftOf, type ItemChange, type ItemOf } from '@/features/study/items/itemKinds';
 import { logApiError } from '@/service/errors';
 
 type List<Item> = { items: Item[]; currentIndex: number; load: 'running' | 'done' | 'failed' };
+
+function patched<Item extends StudyItem>(list: List<Item>, itemId: string, fields: object): List<Item> {
+  return { ...list, items: list.items.map((item) => (item._id === itemId ? { ...item, ...fields } : item)) };
+}
 
 /**
  * One kind of a study set's items, for a study mode or an editor. The list lives in the screen rather than the cache:
@@ -55,11 +60,15 @@ export function useStudyItems<Method extends ProgressMethod>(
     return load(shuffled);
   }
 
-  function patch(itemId: string, fields: object) {
-    setList((before) => ({
-      ...before,
-      items: before.items.map((item) => (item._id === itemId ? { ...item, ...fields } : item)),
-    }));
+  const patch = (itemId: string, fields: object) => setList((before) => patched(before, itemId, fields));
+
+  /** A status that the item has already changes nothing, and so draws nothing. */
+  function setStatus(itemId: string, status: StudyStatus) {
+    setList((before) =>
+      before.items.some((item) => item._id === itemId && item.status !== status)
+        ? patched(before, itemId, { status })
+        : before,
+    );
   }
 
   function drop(itemIds: readonly string[]) {
@@ -87,7 +96,7 @@ export function useStudyItems<Method extends ProgressMethod>(
     refetch,
 
     // These two change only the loaded list.
-    setStatus: (itemId: string, status: StudyStatus) => patch(itemId, { status }),
+    setStatus,
     storeExplanation: (itemId: string, explanation: string) => patch(itemId, { explanation }),
 
     add: (draft: DraftOf<Method>) => change('add', `adding ${names.item}`, kind.add(id, draft)),

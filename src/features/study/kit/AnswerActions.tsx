@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { analyticsContext } from '@/contract/analyticsContext';
+import type { ProgressMethod } from '@/contract/constants';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { BarButton } from '@/features/study/kit/BarButton';
+import { useOfferedFocus } from '@/features/study/kit/focus';
+import { withControlAttributes } from '@/platform/view/controlAttributes';
+import { timed } from '@/ui/controls/PressableScale';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { SPACE } from '@/ui/theme/tokens';
+
+const EXPLAIN_PRESS = { scale: 0.97, sink: timed(100), rise: timed(150) };
+const NEXT_PRESS = { scale: 0.97, sink: timed(120), rise: timed(120) };
+
+type Props = {
+  method: ProgressMethod;
+  itemIndex: number;
+  showExplainButton: boolean;
+  isLoadingExplanation: boolean;
+  onExplain: () => void;
+  onNext: () => void;
+};
+
+/** What a student can do once a question is answered. */
+export function AnswerActions({
+  method,
+  itemIndex,
+  showExplainButton,
+  isLoadingExplanation,
+  onExplain,
+  onNext,
+}: Props) {
+  const translate = useTranslate();
+  const nextButton = useOfferedFocus(true);
+
+  return (
+    <View {...withControlAttributes(analyticsContext({ method, item_index: itemIndex }))} style={styles.column}>
+      {showExplainButton && (
+        <BarButton
+          ph-label="study_set.answer_actions.explain_button"
+          variant="outlined"
+          icon={<KestovaIcon name="guide" size={ICON_SIZE.small} />}
+          label={translate('Correct Answer Explained')}
+          isBusy={isLoadingExplanation}
+          feel={EXPLAIN_PRESS}
+          onPress={onExplain}
+        />
+      )}
+      <BarButton
+        ref={nextButton}
+        ph-label="study_set.answer_actions.next_button"
+        label={translate('Next')}
+        disabled={isLoadingExplanation}
+        feel={NEXT_PRESS}
+        onPress={onNext}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: SPACE.sm } });

@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { LayoutAnimationConfig } from 'react-native-reanimated';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { useRegisterActiveChatContextItem } from '@/features/study/chatContext/StudySetChatProvider';
+import { StudySessionPhase } from '@/features/study/kit/StudySessionPhase';
+import { EmptyState } from '@/features/study/session/EmptyState';
+import type { StudyModeProps } from '@/features/study/session/studyModeProps';
+import { STUDY_MODES } from '@/features/study/session/studyModes';
+import { useResetProgress } from '@/features/study/session/useResetProgress';
+import type { StudySession } from '@/features/study/session/useStudySession';
+import { ProgressSummary } from '@/features/study/summary/ProgressSummary';
+import { Pressable } from '@/ui/controls/Pressable';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+import { Header } from '@/ui/header/Header';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+
+type SessionProps = { session: StudySession };
+type Props = SessionProps & Pick<StudyModeProps, 'navigation'> & { skeleton: ReactNode; children: ReactNode };
+
+/** All that an answer mode shows around its items. `children` draw the item on screen while the round runs. */
+export function StudyMode({ session, navigation, skeleton, children }: Props) {
+  const styles = useStyles();
+  const { method, studySet: studySetData, phase, embedded, selectedTopics } = session;
+  const { editorRoute } = STUDY_MODES[method];
+
+  return (
+    <View testID={`study.${method}`} style={styles.screen}>
+      {embedded ? (
+        <ChatContext session={session} />
+      ) : (
+        <ModeHeader session={session} onEdit={() => navigation.navigate(editorRoute, { studySetData })} />
+      )}
+      {/* The phases fade into each other, but not when the whole mode is taken down. */}
+      <LayoutAnimationConfig skipExiting>
+        <View aria-busy={phase === 'loading'} style={styles.body}>
+          {phase === 'loading' && skeleton}
+          {phase === 'failed' && <LoadFailure session={session} />}
+          {phase === 'empty' && (
+            <EmptyState
+              method={method}
+              selectedTopics={selectedTopics}
+              onAdd={() => navigation.navigate(editorRoute, { studySetData, shouldOpenAddModal: true })}
+            />
+          )}
+          {phase === 'session' && <StudySessionPhase key="session">{children}</StudySessionPhase>}
+          {phase === 'summary' && (
+            <StudySessionPhase key="summary">
+              <Summary session={session} />
+            </StudySessionPhase>
+          )}
+        </View>
+      </LayoutAnimationConfig>
+    </View>
+  );
+}
+
+/** Only the study set's screen has a chat to tell. */
+function ChatContext({ session: { method, item, isActiveTab } }: SessionProps) {
+  const type = STUDY_MODES[method].chatContextType;
+  useRegisterActiveChatContextItem(item ? { type, id: item._id } : null, isActiveTab);
+  return null;
+}
+
+function ModeHeader({ session, onEdit }: SessionProps & { onEdit: () => void }) {
+  const styles = useStyles();
+  const translate = useTranslate();
+  const { analyticsArea, hasEditPen } = STUDY_MODES[session.method];
+
+  const pen = (
+    <Pressable
+      ph-label={`${analyticsArea}.header.edit_button`}
+      aria-label={translate('Edit')}
+      onPress={() => {
+        void impactAsync(ImpactFeedbackStyle.Light);
+        onEdit();
+      }}
+      style={styles.pen}
+    >
+      <KestovaIcon name="pen-edit" size={ICON_SIZE.control} />
+    </Pressable>
+  );
+  return <Header title={session.studySet.name} showBackButton rightComponent={hasEditPen ? pen : undefined} />;
+}
+
+function LoadFailure({ session }: SessionProps) {
+  const styles = useStyles();
+  const translate = useTranslate();
+  const { text, offersRetry } = STUDY_MODES[session.method].loadFailure;
+
+  if (offersRetry) return <NetworkErrorView message={translate(text)} onRetry={() => void session.refetch(true)} />;
+  return (
+    <View style={styles.failure}>
+      <Text role="alert" style={styles.failureTitle}>
+        {translate(text)}
+      </Text>
+    </View>
+  );
+}
+
+function Summary({ session }: SessionProps) {
+  const styles = useStyles();
+  const askToReset = useResetProgress(session);
+
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.summary}>
+      <ProgressSummary
+        studySetId={session.studySet._id}
+        method={session.method}
+        answers={session.roundAnswers}
+        items={session.items}
+        onContinue={session.continueLearning}
+        onResetProgress={askToReset}
+      />
+    </ScrollView>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+  body: { flex: 1, overflow: 'hidden' },
+  pen: {
+    width: MIN_TOUCH_SIZE,
+    height: MIN_TOUCH_SIZE,
+    borderRadius: RADIUS.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl },
+  failureTitle: { fontSize: FONT_SIZE.title, fontWeight: '600', textAlign: 'center', color: colors.fg },
+  summary: { flexGrow: 1, justifyContent: 'center', paddingVertical: SPACE.xxxl },
+}));

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated';
+import { pressInProps } from '@/platform/input/pressIn';
+import { Pressable, type PressableProps } from '@/ui/controls/Pressable';
+import { tensionSpring } from '@/ui/theme/springs';
+
+type Motion = (to: number) => number;
+
+/** How far a control shrinks under the finger, how it gets there and how it comes back. */
+export type PressFeel = { scale: number; sink: Motion; rise: Motion };
+
+export function timed(duration: number): Motion {
+  return (to) => withTiming(to, { duration, easing: Easing.out(Easing.quad) });
+}
+
+export function sprung(spring: Parameters<typeof tensionSpring>[0]): Motion {
+  return (to) => withSpring(to, tensionSpring(spring));
+}
+
+const GENTLE: PressFeel = { scale: 0.98, sink: timed(110), rise: timed(110) };
+
+type Props = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
+  onPress: () => void;
+  actsOnPressIn?: boolean;
+  feel?: PressFeel;
+  /** For a caller that plays motions of its own on the content. */
+  scale?: SharedValue<number>;
+  /** The touch area, whose corners a browser's focus ring follows. */
+  targetStyle?: PressableProps['style'];
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** Shrinks its content, but not its touch area, while it is held. */
+export function PressableScale({
+  onPress,
+  actsOnPressIn = false,
+  feel = GENTLE,
+  scale: givenScale,
+  targetStyle,
+  style,
+  children,
+  onPressIn,
+  onPressOut,
+  ...props
+}: Props) {
+  const ownScale = useSharedValue(1);
+  const scale = givenScale ?? ownScale;
+  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const earlyAction = actsOnPressIn ? pressInProps(onPress) : undefined;
+
+  function pressIn(event: GestureResponderEvent) {
+    scale.set(feel.sink(feel.scale));
+    onPressIn?.(event);
+    earlyAction?.onPressIn(event);
+  }
+
+  function pressOut(event: GestureResponderEvent) {
+    scale.set(feel.rise(1));
+    onPressOut?.(event);
+  }
+
+  return (
+    <Pressable
+      {...props}
+      onPress={() => onPress()}
+      {...earlyAction}
+      onPressIn={pressIn}
+      onPressOut={pressOut}
+      style={targetStyle}
+    >
+      <Animated.View style={[style, scaled]}>{children}</Animated.View>
+    </Pressable>
+  );
+}
