@@ -20,6 +20,8 @@ import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 export const ANSWER_INPUT_VERTICAL_PADDING = 12;
+/** An answer is kept on one line. A longer one than this would have to break in the middle of a word. */
+const MAX_UNBROKEN_LENGTH = 22;
 
 type Props = {
   session: StudySession<'fillInTheBlank'>;
@@ -27,11 +29,12 @@ type Props = {
   answer: TypedAnswer;
   isHintOpen: boolean;
   resultRef: Ref<ViewRef>;
+  hintRef: Ref<ViewRef>;
   onToggleHint: () => void;
   onSubmit: () => void;
 };
 
-export function BlankCard({ session, item, answer, isHintOpen, resultRef, onToggleHint, onSubmit }: Props) {
+export function BlankCard({ session, item, answer, isHintOpen, resultRef, hintRef, onToggleHint, onSubmit }: Props) {
   const styles = useStyles();
   const translate = useTranslate();
   const { verdict, arrivalFocus } = session;
@@ -58,16 +61,19 @@ export function BlankCard({ session, item, answer, isHintOpen, resultRef, onTogg
         {verdict && <Result isCorrect={verdict.correct} />}
         {!verdict && !!hint && <HintButton position={session.position} isOpen={isHintOpen} onToggle={onToggleHint} />}
       </View>
-      {!!hint && <HintPanel hint={hint} isOpen={isHintOpen} />}
+      {!!hint && <HintPanel ref={hintRef} hint={hint} isOpen={isHintOpen} />}
     </View>
   );
 }
 
 function BlankText({ text = '', solution }: { text?: string; solution?: string }) {
   const colors = useThemeColors();
+  const content = formatFillInTheBlankContent(text, { answer: solution, mathAnswerColor: colors.progressGreen });
+  const mayWrap = (solution?.length ?? 0) > MAX_UNBROKEN_LENGTH;
+
   return (
     <FormattedContent
-      content={formatFillInTheBlankContent(text, { answer: solution, mathAnswerColor: colors.progressGreen })}
+      content={mayWrap ? content.replaceAll('\u00A0', ' ') : content}
       textAlign="center"
       textSize={FONT_SIZE.title}
       highlightStyle={{ color: colors.mastered, fontWeight: '700', backgroundColor: colors.masteredBackground }}

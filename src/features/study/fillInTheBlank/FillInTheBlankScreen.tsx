@@ -47,6 +47,7 @@ function Question({ session, item }: { session: StudySession<'fillInTheBlank'>; 
   );
   const [{ isHintOpen, hintUsed }, updateHint] = useStateFor(session.visit, HINT_UNUSED);
   const result = useRef<ViewRef>(null);
+  const hint = useRef<ViewRef>(null);
 
   function submit() {
     if (!answer.canSubmit) return;
@@ -61,7 +62,7 @@ function Question({ session, item }: { session: StudySession<'fillInTheBlank'>; 
       wasAttempted={answer.wasSubmitted}
       arrowsDisabled={answer.isChecking || explanation.isLoadingExplanation}
       width={width}
-      keepInView={result}
+      keepInView={session.verdict ? result : isHintOpen ? hint : undefined}
       fieldMargin={2 * ANSWER_INPUT_VERTICAL_PADDING}
       submitButton={
         <BarButton
@@ -81,6 +82,7 @@ function Question({ session, item }: { session: StudySession<'fillInTheBlank'>; 
         answer={answer}
         isHintOpen={isHintOpen}
         resultRef={result}
+        hintRef={hint}
         onToggleHint={() => updateHint({ isHintOpen: !isHintOpen, hintUsed: true })}
         onSubmit={submit}
       />

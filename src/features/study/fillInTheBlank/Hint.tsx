@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type Ref } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import type { ViewRef } from '@/features/study/kit/focus';
 import { Pressable } from '@/ui/controls/Pressable';
 import { sprung } from '@/ui/controls/PressableScale';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -40,7 +41,7 @@ export function HintButton({ position, isOpen, onToggle }: ButtonProps) {
 }
 
 /** Unfolds to the height of its text. Closed, it takes no room and a screen reader doesn't find it. */
-export function HintPanel({ hint, isOpen }: { hint: string; isOpen: boolean }) {
+export function HintPanel({ ref, hint, isOpen }: { ref: Ref<ViewRef>; hint: string; isOpen: boolean }) {
   const styles = useStyles();
   const [height, setHeight] = useState(0);
   const openness = useSharedValue(0);
@@ -54,7 +55,7 @@ export function HintPanel({ hint, isOpen }: { hint: string; isOpen: boolean }) {
 
   return (
     <Animated.View aria-hidden={!isOpen} style={[styles.fold, folded]}>
-      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.panel}>
+      <View ref={ref} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.panel}>
         <KestovaIcon name="tip" size={ICON_SIZE.small} />
         <FormattedContent content={hint} textSize={FONT_SIZE.body} markdownStyle={HINT_TEXT} style={styles.text} />
       </View>

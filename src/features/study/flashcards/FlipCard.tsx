@@ -134,17 +134,15 @@ const useStyles = themedStyles((colors) => ({
   flip: { flexGrow: 1, justifyContent: 'center', padding: SPACE.xxl, borderRadius: RADIUS.xl, outlineOffset: -2 },
   aboveHint: { paddingBottom: SPACE.xxl + HINT_BAND_HEIGHT },
   band: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line, backgroundColor: colors.surfaceCard },
-  // It lies over the button and lets taps through to it. The inset leaves the focus ring in sight.
+  // It lies over the button and lets taps through to it.
   hintBand: {
     position: 'absolute',
-    start: 2,
-    end: 2,
-    bottom: 2,
+    start: 0,
+    end: 0,
+    bottom: 0,
     minHeight: HINT_BAND_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
-    borderBottomStartRadius: RADIUS.xl - 2,
-    borderBottomEndRadius: RADIUS.xl - 2,
     pointerEvents: 'none',
   },
   hint: { fontSize: FONT_SIZE.label, color: colors.fgMuted },

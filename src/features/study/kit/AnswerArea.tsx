@@ -19,8 +19,14 @@ export type AnswerAreaProps = {
   explanation: string | null;
   /** A part of the content that is scrolled clear of the bar. */
   keepInView?: RefObject<ViewRef | null>;
-  /** While the student can type. `fieldClearance` is kept between the field and the keyboard. */
-  typing?: { dismissLabel: string; fieldClearance: number };
+  /** While the student can type. */
+  typing?: {
+    dismissLabel: string;
+    /** Kept between the field and the keyboard. */
+    fieldClearance: number;
+    /** How far the keyboard has raised the bar. */
+    barLift: number;
+  };
   children: ReactNode;
 };
 
@@ -32,19 +38,20 @@ export function AnswerArea({ width, covered, explanation, keepInView, typing, ch
   const hasShownExplanation = useRef(false);
   const [height, setHeight] = useState(0);
   const isTyping = !!typing;
+  const room = height - covered - (typing?.barLift ?? 0);
 
   useEffect(() => {
     if (isTyping) return onKeyboardWillHide(() => scrollView.current?.scrollTo({ y: 0, animated: true }));
   }, [isTyping]);
 
   useEffect(() => {
-    if (!content.current || height === 0 || explanation !== null) return;
+    if (!content.current || room <= 0 || explanation !== null) return;
     keepInView?.current?.measureLayout(content.current, (_x, top, _width, partHeight) => {
       // Of a part that is taller than the room, its beginning matters most.
-      const y = Math.min(top + partHeight + MARGIN - (height - covered), top - MARGIN);
+      const y = Math.min(top + partHeight + MARGIN - room, top - MARGIN);
       if (y > offset.current) scrollView.current?.scrollTo({ y, animated: true });
     });
-  }, [keepInView, height, covered, explanation]);
+  }, [keepInView, room, explanation]);
 
   function scrollToExplanation({ nativeEvent }: LayoutChangeEvent) {
     if (hasShownExplanation.current) return;

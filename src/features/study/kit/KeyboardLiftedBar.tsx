@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { MAX_CARD_WIDTH } from '@/features/study/kit/layout';
 import { useAnimatedKeyboardHeight } from '@/platform/input/keyboard';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
@@ -16,7 +14,7 @@ export function KeyboardLiftedBar({ restingOffset, onHeight, children }: Props) 
 
   return (
     <Animated.View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={[styles.bar, lifted]}>
-      <View style={styles.column}>{children}</View>
+      {children}
     </Animated.View>
   );
 }
@@ -28,11 +26,9 @@ const useStyles = themedStyles((colors) => ({
     end: 0,
     zIndex: 1,
     alignItems: 'center',
-    paddingHorizontal: SPACE.lg,
     paddingVertical: SPACE.md,
     borderTopWidth: 1,
     borderTopColor: colors.grey1,
     backgroundColor: colors.background,
   },
-  column: { width: '100%', maxWidth: MAX_CARD_WIDTH },
 }));

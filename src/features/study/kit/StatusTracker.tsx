@@ -1,18 +1,22 @@
 import { useEffect, useRef } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSequence } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withSequence, withSpring } from 'react-native-reanimated';
 import { STUDY_STATUSES, type StudyStatus } from '@/contract/constants';
 import type { StudyProgress } from '@/contract/models/progress';
 import { stageColours } from '@/features/library/card/stageColours';
 import { SoundToggle } from '@/features/study/sound/SoundToggle';
-import { sprung } from '@/ui/controls/PressableScale';
+import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { useTranslatedStatus } from '@/ui/text/labels';
+import { tensionSpring } from '@/ui/theme/springs';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { SPACE } from '@/ui/theme/tokens';
+import { MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-const ease = sprung({ friction: 5, tension: 100 });
-const snap = sprung({ friction: 5, tension: 150 });
+/** Turns back at its peak: a spring that came to rest there would keep the figure swollen for a second. */
+function pulse(peak: number, tension: number) {
+  const swell = withSpring(peak, { ...tensionSpring({ friction: 5, tension }), overshootClamping: true });
+  return withSequence(swell, withSpring(1, tensionSpring({ friction: 5, tension: 100 })));
+}
 
 type Props = { counts: StudyProgress; currentStatus: string | undefined };
 
@@ -20,9 +24,11 @@ type Props = { counts: StudyProgress; currentStatus: string | undefined };
 export function StatusTracker({ counts, currentStatus }: Props) {
   const styles = useStyles();
   const scale = Math.min(Math.max(useWindowDimensions().width / 375, 0.85), 1.2);
+  // Where there is room, as much is left free as the switch takes at the other end.
+  const paddingStart = useIsTablet() ? MIN_TOUCH_SIZE + SPACE.xxs : 8 * scale;
 
   return (
-    <View style={[styles.tracker, { paddingStart: 8 * scale }]}>
+    <View style={[styles.tracker, { paddingStart }]}>
       <View testID="status-tracker" style={[styles.badges, { gap: 5 * scale }]}>
         {STUDY_STATUSES.map((status) => (
           <Badge
@@ -52,11 +58,11 @@ function Badge({ status, count, isCurrent, scale }: BadgeProps) {
   const lastCount = useRef(count);
 
   useEffect(() => {
-    if (isCurrent) badgeScale.set(withSequence(ease(1.05), ease(1)));
+    if (isCurrent) badgeScale.set(pulse(1.05, 100));
   }, [isCurrent, badgeScale]);
 
   useEffect(() => {
-    if (count !== lastCount.current) countScale.set(withSequence(snap(1.2), ease(1)));
+    if (count !== lastCount.current) countScale.set(pulse(1.2, 150));
     lastCount.current = count;
   }, [count, countScale]);
 

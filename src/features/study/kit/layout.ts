@@ -1,4 +1,4 @@
-import { useWindowDimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SPACE } from '@/ui/theme/tokens';
 
@@ -10,7 +10,7 @@ const FOOTER_BORDER = 1;
 
 /** From here on cards keep to a column, and a quiz's options stand in two. */
 export const WIDE_WINDOW = 768;
-export const MAX_CARD_WIDTH = 600;
+const MAX_CARD_WIDTH = 600;
 
 export function arrowNavigationLayout(size: Size, bottomInset: number) {
   const { verticalPadding, buttonSize, baseMargin } = size.width > size.height ? LANDSCAPE : PORTRAIT;
@@ -35,5 +35,7 @@ export function cardWidth({ width, height }: Size): number {
 }
 
 export function useCardWidth(): number {
-  return cardWidth(useWindowDimensions());
+  const { width, height } = useWindowDimensions();
+  // A browser's window loses height to its keyboard, which must not widen the card.
+  return cardWidth({ width, height: Math.max(height, Dimensions.get('screen').height) });
 }

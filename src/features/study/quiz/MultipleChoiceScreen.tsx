@@ -60,7 +60,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
       explanation={explanation}
       wasAttempted={chosen !== null}
       width={width}
-      keepInView={chosenCard}
+      keepInView={chosen ? chosenCard : undefined}
     >
       <FocusLanding isOffered={session.arrivalFocus !== null} style={styles.question}>
         <FormattedContent content={question.question} textSize={FONT_SIZE.title} />

@@ -60,7 +60,7 @@ export function OptionCard({ ref, text, itemIndex, place, mark, disabled, width,
           <Text style={styles.number}>{place + 1}</Text>
         )}
       </View>
-      <PressThroughContent content={text} textSize={FONT_SIZE.control} style={styles.text} />
+      <PressThroughContent content={text} textSize={FONT_SIZE.lead} style={styles.text} />
     </PressableScale>
   );
 }

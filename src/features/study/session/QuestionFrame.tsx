@@ -1,4 +1,5 @@
 import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
 import { AnswerActions } from '@/features/study/kit/AnswerActions';
 import { AnswerArea, type AnswerAreaProps } from '@/features/study/kit/AnswerArea';
 import { ArrowNavigation } from '@/features/study/kit/ArrowNavigation';
@@ -8,6 +9,7 @@ import { StatusTracker } from '@/features/study/kit/StatusTracker';
 import { STUDY_MODES } from '@/features/study/session/studyModes';
 import type { ExplainedMethod, Explanation } from '@/features/study/session/useExplanation';
 import type { StudySession } from '@/features/study/session/useStudySession';
+import { useKeyboard } from '@/platform/input/keyboard';
 import { SPACE } from '@/ui/theme/tokens';
 
 type Props = Pick<AnswerAreaProps, 'width' | 'keepInView' | 'children'> & {
@@ -36,6 +38,7 @@ export function QuestionFrame({
 }: Props) {
   const { method, verdict, position } = session;
   const footer = useArrowNavigationLayout();
+  const keyboardHeight = useKeyboard().height;
   const [barHeight, setBarHeight] = useState(0);
 
   const bar = verdict ? (
@@ -53,6 +56,7 @@ export function QuestionFrame({
   const typing = {
     dismissLabel: `${STUDY_MODES[method].analyticsArea}.question.dismiss_keyboard_button`,
     fieldClearance: barHeight + SPACE.lg + fieldMargin,
+    barLift: Math.max(0, keyboardHeight - footer.height),
   };
 
   return (
@@ -63,14 +67,14 @@ export function QuestionFrame({
         width={width}
         covered={bar ? Math.max(0, barHeight - footer.overlap) : 0}
         explanation={explanation}
-        keepInView={verdict ? keepInView : undefined}
+        keepInView={keepInView}
         typing={submitButton && !verdict ? typing : undefined}
       >
         {children}
       </AnswerArea>
       {bar && (
         <KeyboardLiftedBar restingOffset={footer.height} onHeight={setBarHeight}>
-          {bar}
+          <View style={{ width }}>{bar}</View>
         </KeyboardLiftedBar>
       )}
       <ArrowNavigation

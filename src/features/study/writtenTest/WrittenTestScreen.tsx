@@ -63,7 +63,7 @@ export function WrittenTestScreen({ onTestsLoaded, ...props }: Props) {
           wasAttempted={verdict !== null}
           arrowsDisabled={answer.isChecking}
           width={width}
-          keepInView={verdictBlock}
+          keepInView={verdict ? verdictBlock : undefined}
           submitButton={submitButton}
         >
           <FocusLanding isOffered={arrivalFocus !== null} style={styles.question}>
