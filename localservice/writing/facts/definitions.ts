@@ -1,7 +1,7 @@
 // The ways in which English prose says what a term means.
 import { ENGLISH } from '../text/languages.ts';
-import { hasFormula } from '../text/markup.ts';
-import { capitalised, contentWords, fold, wordSet, wordsOf } from '../text/words.ts';
+import { DISPLAY_FORMULA, FORMULA, hasFormula } from '../text/markup.ts';
+import { capitalised, contentWords, wordsOf } from '../text/words.ts';
 import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { termKey, type Mention } from './terms.ts';
 
@@ -14,19 +14,20 @@ const CALLED = '(?:called|known as|termed|referred to as)';
 const ARTICLE = '(?:(?:an?|the) )?';
 const SETTING = 'In (?!an? |the )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
 const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0,4}?";
-/** What may stand between a term and its verb: "(plural: nuclei)", ", or ATP,". */
-const ASIDE = `["”]?(?: \\([^()]*\\))?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
-const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|${OFTEN}refers? to|means|denotes?|is the (?:term|name) (?:for|given to|used for))`;
+/** What may stand between a term and its verb: "(plural: nuclei)", "of $f$", ", or ATP,". */
+const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? ${FORMULA})?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
+const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted|thought of) as|${OFTEN}refers? to|means|denotes?|is the (?:term|name) (?:for|given to|used for))`;
 
 const pattern = (source: string) => new RegExp(source, 'iu');
 
 const SUBJECT = pattern(
-  `^(?:${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs when) `,
+  `^(?:${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs when|states that) `,
 );
 const NAMED = pattern(
   `\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
 );
-const CALLS = pattern(`\\bcalls? .{12,}[ —](?:the|an?) (${WORDS})\\.$`);
+const PEOPLE_CALL = `^(?:we|they|(?:\\p{L}+ )?\\p{L}+s) ${OFTEN}call`;
+const CALLS = pattern(`${PEOPLE_CALL} .{12,}[ —](?:the|an?) (${WORDS})\\.$`);
 const THE_TERM = pattern(`\\b(?:the term|talk about) ["“]?(${WORDS})["”]?(?: to (?:refer|describe|mean)|, they mean)`);
 
 /** The words that a sentence seems to be saying something about. */
@@ -40,20 +41,22 @@ const OPENS_SENTENCE = pattern(`^(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“
 const AFTER_TERM = pattern(`^${ASIDE}`);
 const IS_DEFINED = pattern(`^ ${MEANS}:? (.+)`);
 const IS_A = pattern(
-  `^ (?:is|are|was|were) ${OFTEN}((?:an?|the|any|one of|one that|what|how|when|anything|something) .+)`,
+  `^ (?:is|are|was|were) ${OFTEN}((?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
 );
 const ARE_THINGS = pattern(
   `^ (?:is|are|were) ${OFTEN}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|of|within|made|used|found|an?|the) .+)`,
 );
 const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place) (when .+)/;
+const STATES = /^ states that:? (.+)/;
+const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 const OPINION =
   /^(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b/i;
 const NOT_A_NOUN =
-  /^(?:\p{L}+(?:ed|ly|able)|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being)\b(?! \p{L}+s\b)/u;
+  /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
 function predicateOf(after: string) {
   const things = ARE_THINGS.exec(after)?.[1];
-  const predicate = IS_DEFINED.exec(after)?.[1] ?? HAPPENS.exec(after)?.[1] ?? IS_A.exec(after)?.[1];
+  const predicate = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA, IS_A].map((form) => form.exec(after)?.[1]).find(Boolean);
   if (predicate) return OPINION.test(predicate) ? undefined : predicate;
   return things && !NOT_A_NOUN.test(things) && /^(?:[\p{L}-]+,? ){0,4}[\p{L}-]+s /u.test(things) ? things : undefined;
 }
@@ -66,19 +69,22 @@ function statedAfter({ before, after }: Mention) {
 }
 
 const IS_CALLED = pattern(`^(.+?),? (?:is|are|was|were) ${OFTEN}${CALLED} ${ARTICLE}["“]?$`);
-const WE_CALL = pattern(`^(?:[\\p{L}]+ ){1,2}calls? (.+?)[ —]${ARTICLE}$`);
+const WE_CALL = pattern(`${PEOPLE_CALL} (.+?)[ —]${ARTICLE}$`);
 /** "A dark area within the nucleus, called the nucleolus, builds …": no verb has come yet. */
 const CALLED_IN_PASSING = pattern(
   `^((?:an?|the) (?:[\\p{L}-]+ ){1,4}(?:of|within|in|between|around) ${ARTICLE}(?:[\\p{L}-]+ )?[\\p{L}-]+(?<! is| are| was| were)),? ${OFTEN}${CALLED} ${ARTICLE}$`,
 );
+const EARLIER_NAMING = pattern(`^.* ${CALLED} ${WORDS}[,;]? (?:and|while|whereas|but) (?=.* ${CALLED} )`);
 const HAS_OWN_VERB =
-  /^(?:if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]|, (?:and|but|which|so)\b|\b(?:and|which|that|what)$/i;
+  /^(?:if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:and|but|which|so)\b|\b(?:and|which|that|what)$/i;
 
 /** "The movement of water … is called osmosis." */
 function statedBefore({ before, after }: Mention) {
+  // Of "A is called the domain and B is called the range", each term has its own half.
+  const clause = before.replace(EARLIER_NAMING, '');
   const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after);
   const inPassing = /^,? (?!and |or )\p{Ll}/u.test(after) ? CALLED_IN_PASSING.exec(before) : null;
-  const described = ((endsThere && (IS_CALLED.exec(before) ?? WE_CALL.exec(before))) || inPassing)?.[1];
+  const described = ((endsThere && (IS_CALLED.exec(clause) ?? WE_CALL.exec(clause))) || inPassing)?.[1];
   if (!described || HAS_OWN_VERB.test(described)) return undefined;
   // "This inverse relationship between price and quantity" says all that it points to.
   const spelledOut = wordsOf(described).length >= 6 ? described.replace(/^(?:this|these) /i, 'the ') : described;
@@ -103,28 +109,27 @@ const APPOSITION = pattern(
   `^(?:, (?:which (?:is|are) |that is, |i\\.e\\.,? |or )?|—|: )((?:an?|the) [^,;—]+${LIST_END})(.?.{0,5})`,
 );
 
+const HAS_MAIN_VERB =
+  /^(?:(?! that| which| who| where).)* (?:is|are|was|were|has|have|had|can|will|would|must|may)\b|^(?:\S+ ){2,4}\p{L}+ed (?:the|an?) /u;
+
 /** "… have a plasma membrane, a double layer of lipids that …" */
 function statedBeside(afterTerm: string, after: string) {
   const bracketed = /^ \(((?:an?|the) [^()]+)\)/.exec(afterTerm)?.[1];
   const [whole = '', apposed, next = ''] = APPOSITION.exec(after) ?? APPOSITION.exec(afterTerm) ?? [];
   const isAnnounced = !/^, (?:an?|the) /.test(whole);
   const words = wordsOf(bracketed ?? apposed ?? '');
-  const isListed = !isAnnounced && /^, (?:and|or|an?|the) /.test(next);
+  const isListed =
+    !isAnnounced && (/^, (?:and|or|an?|the) /.test(next) || /^the \p{Lu}[^,]*, \p{Lu}/u.test(apposed ?? ''));
   // In "Without insulin, the body can't …" the comma ends an opening phrase.
-  const isClause =
-    !isAnnounced &&
-    /^(?:(?! that| which| who| where).)* (?:is|are|was|were|has|have|had|can|will|would|must|may)\b|^(?:\S+ ){2,4}\p{L}+ed (?:the|an?) /u.test(
-      apposed ?? '',
-    );
-  return words.length >= (isAnnounced ? 4 : 5) && (bracketed || !(isListed || isClause))
-    ? (bracketed ?? apposed)
-    : undefined;
+  const isClause = !isAnnounced && HAS_MAIN_VERB.test(apposed ?? '');
+  if (words.length < (isAnnounced ? 4 : 5)) return undefined;
+  return bracketed ?? (isListed || isClause ? undefined : apposed);
 }
 
 const OPENING_CLAUSE =
   /^(?:in|on|at|by|for|with|without|after|before|during|under|unlike|like|as|if|when|since|because|although|while|to|from|through|despite|according)\b[^,]*$/i;
 const DOES =
-  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|found)|(?!is |was |has |as )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
+  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|found)|(?!always |sometimes |perhaps |thus )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
 
 /** "The nucleus houses the cell's DNA." */
 function describedAfter({ before, after }: Mention) {
@@ -137,7 +142,7 @@ const AFTERTHOUGHT =
 
 function tidied(phrase: string) {
   const firstClause = phrase
-    .replace(/(?:; |(?:—|, )that is,|, for (?:example|instance)).*/, '')
+    .replace(/(?:; |, (?:but|and|so) (?:he|she|his|her|we|you) |(?:—|, )that is,|, for (?:example|instance)).*/, '')
     .replace(/[.,]$|\.(?=["”]$)/, '');
   const needsCut = wordsOf(firstClause).length > MAX_MEANING_WORDS || pointsElsewhere(firstClause);
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;
@@ -145,13 +150,13 @@ function tidied(phrase: string) {
 
 function explains(text: string, term: string, fewestWords: number) {
   const own = new Set(contentWords(term));
-  const news = contentWords(text).filter((word) => !own.has(word)).length + (hasFormula(text) ? 1 : 0);
+  const news = contentWords(text).filter((word) => !own.has(word)).length + (hasFormula(text) ? 3 : 0);
   const isCircular = ` ${termKey(`of ${text}`)} `.includes(` ${termKey(term)} `) && news < 5;
   if (news < fewestWords || isCircular || wordsOf(text).length > MAX_MEANING_WORDS) return false;
   return !pointsElsewhere(text) && isBalanced(text) && !/^["“]|^,? ?for example|[:?!]$/.test(text);
 }
 
-/** What the sentence says that the term means. Only a term that the text has `marked` is known by less than "is a". */
+/** What the sentence says that the term means. The surer the `marking`, the looser the wording may be. */
 export function meaningOf(mention: Mention, marking: 'term' | 'name' | 'none'): Meaning | undefined {
   const plain = { ...mention, after: mention.after.replace(AFTER_TERM, '') };
   const mayHaveApposition = marking !== 'none' && !OPENING_CLAUSE.test(mention.before.replace(/^In \d+, /, ''));
@@ -164,21 +169,4 @@ export function meaningOf(mention: Mention, marking: 'term' | 'name' | 'none'): 
   const text = phrase && tidied(phrase);
   if (!text || !explains(text, mention.term, marking === 'term' ? 2 : 3)) return undefined;
   return { text: capitalised(text), kind: defined ? 'definition' : 'description' };
-}
-
-const EVERYDAY_SUBJECTS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
-  conclusion consequence difference difficulty disadvantage downside drawback effect example exception explanation fact
-  factor feature focus goal idea issue key lesson method name number option outcome part point problem purpose question
-  reason result rule situation solution step task thing topic trick truth type use way word today following`);
-const VAGUE_OPENERS = wordSet(`first second third last next final main major important common typical good best simple
-  simplest easiest biggest largest obvious similar different new old real actual possible likely current original two
-  three four using doing`);
-
-/** "The reason is a …" and "A good example is the …" have the form of a definition, and are none. */
-export function isEverydaySubject(term: string) {
-  const [head = ''] = termKey(term).split(/ (?:of|for|in|to) /);
-  const words = head.split(' ');
-  const isPlainNoun =
-    EVERYDAY_SUBJECTS.has(words.at(-1) ?? '') && (words.length === 1 || /example|reason|way|thing/.test(head));
-  return isPlainNoun || VAGUE_OPENERS.has(fold(term).split(' ')[0] ?? '');
 }

@@ -4,6 +4,7 @@ import { baseForm, fold, isUnspaced, tally, wordsOf } from '../text/words.ts';
 import { byWeight, type Detail, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import type { KeySentence } from './keySentences.ts';
+import { isEveryday } from './subjects.ts';
 import { isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
 const MONTH = 'January|February|March|April|May|June|July|August|September|October|November|December';
@@ -27,7 +28,7 @@ function isWhole({ before, term, after }: Mention, { smallWords }: Language) {
   const isInList = /\p{Lu}\p{L}+,? (?:and |or )$/u.test(before) || /^(?: and| or) (?:the )?\p{Lu}/u.test(after);
   const isSubject = before === '' && term.includes(' ');
   const runsOn = next !== undefined && !smallWords.has(fold(next)) && !next.endsWith('ed') && !isSubject;
-  return !isInList && !runsOn && !/^['’]/.test(after);
+  return !isInList && !runsOn && !/^['’]/.test(after) && !/[(.:]$/.test(before);
 }
 
 /** The people, places and events of a sentence that tells what happened, full names first. */
@@ -40,7 +41,7 @@ function nameFinder(keys: KeySentence[], { language, writesSmall }: Outline) {
     !wordsOf(name).every(writesSmall);
 
   return (text: string) =>
-    (language !== ENGLISH || PAST_TENSE.test(text) ? namesIn(text, language) : [])
+    ((language === ENGLISH ? PAST_TENSE.test(text) : yearsIn(text).length > 0) ? namesIn(text, language) : [])
       .filter(isName)
       .sort((a, b) => Number(b.includes(' ')) - Number(a.includes(' ')))
       .flatMap((name) => mentionOf(name, text) ?? [])
@@ -67,15 +68,16 @@ function keywordFinder({ sentences, language }: Outline) {
   const inHeadings = new Set(headings.flatMap(wordsOf).map(baseForm));
   const uses = tally(sentences.flatMap(({ words }) => words.map(baseForm)));
   const isKeyword = (word: string) =>
-    isTerm(word, language) && inHeadings.has(baseForm(word)) && (uses.get(baseForm(word)) ?? 0) > 2;
+    isTerm(word, language) &&
+    !isEveryday(word) &&
+    inHeadings.has(baseForm(word)) &&
+    (uses.get(baseForm(word)) ?? 0) > 2;
 
   return (text: string) => {
     const word = /\d{3}/.test(text) ? undefined : openingWord(text, language);
     const mention = word && isKeyword(word) && mentionOf(word, text);
     const opensPhrase =
-      mention &&
-      language === ENGLISH &&
-      !/^ (?:is|are|can|has|have|\p{Ll}+(?:s|ed)) (?!are|were|have|can)/u.test(mention.after);
+      mention && language === ENGLISH && !/^ (?:(?:is|are|can|has|have) |\p{Ll}+ (?:an?|the) )/u.test(mention.after);
     return mention && !opensPhrase ? [mention] : [];
   };
 }

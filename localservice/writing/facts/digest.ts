@@ -1,7 +1,8 @@
+import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import type { Material } from '../material.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { detailFacts } from './detailFacts.ts';
-import { inTextOrder, type Fact } from './fact.ts';
+import { byWeight, inTextOrder, type Fact } from './fact.ts';
 import { keySentences, type KeySentence } from './keySentences.ts';
 import { termFacts } from './termFacts.ts';
 
@@ -15,20 +16,29 @@ export type Digest = Outline & {
   spareFacts: Fact[];
 };
 
+/** More than any method can hold, with room for those that don't fit it. */
+const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
+
 /** A text with fewer terms than this defines too little, and details of its key sentences make up the number. */
 const enoughFacts = (sentenceCount: number) => Math.min(40, Math.max(12, Math.round(sentenceCount / 7)));
+
+/** A gap on a word that merely recurs is half a guessing game: better than no items, and no more than that. */
+const BARE_MINIMUM = 8;
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
   const keys = keySentences(outline);
-  const terms = termFacts(outline);
+  const terms = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const missing = enoughFacts(outline.sentences.length) - terms.length;
   const details = missing > 0 ? detailFacts(keys, terms, outline) : [];
+  const asked = details
+    .slice(0, missing)
+    .filter(({ kind }, index) => kind !== 'keyword' || terms.length + index < BARE_MINIMUM);
   return {
     ...outline,
     title: outline.title ?? name,
     keySentences: keys,
-    facts: inTextOrder([...terms, ...details.slice(0, missing)]),
-    spareFacts: details.slice(missing),
+    facts: inTextOrder([...terms, ...asked]),
+    spareFacts: details.filter((detail) => !asked.includes(detail)),
   };
 }

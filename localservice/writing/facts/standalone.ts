@@ -6,7 +6,7 @@ import { endsInStop } from '../text/sentences.ts';
 import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
 const CONNECTIVE =
-  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|typically|generally|in (?:fact|reality|practice|general|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply),|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
+  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|typically|generally|in (?:fact|reality|practice|general|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
 
 /** Without the "However," that tied it to the sentence before. */
 export function withoutConnective(sentence: string) {
@@ -28,7 +28,9 @@ const POINTS_ELSEWHERE = new RegExp(
   'i',
 );
 
-export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text);
+const THIS_FORMULA = new RegExp(`(?<=\\u{f0024}{2} .{0,20})\\bthis\\b`, 'u');
+
+export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text.replace(THIS_FORMULA, 'the'));
 
 const TIED_OPENING =
   /^(?:(?:\w+ ){1,3}later|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;

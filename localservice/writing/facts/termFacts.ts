@@ -1,10 +1,11 @@
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { isEverydaySubject, isNickname, meaningOf, namedIn, subjectOf } from './definitions.ts';
+import { isNickname, meaningOf, namedIn, subjectOf } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import { isRemark, MAX_SENTENCE_LENGTH, withoutConnective } from './standalone.ts';
-import { bareTerm, countUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
+import { isEveryday, isRealSubject } from './subjects.ts';
+import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
 /** What suggests that some words are a term, and how much that counts. */
 const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, introduced: 3, subject: 2, name: 1 };
@@ -44,13 +45,6 @@ function candidatesIn(sentence: Sentence, language: Language): Candidate[] {
   return [...bold, ...guessed.filter((candidate) => !overlapsBold(candidate))];
 }
 
-/** Whether the subject of an "is a" sentence is a thing that the text is about. */
-function isRealSubject({ term, after }: Mention, uses: number) {
-  if (isEverydaySubject(term) || /['’]s /.test(term.replace(/\p{Lu}\p{L}+['’]s/u, ''))) return false;
-  const isAnnounced = /^ (?:\(.*\) )?(?:(?:is|are) defined|refers? to)/.test(after);
-  return isAnnounced || uses > 1 || !/ (?:of|for|in|to) \p{Ll}/u.test(term);
-}
-
 const ARTICLE_LENGTH = 'Eine '.length;
 
 function isIntroduced({ before, term, after }: Mention, language: Language) {
@@ -65,14 +59,14 @@ function spellingOf({ before, term }: Mention, { language, writesSmall }: Outlin
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }
 
-function factOf({ mention, sentence, evidence }: Candidate, uses: number, outline: Outline): Fact | undefined {
+function factOf({ mention, sentence, evidence }: Candidate, uses: number[], outline: Outline): Fact | undefined {
   const { language } = outline;
-  if (evidence === 'subject' && !isRealSubject(mention, uses)) return undefined;
-  if (evidence === 'heading' && isEverydaySubject(mention.term)) return undefined;
+  if (evidence === 'subject' && !isRealSubject(mention, sentence, uses)) return undefined;
+  if (evidence === 'heading' && isEveryday(mention.term)) return undefined;
   const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
   const meaning = language === ENGLISH && !sentence.text.endsWith('?') ? meaningOf(mention, marking) : undefined;
   const gap = gapAt(mention, language);
-  const found = { term: spellingOf(mention, outline), sentence, weight: EVIDENCE[evidence] + Math.log1p(uses) };
+  const found = { term: spellingOf(mention, outline), sentence, weight: EVIDENCE[evidence] + Math.log1p(uses.length) };
   if (meaning) {
     return {
       ...found,
@@ -91,12 +85,12 @@ function factOf({ mention, sentence, evidence }: Candidate, uses: number, outlin
 
 function glossaryFact(
   sentence: Sentence,
-  usesOf: (term: string) => number,
+  usesOf: (term: string) => number[],
   language: Language,
 ): Definition | undefined {
   const { entry } = sentence;
   if (!entry || termKey(entry.term) === termKey(entry.meaning) || isRemark(entry, language)) return undefined;
-  const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term));
+  const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
   return {
     kind: 'definition',
     term: entry.term,
@@ -111,7 +105,7 @@ export function termFacts(outline: Outline): Fact[] {
   const { sentences, language } = outline;
   const candidates = sentences.flatMap((sentence) => candidatesIn(sentence, language));
   const listed = sentences.flatMap(({ entry }) => entry?.term ?? []);
-  const usesOf = countUses([...listed, ...candidates.map(({ mention }) => mention.term)], sentences);
+  const usesOf = findUses([...listed, ...candidates.map(({ mention }) => mention.term)], sentences);
 
   // In a list of vocabulary, "hablo" and "habló" are two words.
   const entries = distinctBy(

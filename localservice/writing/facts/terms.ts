@@ -31,7 +31,7 @@ export function mentionOf(term: string, text: string): Mention | undefined {
 
 const JOINING_WORDS = wordSet('of de du des del la di da von van for in to');
 const STRESS_WORDS = wordSet(`never always not none note important warning caution tip example examples definition
-  summary figure table chapter step yes first second third last next new good bad large small true false really`);
+  summary figure table chapter step yes first second third last next new good bad large small true false really directly exactly actually completely`);
 
 const MAX_TERM_WORDS = 5;
 
@@ -43,7 +43,12 @@ export function isTerm(text: string, { smallWords }: Language) {
   if (isUnspaced(text)) return true;
   const isSmall = (word: string, index: number) =>
     smallWords.has(word) &&
-    !(index > 0 && (index < words.length - 1 ? JOINING_WORDS.has(word) || word === 'the' : word.length === 1));
+    !(
+      index > 0 &&
+      (index < words.length - 1
+        ? JOINING_WORDS.has(word) || word === 'the'
+        : /\p{Lu}$/u.test(text) && word.length === 1)
+    );
   const spaced = fold(text).split(' ');
   return !spaced.some(isSmall) && !words.every((word) => STRESS_WORDS.has(word) || /^\d+$/.test(word));
 }
@@ -52,22 +57,20 @@ export function isTerm(text: string, { smallWords }: Language) {
 export const bareTerm = (bold: string) =>
   bold.replace(/^["“„«「 ]+|["”“»」.,:; ]+$| \(.*\)$/g, '').replace(/^(?:an?|the) /i, '');
 
-/** How often each of the terms occurs, by `termKey`. One pass over the text, however many terms there are. */
-export function countUses(terms: string[], sentences: Sentence[]) {
-  const uses = new Map(terms.map((term) => [termKey(term), 0]));
+/** The positions of the sentences that use each term. One pass over the text, however many terms there are. */
+export function findUses(terms: string[], sentences: Sentence[]) {
+  const uses = new Map(terms.map((term): [string, number[]] => [termKey(term), []]));
   const firstWords = new Set(Array.from(uses.keys(), (key) => key.split(' ')[0]));
   for (const sentence of sentences) {
     const words = sentence.words.map(baseForm);
     for (const [start, word] of words.entries()) {
       if (!firstWords.has(word)) continue;
       for (let end = start + 1; end <= Math.min(words.length, start + MAX_TERM_WORDS); end++) {
-        const key = words.slice(start, end).join(' ');
-        const known = uses.get(key);
-        if (known !== undefined) uses.set(key, known + 1);
+        uses.get(words.slice(start, end).join(' '))?.push(sentence.position);
       }
     }
   }
-  return (term: string) => uses.get(termKey(term)) ?? 0;
+  return (term: string) => uses.get(termKey(term)) ?? [];
 }
 
 const CAPITALISED = '\\p{Lu}[\\p{L}]+(?:-\\p{L}+)*';

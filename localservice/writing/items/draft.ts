@@ -1,6 +1,8 @@
+import type { Fact } from '../facts/fact.ts';
 import type { Mention } from '../facts/terms.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
+import { capitalised } from '../text/words.ts';
 
 /** An item that may be chosen, with the sentence that it came from. */
 export type Draft<Fields> = { fields: Fields; sentence: Sentence; weight: number };
@@ -9,3 +11,6 @@ const GAP_LINE = '_____';
 
 /** The sentence with a line in place of the term, for cards and questions. */
 export const withGapLine = ({ before, after }: Mention) => toMarkdown(before + GAP_LINE + after);
+
+/** A glossary's own spelling stands: in a list of vocabulary a capital would be wrong. */
+export const shownTerm = ({ term, sentence }: Fact) => (sentence.entry ? term : capitalised(term));

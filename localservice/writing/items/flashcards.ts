@@ -1,13 +1,9 @@
 import type { Digest } from '../facts/digest.ts';
 import type { Fact } from '../facts/fact.ts';
 import { toMarkdown } from '../text/markup.ts';
-import { capitalised } from '../text/words.ts';
-import { withGapLine, type Draft } from './draft.ts';
+import { shownTerm, withGapLine, type Draft } from './draft.ts';
 
 type Card = { front: string; back: string };
-
-/** A glossary's own spelling stands: in a list of vocabulary a capital would be wrong. */
-export const shownTerm = ({ term, sentence }: Fact) => (sentence.entry ? term : capitalised(term));
 
 function cardOf(fact: Fact): Card {
   return fact.kind === 'definition'

@@ -1,6 +1,6 @@
 import type { Digest } from '../facts/digest.ts';
 import { mentionOf } from '../facts/terms.ts';
-import { shownTerm } from '../items/flashcards.ts';
+import { shownTerm } from '../items/draft.ts';
 import { hasFormula, toMarkdown } from '../text/markup.ts';
 import { keyPointsOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
 

@@ -14,6 +14,7 @@ const LABELLED = /^(?:[^\s:,.]{1,30} ){0,3}[^\s:,.]{1,30}(?: ?:\ue001? | [-â€“â€
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
 const MAX_HEADING_WORDS = 9;
+const MAX_HEADING_LENGTH = 250;
 
 const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
@@ -64,6 +65,11 @@ function bridgesGap(above: string, line: string) {
   return startsSmall(line) && !LABELLED.test(line) && (above.length >= WRAPPED_LINE || ONLY_FORMULA.test(above));
 }
 
+function kindOf(line: string): Block['kind'] {
+  if (HEADING.test(line)) return line.length <= MAX_HEADING_LENGTH ? 'heading' : 'paragraph';
+  return BULLET.test(line) ? 'item' : 'paragraph';
+}
+
 function joinLines(lines: string[]) {
   const blocks: { kind: Block['kind']; lines: string[] }[] = [];
   for (const [index, line] of lines.entries()) {
@@ -77,7 +83,7 @@ function joinLines(lines: string[]) {
       const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);
       if (isHyphenated) open.lines[open.lines.length - 1] = above.slice(0, -1);
       open.lines.push(isHyphenated || isUnspaced(above.slice(-1) + text.charAt(0)) ? text : ` ${text}`);
-    } else blocks.push({ kind: HEADING.test(line) ? 'heading' : marker ? 'item' : 'paragraph', lines: [text] });
+    } else blocks.push({ kind: kindOf(line), lines: [text] });
   }
   return blocks.map(({ kind, lines }): Block => ({ kind, text: stripMarkup(lines.join('')) }));
 }

@@ -2,6 +2,8 @@ import { ENGLISH_SMALL_WORDS, fold, wordSet, wordsOf } from './words.ts';
 
 export type Language = {
   smallWords: ReadonlySet<string>;
+  /** Frequent words that its neighbours lack, by which it is recognised. */
+  markers: ReadonlySet<string>;
   /** Words by which a sentence points beyond itself, or speaks to the reader. */
   leaning?: RegExp;
   /** Sentences that introduce a term, which is the first group. */
@@ -25,6 +27,7 @@ const JAPANESE_NOUN = '([\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
 export const ENGLISH: Language = {
   smallWords: ENGLISH_SMALL_WORDS,
+  markers: wordSet('the and of with that which from are'),
   introducing: [],
   capitalsMarkNames: true,
   askTerm: (term) => `What is meant by “${term}”?`,
@@ -35,6 +38,7 @@ const GERMAN: Language = {
   smallWords: wordSet(`aber alle als am auch auf aus bei beim bis das dass dem den der des die diese dieser dieses durch
     ein eine einem einen einer eines er es für haben hat ihre im in ist jede jeder jedes kann kein keine können man mit
     nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
+  markers: wordSet('und ist das eine nicht von wird sind'),
   leaning: leaning(
     'er|sie|es|sein\\p{L}*|ihr\\p{L}*|das (?:ist|sind|heißt|bedeutet)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
@@ -54,6 +58,7 @@ const GERMAN: Language = {
 const FRENCH: Language = {
   smallWords: wordSet(`à au aux avec ce ces cette chaque d dans de des du elle en entre est et il ils l la le les leur
     mais ne on ou par pas plus pour qu que qui sa se ses son sont sur un une`),
+  markers: wordSet('et est une des dans sont'),
   leaning: leaning(
     'ils?|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
@@ -70,6 +75,7 @@ const FRENCH: Language = {
 const SPANISH: Language = {
   smallWords: wordSet(`a al cada como con cuando de del el en entre es esta este la las lo los más muy no o para pero
     por que se sin sobre son su sus también un una y`),
+  markers: wordSet('y los las'),
   leaning: leaning(
     'él|ella|ellos|sus?|es|son|pero|y|así|entonces|por ejemplo',
     'est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
@@ -86,6 +92,7 @@ const SPANISH: Language = {
 const ARABIC: Language = {
   smallWords: wordSet(`في من على إلى عن مع أن إن أو ثم هو هي هذا هذه ذلك تلك التي الذي كان كانت ما لا لم قد كل بعض أي
     بين عند حتى إذا كما لكن و يمكن هناك أيضا`),
+  markers: wordSet('في على إلى التي الذي هي'),
   leaning: leaning(
     'هو|هي|وهو|وهي|لكن\\p{L}*|ثم|كما|لذلك|أما|مثلا\\p{M}?',
     '[وفلب]?(?:هذا|هذه|ذلك|تلك|هؤلاء|هنا)|أعلاه|أدناه|التالية?|السابقة?|الشكل|الجدول|الفصل|القسم|سوف',
@@ -101,11 +108,12 @@ const ARABIC: Language = {
 
 const JAPANESE: Language = {
   smallWords: wordSet('の は が を に で と も です ます する 場合 必要'),
+  markers: wordSet('の は を が に'),
   leaning:
     /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|前述|次の|[図表] ?\d|例 ?[:：]|例と|ください|ましょう|私|あなた/,
   introducing: patterns(
     `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味))`,
-    `[を、は] ?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
+    `[を、は] ?(?:通常)?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
   ),
   capitalsMarkNames: false,
   askTerm: (term) => `「${term}」とは何ですか？`,
@@ -114,6 +122,7 @@ const JAPANESE: Language = {
 
 const CHINESE: Language = {
   smallWords: wordSet('的 了 是 在 和 与 與 或 也 都 就 而 有 为 為 对 對 中 可以 一个 一個'),
+  markers: wordSet('的 是 在 和 了'),
   leaning: /^(?:它|他|她|其|但|因此|所以|而|例如)|[这這那该該此]|如下|上述|[图圖表] ?\d|我们|我們|[你您]/,
   introducing: patterns(
     `^(\\p{sc=Han}{2,8}?)${ASIDE}(?:是指|指的是|是一[种種])`,
@@ -127,6 +136,7 @@ const CHINESE: Language = {
 /** Its questions need no words, and what would be its small words is never guessed at. */
 const OTHER: Language = {
   smallWords: new Set(),
+  markers: new Set(),
   introducing: patterns(`^${TERM}${ASIDE} [—–] (?:это|це) `),
   capitalsMarkNames: true,
   askTerm: (term) => `${term}?`,
@@ -135,14 +145,18 @@ const OTHER: Language = {
 
 const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ARABIC, JAPANESE, CHINESE];
 const SAMPLE_LENGTH = 20_000;
-/** Small words make up a third and more of a language's own prose, and far less of its neighbours'. */
-const MIN_SMALL_WORD_SHARE = 0.12;
+const MIN_MARKER_SHARE = 0.02;
 
 export function languageOf(text: string): Language {
   const words = wordsOf(text.slice(0, SAMPLE_LENGTH)).map(fold);
-  const [best] = KNOWN.map((language) => ({
-    language,
-    hits: words.filter((word) => language.smallWords.has(word)).length,
-  })).sort((a, b) => b.hits - a.hits);
-  return best && best.hits > words.length * MIN_SMALL_WORD_SHARE ? best.language : OTHER;
+  const [best] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.markers.has(word)) }))
+    // One marker alone may be another language's word, such as the Dutch "of".
+    .filter(({ hits }) => new Set(hits).size > 1 || hits[0] === 'the')
+    .sort((a, b) => b.hits.length - a.hits.length);
+  if (best && best.hits.length > words.length * MIN_MARKER_SHARE) return best.language;
+  // A sentence or two may have a single marker or none.
+  return words.length < 60 &&
+    words.some((word, index) => /^(?:is|are)$/.test(word) && /^(?:an?|the)$/.test(words[index + 1] ?? ''))
+    ? ENGLISH
+    : OTHER;
 }

@@ -4,6 +4,8 @@ const SEAL = 0xf0000;
 const SEALED = /[\u{f0000}-\u{fffff}]/gu;
 export const FORMULA = '[\\u{f0000}-\\u{fffff}]+';
 
+export const DISPLAY_FORMULA = `\\u{f0024}{2}${FORMULA}`;
+
 export const BOLD_START = '\ue000';
 export const BOLD_END = '\ue001';
 
@@ -42,7 +44,9 @@ export function sealFormulas(source: string) {
   for (let span = spans.exec(text); span; span = spans.exec(text)) {
     const formula = asFormula(span[0]);
     if (formula) {
-      sealed += text.slice(done, span.index) + seal(formula);
+      // The stop that a writer put inside an inline formula belongs to the sentence.
+      const [, inner, stop] = /^(\$[^$]+)(?<![\\.]|\\right)([.,])\$$/.exec(formula) ?? [];
+      sealed += text.slice(done, span.index) + (inner ? seal(`${inner.trimEnd()}$`) + stop : seal(formula));
       done = spans.lastIndex;
     } else {
       // The sign that seemed to close a formula may open a real one.

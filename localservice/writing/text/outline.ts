@@ -3,7 +3,7 @@ import { glossaryOf, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
-import { baseForm, contentWords, wordsOf } from './words.ts';
+import { baseForm, contentOf, wordsOf } from './words.ts';
 
 /** A sentence, a list item that is less than one, or a glossary line. */
 export type Sentence = {
@@ -44,6 +44,7 @@ const NOTHING_TO_LEARN = new RegExp(
 const PICTURE =
   '(?:fig(?:ure|\\.)?|table|exhibit|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:\\.\\d+)*[a-z]?';
 const CAPTION = new RegExp(`^${PICTURE}[.:]? (?!\\p{Ll})`, 'iu');
+const MAX_CAPTION_LENGTH = 600;
 const POINTERS = new RegExp(
   [
     `;? ?\\((?:see |cf\\. |siehe |vgl\\. )?${PICTURE}[^()]{0,30}\\)`,
@@ -63,9 +64,9 @@ const withoutNumber = (heading: string) =>
 
 function piecesOf(block: Block, entry: Entry | undefined) {
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
-  if (CAPTION.test(withoutBold(block.text))) return [];
+  if (block.text.length <= MAX_CAPTION_LENGTH && CAPTION.test(withoutBold(block.text))) return [];
   // Slides and handouts leave out the stop at the end of a point.
-  const lacksStop = block.kind === 'item' && /(?: \S+){5}[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
+  const lacksStop = block.kind === 'item' && /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
   return splitSentences(lacksStop ? `${block.text}.` : block.text).map((text) => ({ text }));
 }
 
@@ -85,12 +86,13 @@ export function outlineOf(source: string): Outline {
     }
     for (const piece of piecesOf(block, entries[index])) {
       const text = withoutBold(piece.text);
+      const words = wordsOf(text);
       section.sentences.push({
         ...piece,
         text,
         bold: boldWordsIn(piece.text),
-        words: wordsOf(text),
-        contentWords: contentWords(text, language.smallWords),
+        words,
+        contentWords: contentOf(words, language.smallWords),
         heading: section.heading,
         position: position++,
         block: index,

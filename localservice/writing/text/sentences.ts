@@ -1,7 +1,10 @@
 import { BOLD_END, BOLD_START, sealFormulas, unseal } from './markup.ts';
 
 const CLOSERS = `["'”’»)\\]*${BOLD_END}]{0,3}`;
-const STOP = new RegExp(`[.!?؟۔।։]${CLOSERS} (?=[^\\p{Ll}])|[。！？](?![」』）)])${BOLD_END}?`, 'gu');
+const STOP = new RegExp(
+  `[.!?؟۔।։]${CLOSERS} (?=[^\\p{Ll}])|[。！？](?![」』）)])${BOLD_END}?|\\u{f0024}{2} (?=\\p{Lu})`,
+  'gu',
+);
 
 const ABBREVIATION =
   /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|vs|cf|ca|al|pp?|approx|bzw|vgl|sog|ggf|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;

@@ -48,12 +48,11 @@ const stemOf = (word: string) =>
 
 const isJapaneseParticle = (word: string) => /^\p{sc=Hiragana}{1,3}$/u.test(word);
 
-/** The words that carry a text's meaning, each in a form that its inflections share. For comparing, not for showing. */
-export function contentWords(text: string, smallWords = ENGLISH_SMALL_WORDS) {
-  return wordsOf(text)
-    .filter((word) => !smallWords.has(fold(word)) && !isJapaneseParticle(word))
-    .map(stemOf);
-}
+/** The words that carry meaning, each in a form that its inflections share. For comparing, not for showing. */
+export const contentOf = (words: string[], smallWords: ReadonlySet<string>) =>
+  words.filter((word) => !smallWords.has(fold(word)) && !isJapaneseParticle(word)).map(stemOf);
+
+export const contentWords = (text: string, smallWords = ENGLISH_SMALL_WORDS) => contentOf(wordsOf(text), smallWords);
 
 /** "osmosis" becomes "Osmosis", while "mRNA" and "p-value" stay as they are. */
 export const capitalised = (text: string) =>

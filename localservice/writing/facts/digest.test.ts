@@ -1,0 +1,129 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { unseal } from '../text/markup.ts';
+import { digestOf } from './digest.ts';
+
+/** "term = meaning" for a definition, and the sentence with its answer in brackets for a gap. */
+const factsIn = (text: string) =>
+  digestOf({ name: 'Set', text }).facts.map((fact) =>
+    unseal(
+      fact.kind === 'definition'
+        ? `${fact.term} = ${fact.meaning.text}`
+        : `${fact.gap.before}[${fact.term}]${fact.gap.after}`,
+    ),
+  );
+
+function check(cases: [text: string, ...facts: string[]][]) {
+  for (const [text, ...facts] of cases) assert.deepEqual(factsIn(text), facts, text);
+}
+
+test('English prose gives terms with their meanings', () => {
+  check([
+    ['A glacier is a mass of ice that creeps downhill.', 'glacier = A mass of ice that creeps downhill'],
+    ['However, tariffs are taxes that fall on imported goods.', 'tariffs = Taxes that fall on imported goods'],
+    ['In music, a rest is a measured span of silence.', 'rest = In music, a measured span of silence'],
+    [
+      'Albedo (Figure 2.1) refers to the share of light that is reflected [4].',
+      'Albedo = The share of light that is reflected',
+    ],
+    [
+      'The loss of water through the leaves is called transpiration.',
+      'transpiration = The loss of water through the leaves',
+    ],
+    [
+      'The top of a sea wave is called the **crest** and the hollow between two waves is called the **trough**.',
+      'crest = The top of a sea wave',
+      'trough = The hollow between two waves',
+    ],
+    ['Sailors call this steady wind from the east the trade wind.', 'trade wind = The steady wind from the east'],
+    ['Bankers use the term **float** to refer to the money still in transit.', 'float = The money still in transit'],
+    [
+      'Most leaves have a **cuticle**, a layer of wax that keeps water in, and many have hairs.',
+      'cuticle = A layer of wax that keeps water in',
+    ],
+    [
+      'The **spleen** (plural: spleens) filters worn cells out of the blood.',
+      'spleen = Filters worn cells out of the blood',
+    ],
+    ["Ohm's law states that the current grows with the voltage.", "Ohm's law = The current grows with the voltage"],
+    ['The **mean** of $x$ is defined as\n\n$$\\frac{1}{n} \\sum x_i$$', 'mean = $$\\frac{1}{n} \\sum x_i$$'],
+    ['A gene is a stretch of DNA. A **gene** is a unit of heredity in a cell.', 'gene = A unit of heredity in a cell'],
+  ]);
+});
+
+test('what only looks like a definition, or leans on something outside it, gives nothing', () => {
+  check([
+    ['This is a process that needs a lot of energy and water.'],
+    ['The reason is a shortage of water in the soil.'],
+    ['A good example is the oak tree of the northern forests.'],
+    ['Bamboo is a very useful plant for the farmers of the region.'],
+    ['A moraine is the ridge of stones shown in Figure 3.'],
+    ['It is stored in the **vacuole** until the plant needs sugar again.'],
+    ['Plants do **not** take their food from the soil around them.'],
+    ['Without **insulin**, the body of a mammal cannot use its sugar, as you saw.'],
+    ['Is a virus a living thing with a metabolism of its own?'],
+    ['Figure 2.4 A delta is a plain of mud at the mouth of a river.'],
+    ['# References\n\nA delta is a plain of mud at the mouth of a river.'],
+    ['Enzymes called **amylases** split starch, and the amylase of the mouth starts the work.'],
+  ]);
+});
+
+test('glossary lines are read in their usual forms, and labels are told from terms', () => {
+  check([
+    ['Cell: the unit of life\nTissue - a group of cells', 'Cell = the unit of life', 'Tissue = a group of cells'],
+    ['- **Atom:** a particle\n- **Ion** — a charged atom', 'Atom = a particle', 'Ion = a charged atom'],
+    ['hablo\tI speak\nhabló\the spoke', 'hablo = I speak', 'habló = he spoke'],
+    ['| Word | Meaning |\n|---|---|\n| chien | dog |\n| chat | cat |', 'chien = dog', 'chat = cat'],
+    ['1789: The Bastille falls\n1804: Napoleon is crowned', '1789 = The Bastille falls', '1804 = Napoleon is crowned'],
+    ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
+    ['Note: bring a pencil\nDue date: next Monday\nExample 2: three apples'],
+    ['Ann: Hello all\nBob: Good morning\nAnn: Shall we start\nBob: Yes\nAnn: Fine\nBob: Good'],
+  ]);
+  const phrases = 'How are you? - ¿Cómo estás?\nthank you - gracias\nwe are here - estamos aquí\nplease - por favor';
+  assert.equal(factsIn(phrases).length, 4);
+});
+
+test('a text that defines too little gives gaps on its years and names', () => {
+  const history = `In 1488 a Portuguese ship rounded the southern tip of Africa. They returned home in 1489.
+    Vasco da Gama reached the coast of India with the help of a local pilot. The voyage cost $1500 in the money of today.`;
+  assert.deepEqual(factsIn(history), [
+    'In [1488] a Portuguese ship rounded the southern tip of Africa.',
+    '[Vasco da Gama] reached the coast of India with the help of a local pilot.',
+  ]);
+});
+
+test('other languages get gaps on bold and introduced terms, but none that lean on a "this"', () => {
+  check([
+    [
+      'Die Osmose ist eine Bewegung von Wasser durch eine Membran. Diese **Membran** lässt nicht alle Teilchen hindurch.',
+      'Die [Osmose] ist eine Bewegung von Wasser durch eine Membran.',
+    ],
+    [
+      '光合成とは、植物が光を使って糖を作る働きです。この**葉緑体**は植物の細胞の中にたくさんあります。',
+      '[光合成]とは、植物が光を使って糖を作る働きです。',
+    ],
+    [
+      'تحتوي **النواة** على المادة الوراثية في الخلية الحية. هذه **المادة** تنتقل من جيل إلى جيل آخر.',
+      'تحتوي [النواة] على المادة الوراثية في الخلية الحية.',
+    ],
+    [
+      'Rośliny wytwarzają cukier w procesie **fotosyntezy** dzięki światłu.',
+      'Rośliny wytwarzają cukier w procesie [fotosyntezy] dzięki światłu.',
+    ],
+  ]);
+});
+
+test('pasted text is unwrapped, and its bare headings become topics', () => {
+  const text = `Rivers
+A meander is a wide bend that a river cuts into the flat land of its lower
+course. An estuary is the stretch of a river in which fresh and salt wa-
+ter mix.
+Glaciers
+A crevasse is a deep crack in the surface of moving ice.`;
+  const { facts } = digestOf({ name: 'Set', text });
+  assert.deepEqual(
+    facts.map(({ sentence }) => sentence.heading),
+    ['Rivers', 'Rivers', 'Glaciers'],
+  );
+  assert.equal(factsIn(text)[1], 'estuary = The stretch of a river in which fresh and salt water mix');
+});

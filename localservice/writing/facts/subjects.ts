@@ -1,0 +1,44 @@
+// "X is a …" has the form of a definition far more often than it is one.
+import type { Sentence } from '../text/outline.ts';
+import { fold, wordSet, wordsOf } from '../text/words.ts';
+import { termKey, type Mention } from './terms.ts';
+
+const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
+  conclusion consequence default difference difficulty disadvantage downside drawback effect example exception
+  explanation fact factor feature focus following former goal idea issue key latter lesson method name number option
+  outcome part point problem purpose question reason result rule situation solution step task thing today topic trick
+  truth type use value way word`);
+const VAGUE_OPENERS = wordSet(`final main major key important common typical good best
+  simple simplest easiest biggest largest obvious similar different new old real actual possible likely current
+  original two three four using doing suppose assume say`);
+
+/** "The reason", "a good example": words that any text uses to talk about its real subject. */
+export function isEveryday(term: string) {
+  const [head = ''] = termKey(term).split(/ (?:of|for|in|to) /);
+  const words = head.split(' ');
+  return EVERYDAY_NOUNS.has(words.at(-1) ?? '') && (words.length === 1 || /example|reason|way|thing/.test(head));
+}
+
+const ANNOUNCED = /^ (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|states that)/;
+/** A text explains a term when it brings it up, not after pages of using it. */
+const MOST_USES_BEFORE = 3;
+
+/** Whether the subject of an "is a" sentence, which nothing else marks as a term, is one. `uses` as `findUses` gives them. */
+export function isRealSubject({ before, term, after }: Mention, sentence: Sentence, uses: number[]) {
+  const [first = '', ...rest] = fold(term).split(' ');
+  const isOneOfAKind = /\ban? $/i.test(before);
+  // "A solution is a mixture …" in a text about solutions.
+  if (isEveryday(term)) return isOneOfAKind && rest.length === 0 && uses.length >= 4;
+  if (/^(?:first|second|third|last|next)$/.test(first) && !/^(?:law|amendment)/.test(rest[0] ?? 'law')) return false;
+  if ((rest.length > 0 && /(?:al|ous|t|e|ing|ed|ar)ly$/.test(first)) || /(?<!\p{Lu}\p{L}+)['’]s /u.test(term))
+    return false;
+  const isInHeading = ` ${termKey(sentence.heading ?? '')} `.includes(` ${termKey(term)} `);
+  if (ANNOUNCED.test(after) || isInHeading) return true;
+  const isPhrase = / (?:of|for|in|to) \p{Ll}/u.test(term) || (rest.length > 0 && first.endsWith('ing'));
+  if ((VAGUE_OPENERS.has(first) || isPhrase) && uses.length < 3) return false;
+  if (isOneOfAKind) return true;
+  // "Peter was a newcomer" is a piece of a story.
+  const isOneWord = wordsOf(term).length === 1;
+  if (isOneWord && before === '' && /^ was /.test(after)) return uses.length >= 4;
+  return (uses[MOST_USES_BEFORE] ?? Infinity) >= sentence.position;
+}

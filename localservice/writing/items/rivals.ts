@@ -1,0 +1,50 @@
+import type { Fact } from '../facts/fact.ts';
+import { termKey } from '../facts/terms.ts';
+import { fold } from '../text/words.ts';
+
+/** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
+const NEIGHBOURS = 25;
+const MOST_RIVALS = 10;
+
+function traitsOf(fact: Fact) {
+  const key = termKey(fact.term);
+  const words = key.split(' ');
+  const isPlural = /[^sui]s$/.test(fact.term);
+  const isProper = /.\p{Lu}/u.test(fact.term);
+  return {
+    fact,
+    key: ` ${key} `,
+    sort: fact.kind === 'year' || fact.kind === 'name' ? fact.kind : 'term',
+    meaning: fact.kind === 'definition' ? fold(fact.meaning.text) : undefined,
+    looks: [fact.sentence.heading, isPlural, isProper, words.length, words.at(-1)],
+  };
+}
+
+type Traits = ReturnType<typeof traitsOf>;
+
+/** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is a synonym. */
+const mayBeRightToo = (a: Traits, b: Traits) =>
+  a.key.includes(b.key) || b.key.includes(a.key) || (a.meaning !== undefined && a.meaning === b.meaning);
+
+function likeness(a: Traits, b: Traits) {
+  const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);
+  return a.looks.filter((look, index) => look === b.looks[index]).length + 1 / (1 + distance);
+}
+
+/** For each of the facts, those that are most easily taken for it and surely wrong. */
+export function rivalsAmong(facts: Fact[]) {
+  const all = facts.map(traitsOf);
+  const placeOf = new Map(facts.map((fact, place) => [fact, place]));
+
+  return (fact: Fact) => {
+    const place = placeOf.get(fact) ?? 0;
+    const own = traitsOf(fact);
+    return all
+      .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
+      .filter((other) => other.sort === own.sort && !mayBeRightToo(own, other))
+      .map((other) => ({ fact: other.fact, likeness: likeness(own, other) }))
+      .sort((a, b) => b.likeness - a.likeness)
+      .slice(0, MOST_RIVALS)
+      .map((rival) => rival.fact);
+  };
+}

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { ENGLISH, languageOf } from './languages.ts';
+import { sealFormulas, stripMarkup, toMarkdown } from './markup.ts';
+import { sentencesOf } from './sentences.ts';
+
+test('sentences end where a reader ends them', () => {
+  const paragraphs = [
+    ['Dr. Hale met J. R. Ward in the U.S. Senate.', 'He had 3.5 hours, e.g. Monday.'],
+    ['Limes hold vitamin C.', 'The navy carried them.'],
+    ['They beheaded Charles I.', 'Cromwell ruled.'],
+    ['Am 14. Juli fiel die Bastille, z. B. durch Verrat.', 'Paris jubelte.'],
+    ['Take $a. B$ as **given.**', 'Is it “true?”', 'Yes.'],
+    ['水は液体です。', '氷は固体です。'],
+    ['ما هي الخلية؟', 'هي وحدة الحياة.'],
+  ];
+  for (const sentences of paragraphs) assert.deepEqual(sentencesOf(sentences.join(' ')), sentences);
+});
+
+test('prices and markdown signs are escaped, and formulas are left alone', () => {
+  const cases: [source: string, markdown?: string][] = [
+    ['from $5 to $10', 'from \\$5 to \\$10'],
+    ['$5-$10, or US$ 3', '\\$5-\\$10, or US\\$ 3'],
+    ['costs 5$ here and 7$ there', 'costs 5\\$ here and 7\\$ there'],
+    ['pay $5 for $x_1 + 2$ units', 'pay \\$5 for $x_1 + 2$ units'],
+    ['an escaped \\$5 and \\$6'],
+    ['$2x$ and $$a*b*c$$ and `snake_case`'],
+    ['\\(a^2\\) and \\[b = 1\\]', '$a^2$ and $$b = 1$$'],
+    ['it tends to $0.$', 'it tends to $0$.'],
+    ['2 * 3 * 4 in max_size, <b> [x] ~5', '2 \\* 3 \\* 4 in max\\_size, \\<b> \\[x\\] \\~5'],
+    ['an *odd* [link](https://example.org) ![map](a.png)', 'an odd link'],
+    ['1914. A bad year', '1914\\. A bad year'],
+    ['# of cells', '\\# of cells'],
+  ];
+  for (const [source, markdown = source] of cases) {
+    assert.equal(toMarkdown(stripMarkup(sealFormulas(source))), markdown);
+  }
+});
+
+test("a language's neighbours are not asked questions in its words", () => {
+  const questionFor = (text: string) => languageOf(text).askTerm('X');
+  assert.equal(languageOf('The cell is the unit of life and of growth.'), ENGLISH);
+  assert.equal(questionFor('La célula y los tejidos forman las plantas.'), '¿Qué significa «X»?');
+  assert.equal(questionFor('A célula é a unidade de que se formam os seres vivos, como as plantas.'), 'X?');
+  assert.equal(questionFor('De cel is de kleinste eenheid van een plant of een dier.'), 'X?');
+});

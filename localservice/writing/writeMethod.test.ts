@@ -1,0 +1,151 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { PROGRESS_METHODS, type StudyMethod } from '../../src/contract/constants.ts';
+import type { QuizOption } from '../../src/contract/models/studyItems.ts';
+import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import { chatSuggestions } from './chatSuggestions.ts';
+import { NothingToWrite, writeMethod } from './writeMethod.ts';
+
+type Fields = Record<'front' | 'back' | 'question' | 'modelAnswer' | 'text' | 'answer' | 'hint', string> &
+  Record<'source' | 'content' | 'title', string> & { options: QuizOption[]; keypoints: string[] };
+
+const write = (method: StudyMethod, text: string, options?: StudyMethodOptions) =>
+  writeMethod(method, { name: 'Set', text }, options).map(({ topic, fields }) => ({
+    topic,
+    ...(JSON.parse(fields) as Fields),
+  }));
+
+const MARKETS = `# Markets
+
+## 1.1 Prices
+
+Look at the stalls in Figure 1. A **market** is a place where buyers and sellers trade goods. It need not have a roof.
+A **discount** is a cut in a price, say from $10 to $8. Prices rise after a poor harvest because buyers compete for less grain.
+Buyers compare the prices of several sellers before any trade. Sellers of fresh goods lower prices towards the evening.
+
+## 1.2 Costs
+
+A **fixed cost** is an expense that does not change with output. A **cost** is the money spent on making goods.
+The **margin** is the difference $p_1 - c_1$ between price and expense. Firms that sell at a loss burn through their **capital** within a few years.
+
+Three things limit the output of a firm:
+
+- Land
+- Labour
+- Machines`;
+
+const glossary = (terms: number) =>
+  Array.from({ length: terms }, (_, index) => `word${index}: the meaning number${index}`).join('\n');
+
+test('flashcards have a term and its meaning, or a gap, under their heading and with their passage', () => {
+  const cards = write('flashcards', MARKETS);
+  assert.deepEqual(
+    cards.map(({ topic, front, back }) => [topic, front, back]),
+    [
+      ['Prices', 'Market', 'A place where buyers and sellers trade goods'],
+      ['Prices', 'Discount', 'A cut in a price, say from \\$10 to \\$8'],
+      ['Costs', 'Fixed cost', 'An expense that does not change with output'],
+      ['Costs', 'Cost', 'The money spent on making goods'],
+      ['Costs', 'Margin', 'The difference $p_1 - c_1$ between price and expense'],
+      ['Costs', 'Firms that sell at a loss burn through their \\_\\_\\_\\_\\_ within a few years.', 'capital'],
+    ],
+  );
+  assert.match(cards[0]?.source ?? '', /trade goods\. It need not have a roof\.$/);
+});
+
+test('a quiz has one right option at changing places, and no wrong one that is right too', () => {
+  const questions = write('quiz', MARKETS);
+  for (const { options } of questions) {
+    assert.equal(options.filter(({ isCorrect }) => isCorrect).length, 1);
+    assert.equal(new Set(options.map(({ text }) => text)).size, 4);
+  }
+  assert.ok(new Set(questions.map(({ options }) => options.findIndex(({ isCorrect }) => isCorrect))).size > 2);
+
+  const fixedCost = questions.find(({ question }) => question.includes('does not change with output'));
+  assert.deepEqual(
+    fixedCost?.options.filter(({ text }) => /cost/i.test(text)),
+    [{ text: 'Fixed cost', isCorrect: true }],
+  );
+  const synonyms = write('quiz', 'big: groß\nlarge: groß\nsmall: klein\nold: alt\nnew: neu');
+  assert.ok(!synonyms[0]?.options.some(({ text }) => text === 'large'));
+});
+
+test('a blank is one underscore that no letter touches, so a formula with an index gives none', () => {
+  const blanks = write('fillInTheBlank', MARKETS);
+  assert.deepEqual(
+    blanks.map(({ answer }) => answer),
+    ['market', 'discount', 'fixed cost', 'cost', 'capital'],
+  );
+  assert.equal(blanks[1]?.text, 'A _ is a cut in a price, say from \\$10 to \\$8.');
+  assert.equal(blanks[2]?.hint, 'f•••• c•••');
+  const [japanese] = write('fillInTheBlank', '植物は**葉緑体**で光を受けて糖と酸素を作ります。');
+  assert.equal(japanese?.text, '植物は _ で光を受けて糖と酸素を作ります。');
+});
+
+test('written tests ask for meanings and reasons, and for a section where the text has neither', () => {
+  const tests = write('writtenTests', MARKETS).map(({ question, modelAnswer }) => [question, modelAnswer]);
+  assert.deepEqual(tests[0], ['What is a market?', 'A market is a place where buyers and sellers trade goods.']);
+  assert.deepEqual(tests[2], [
+    'Explain why prices rise after a poor harvest.',
+    'Prices rise after a poor harvest because buyers compete for less grain.',
+  ]);
+  const [section] = write('writtenTests', '# Bienen\n\nEin Volk sammelt im Sommer Nektar und lagert eine Reserve.');
+  assert.equal(section?.question, 'Was ist das Wichtigste zum Thema „Bienen“?');
+});
+
+test('notes keep headings, terms and lists, name their bold phrases as key points, and grow with their length', () => {
+  const notes = (length: 'concise' | 'detailed') => write('notes', MARKETS, { notes: { length } })[0];
+  const { content = '', keypoints } = notes('detailed') ?? {};
+  assert.match(content, /^## Prices\n\n- \*\*Market\*\*: A place where/);
+  assert.match(content, /- Three things limit the output of a firm:\n {2}- Land\n {2}- Labour/);
+  assert.doesNotMatch(content, /Figure/);
+  assert.deepEqual(
+    keypoints,
+    Array.from(content.matchAll(/\*\*(.+?)\*\*/g), ([, bold]) => bold),
+  );
+  assert.ok((notes('concise')?.content.length ?? Infinity) < content.length * 0.8);
+});
+
+test('a lesson teaches in sentences and ends each section with a question', () => {
+  const [{ title, content } = assert.fail()] = write('personalTutor', MARKETS);
+  assert.equal(title, 'Markets');
+  assert.match(content, /A \*\*market\*\* is a place where buyers and sellers trade goods\. It need not have a roof\./);
+  const sections = content.split(/^## /m).slice(1);
+  assert.equal(sections.length, 2);
+  for (const section of sections) assert.match(section.trim(), /\n\n> .+[?.]$/);
+});
+
+test("counts are obeyed as far as the text and the contract's limits reach", () => {
+  const count = (terms: number, questionCount?: 'few' | 'standard' | 'many') =>
+    write('flashcards', glossary(terms), { flashcards: { questionCount } }).length;
+  assert.deepEqual(
+    [count(6, 'many'), count(40, 'few'), count(40, 'standard'), count(150), count(600, 'many')],
+    [6, 10, 25, 150, 500],
+  );
+  const [card, ...others] = write(
+    'flashcards',
+    `# ${'Long '.repeat(40)}\nion: an atom\nsum: $${'x+'.repeat(90)}x$ or $$${'y+'.repeat(500)}y$$`,
+  );
+  assert.deepEqual([card?.topic?.length, others], [100, []]);
+});
+
+test('a text with nothing to learn says so for every method', () => {
+  for (const text of [
+    '',
+    'Hello there!',
+    'See Figure 3 for this. You will like it very much indeed.',
+    '$'.repeat(5000),
+  ]) {
+    for (const method of [...PROGRESS_METHODS, 'notes', 'personalTutor'] as const) {
+      assert.throws(() => write(method, text), NothingToWrite, `${method}: ${text.slice(0, 20)}`);
+    }
+    assert.deepEqual(chatSuggestions({ name: 'Set', text }), []);
+  }
+});
+
+test('chat suggestions ask about the terms that the text uses most', () => {
+  assert.deepEqual(chatSuggestions({ name: 'Set', text: MARKETS }).slice(0, 2), [
+    'What is a cost?',
+    'What is a market?',
+  ]);
+});
