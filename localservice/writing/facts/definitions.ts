@@ -118,12 +118,12 @@ function statedBeside(afterTerm: string, after: string) {
   const [whole = '', apposed, next = ''] = APPOSITION.exec(after) ?? APPOSITION.exec(afterTerm) ?? [];
   const isAnnounced = !/^, (?:an?|the) /.test(whole);
   const words = wordsOf(bracketed ?? apposed ?? '');
-  const isListed =
-    !isAnnounced && (/^, (?:and|or|an?|the) /.test(next) || /^the \p{Lu}[^,]*, \p{Lu}/u.test(apposed ?? ''));
+  const isListed = !isAnnounced && /^, (?:and|or|an?|the) /.test(next) && !/ (?:that|which|who) /.test(apposed ?? '');
   // In "Without insulin, the body can't …" the comma ends an opening phrase.
   const isClause = !isAnnounced && HAS_MAIN_VERB.test(apposed ?? '');
+  const isRowOfNames = !isAnnounced && /^the \p{Lu}[^,]*, \p{Lu}/u.test(apposed ?? '');
   if (words.length < (isAnnounced ? 4 : 5)) return undefined;
-  return bracketed ?? (isListed || isClause ? undefined : apposed);
+  return bracketed ?? (isListed || isRowOfNames || isClause ? undefined : apposed);
 }
 
 const OPENING_CLAUSE =

@@ -49,7 +49,7 @@ function splitLine({ kind, text }: Block) {
   const [, label, explanation] = (kind !== 'heading' && (BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text))) || [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
-  const entry = { term: withoutBold(label).trim(), meaning: withoutBold(first).trim(), rest };
+  const entry = { term: withoutBold(label).replace(/:$/, '').trim(), meaning: withoutBold(first).trim(), rest };
   const isSound =
     entry.term &&
     entry.meaning &&

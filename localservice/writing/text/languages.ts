@@ -146,6 +146,7 @@ const OTHER: Language = {
 const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ARABIC, JAPANESE, CHINESE];
 const SAMPLE_LENGTH = 20_000;
 const MIN_MARKER_SHARE = 0.02;
+const MIN_SMALL_WORD_SHARE = 0.3;
 
 export function languageOf(text: string): Language {
   const words = wordsOf(text.slice(0, SAMPLE_LENGTH)).map(fold);
@@ -155,8 +156,6 @@ export function languageOf(text: string): Language {
     .sort((a, b) => b.hits.length - a.hits.length);
   if (best && best.hits.length > words.length * MIN_MARKER_SHARE) return best.language;
   // A sentence or two may have a single marker or none.
-  return words.length < 60 &&
-    words.some((word, index) => /^(?:is|are)$/.test(word) && /^(?:an?|the)$/.test(words[index + 1] ?? ''))
-    ? ENGLISH
-    : OTHER;
+  const smallWords = words.filter((word) => ENGLISH_SMALL_WORDS.has(word));
+  return smallWords.length > words.length * MIN_SMALL_WORD_SHARE ? ENGLISH : OTHER;
 }
