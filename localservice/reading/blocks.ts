@@ -50,6 +50,10 @@ export function paragraph(runs: Run[]) {
   return text.length <= LONGEST_HEADING && !/[.,;!。]$|: ./.test(text) ? heading(4, text.replace(/:$/, '')) : text;
 }
 
+export function code(text: string) {
+  return ['```', text.replace(/^\n+|\s+$/g, ''), '```'].join('\n');
+}
+
 export function listItem(runs: Run[]) {
   const text = isAllBold(runs) ? plain(runs) : marked(runs);
   return text && `- ${text}`;

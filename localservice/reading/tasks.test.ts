@@ -52,6 +52,8 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
         { text: 'Oxbow: a lake in a bend that was cut off.', y: 142 },
         { text: 'Estuary', y: 170 },
         { text: 'The tidal mouth of a river.', y: 182, x: 84 },
+        { text: 'flow = area * speed', y: 210, isCode: true },
+        { text: 'print(flow)', y: 222, isCode: true },
       ]),
     ],
     '/Info << /Title (chapter3.docx) >>',
@@ -68,6 +70,7 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
       'Levee: a natural bank beside a river, built by its floods.',
       'Oxbow: a lake in a bend that was cut off.',
       'Estuary: The tidal mouth of a river.',
+      '```\nflow = area * speed\nprint(flow)\n```',
     ],
   });
 });

@@ -3,19 +3,21 @@ import { strToU8, zipSync } from 'fflate';
 import sharp from 'sharp';
 
 /** `y` runs down from the top of a page of 595 by 842 points. Words between "**" are bold. */
-export type PdfLine = { text: string; y: number; x?: number; size?: number };
+export type PdfLine = { text: string; y: number; x?: number; size?: number; isCode?: boolean };
 type PdfPage = PdfLine[] | { jpeg: Buffer; width: number; height: number };
 
 const stream = (entries: string, data: string) => `<< ${entries} /Length ${data.length} >>\nstream\n${data}\nendstream`;
 
-function drawLine({ text, y, x = 60, size = 10 }: PdfLine) {
-  const runs = text.split('**').map((run, index) => `/F${index % 2} ${size} Tf (${run.replace(/[\\()]/g, '\\$&')}) Tj`);
+function drawLine({ text, y, x = 60, size = 10, isCode }: PdfLine) {
+  const runs = text
+    .split('**')
+    .map((run, index) => `/F${isCode ? 2 : index % 2} ${size} Tf (${run.replace(/[\\()]/g, '\\$&')}) Tj`);
   return `BT ${x} ${842 - y} Td ${runs.join(' ')} ET`;
 }
 
 /** `trailer` adds entries to the file's last dictionary. */
 export function pdfFile(pages: PdfPage[], trailer = '') {
-  const fonts = ['Helvetica', 'Helvetica-Bold'].map(
+  const fonts = ['Helvetica', 'Helvetica-Bold', 'Courier'].map(
     (name) => `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`,
   );
   const objects = ['<< /Type /Catalog /Pages 2 0 R >>', '', ...fonts];
@@ -23,7 +25,9 @@ export function pdfFile(pages: PdfPage[], trailer = '') {
 
   const kids = pages.map((page) => {
     const isText = Array.isArray(page);
-    const resources = isText ? '/Font << /F0 3 0 R /F1 4 0 R >>' : `/XObject << /Scan ${add(pictureOf(page))} >>`;
+    const resources = isText
+      ? '/Font << /F0 3 0 R /F1 4 0 R /F2 5 0 R >>'
+      : `/XObject << /Scan ${add(pictureOf(page))} >>`;
     const content = add(stream('', isText ? page.map(drawLine).join('\n') : '595 0 0 842 0 0 cm /Scan Do'));
     return add(
       `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << ${resources} >> /Contents ${content} >>`,

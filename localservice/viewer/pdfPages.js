@@ -12,7 +12,7 @@ async function draw(pdf, sheet, number) {
   sheet.style.aspectRatio = `${width} / ${height}`;
 
   // Sharper than the screen needs, for those who zoom in.
-  const pixels = Math.min(sheet.clientWidth * devicePixelRatio * 1.5, MAX_CANVAS_WIDTH);
+  const pixels = Math.min(sheet.clientWidth * devicePixelRatio * 2, MAX_CANVAS_WIDTH);
   const viewport = page.getViewport({ scale: pixels / width });
   const canvas = Object.assign(document.createElement('canvas'), { width: viewport.width, height: viewport.height });
   const [{ items }] = await Promise.all([page.getTextContent(), page.render({ canvas, viewport }).promise]);

@@ -62,7 +62,17 @@ export function recordingPage(title: string, url: string) {
 
 /** Shows material: its headings, list items and bold words, and everything else as it stands. */
 export function textPage(title: string, text: string) {
-  return viewerPage(title, html`<main><article>${text.split('\n\n').map(blockMarkup)}</article></main>`);
+  return viewerPage(
+    title,
+    html`<main>
+      <article>
+        ${text
+          .replace(/^```$/gm, '')
+          .split(/\n{2,}/)
+          .map(blockMarkup)}
+      </article>
+    </main>`,
+  );
 }
 
 function blockMarkup(block: string) {

@@ -1,5 +1,5 @@
 import { parseDocument } from 'htmlparser2';
-import { heading, listItem, marked, paragraph, plain, shifted, table, tidy, type Run } from '../blocks.ts';
+import { code, heading, listItem, marked, paragraph, plain, shifted, table, tidy, type Run } from '../blocks.ts';
 import { allOf, childrenOf, nameOf, textOf, type Element, type Parent } from './archive.ts';
 
 const SKIPPED = /^(head|script|style|nav|svg|template|noscript|button|select|rt|rp)$/;
@@ -33,7 +33,7 @@ export function htmlBlocks(html: string) {
     if (BLOCK.test(name) || name === 'table') endBlock();
 
     if (name === 'br') runs.push({ text: ' ' });
-    else if (name === 'pre') blocks.push(['```', textOf(element).replace(/^\n+|\s+$/g, ''), '```'].join('\n'));
+    else if (name === 'pre') blocks.push(code(textOf(element)));
     else if (name === 'math') runs.push({ text: formulaOf(element) });
     else if (name === 'sup' || name === 'sub') {
       const text = shifted(textOf(element), name === 'sup' ? 'raised' : 'lowered', runs.at(-1)?.text ?? '');

@@ -1,9 +1,9 @@
 // Printed lines back into headings, paragraphs and list items.
-import { heading, isAllBold, listItem, paragraph, plain, type Run } from '../blocks.ts';
+import { code, heading, isAllBold, listItem, paragraph, plain, type Run } from '../blocks.ts';
 import { bodySize, LARGER, wordsOf, type Line, type Page } from './lines.ts';
 import { withoutMargins } from './margins.ts';
 
-type Passage = { runs: Run[]; size: number; isItem: boolean; last: Line };
+type Passage = { runs: Run[]; size: number; isItem: boolean; last: Line; listing?: string[] };
 
 const BULLET = /^\s*([•◦▪▫■□●○‣▶►▸∙·✓➢\p{Co}]\s*|[-–*]\s+)/u;
 const NUMBERED = /^(\d{1,2}|[a-z])[.)] \p{Lu}/u;
@@ -29,10 +29,18 @@ export function layOut(printed: Page[]) {
     ),
   );
 
+  // Amid ordinary print, a typewriter's face sets code and calculations apart.
+  const hasListings = lines.filter((line) => line.isTypewritten).length < lines.length * 0.8;
+
   const passages: Passage[] = [];
   for (const page of pages) {
     let current: Passage | undefined;
     for (const line of page) {
+      if (hasListings && line.isTypewritten && !(current && endsSentence(current, line))) {
+        addToListing(passages, line);
+        current = undefined;
+        continue;
+      }
       if (current && isExplainedBy(current, line, page)) current.runs.push({ text: ':' });
       else if (!current || !runsOn(current, line, page, leading)) current = interrupted(passages, current, line);
       if (current) append(current, line, compounds);
@@ -43,6 +51,7 @@ export function layOut(printed: Page[]) {
   const isHeading = ({ size, runs }: Passage) => size > body * LARGER && !/[.,;]$/.test(plain(runs));
   const headingSizes = [...new Set(passages.filter(isHeading).map(({ size }) => size))].toSorted((a, b) => b - a);
   return passages.map((passage) => {
+    if (passage.listing) return code(passage.listing.join('\n'));
     if (passage.isItem) return listItem(passage.runs);
     if (!isHeading(passage)) return paragraph(passage.runs);
     const text = plain(passage.runs);
@@ -67,6 +76,17 @@ function begin(line: Line): Passage {
   const isItem = BULLET.test(first.text + (rest[0]?.text ?? ''));
   const runs = [{ ...first, text: isItem ? `${first.text} `.replace(BULLET, '').slice(0, -1) : first.text }, ...rest];
   return { runs, size: line.size, isItem, last: line };
+}
+
+/** The last line of a paragraph may be nothing but a name from the code. */
+function endsSentence({ last }: Passage, line: Line) {
+  return Math.abs(line.left - last.left) < 1 && line.y - last.y < line.size * 1.5 && !SENTENCE_END.test(wordsOf(last));
+}
+
+function addToListing(passages: Passage[], line: Line) {
+  const listing = passages.at(-1)?.listing;
+  if (listing) listing.push(wordsOf(line));
+  else passages.push({ runs: [], size: 0, isItem: false, last: line, listing: [wordsOf(line)] });
 }
 
 /** Whether the line is the next one of the same paragraph. */
@@ -103,7 +123,7 @@ function isExplainedBy({ runs, last, isItem }: Passage, line: Line, page: Page) 
 function interrupted(passages: Passage[], current: Passage | undefined, line: Line) {
   const isFurtherDown = current?.size === line.size && line.y > current.last.y;
   if (isFurtherDown || !/^\p{Ll}/u.test(wordsOf(line))) return undefined;
-  const open = passages.slice(-INTERRUPTIONS).findLast(({ size }) => size >= line.size);
+  const open = passages.slice(-INTERRUPTIONS).findLast(({ size, listing }) => size >= line.size || listing);
   const tail = open ? wordsOf(open.last) : '';
   return open?.size === line.size && tail.length > 30 && !SENTENCE_END.test(tail) ? open : undefined;
 }

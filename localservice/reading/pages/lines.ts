@@ -1,7 +1,7 @@
 import { plain, type Run } from '../blocks.ts';
 
 /** A printed line. `y` is its baseline and grows downwards; all measures are in one unit. */
-export type Line = { runs: Run[]; left: number; right: number; y: number; size: number };
+export type Line = { runs: Run[]; left: number; right: number; y: number; size: number; isTypewritten?: boolean };
 export type Page = Line[];
 
 /** A line counts as larger than the body text from this factor on. */

@@ -1,15 +1,17 @@
 import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
-import { locked, shifted, type Reading } from '../blocks.ts';
+import { locked, shifted, type Reading, type Run } from '../blocks.ts';
 import { layOut } from './layout.ts';
 import { commonest, wordsOf, type Line, type Page } from './lines.ts';
 
 type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
-type Piece = { text: string; bold: boolean; left: number; right: number; y: number; size: number };
+type Font = { bold: boolean; isTypewriter: boolean };
+type Piece = Font & { text: string; left: number; right: number; y: number; size: number };
 
 const MAX_SCANNED_PAGES = 60;
 /** A scanner's stamp is text, but doesn't make the page one of text. */
 const FEWEST_CHARACTERS = 40;
 const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd/i;
+const TYPEWRITER_FONT = /mono(?!type)|courier|consolas|menlo|nimbusmon|(cm|sf)tt/i;
 
 async function open(bytes: Uint8Array, settings: Parameters<typeof getDocumentProxy>[1] = {}) {
   try {
@@ -22,9 +24,9 @@ async function open(bytes: Uint8Array, settings: Parameters<typeof getDocumentPr
 export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   // Looking up a font draws the page, whose pictures aren't needed for that.
   const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
-  const boldFonts = new Map<string, boolean>();
+  const fonts = new Map<string, Font>();
   const pages: Page[] = [];
-  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, boldFonts)));
+  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, fonts)));
   const title = (await getMeta(pdf)).info.Title;
 
   const bare = [...pages.keys()].filter(
@@ -49,15 +51,15 @@ const commonSize = (pages: Page[], bare: number[]) =>
       .map((line) => [line.size, line.right - line.left]),
   );
 
-async function piecesOf(pdf: Pdf, number: number, boldFonts: Map<string, boolean>) {
+async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const page = await pdf.getPage(number);
   const items = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
 
-  const newFonts = new Set(items.map((item) => item.fontName).filter((font) => !boldFonts.has(font)));
+  const newFonts = new Set(items.map((item) => item.fontName).filter((font) => !fonts.has(font)));
   if (newFonts.size > 0) await page.getOperatorList();
   for (const font of newFonts) {
     const { name = '' } = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string };
-    boldFonts.set(font, BOLD_FONT.test(name));
+    fonts.set(font, { bold: BOLD_FONT.test(name), isTypewriter: TYPEWRITER_FONT.test(name) });
   }
 
   const viewport = page.getViewport({ scale: 1 });
@@ -67,7 +69,16 @@ async function piecesOf(pdf: Pdf, number: number, boldFonts: Map<string, boolean
     const [aheadX = 0, aheadY = 0] = viewport.convertToViewportPoint(e + a, f + b) as number[];
     const size = Math.round(Math.hypot(c, d) * 2) / 2;
     const isSlanted = Math.abs(aheadY - y) > Math.abs(aheadX - left) * 0.3;
-    const piece = { text: str, bold: boldFonts.get(fontName) ?? false, left, right: left + width, y, size };
+    const piece = {
+      bold: false,
+      isTypewriter: false,
+      ...fonts.get(fontName),
+      text: str,
+      left,
+      right: left + width,
+      y,
+      size,
+    };
     // Watermarks and the labels of axes.
     return isSlanted || size === 0 ? [] : [piece];
   });
@@ -112,17 +123,18 @@ function lineOf(row: Piece[]): Line {
     right: Math.max(...inked.map((piece) => piece.right)),
     y,
     size,
+    isTypewritten: inked.every((piece) => piece.isTypewriter),
   };
 }
 
 const ACCENTS: Record<string, string> = { '´': '\u0301', '¨': '\u0308', ˆ: '\u0302', '˜': '\u0303', '¸': '\u0327' };
 
 /** Older typesetting draws an accent first, and then its letter beneath it. */
-function withAccentsJoined(runs: { text: string; bold: boolean }[]) {
-  const joined: typeof runs = [];
+function withAccentsJoined(runs: Run[]) {
+  const joined: Run[] = [];
   for (const run of runs) {
     const last = joined.at(-1);
-    if (last?.bold === run.bold) last.text += run.text;
+    if (last && last.bold === run.bold) last.text += run.text;
     else joined.push(run);
   }
   return joined.map(({ text, bold }) => ({

@@ -22,6 +22,8 @@ type Setting = {
 };
 
 let engine: Promise<Tesseract.Worker> | undefined;
+/** The pages of a scan mostly lie the same way. */
+let lastTurn = 0;
 
 async function startEngine() {
   const data = dirname(createRequire(import.meta.url).resolve('@tesseract.js-data/eng'));
@@ -64,7 +66,7 @@ export async function recognise(picture: Uint8Array, { raw, size = 10 }: Setting
 async function readUpright(picture: Buffer) {
   const worker = await (engine ??= startEngine());
   let best = { lines: [] as Tesseract.Line[], binary: null as string | null, score: 0 };
-  for (const turn of TURNS) {
+  for (const turn of new Set([lastTurn, ...TURNS])) {
     const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
     const { data } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
     const lines = (data.blocks ?? [])
@@ -72,7 +74,10 @@ async function readUpright(picture: Buffer) {
       .filter(isLegible);
     const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
     if (score > best.score) best = { lines, binary: data.imageBinary, score };
-    if (score > 0 && score >= data.text.length * CONFIDENCE.upright) break;
+    if (score > 0 && score >= data.text.length * CONFIDENCE.upright) {
+      lastTurn = turn;
+      break;
+    }
   }
   return best;
 }
