@@ -66,6 +66,13 @@ test('a page is read for its main text, and names the set unless the user has', 
   assert.equal((await api.studySets.search({ query: 'marées' })).length, 1);
 });
 
+test('pasted text is given back as it came', async () => {
+  const { api, createSet, settled } = await signInWithLibrary(server);
+  const content = 'In code a square is x**2 + y**2.\n# A comment';
+  const { _id: id } = await settled(await createSet(content));
+  assert.deepEqual(await api.studySets.content({ id }), { fileType: 'text', content });
+});
+
 test('outside test mode a page on this machine is not read', async () => {
   const strict = await startTestServer({ testMode: false });
   const { cookie, createSet, settled } = await signInWithLibrary(strict);

@@ -76,8 +76,8 @@ export function describeSource(stores: SourceStores, set: StudySetRow): StudySet
   const text = materialOf(stores.db, set.id);
   return {
     fileType: set.file_type,
-    // The app shows this text as it stands.
-    content: withoutMarks(text),
+    // The app shows it as it stands. In pasted text that isn't markdown, "#" and "**" mean something else.
+    content: set.file_type === 'text' && !text.startsWith('# ') ? text : withoutMarks(text),
     sourceUrl: urls.length > 1 ? urls : (urls[0] ?? link),
   };
 }

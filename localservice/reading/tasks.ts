@@ -49,6 +49,7 @@ async function readBytes(kind: Exclude<FileKind, 'audio'>, bytes: Buffer, charse
   if (kind === 'pdf') return (await import('./pages/pdf.ts')).readPdf(bytes);
   if (kind === 'epub') return (await import('./documents/epub.ts')).readEpub(bytes);
   if (kind === 'image') {
+    if (bytes.toString('latin1', 4, 11) === 'ftyphei') throw new Unreadable("This service can't open HEIC photos.");
     const [{ recognise }, { layOut }] = await Promise.all([
       import('./pages/recognition.ts'),
       import('./pages/layout.ts'),

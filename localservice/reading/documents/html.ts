@@ -23,7 +23,7 @@ export function htmlBlocks(html: string) {
   function walk(parent: Parent, bold: boolean) {
     for (const node of parent.children) {
       if ('attribs' in node) visit(node, bold);
-      else if (node.nodeType === 3) runs.push({ text: node.data, bold });
+      else if (node.nodeType === 3) runs.push({ text: inDollars(node.data), bold });
     }
   }
 
@@ -87,6 +87,13 @@ function isSkipped(element: Element) {
 const holdsData = (element: Element) =>
   ['table', 'h1', 'h2', 'h3'].every((name) => allOf(element, name).length === 0) &&
   allOf(element, 'td').every((cell) => textOf(cell).length < 1000);
+
+/** Pages that typeset their formulas with a script hold them as TeX in brackets. */
+function inDollars(text: string) {
+  return text.replace(/\\\((.+?)\\\)|\\\[(.+?)\\\]/gs, (_, inline?: string, display?: string) =>
+    inline ? `$${tidy(inline)}$` : `$$${tidy(display ?? '')}$$`,
+  );
+}
 
 function formulaOf(element: Element) {
   const annotation = allOf(element, 'annotation').find(({ attribs }) => attribs.encoding === 'application/x-tex');

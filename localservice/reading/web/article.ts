@@ -10,6 +10,8 @@ export function readArticle(html: string): Reading {
     ? html
     : `<html><body>${html.replace(/<!doctype[^>]*>|<\/?html[^>]*>/gi, '')}</body></html>`;
   const { document } = parseHTML(whole);
+  const ownTitle = document.querySelector('body > title');
+  if (ownTitle) document.head.append(ownTitle);
   // Formulas are often hidden beside a picture of themselves, and would be thrown away with all that is hidden.
   for (const formula of document.querySelectorAll('span[style] > math')) formula.parentElement?.replaceWith(formula);
 
