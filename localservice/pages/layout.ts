@@ -32,8 +32,7 @@ export function shownTime(time: number | string) {
   return new Date(time).toLocaleString('en', { dateStyle: 'medium', timeStyle: 'short' });
 }
 
-/** A plain page of the service, in the app's colours. */
-export function page(title: string, body: Markup) {
+export function htmlDocument(title: string, style: string, body: Markup) {
   return html`<!doctype html>
     <html lang="en">
       <head>
@@ -41,14 +40,23 @@ export function page(title: string, body: Markup) {
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <title>${title}</title>
         <style>
-          ${raw(STYLE)}
+          ${raw(style)}
         </style>
       </head>
       <body>
-        <main>
-          <h1>${title}</h1>
-          ${body}
-        </main>
+        ${body}
       </body>
     </html>`;
+}
+
+/** A plain page of the service, in the app's colours. */
+export function page(title: string, body: Markup) {
+  return htmlDocument(
+    title,
+    STYLE,
+    html`<main>
+      <h1>${title}</h1>
+      ${body}
+    </main>`,
+  );
 }

@@ -1,5 +1,5 @@
 import { html, raw } from 'hono/html';
-import type { Markup } from '../pages/layout.ts';
+import { htmlDocument, type Markup } from '../pages/layout.ts';
 
 export const VIEWER_PATH = '/viewerng';
 
@@ -26,22 +26,7 @@ export const IMPORT_MAP = JSON.stringify({
   },
 });
 
-function viewerPage(title: string, body: Markup) {
-  return html`<!doctype html>
-    <html lang="en">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${title}</title>
-        <style>
-          ${raw(STYLE)}
-        </style>
-      </head>
-      <body>
-        ${body}
-      </body>
-    </html>`;
-}
+const viewerPage = (title: string, body: Markup) => htmlDocument(title, STYLE, body);
 
 export function messagePage(title: string, message: string) {
   return viewerPage(title, html`<main><p role="status">${message}</p></main>`);
