@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AccountDeletionLinkHandler } from '@/features/account/session/AccountDeletionLinkHandler';
 import { useAuth } from '@/features/account/session/useAuth';
+import { useShareIntentHandler } from '@/features/creation/sharedIn/useShareIntentHandler';
 import { useDeepLinkHandler } from '@/shell/links/useDeepLinkHandler';
 import { useDeepLinkTracking } from '@/shell/links/useDeepLinkTracking';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
@@ -21,6 +22,7 @@ export function AppNavigator() {
   useFirstStudySetHandOff(splashHidden);
   useNotificationListeners();
   useProfilePreferences();
+  useShareIntentHandler();
 
   if (!startUp) return <View style={styles.black} />;
 

@@ -37,6 +37,13 @@ export type AnalyticsEvents = {
   search_performed: { surface: 'search_screen'; query_length: number; results_count: number };
   search_result_opened: { result_type: 'study_set'; position: number };
 
+  // Creation
+  upload_rejected: {
+    reason: 'image_processing_failed' | 'too_many';
+    input_type: 'camera' | 'photo' | 'shared_photo' | 'file' | 'shared_file';
+    file_count: number;
+  };
+
   // Onboarding
   onboarding_first_study_set_skipped: { reason: 'returning_account' };
   onboarding_sign_in_viewed: { flow_version: string };

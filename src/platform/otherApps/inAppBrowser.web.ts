@@ -1,4 +1,4 @@
-import type { AuthSessionResult, OpenAuthSession } from '@/platform/otherApps/inAppBrowser.types';
+import type { AuthReturnTarget, AuthSessionResult, OpenAuthSession } from '@/platform/otherApps/inAppBrowser.types';
 import { openLink } from '@/platform/otherApps/links.web';
 
 const POP_UP = { width: 480, height: 680 };
@@ -8,6 +8,8 @@ const POLL_MS = 100;
 export function openInAppBrowser(url: string): Promise<void> {
   return openLink(url);
 }
+
+export const authReturnTarget = (): AuthReturnTarget => ({ webOrigin: window.location.origin });
 
 export const openAuthSession: OpenAuthSession = async (url, returnUrl) => {
   const left = window.screenX + (window.outerWidth - POP_UP.width) / 2;

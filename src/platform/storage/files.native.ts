@@ -51,3 +51,10 @@ export async function downloadFile(url: string, name: string, folder?: string): 
 export function deleteCacheFolder(folder: string): Promise<void> {
   return FileSystem.deleteAsync(cacheDirectory(folder), { idempotent: true });
 }
+
+/** Copies into the cache, over any file of that name in the same `folder`. */
+export async function copyToCache(uri: string, name: string, folder?: string): Promise<LocalFile> {
+  const file = await cacheFile(name, folder);
+  await FileSystem.copyAsync({ from: uri, to: file.uri });
+  return file;
+}

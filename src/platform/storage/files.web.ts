@@ -62,3 +62,8 @@ export function deleteCacheFolder(folder: string): Promise<void> {
   }
   return Promise.resolve();
 }
+
+/** Copies into the page's memory, over any file of that name in the same `folder`. */
+export async function copyToCache(uri: string, name: string, folder?: string): Promise<LocalFile> {
+  return cacheFile(name, await readBlob(uri), folder);
+}

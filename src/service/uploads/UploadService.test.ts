@@ -149,7 +149,7 @@ describe('Google Drive', () => {
   test('an authorisation is given 30 seconds', async () => {
     jest.useFakeTimers();
     const requests = scriptService(() => new Promise(() => {}));
-    void UploadService.authorizeGoogleDrive('kestova', never);
+    void UploadService.authorizeGoogleDrive({ appScheme: 'kestova' }, never);
 
     await jest.advanceTimersByTimeAsync(29_999);
     expect(requests[0]?.signal.aborted).toBe(false);

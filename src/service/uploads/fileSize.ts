@@ -1,6 +1,7 @@
 import type { UploadType } from '@/contract/constants';
 import { maxSizeForUpload, MIB } from '@/contract/rules/uploadLimits';
 import { getFileInfo } from '@/platform/storage/files';
+import { FileTooLargeError } from '@/service/uploads/uploadErrors';
 
 /** A file on the device. `size` is what the picker reported, and counts only when the file system gives none. */
 export type UploadSource = { uri: string; name: string; type: string; size?: number };
@@ -21,7 +22,7 @@ export async function resolveFileSize(source: UploadSource, uploadType: UploadTy
   const limit = maxSizeForUpload(uploadType, file.type);
   if (resolvedSize > limit) {
     const [allowed, actual] = [Math.round(limit / MIB), (resolvedSize / MIB).toFixed(2)];
-    throw new Error(`File size exceeds maximum limit of ${allowed}MB. Your file is ${actual}MB`);
+    throw new FileTooLargeError(`File size exceeds maximum limit of ${allowed}MB. Your file is ${actual}MB`);
   }
   return { file, resolvedSize };
 }

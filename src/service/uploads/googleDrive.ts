@@ -1,4 +1,5 @@
 import type { DriveImportEvent, DriveImportStreamEvent } from '@/contract/models/uploads';
+import type { DriveReturnTarget } from '@/contract/rules/driveRedirect';
 import { api } from '@/service/api';
 import { isApiError } from '@/service/errors';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
@@ -24,8 +25,8 @@ async function withDriveRequestTimeout<Result>(signal: AbortSignal, request: (si
   }
 }
 
-export function authorizeGoogleDrive(appScheme: string, signal: AbortSignal) {
-  return withDriveRequestTimeout(signal, (signal) => api.uploads.authorizeGoogleDrive({ appScheme }, { signal }));
+export function authorizeGoogleDrive(returnTo: DriveReturnTarget, signal: AbortSignal) {
+  return withDriveRequestTimeout(signal, (signal) => api.uploads.authorizeGoogleDrive(returnTo, { signal }));
 }
 
 /** Answers the Drive access token. A refusal fails with its code as the message. */

@@ -13,6 +13,8 @@ export class NetworkError extends Error {
   }
 }
 
+export class FileTooLargeError extends Error {}
+
 export function isNetworkError(value: unknown): value is NetworkError {
   return typeof value === 'object' && value !== null && 'code' in value && value.code === NO_INTERNET_ERROR_CODE;
 }

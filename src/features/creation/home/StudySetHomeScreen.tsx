@@ -5,7 +5,11 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { latestViewedAt } from '@/contract/rules/studySetView';
 import { useAuth } from '@/features/account/session/useAuth';
-import { EmptyLibraryCard } from '@/features/creation/home/EmptyLibraryCard';
+import { CreationHost } from '@/features/creation/home/CreationHost';
+import { useCreateMenu } from '@/features/creation/home/useCreateMenu';
+import { CreateButton } from '@/features/creation/menu/CreateButton';
+import { useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
+import { EmptyFolderCard, FirstStudySetCard } from '@/features/creation/home/emptyCards';
 import { HomeTopBar } from '@/features/creation/home/HomeTopBar';
 import { SearchButton } from '@/features/creation/home/SearchButton';
 import { useFolderDrawer } from '@/features/creation/home/useFolderDrawer';
@@ -25,7 +29,7 @@ import { firstName } from '@/ui/text/firstName';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
 
-/** The first tab: the user's library, with the folder drawer beside it. */
+/** The first tab: the user's library, with the folder drawer beside it and the ways to add to it. */
 export function StudySetHomeScreen() {
   const styles = useStyles();
   const insets = useSafeAreaInsets();
@@ -45,7 +49,10 @@ export function StudySetHomeScreen() {
     isLibraryLoaded: !!folderList && !library.isInitialLoading,
   });
 
-  const { motion, switchingTo, onSelectFolder, onFolderDeleted, onCreateFolder } = useFolderDrawer();
+  const { startMethod } = useStudySetCreation();
+  const { createButtonRef, isCreateMenuOpen, setIsCreateMenuOpen, closeCreateMenu } = useCreateMenu();
+
+  const { motion, switchingTo, onSelectFolder, onFolderDeleted, onCreateFolder } = useFolderDrawer(closeCreateMenu);
   const isDrawerOpen = useIsSidePanelOpen(motion);
   const { shift } = motion;
   const pushedAside = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() * directionSign }] }));
@@ -62,14 +69,17 @@ export function StudySetHomeScreen() {
               isFolderPickerOpen={isDrawerOpen}
               switchingTo={switchingTo}
               header={<LibraryHero greeting={greeting} />}
-              emptyState={<EmptyLibraryCard isInFolder={folder !== null} />}
+              emptyState={folder ? <EmptyFolderCard /> : <FirstStudySetCard onPress={() => startMethod('pasteText')} />}
               onSelectionModeChange={setIsSelectionMode}
               contentBottomPadding={createButtonBottom + createButtonSize + SPACE.lg}
             />
-            {!isSelectionMode && <SearchButton />}
+            {!isSelectionMode && <SearchButton isHidden={isCreateMenuOpen} />}
+{!isSelectionMode && <CreateButton ref={createButtonRef} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />}
           </Animated.View>
         </View>
       </GestureDetector>
+
+      <CreationHost shownFolderId={folder?.id} isCreationLikely={isCreateMenuOpen} />
 
       <RootPortal id="folder-sidebar">
         <FolderSidebar

@@ -10,7 +10,7 @@ import { useSidePanelMotion } from '@/ui/panels/useSidePanelMotion';
 import { useModalActions } from '@/ui/sheets/useModal';
 
 /** The folder drawer's motion and what follows from a choice in it. A new list is drawn only once the drawer is shut. */
-export function useFolderDrawer() {
+export function useFolderDrawer(onOpened?: () => void) {
   const { selectedFolderId, selectFolder } = useLibraryFolder();
   const { showModal } = useModalActions();
   const { mutateAsync: createFolder } = useCreateFolder();
@@ -31,6 +31,7 @@ export function useFolderDrawer() {
     onOpened() {
       void impactAsync(ImpactFeedbackStyle.Light);
       endSwitch();
+      onOpened?.();
     },
   });
 

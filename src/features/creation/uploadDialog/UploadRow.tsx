@@ -1,0 +1,109 @@
+import { Image } from 'expo-image';
+import { useState, useSyncExternalStore } from 'react';
+import { Text, View } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { IconButton } from '@/features/creation/uploadDialog/IconButton';
+import { ProgressFill } from '@/features/creation/uploadDialog/ProgressFill';
+import { formatFileSize, imageTypeLabel, transferLabel } from '@/features/creation/uploadDialog/rowLabels';
+import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
+import type { UploadItem, UploadVariant } from '@/features/creation/uploads/uploadItems';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { renderFileIcon, useFileTypeLabel } from '@/ui/files/fileCategories';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { withAlpha } from '@/ui/theme/color';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+type Props = {
+  item: UploadItem;
+  position: number;
+  variant: UploadVariant;
+  progressStore: FileUploadProgressStore;
+  isLocked: boolean;
+  onRemove: (item: UploadItem) => void;
+};
+
+export function UploadRow({ item, position, variant, progressStore, isLocked, onRemove }: Props) {
+  const translate = useTranslate();
+  const fileTypeLabel = useFileTypeLabel();
+  const colors = useThemeColors();
+  const styles = useStyles();
+  const { uri = '', mimeType, size } = item.file;
+  const name = item.file.name ?? translate('Image {number}', { number: position + 1 });
+
+  const sentPercent = useSyncExternalStore(progressStore.subscribe, () => progressStore.getSnapshot()[uri]);
+  const isOnTheWay = item.status === 'uploading';
+  const percent = isOnTheWay ? (sentPercent ?? item.progress) : 100;
+
+  const typeLabel = variant === 'camera' ? imageTypeLabel(mimeType, translate) : fileTypeLabel(name);
+  const facts = [typeLabel, formatFileSize(size)].filter(Boolean).join(' · ');
+  const isPicture = variant === 'camera' || !!mimeType?.startsWith('image/');
+
+  return (
+    <View role="listitem" style={styles.row}>
+      <ProgressFill progress={percent ?? 0} completed={!isOnTheWay} color={withAlpha(colors.primary, 0.08)} />
+      <Preview name={name} pictureUri={isPicture ? uri : ''} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={styles.status}>
+          {isOnTheWay ? transferLabel(item, percent, translate) : facts}
+        </Text>
+      </View>
+      {isOnTheWay ? (
+        <View style={styles.trailing}>
+          <Spinner size={ICON_SIZE.control} thickness={2} color={colors.primary} />
+        </View>
+      ) : (
+        <IconButton
+          ph-label="library.upload_dialog.remove_item_button"
+          aria-label={translate('Remove')}
+          accessibilityHint={name}
+          disabled={isLocked}
+          onPress={() => onRemove(item)}
+        >
+          <KestovaIcon name="trash" size={ICON_SIZE.control} />
+        </IconButton>
+      )}
+    </View>
+  );
+}
+
+/** The icon also stands in for a picture that the device can't draw. */
+function Preview({ name, pictureUri }: { name: string; pictureUri: string }) {
+  const styles = useStyles();
+  const [isBroken, setIsBroken] = useState(false);
+
+  if (!pictureUri || isBroken) return <View style={styles.preview}>{renderFileIcon(name, ICON_SIZE.row)}</View>;
+  return (
+    <Image
+      source={{ uri: pictureUri }}
+      contentFit="cover"
+      accessibilityLabel=""
+      onError={() => setIsBroken(true)}
+      style={styles.preview}
+    />
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  row: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACE.md,
+    paddingStart: 10,
+    paddingEnd: SPACE.xs,
+    overflow: 'hidden',
+    borderRadius: RADIUS.lg,
+    backgroundColor: colors.surfaceSunken,
+  },
+  preview: { width: 40, height: 40, borderRadius: RADIUS.sm, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, gap: SPACE.xxs, paddingVertical: SPACE.sm },
+  name: { fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
+  status: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted, fontVariant: ['tabular-nums'] },
+  trailing: { width: MIN_TOUCH_SIZE, alignItems: 'center' },
+}));

@@ -1,0 +1,29 @@
+/** Photos from the camera have a dialog of their own; everything else counts as files. */
+export type UploadVariant = 'file' | 'camera';
+
+/** Only a photo from the camera can lack a name. */
+export type DeviceFile = { uri: string; name?: string; mimeType?: string; size?: number };
+
+/** A row of the upload dialog. A file from Drive has a `driveId` and its own `progress`, and no `uri`. */
+export type UploadItem = {
+  key: number;
+  file: Partial<DeviceFile>;
+  driveId?: string;
+} & ({ status: 'uploading'; progress?: number } | { status: 'completed'; uploadedUrl: string });
+
+/** What the dialog's error box says about one failure. */
+export type UploadProblem = { message: string; reason?: string };
+
+let rowCount = 0;
+
+export function newUploadItem(file: UploadItem['file'], driveId?: string): UploadItem {
+  return { key: ++rowCount, file, driveId, status: 'uploading' };
+}
+
+export const isUploading = (item: UploadItem) => item.status === 'uploading';
+
+/** The rows' addresses in their order, once every one has arrived. */
+export function uploadedUrlsOf(items: UploadItem[]): string[] | null {
+  const urls = items.flatMap((item) => (item.status === 'completed' ? item.uploadedUrl : []));
+  return urls.length === items.length ? urls : null;
+}
