@@ -16,10 +16,24 @@ function appLinks() {
   };
 }
 
+/** What other apps' share sheets may offer to the app. Plain text would arrive without its file, so it isn't among it. */
+const SHARED_IN_TYPES = [
+  ...['jpeg', 'png', 'webp', 'heic', 'heif'].map((format) => `image/${format}`),
+  'audio/*',
+  'application/pdf',
+  'application/epub+zip',
+  'application/msword',
+  'application/vnd.ms-powerpoint',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+];
+const shareTarget = { enabled: true, singleShareMimeTypes: SHARED_IN_TYPES, multipleShareMimeTypes: SHARED_IN_TYPES };
+
 /** Adds the build settings to app.json. A release build passes them as environment variables. */
 export default ({ config }: ConfigContext) => ({
   ...config,
   android: { ...config.android, intentFilters: [appLinks()] },
+  plugins: [...(config.plugins ?? []), ['expo-sharing', { android: shareTarget }]],
   extra: {
     apiUrl: process.env.KESTOVA_API_URL ?? LOCAL_SERVICE,
     frontendUrl,

@@ -3,6 +3,7 @@ import { CONSENT_PATH } from './accounts/socialProviders.ts';
 import { apiRoutes } from './api/apiRoutes.ts';
 import { captchaPage } from './pages/captchaPage.ts';
 import { consentPages } from './pages/consentPage.ts';
+import { drivePages } from './pages/drivePages.ts';
 import { legalPages } from './pages/legalPages.ts';
 import { SAMPLES_PATH, samplesRoutes } from './pages/samplesSection.ts';
 import { startPage } from './pages/startPage.ts';
@@ -33,6 +34,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.route('/', captchaPage(service));
   app.route('/', legalPages());
   app.route(CONSENT_PATH, consentPages(service));
+  app.route('/', drivePages(service));
   app.route('/local', startPage(service));
   app.route(SAMPLES_PATH, samplesRoutes(service));
   if (service.testMode) app.route('/local/test', testSwitches(service));

@@ -22,6 +22,9 @@ const STYLE = `
   label { display: block; margin: 12px 0; font-weight: 600; }
   input { display: block; width: 100%; min-height: 44px; margin-top: 4px; padding: 0 12px; font: inherit; font-weight: 400;
     border: 1px solid var(--muted); border-radius: 12px; background: var(--page); color: inherit; }
+  .choice { display: flex; align-items: center; gap: 12px; cursor: pointer; }
+  .choice input { width: 20px; margin: 0; accent-color: #1754d8; }
+  .choice .muted { font-weight: 400; }
   button, .button { display: inline-flex; align-items: center; min-height: 44px; margin: 8px 8px 8px 0; padding: 0 20px;
     border: 0; border-radius: 12px; background: #1754d8; color: #fff; font: inherit; font-weight: 600;
     text-decoration: none; cursor: pointer; }

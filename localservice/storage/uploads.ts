@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { Readable } from 'node:stream';
 import type { UploadType } from '../../src/contract/constants.ts';
 import type { PendingUpload, PresignedUpload, UploadFileFacts } from '../../src/contract/models/uploads.ts';
 import { maxSizeForUpload, MIB } from '../../src/contract/rules/uploadLimits.ts';
@@ -48,7 +49,7 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
     folder.remove(fileKey);
   }
 
-  function announceOne(userId: string, file: UploadFileFacts, uploadType: UploadType): PresignedUpload {
+  function register(userId: string, file: UploadFileFacts, uploadType: UploadType) {
     refuseUnfit(file, uploadType);
     const { filename, contentType, size } = file;
     const [id, fileKey] = [newObjectId(), newFileKey()];
@@ -57,6 +58,20 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
        VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
       ...[id, userId, fileKey, filename, contentType, size, uploadType, Date.now()],
     );
+    return { id, fileKey };
+  }
+
+  async function fill({ id, fileKey, size }: Pick<Upload, 'id' | 'fileKey' | 'size'>, bytes: Delivery['bytes']) {
+    await folder.write(fileKey, bytes, size);
+    if (db.run('UPDATE uploads SET stored_at = ? WHERE id = ?', Date.now(), id) === 0) {
+      folder.remove(fileKey);
+      throw uploadNotFound();
+    }
+  }
+
+  function announceOne(userId: string, file: UploadFileFacts, uploadType: UploadType): PresignedUpload {
+    const { id, fileKey } = register(userId, file, uploadType);
+    const { filename, contentType, size } = file;
     return {
       filename,
       contentType,
@@ -89,11 +104,14 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
       if (contentLength !== undefined && Number(contentLength) !== upload.size) throw wrongSize();
       if (upload.usedAt !== null) throw alreadyUsed();
 
-      await folder.write(upload.fileKey, bytes, upload.size);
-      if (db.run('UPDATE uploads SET stored_at = ? WHERE id = ?', Date.now(), id) === 0) {
-        folder.remove(upload.fileKey);
-        throw uploadNotFound();
-      }
+      await fill(upload, bytes);
+    },
+
+    /** Keeps a file that the service has fetched for the user, pending like an upload. Answers its address. */
+    async store(userId: string, file: UploadFileFacts, bytes: Uint8Array, uploadType: UploadType) {
+      const upload = { ...file, ...register(userId, file, uploadType) };
+      await fill(upload, Readable.from([bytes]));
+      return addresses.fileUrl(upload);
     },
 
     /** Takes one of the user's files into use: it is no longer pending, and is kept until it is removed. */

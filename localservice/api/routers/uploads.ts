@@ -1,3 +1,7 @@
+import type { StreamHeartbeatEvent } from '../../../src/contract/models/streams.ts';
+import type { DriveImportEvent } from '../../../src/contract/models/uploads.ts';
+import { authorizeDrive, exchangeDriveCode } from '../../drive/access.ts';
+import { importDriveFiles } from '../../drive/importFiles.ts';
 import { signedIn, success, SUCCESS } from '../procedures.ts';
 
 export const uploadsRouter = {
@@ -14,4 +18,20 @@ export const uploadsRouter = {
     service.uploads.deletePending(user.id, input.uploadId);
     return SUCCESS;
   }),
+
+  authorizeGoogleDrive: signedIn.uploads.authorizeGoogleDrive.handler(({ context: { service }, input }) =>
+    authorizeDrive(service.origin, input),
+  ),
+
+  exchangeGoogleDriveCode: signedIn.uploads.exchangeGoogleDriveCode.handler(({ context: { db, user }, input }) => ({
+    accessToken: exchangeDriveCode(db, user.id, input),
+  })),
+
+  importFromGoogleDrive: signedIn.uploads.importFromGoogleDrive.handler(
+    ({ context: { service, user }, input, signal }) =>
+      service.streams.start<DriveImportEvent | StreamHeartbeatEvent>(
+        { userId: user.id, heartbeat: { type: 'heartbeat' }, work: () => importDriveFiles(service, user.id, input) },
+        signal,
+      ),
+  ),
 };

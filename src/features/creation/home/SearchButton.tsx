@@ -32,26 +32,28 @@ export function SearchButton({ isHidden }: { isHidden: boolean }) {
   }
 
   return (
-    <Animated.View aria-hidden={isHidden} style={[styles.circle, place, fade]}><PressInButton
-      ph-label="library.home.search_button"
-      aria-label={translate('Search Study Sets')}
-      disabled={isHidden}
-      onPress={openSearch}
-      style={[StyleSheet.absoluteFill, styles.circle, floatingFill(isDark)]}
-    >
-      {GlassView ? (
-        <GlassView
-          isInteractive
-          glassEffectStyle="regular"
-          colorScheme={isDark ? 'dark' : 'light'}
-          style={[StyleSheet.absoluteFill, styles.circle]}
-        >
-          <KestovaIcon name="search-glass" size={plusIconSize} />
-        </GlassView>
-      ) : (
-        <KestovaIcon name="search-glass" size={plusIconSize} tone="on-color" color={ON_FILL} />
-      )}
-    </PressInButton></Animated.View>
+    <Animated.View aria-hidden={isHidden} style={[styles.circle, place, fade]}>
+      <PressInButton
+        ph-label="library.home.search_button"
+        aria-label={translate('Search Study Sets')}
+        disabled={isHidden}
+        onPress={openSearch}
+        style={[StyleSheet.absoluteFill, styles.circle, floatingFill(isDark)]}
+      >
+        {GlassView ? (
+          <GlassView
+            isInteractive
+            glassEffectStyle="regular"
+            colorScheme={isDark ? 'dark' : 'light'}
+            style={[StyleSheet.absoluteFill, styles.circle]}
+          >
+            <KestovaIcon name="search-glass" size={plusIconSize} />
+          </GlassView>
+        ) : (
+          <KestovaIcon name="search-glass" size={plusIconSize} tone="on-color" color={ON_FILL} />
+        )}
+      </PressInButton>
+    </Animated.View>
   );
 }
 

@@ -6,14 +6,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { latestViewedAt } from '@/contract/rules/studySetView';
 import { useAuth } from '@/features/account/session/useAuth';
 import { CreationHost } from '@/features/creation/home/CreationHost';
-import { useCreateMenu } from '@/features/creation/home/useCreateMenu';
-import { CreateButton } from '@/features/creation/menu/CreateButton';
-import { useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
 import { EmptyFolderCard, FirstStudySetCard } from '@/features/creation/home/emptyCards';
 import { HomeTopBar } from '@/features/creation/home/HomeTopBar';
 import { SearchButton } from '@/features/creation/home/SearchButton';
+import { useCreateMenu } from '@/features/creation/home/useCreateMenu';
 import { useFolderDrawer } from '@/features/creation/home/useFolderDrawer';
 import { useLibraryGreeting } from '@/features/creation/home/useLibraryGreeting';
+import { CreateButton } from '@/features/creation/menu/CreateButton';
+import { useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
 import { ALL_STUDY_SETS } from '@/features/library/data/queryKeys';
 import { useStudySetLibrary } from '@/features/library/data/useStudySetLibrary';
 import { FolderSidebar } from '@/features/library/folders/FolderSidebar';
@@ -74,7 +74,9 @@ export function StudySetHomeScreen() {
               contentBottomPadding={createButtonBottom + createButtonSize + SPACE.lg}
             />
             {!isSelectionMode && <SearchButton isHidden={isCreateMenuOpen} />}
-{!isSelectionMode && <CreateButton ref={createButtonRef} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />}
+            {!isSelectionMode && (
+              <CreateButton ref={createButtonRef} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />
+            )}
           </Animated.View>
         </View>
       </GestureDetector>

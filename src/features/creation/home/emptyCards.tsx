@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ChevronForward } from '@/ui/icons/directional';
-import { FILLS, ON_FILL } from '@/ui/theme/palette';
-import { Text, View } from 'react-native';
-import { useTranslate } from '@/core/localisation/useTranslate';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { ZubPose } from '@/ui/mascot/ZubPose';
+import { FILLS, ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 

@@ -1,12 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSpring, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { CreateMenuProps } from '@/features/creation/menu/CreateMenu';
 import { CLOSE_MS, EASE_OUT, OPEN_DELAY_MS, OPEN_MS, SPRING } from '@/features/creation/menu/menuMotion';
@@ -43,7 +37,13 @@ type Props = {
 };
 
 /** The round button in the home's bottom corner, which opens the ways to start a study set. */
-export function CreateButton({ onPress, disabledOptions, onMenuToggle, analyticsId = 'library.create_menu', ref }: Props) {
+export function CreateButton({
+  onPress,
+  disabledOptions,
+  onMenuToggle,
+  analyticsId = 'library.create_menu',
+  ref,
+}: Props) {
   const translate = useTranslate();
   const colors = useThemeColors();
   const { createButtonSize: size, createButtonBottom, floatingButtonEdgeOffset, createIconSize } = usePillMetrics();

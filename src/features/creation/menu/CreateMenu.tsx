@@ -119,7 +119,14 @@ type MenuItemProps = Pick<CreateMenuProps, 'isClosing' | 'analyticsId' | 'onSele
   disabled: boolean;
 };
 
-function MenuItem({ option: { id, label, icon }, position, isClosing, disabled, analyticsId, onSelect }: MenuItemProps) {
+function MenuItem({
+  option: { id, label, icon },
+  position,
+  isClosing,
+  disabled,
+  analyticsId,
+  onSelect,
+}: MenuItemProps) {
   const translate = useTranslate();
   const styles = useStyles();
   const { style, scaleTo } = useMenuItemAnimation(position, isClosing);

@@ -1,5 +1,5 @@
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import { SOURCE_FILE_EXTENSIONS } from '@/contract/rules/sourceFileTypes';
+import { SOURCE_FILE_EXTENSIONS } from '@/features/creation/uploads/sourceFileTypes';
 import type { SharedItem } from '@/platform/otherApps/incomingShares.types';
 import { copyToCache } from '@/platform/storage/files';
 

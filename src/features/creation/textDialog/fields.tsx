@@ -9,7 +9,10 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-type FieldProps = Pick<TextInputProps, 'value' | 'onChangeText' | 'autoFocus' | 'editable' | 'aria-label' | 'ph-no-capture'>;
+type FieldProps = Pick<
+  TextInputProps,
+  'value' | 'onChangeText' | 'autoFocus' | 'editable' | 'aria-label' | 'ph-no-capture'
+>;
 
 const LINK_FIELDS = {
   pasteLink: {

@@ -22,7 +22,12 @@ export function SourceList({ disabled, onChoose }: Props) {
   const otherKinds = (['Word', 'PowerPoint', 'Audio', 'Video'] as const).map((kind) => translate(kind));
   const sources = [
     { key: 'files', icon: 'upload', label: 'Files', hint: [translate('PDF'), 'EPUB', ...otherKinds].join(', ') },
-    { key: 'googleDrive', icon: 'google-drive', label: 'Google Drive', hint: translate('Import files from your Drive') },
+    {
+      key: 'googleDrive',
+      icon: 'google-drive',
+      label: 'Google Drive',
+      hint: translate('Import files from your Drive'),
+    },
     { key: 'photos', icon: 'image', label: 'Photos', hint: translate('Choose from your photo library') },
   ] as const;
 

@@ -5,7 +5,7 @@ import type { AnalyticsEvents } from '@/core/analytics/eventTable';
 import { requestTrackedPermission } from '@/core/analytics/permissions';
 import { translate, type MessageKey } from '@/core/localisation/translate';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import { isSourceFile, SOURCE_FILE_TYPES } from '@/contract/rules/sourceFileTypes';
+import { isSourceFile, SOURCE_FILE_TYPES } from '@/features/creation/uploads/sourceFileTypes';
 import { failedToUpload } from '@/features/creation/uploads/uploadImmediately';
 import type { DeviceFile, UploadProblem } from '@/features/creation/uploads/uploadItems';
 import { cameraPermission, pickPhotos, takePhoto } from '@/platform/media/images';
@@ -34,7 +34,11 @@ function alertUser(title: MessageKey, message: MessageKey) {
   return NOTHING;
 }
 
-const uploadFailed = (message?: string): ToastOptions => ({ type: 'error', title: translate('Upload Failed'), message });
+const uploadFailed = (message?: string): ToastOptions => ({
+  type: 'error',
+  title: translate('Upload Failed'),
+  message,
+});
 
 function conversionMessage(failed: number, total: number) {
   if (failed < total) {
@@ -123,7 +127,8 @@ export async function pickMoreFiles(room: number): Promise<PickResult> {
 }
 
 export async function processSharedContent({ kind, assets }: PendingShare): Promise<PickResult> {
-  if (kind === 'file') return assets.length > MAX_FILES ? refuseTooMany(assets.length, 'shared_file') : { files: assets };
+  if (kind === 'file')
+    return assets.length > MAX_FILES ? refuseTooMany(assets.length, 'shared_file') : { files: assets };
   try {
     const images = assets.map(({ uri, name: fileName, mimeType, size: fileSize }) => {
       return { uri, fileName, mimeType, fileSize, width: 0, height: 0 };
