@@ -1,14 +1,8 @@
-import type { App } from '../support/app.ts';
 import { openSamples, refuse } from '../support/cards.ts';
+import { openEmptyHome } from '../support/creation.ts';
 import { chooseInCardMenu, liftCard, openDrawer, showFolder, sortBy, STUDY_SET_LIST } from '../support/home.ts';
 import { mouseOf } from '../support/pointers.ts';
 import { screen } from '../support/screen.ts';
-
-async function openEmptyHome(app: App) {
-  await app.signIn();
-  await app.open();
-  await app.page.getByText('Create Your First Study Set').waitFor();
-}
 
 screen('home', openSamples);
 screen('home-empty', openEmptyHome);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { MAX_STUDY_SET_SOURCE_FILES as MAX_FILES } from '@/contract/constants';
 import type { MessageKey } from '@/core/localisation/translate';
@@ -126,21 +126,19 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
       )}
 
       {!showsSources && items.length > 0 && (
-        <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} style={styles.list}>
-          <View role="list" style={styles.rows}>
-            {items.map((item, position) => (
-              <UploadRow
-                key={item.key}
-                item={item}
-                position={position}
-                variant={variant}
-                progressStore={props.uploadProgressStore}
-                isLocked={isBusy}
-                onRemove={props.onRemove}
-              />
-            ))}
-          </View>
-        </ScrollView>
+        <RowList>
+          {items.map((item, position) => (
+            <UploadRow
+              key={item.key}
+              item={item}
+              position={position}
+              variant={variant}
+              progressStore={props.uploadProgressStore}
+              isLocked={isBusy}
+              onRemove={props.onRemove}
+            />
+          ))}
+        </RowList>
       )}
 
       {!showsSources && items.length < MAX_FILES && (
@@ -170,6 +168,32 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
         />
       )}
     </SpringDialog>
+  );
+}
+
+/** Brings rows into view that are added at its end. */
+function RowList({ children }: { children: ReactNode }) {
+  const styles = useStyles();
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const lastHeight = useRef(Infinity);
+
+  function followGrowth(_width: number, height: number) {
+    if (height > lastHeight.current) scroller.current?.scrollToEnd();
+    lastHeight.current = height;
+  }
+
+  return (
+    <ScrollView
+      ref={scroller}
+      tabIndex={0}
+      showsVerticalScrollIndicator={false}
+      onContentSizeChange={followGrowth}
+      style={styles.list}
+    >
+      <View role="list" style={styles.rows}>
+        {children}
+      </View>
+    </ScrollView>
   );
 }
 

@@ -67,6 +67,8 @@ const useStyles = themedStyles((colors) => ({
     gap: SPACE.md,
     paddingHorizontal: SPACE.md,
     borderRadius: RADIUS.lg,
+    borderWidth: 1,
+    borderColor: colors.line,
     backgroundColor: colors.surfaceSunken,
     outlineOffset: -2,
   },

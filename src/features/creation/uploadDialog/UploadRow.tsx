@@ -99,6 +99,8 @@ const useStyles = themedStyles((colors) => ({
     paddingEnd: SPACE.xs,
     overflow: 'hidden',
     borderRadius: RADIUS.lg,
+    borderWidth: 1,
+    borderColor: colors.line,
     backgroundColor: colors.surfaceSunken,
   },
   preview: { width: 40, height: 40, borderRadius: RADIUS.sm, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,238 @@
+import { answer, cache, perform, refuse, sent, wait } from '@/features/library/data/testing/renderLibraryHook';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { fireEvent, screen, within } from '@testing-library/react';
+import { useEffect } from 'react';
+import { trackEvent } from '@/core/analytics/events';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { CreationHost } from '@/features/creation/home/CreationHost';
+import { ShareIntentProvider, useShareIntent } from '@/features/creation/sharedIn/ShareIntentProvider';
+import { StudySetCreationProvider, useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
+import { cameraPermission, convertToJpeg, pickPhotos, takePhoto } from '@/platform/media/images';
+import { pickDocuments } from '@/platform/storage/documentPicker';
+import { showAlert } from '@/platform/view/alert';
+import { NetworkError } from '@/service/uploads/uploadErrors';
+import { UploadService } from '@/service/uploads/UploadService';
+import { RootPortalProvider } from '@/ui/portal/RootPortalProvider';
+import { nativeSheetRegistry } from '@/ui/sheets/nativeSheetRegistry';
+import { control, queryControl, renderWithKit } from '@/ui/testing/renderWithKit';
+
+jest.mock('@/service/api');
+jest.mock('@/core/analytics/events');
+jest.mock('@/platform/media/images');
+jest.mock('@/platform/storage/documentPicker');
+jest.mock('@/platform/view/alert');
+
+const NEXT = 'library.upload_dialog.confirm_button';
+const CLOSE = 'library.upload_dialog.close_button';
+const GENERATE = 'upload.study_set_dialog.generate_button';
+const CREATED = { data: { _id: 'new' } };
+
+let app: ReturnType<typeof useStudySetCreation> & ReturnType<typeof useShareIntent>;
+
+function OtherScreen() {
+  const contexts = { ...useStudySetCreation(), ...useShareIntent() };
+  useEffect(() => void (app = contexts));
+  return null;
+}
+
+const tree = (folderId?: string | null) => (
+  <QueryClientProvider client={cache}>
+    <ShareIntentProvider>
+      <StudySetCreationProvider>
+        <RootPortalProvider>
+          <OtherScreen />
+          {folderId !== null && <CreationHost shownFolderId={folderId} isCreationLikely={false} />}
+        </RootPortalProvider>
+      </StudySetCreationProvider>
+    </ShareIntentProvider>
+  </QueryClientProvider>
+);
+
+const file = (name: string, mimeType = 'application/pdf') => ({ uri: `file:/${name}`, name, mimeType });
+const many = (count: number, extension: string) => Array.from({ length: count }, (_, n) => file(`${n}.${extension}`));
+const photo = (fileName?: string) => ({ uri: `file:/${fileName}`, fileName, width: 1, height: 1 });
+
+const press = (label: string, ms?: number) => perform(() => fireEvent.click(control(label)), ms);
+const rows = () => screen.queryAllByRole('listitem').map((row) => row.textContent);
+const inDialog = () => within(screen.getByRole('dialog'));
+const opened = () => jest.mocked(rootNavigationRef.navigate).mock.calls;
+
+async function pickFiles(names: string[], folderId?: string) {
+  jest.mocked(pickDocuments).mockResolvedValue(names.map((name) => file(name)));
+  await perform(() => app.startMethod('file', folderId));
+  await wait(500);
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  for (const level of ['error', 'log'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  jest.spyOn(rootNavigationRef, 'navigate').mockImplementation(() => {});
+  jest.mocked(cameraPermission.get).mockResolvedValue({ granted: true, canAskAgain: true });
+  jest.spyOn(UploadService, 'uploadMultipleFiles').mockImplementation(async (files, callbacks) => {
+    await Promise.resolve();
+    for (const [index, { name }] of files.entries()) {
+      if (name.startsWith('offline')) callbacks?.onFileError?.(index, new NetworkError());
+      else callbacks?.onFileComplete?.(index, `url/${name}`);
+    }
+    return [];
+  });
+});
+
+describe('the creation context', () => {
+  test('drops calls while no home is mounted', async () => {
+    const { rerender } = renderWithKit(tree(null));
+    await perform(() => app.startMethod('file'));
+    await perform(() => rerender(tree()));
+    expect([app.isAvailable(), jest.mocked(pickDocuments).mock.calls]).toEqual([true, []]);
+    await perform(() => rerender(tree(null)));
+    expect(app.isAvailable()).toBe(false);
+  });
+
+  test('a topic becomes a set at once, which opens when the last sheet has gone', async () => {
+    renderWithKit(tree('shown'));
+    nativeSheetRegistry.open('sheet', null, true, { onDismiss() {}, onHidden() {} });
+    await perform(() => app.submitTopic(' Volcanoes ', 'all'));
+    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'Volcanoes' }]);
+
+    await answer('content.createStudySet', CREATED);
+    await answer('studySets.get', { _id: 'new', name: 'Volcanoes' });
+    expect(opened()).toEqual([]);
+    await perform(() => nativeSheetRegistry.handleScreenRemoved('sheet'));
+    expect(opened()).toEqual([['StudySet', { studySetData: { _id: 'new', name: 'Volcanoes' }, initialTab: 'add' }]]);
+  });
+
+  test('an empty topic fails with a message', async () => {
+    renderWithKit(tree());
+    await perform(() => app.submitTopic(''));
+    screen.getByText('Creation Failed');
+  });
+});
+
+describe('files', () => {
+  test.each([
+    [undefined, 'shown'],
+    ['other', 'other'],
+    ['all', undefined],
+  ])('started with the folder %s, the set and its placeholder lie in %s', async (override, folderId) => {
+    renderWithKit(tree('shown'));
+    await pickFiles(['a.pdf'], override);
+    await press(NEXT);
+    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'url/a.pdf', folderId }]);
+
+    await answer('content.createStudySet', CREATED);
+    const studySetData = { _id: 'new', name: '', folderId: folderId ?? null, generationStatus: 'extracting' };
+    expect(opened()).toMatchObject([['StudySet', { studySetData, initialTab: 'add' }]]);
+  });
+
+  test('a failed creation shows in the dialog, which keeps its rows for another try', async () => {
+    renderWithKit(tree());
+    await pickFiles(['a.pdf', 'offline.pdf', 'offline too.pdf', 'b.pdf']);
+    inDialog().getByText('No internet connection. Please check your connection and try again.');
+    for (const label of [NEXT, NEXT, CLOSE]) await press(label);
+    await refuse('content.createStudySet');
+    inDialog().getByText('Creation Failed');
+
+    await press(NEXT);
+    const request = { sourceContent: ['url/a.pdf', 'url/b.pdf'] };
+    expect(sent('content.createStudySet')).toEqual([request, request]);
+  });
+
+  test('no second picker opens until the first has been back for half a second', async () => {
+    renderWithKit(tree());
+    jest.mocked(pickDocuments).mockResolvedValue([]);
+    jest.mocked(pickPhotos).mockResolvedValue([]);
+    await perform(() => app.startMethod('file'));
+    await wait(499);
+    await perform(() => app.startMethod('photos'));
+    expect(pickPhotos).not.toHaveBeenCalled();
+    await wait(1);
+    await perform(() => app.startMethod('photos'));
+    expect(pickPhotos).toHaveBeenCalledWith(10, 0.8);
+  });
+});
+
+describe('photos', () => {
+  test('one that cannot be converted is counted and told of in the dialog, and the other goes on', async () => {
+    renderWithKit(tree());
+    jest.mocked(pickPhotos).mockResolvedValue([photo('a.heic'), photo('b.png')]);
+    jest.mocked(convertToJpeg).mockRejectedValue(new Error('No decoder'));
+    await perform(() => app.startMethod('photos'));
+
+    expect(rows()).toEqual(['b.pngImage']);
+    inDialog().getByText("Couldn't process 1 of 2 photos. Continuing with the rest.");
+    const rejection = { reason: 'image_processing_failed', input_type: 'photo', file_count: 1 };
+    expect(trackEvent).toHaveBeenCalledWith('upload_rejected', rejection);
+  });
+
+  test('the camera needs its permission, and numbers photos that have no name', async () => {
+    renderWithKit(tree());
+    jest.mocked(takePhoto).mockResolvedValue(photo());
+    jest.mocked(cameraPermission.get).mockResolvedValueOnce({ granted: false, canAskAgain: false });
+    await perform(() => app.startMethod('camera'));
+    expect(jest.mocked(showAlert).mock.lastCall?.[0]).toBe('Permission Required');
+    expect(takePhoto).not.toHaveBeenCalled();
+
+    await wait(500);
+    await perform(() => app.startMethod('camera'));
+    expect(rows()).toEqual(['Image 1Image']);
+  });
+});
+
+describe('content that is shared in', () => {
+  test('waits until the open dialog is closed, and takes nothing of it over', async () => {
+    renderWithKit(tree('shown'));
+    await pickFiles(['a.pdf', 'b.pdf'], 'other');
+    await perform(() => app.setPendingShare({ kind: 'file', assets: [file('shared.pdf')] }), 1000);
+    expect(rows()).toEqual(['a.pdfPDF', 'b.pdfPDF']);
+
+    await press(CLOSE);
+    expect([rows(), app.pendingShare]).toEqual([['shared.pdfPDF'], null]);
+    await press(NEXT);
+    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'url/shared.pdf', folderId: 'shown' }]);
+  });
+
+  test('is cut to ten images, but refused when it is more than ten files', async () => {
+    renderWithKit(tree());
+    await perform(() => app.setPendingShare({ kind: 'file', assets: many(11, 'pdf') }));
+    screen.getByText('File Limit Exceeded');
+    const rejection = { reason: 'too_many', input_type: 'shared_file', file_count: 11 };
+    expect([rows(), jest.mocked(trackEvent).mock.calls]).toEqual([[], [['upload_rejected', rejection]]]);
+
+    await perform(() => app.setPendingShare({ kind: 'image', assets: many(12, 'jpg') }));
+    expect(rows()).toHaveLength(0);
+    await wait(500);
+    expect(rows()).toHaveLength(10);
+  });
+});
+
+describe('pasted text', () => {
+  const field = () => screen.getByRole<HTMLTextAreaElement>('textbox');
+
+  test('stays while the library changes, a share arrives and the creation fails', async () => {
+    const { rerender } = renderWithKit(tree());
+    await perform(() => app.startFromText('Cells'));
+    fireEvent.change(field(), { target: { value: ' Cells divide. ' } });
+    await perform(() => rerender(tree('shown')));
+    await perform(() => app.setPendingShare({ kind: 'file', assets: [file('shared.pdf')] }));
+    for (const label of [GENERATE, GENERATE]) await press(label);
+    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'Cells divide.', folderId: 'shown' }]);
+
+    await refuse('content.createStudySet');
+    inDialog().getByText('Creation Failed');
+    expect([field().value, control(GENERATE).textContent, rows()]).toEqual([' Cells divide. ', 'Generate', []]);
+  });
+
+  test('whose creation fails after the dialog was closed is told of by the app', async () => {
+    renderWithKit(tree());
+    await perform(() => app.startFromText('Cells'));
+    await press(GENERATE);
+    await perform(() => fireEvent.click(inDialog().getAllByRole('button', { name: 'Close' })[0]!));
+    await wait(1000);
+    expect(queryControl(GENERATE)).toBeNull();
+
+    await refuse('content.createStudySet');
+    screen.getByText('Creation Failed');
+    await perform(() => app.startMethod('pasteText'));
+    expect(field().value).toBe('');
+  });
+});
