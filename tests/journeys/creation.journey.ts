@@ -52,7 +52,7 @@ test('pasted text outlasts a failed try, and becomes a study set', async ({ app,
   await createWith(app, GENERATE);
 });
 
-test('the menu works by keyboard, and a link is checked as it is typed', async ({ app, page }) => {
+test('the menu works by keyboard and by touch, and a link is checked as it is typed', async ({ app, page }) => {
   await openEmptyHome(app);
   const createButton = app.control('library.create_menu.open_button');
   await createButton.press('Enter');
@@ -72,7 +72,11 @@ test('the menu works by keyboard, and a link is checked as it is typed', async (
   await expect(page.getByRole('tablist')).toBeVisible();
   await expect(createButton).toBeFocused();
 
-  await chooseInCreateMenu(app, 'pasteLink');
+  await createButton.tap();
+  await app.control('library.create_menu.backdrop_button').tap({ position: { x: 60, y: 330 } });
+  await expect(page.getByRole('menu')).toBeHidden();
+  await createButton.tap();
+  await page.getByRole('menuitem', { name: 'Link' }).tap();
   const field = page.getByRole('textbox', { name: 'Please enter the link' });
   await expect(field).toBeFocused();
   await field.fill('nowhere.invalid');

@@ -55,7 +55,7 @@ const photo = (fileName?: string) => ({ uri: `file:/${fileName}`, fileName, widt
 const press = (label: string, ms?: number) => perform(() => fireEvent.click(control(label)), ms);
 const rows = () => screen.queryAllByRole('listitem').map((row) => row.textContent);
 const inDialog = () => within(screen.getByRole('dialog'));
-const opened = () => jest.mocked(rootNavigationRef.navigate).mock.calls;
+const opened = () => jest.mocked(rootNavigationRef).navigate.mock.calls;
 
 async function pickFiles(names: string[], folderId?: string) {
   jest.mocked(pickDocuments).mockResolvedValue(names.map((name) => file(name)));

@@ -1,0 +1,90 @@
+import './support/phone';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import type { RootStackParams } from '@/core/navigation/routes';
+import { storage } from '@/platform/storage/storage';
+import { api } from '@/service/api';
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, service, tap } from './support/app';
+import { otherApps, shareWithApp } from './support/otherApps';
+
+const NOTES = 'Osmosis is the movement of water across a membrane. A ribosome is a particle that builds proteins.';
+
+const handout = { name: 'Week 2: cells', mimeType: 'application/pdf', content: '%PDF-1.4' };
+const photo = { name: 'Board.jpg', mimeType: 'image/jpeg', content: 'picture' };
+
+const see = (text: string) => screen.findByText(text, {}, PATIENCE);
+const goes = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0), PATIENCE);
+
+async function chooseInCreateMenu(name: string) {
+  await tap('library.create_menu.open_button');
+  await userEvent.press(await see(name));
+  await goes(name);
+}
+
+async function addFrom(name: string) {
+  await tap('library.upload_dialog.add_more_button');
+  await userEvent.press(await see(name));
+}
+
+/** For half a second after one picker, the app opens no other. */
+async function pick(file: typeof photo, open: () => Promise<void>) {
+  otherApps.nextPick = [file];
+  while (otherApps.nextPick.length > 0) await open();
+  await see(file.name);
+}
+
+/** The sources of the set that has opened, which is then left. */
+async function leaveNewSet() {
+  await expectScreen('StudySet');
+  const { studySetData } = rootNavigationRef.getCurrentRoute()?.params as RootStackParams['StudySet'];
+  rootNavigationRef.goBack();
+  await waitFor(() => expect(screen.queryAllByTestId('screen.StudySet').length).toBe(0), PATIENCE);
+  return api.studySets.content({ id: studySetData._id });
+}
+
+test('a student makes sets from shared content, from picked files and from text', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  const password = 'correct horse';
+  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+
+  // The share sheet starts the app, and nobody is signed in yet.
+  otherApps.shared = [handout];
+  await storage.set('has_completed_onboarding', true);
+  await launch();
+  await tap('auth.sign_in.email_button');
+  await fill('auth.email_form.email_input', user.email);
+  await fill('auth.email_form.password_input', password);
+  await passCaptcha();
+  await tap('auth.email_form.submit_button');
+  await see('Week 2_ cells.pdf');
+  await control('library.upload_dialog.confirm_button');
+
+  await shareWithApp([photo]);
+  await waitFor(() => expect(otherApps.shared).toEqual([]), PATIENCE);
+  expect(screen.queryByText('Board.jpg')).toBeNull();
+  await tap('library.upload_dialog.close_button');
+  await see('Board.jpg');
+
+  await pick({ name: 'Notes.txt', mimeType: 'text/plain', content: NOTES }, () => addFrom('Files'));
+  await pick({ ...photo, name: 'Page.jpg' }, () => addFrom('Photos'));
+  otherApps.nextForm = 'file=plate-tectonics';
+  await addFrom('Google Drive');
+  await see('4 of 10 added');
+  await tap('library.upload_dialog.confirm_button');
+  const urls = [(await leaveNewSet()).sourceUrl ?? []].flat();
+  const contents = await Promise.all(urls.map(async (url) => (await fetch(url)).text()));
+  expect(contents).toEqual(['picture', NOTES, 'picture', expect.stringContaining('lithosphere')]);
+
+  await pick({ ...photo, name: 'Shot.jpg' }, () => chooseInCreateMenu('Camera'));
+  await see('Your photos');
+  await tap('library.upload_dialog.close_button');
+  await goes('Your photos');
+
+  await chooseInCreateMenu('Text');
+  await fireEvent.changeText(await screen.findByPlaceholderText('Paste your content here...', {}, PATIENCE), NOTES);
+  await tap('upload.study_set_dialog.generate_button');
+  expect((await leaveNewSet()).content).toBe(NOTES);
+
+  expect(complaints.mock.calls).toEqual([]);
+});

@@ -1,0 +1,82 @@
+// Stand-ins for the phone's files, and for the apps that hand some over: pickers, the share sheet and the browser.
+import { act } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+
+export type PhoneFile = { name: string; mimeType: string; content: string };
+
+const mockPhone = {
+  /** Contents by uri. */
+  files: new Map<string, string>(),
+  /** What the user takes in the next picker or with the camera. */
+  nextPick: [] as PhoneFile[],
+  shared: [] as PhoneFile[],
+  /** The form that the user sends from the next page in the in-app browser. */
+  nextForm: '',
+
+  save(uri: string, { name, mimeType, content }: PhoneFile) {
+    mockPhone.files.set(uri, content);
+    return { uri, name, fileName: name, mimeType, size: content.length, fileSize: content.length };
+  },
+  pick() {
+    const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(`file:///picked/${file.name}`, file));
+    return Promise.resolve(assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null });
+  },
+};
+export const otherApps = mockPhone;
+
+/** Sends files from another app's share sheet, which brings the app to the front. */
+export function shareWithApp(files: PhoneFile[]) {
+  mockPhone.shared = files;
+  const listeners = jest.mocked(AppState).addEventListener.mock.calls.filter(([event]) => event === 'change');
+  return act(() => listeners.forEach(([, listener]) => listener('active')));
+}
+
+jest.mock('expo-file-system/legacy', () => ({
+  cacheDirectory: 'file:///cache/',
+  FileSystemUploadType: { BINARY_CONTENT: 0 },
+  makeDirectoryAsync: () => Promise.resolve(),
+  getInfoAsync: (uri: string) =>
+    Promise.resolve({ exists: mockPhone.files.has(uri), size: mockPhone.files.get(uri)?.length }),
+  copyAsync: ({ from, to }: { from: string; to: string }) =>
+    Promise.resolve(void mockPhone.files.set(to, mockPhone.files.get(from) ?? '')),
+  createUploadTask: (url: string, uri: string, options: { httpMethod: string; headers: Record<string, string> }) => ({
+    uploadAsync: () =>
+      fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.files.get(uri) }),
+  }),
+}));
+
+jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => mockPhone.pick() }));
+
+jest.mock('expo-image-picker', () => ({
+  getCameraPermissionsAsync: () => Promise.resolve({ granted: false, canAskAgain: true }),
+  requestCameraPermissionsAsync: () => Promise.resolve({ granted: true, canAskAgain: true }),
+  launchCameraAsync: () => mockPhone.pick(),
+  launchImageLibraryAsync: () => mockPhone.pick(),
+}));
+
+// As on a phone, each reading makes new copies, and clearing deletes them.
+jest.mock('expo-sharing', () => ({
+  getResolvedSharedPayloadsAsync: () =>
+    Promise.resolve(
+      mockPhone.shared.map((file) => ({
+        value: `content://sender/${file.name}`,
+        contentUri: mockPhone.save(`file:/incoming/${Math.random()}/${file.name}`, file).uri,
+        contentType: /^(image|audio)\//.exec(file.mimeType)?.[1] ?? 'file',
+        contentMimeType: file.mimeType,
+        originalName: file.name,
+        contentSize: file.content.length,
+      })),
+    ),
+  clearSharedPayloads() {
+    mockPhone.shared = [];
+    for (const uri of mockPhone.files.keys()) if (uri.startsWith('file:/incoming/')) mockPhone.files.delete(uri);
+  },
+}));
+
+jest.mock('expo-web-browser', () => ({
+  async openAuthSessionAsync(url: string, returnUrl: string) {
+    const answer = await fetch(url, { method: 'POST', body: mockPhone.nextForm, redirect: 'manual' });
+    const next = answer.headers.get('location');
+    return next?.startsWith(returnUrl) ? { type: 'success', url: next } : { type: 'dismiss' };
+  },
+}));
