@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { openLink } from '@/platform/otherApps/links';
 import { annotateMarkdown, type AnnotationOptions } from '@/ui/richText/markdown/annotateMarkdown';
-import { getKeywordForAnnotation, type Keyword } from '@/ui/richText/markdown/annotations';
+import { getKeywordForAnnotation, opensOutside, type Keyword } from '@/ui/richText/markdown/annotations';
 import { normalizeDisplayMath } from '@/ui/richText/markdown/displayMath';
 import { createEnrichedMarkdownStyle, type MarkdownStyleOptions } from '@/ui/richText/markdownStyle';
 import type { LinkAction } from '@/ui/richText/view/markdownContext';
@@ -21,9 +21,6 @@ export type FormattedContentProps<Entry extends Keyword = Keyword> = MarkdownSty
   highlightText?: string;
   selectable?: boolean;
 };
-
-/** The text comes from outside, so no other scheme is ever opened. */
-const OPENS_OUTSIDE = /^(?:https?|mailto|tel):/i;
 
 function markdownToShow(content: string, options: AnnotationOptions): string {
   const annotated = annotateMarkdown(content, options);
@@ -60,7 +57,7 @@ export function FormattedContent<Entry extends Keyword>({
   });
 
   const linkAction: LinkAction = (url) => {
-    if (OPENS_OUTSIDE.test(url)) return () => void openLink(url).catch(() => {});
+    if (opensOutside(url)) return () => void openLink(url).catch(() => {});
     const keyword = getKeywordForAnnotation(url, keywords ?? []);
     return keyword && onKeywordPress && (() => onKeywordPress(keyword));
   };

@@ -8,6 +8,9 @@ export function annotationUrl(kind: AnnotationKind, index = 0): string {
   return `${ANNOTATION_URL_PREFIX}${kind}/${index}`;
 }
 
+/** The text comes from outside, so a link of any other scheme leads nowhere. */
+export const opensOutside = (url: string) => /^(?:https?|mailto|tel):/i.test(url);
+
 const KEYWORD_URL = new RegExp(`^${ANNOTATION_URL_PREFIX}keyword/(0|[1-9]\\d*)$`);
 
 export function getKeywordForAnnotation<Entry extends Keyword>(url: string, keywords: readonly Entry[]) {
