@@ -35,7 +35,7 @@ export type RootStackParams = {
   Search: undefined;
   StudySet: { studySetData: StudySet; initialTab?: string };
   SourceFile: { url: string; name: string; isImage: boolean };
-  Notes: undefined;
+  Notes: { studySetData: StudySet };
   FlashCard: { studySetData: StudySet };
   EditFlashcards: EditorParams;
   MultipleChoice: { studySetData: StudySet };

@@ -54,10 +54,10 @@ const FillInTheBlankScreen = lazyScreen(
 const WrittenTestScreen = lazyScreen(
   async () => (await import('@/features/study/writtenTest/WrittenTestScreen')).WrittenTestScreen,
 );
+const NotesScreen = lazyScreen(async () => (await import('@/features/study/reading/NotesScreen')).NotesScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
-const NotesScreen = reservedScreen('Notes');
 const EditorScreen = reservedScreen('Edit');
 const LabAppScreen = reservedScreen('Lab');
 const SolveHomeScreen = reservedScreen('Solve');
