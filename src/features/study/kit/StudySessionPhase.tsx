@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import Animated, { css, FadeOut } from 'react-native-reanimated';
 
-const FADE_IN = FadeIn.duration(240);
 const FADE_OUT = FadeOut.duration(160);
+// Not an `entering` animation: a browser hides the view until that starts, and nothing in it could take the focus.
+const FADE_IN = { animationName: css.keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }), animationDuration: 240 };
 
 /** Fills its parent. Two of them with different keys fade into each other. */
 export function StudySessionPhase({ children }: { children: ReactNode }) {
   return (
-    <Animated.View entering={FADE_IN} exiting={FADE_OUT} style={StyleSheet.absoluteFill}>
-      {children}
+    <Animated.View exiting={FADE_OUT} style={StyleSheet.absoluteFill}>
+      <Animated.View style={[styles.fill, FADE_IN]}>{children}</Animated.View>
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
