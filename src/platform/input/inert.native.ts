@@ -2,3 +2,10 @@
 export function inertProps(isInert: boolean): object {
   return { pointerEvents: isInert ? 'none' : 'auto' };
 }
+
+function ignoreView() {}
+
+/** On a phone a view that has been removed is only a picture while it animates out. */
+export function useInertOnceRemoved(): (view: unknown) => void {
+  return ignoreView;
+}

@@ -16,6 +16,8 @@ export type AnswerAreaProps = {
   width: number;
   /** How much of the area's lower end lies under the bar. */
   covered: number;
+  /** Then no control is left in it, and the area itself takes the keys that scroll. */
+  isAnswered: boolean;
   explanation: string | null;
   /** A part of the content that is scrolled clear of the bar. */
   keepInView?: RefObject<ViewRef | null>;
@@ -31,7 +33,7 @@ export type AnswerAreaProps = {
 };
 
 /** The scrolling part of a question, with the explanation at its end. Mount one for each question. */
-export function AnswerArea({ width, covered, explanation, keepInView, typing, children }: AnswerAreaProps) {
+export function AnswerArea({ width, covered, isAnswered, explanation, keepInView, typing, children }: AnswerAreaProps) {
   const scrollView = useRef<ScrollHandle>(null);
   const content = useRef<ViewRef>(null);
   const offset = useRef(0);
@@ -63,10 +65,12 @@ export function AnswerArea({ width, covered, explanation, keepInView, typing, ch
     <KeyboardAwareScrollView
       ref={scrollView}
       bottomOffset={typing?.fieldClearance}
+      tabIndex={isAnswered ? 0 : undefined}
       keyboardDismissMode="none"
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => (offset.current = nativeEvent.contentOffset.y)}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={styles.area}
       contentContainerStyle={styles.fill}
     >
       <View
@@ -97,6 +101,7 @@ export function AnswerArea({ width, covered, explanation, keepInView, typing, ch
 }
 
 const styles = StyleSheet.create({
+  area: { outlineOffset: -2 },
   fill: { flexGrow: 1 },
   content: { flexGrow: 1, alignItems: 'center', paddingTop: SPACE.sm },
   // A tap on the question itself reaches no control, and so closes the keyboard too.

@@ -66,6 +66,7 @@ export function QuestionFrame({
         key={session.visit}
         width={width}
         covered={bar ? Math.max(0, barHeight - footer.overlap) : 0}
+        isAnswered={verdict !== null}
         explanation={explanation}
         keepInView={keepInView}
         typing={submitButton && !verdict ? typing : undefined}
