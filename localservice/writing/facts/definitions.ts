@@ -1,7 +1,7 @@
 // The ways in which English prose says what a term means.
 import { ENGLISH } from '../text/languages.ts';
 import { DISPLAY_FORMULA, FORMULA, hasFormula } from '../text/markup.ts';
-import { capitalised, contentWords, wordsOf } from '../text/words.ts';
+import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
 import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { termKey, type Mention } from './terms.ts';
 
@@ -54,11 +54,16 @@ const OPINION =
 const NOT_A_NOUN =
   /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
+const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]+s /u;
+/** "… is a process and needs no energy" doesn't read without its "is". */
+const SECOND_VERB = /^(?:(?! that| which| who| where).)* and (?:does|do|is|are|has|have|can) /;
+
 function predicateOf(after: string) {
   const things = ARE_THINGS.exec(after)?.[1];
   const predicate = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA, IS_A].map((form) => form.exec(after)?.[1]).find(Boolean);
-  if (predicate) return OPINION.test(predicate) ? undefined : predicate;
-  return things && !NOT_A_NOUN.test(things) && /^(?:[\p{L}-]+,? ){0,4}[\p{L}-]+s /u.test(things) ? things : undefined;
+  if (predicate && OPINION.test(predicate)) return undefined;
+  if (predicate) return SECOND_VERB.test(predicate) ? after.trim() : predicate;
+  return things && !NOT_A_NOUN.test(things) && OPENS_WITH_PLURAL.test(things) ? things : undefined;
 }
 
 /** "Osmosis is the movement of water …" */
@@ -85,7 +90,7 @@ function statedBefore({ before, after }: Mention) {
   const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after);
   const inPassing = /^,? (?!and |or )\p{Ll}/u.test(after) ? CALLED_IN_PASSING.exec(before) : null;
   const described = ((endsThere && (IS_CALLED.exec(clause) ?? WE_CALL.exec(clause))) || inPassing)?.[1];
-  if (!described || HAS_OWN_VERB.test(described)) return undefined;
+  if (!described || HAS_OWN_VERB.test(described) || OPINION.test(described)) return undefined;
   // "This inverse relationship between price and quantity" says all that it points to.
   const spelledOut = wordsOf(described).length >= 6 ? described.replace(/^(?:this|these) /i, 'the ') : described;
   const isWhole = isSelfContained(spelledOut, ENGLISH) && contentWords(spelledOut.replace(/\(.*\)/, '')).length >= 3;
@@ -148,11 +153,18 @@ function tidied(phrase: string) {
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;
 }
 
+/** How many words of a meaning tell something that its term doesn't. */
+export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<string>) {
+  const own = new Set(contentWords(term, smallWords));
+  return contentWords(meaning, smallWords).filter((word) => !own.has(word)).length + (hasFormula(meaning) ? 3 : 0);
+}
+
+export const repeatsTerm = (meaning: string, term: string) =>
+  ` ${wordsOf(meaning).map(baseForm).join(' ')} `.includes(` ${termKey(term)} `);
+
 function explains(text: string, term: string, fewestWords: number) {
-  const own = new Set(contentWords(term));
-  const news = contentWords(text).filter((word) => !own.has(word)).length + (hasFormula(text) ? 3 : 0);
-  const isCircular = ` ${termKey(`of ${text}`)} `.includes(` ${termKey(term)} `) && news < 5;
-  if (news < fewestWords || isCircular || wordsOf(text).length > MAX_MEANING_WORDS) return false;
+  if (newsIn(text, term) < (repeatsTerm(text, term) ? 5 : fewestWords) || wordsOf(text).length > MAX_MEANING_WORDS)
+    return false;
   return !pointsElsewhere(text) && isBalanced(text) && !/^["“]|^,? ?for example|[:?!]$/.test(text);
 }
 

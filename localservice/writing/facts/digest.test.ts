@@ -47,6 +47,10 @@ test('English prose gives terms with their meanings', () => {
     ],
     ["Ohm's law states that the current grows with the voltage.", "Ohm's law = The current grows with the voltage"],
     ['The **mean** of $x$ is defined as\n\n$$\\frac{1}{n} \\sum x_i$$', 'mean = $$\\frac{1}{n} \\sum x_i$$'],
+    [
+      '**Yield** is a farming term. It means the harvest that one field gives.',
+      'Yield = A farming term. It means the harvest that one field gives.',
+    ],
     ['A gene is a stretch of DNA. A **gene** is a unit of heredity in a cell.', 'gene = A unit of heredity in a cell'],
   ]);
 });
@@ -76,6 +80,7 @@ test('glossary lines are read in their usual forms, and labels are told from ter
     ['| Word | Meaning |\n|---|---|\n| chien | dog |\n| chat | cat |', 'chien = dog', 'chat = cat'],
     ['1789: The Bastille falls\n1804: Napoleon is crowned', '1789 = The Bastille falls', '1804 = Napoleon is crowned'],
     ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
+    ['Bond: This is a loan that can be traded.\nFee: $20\nTerm: The term.', 'Bond = A loan that can be traded.'],
     ['Note: bring a pencil\nDue date: next Monday\nExample 2: three apples'],
     ['Ann: Hello all\nBob: Good morning\nAnn: Shall we start\nBob: Yes\nAnn: Fine\nBob: Good'],
   ]);

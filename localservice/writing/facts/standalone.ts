@@ -2,6 +2,7 @@
 import type { Entry } from '../text/glossary.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
 import { endsInStop } from '../text/sentences.ts';
 import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
@@ -60,6 +61,14 @@ export function isSelfContained(text: string, language: Language) {
   return (
     !pointsElsewhere(text) && !TIED_OPENING.test(text) && !ADDRESSES_READER.test(lowerStart) && explainsPronouns(text)
   );
+}
+
+/** The sentence after this one, if it goes on about the same thing with "It" or "They". */
+export function followUpOf(sentence: Sentence, { sentenceAt }: Outline) {
+  const next = sentenceAt.get(sentence.position + 1);
+  if (next?.block !== sentence.block || !/^(?:It|They|Its|Their) /.test(next.text)) return undefined;
+  const asIfNamed = next.text.replace(/^\w+/, 'Plain things');
+  return isStatement(next.text, ENGLISH) && isSelfContained(asIfNamed, ENGLISH) ? next.text : undefined;
 }
 
 const INSTRUCTION = new RegExp(

@@ -1,9 +1,9 @@
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { isNickname, meaningOf, namedIn, subjectOf } from './definitions.ts';
+import { isNickname, meaningOf, namedIn, newsIn, repeatsTerm, subjectOf } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
-import { isRemark, MAX_SENTENCE_LENGTH, withoutConnective } from './standalone.ts';
+import { followUpOf, isRemark, MAX_SENTENCE_LENGTH, withoutConnective } from './standalone.ts';
 import { isEveryday, isRealSubject } from './subjects.ts';
 import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
@@ -59,22 +59,33 @@ function spellingOf({ before, term }: Mention, { language, writesSmall }: Outlin
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }
 
+/** "A cash concept" wants the sentence that follows it. */
+const THIN_MEANING = 3;
+
 function factOf({ mention, sentence, evidence }: Candidate, uses: number[], outline: Outline): Fact | undefined {
   const { language } = outline;
   if (evidence === 'subject' && !isRealSubject(mention, sentence, uses)) return undefined;
+  if (
+    evidence === 'introduced' &&
+    mention.term.includes(' ') &&
+    uses.length < 2 &&
+    mention.before.length <= ARTICLE_LENGTH
+  )
+    return undefined;
   if (evidence === 'heading' && isEveryday(mention.term)) return undefined;
   const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
   const meaning = language === ENGLISH && !sentence.text.endsWith('?') ? meaningOf(mention, marking) : undefined;
   const gap = gapAt(mention, language);
   const found = { term: spellingOf(mention, outline), sentence, weight: EVIDENCE[evidence] + Math.log1p(uses.length) };
   if (meaning) {
+    const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING ? followUpOf(sentence, outline) : undefined;
     return {
       ...found,
       kind: 'definition',
       weight: found.weight + DEFINITION_BONUS[meaning.kind],
-      meaning,
+      meaning: followUp ? { ...meaning, text: `${meaning.text}. ${followUp}` } : meaning,
       mention,
-      gap,
+      gap: followUp ? undefined : gap,
     };
   }
   if (evidence === 'named' && isNickname(mention)) return undefined;
@@ -89,7 +100,9 @@ function glossaryFact(
   language: Language,
 ): Definition | undefined {
   const { entry } = sentence;
-  if (!entry || termKey(entry.term) === termKey(entry.meaning) || isRemark(entry, language)) return undefined;
+  if (!entry || isRemark(entry, language)) return undefined;
+  if (repeatsTerm(entry.meaning, entry.term) && newsIn(entry.meaning, entry.term, language.smallWords) < 2)
+    return undefined;
   const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
   return {
     kind: 'definition',
@@ -98,6 +111,18 @@ function glossaryFact(
     sentence,
     weight,
   };
+}
+
+/** Of one sentence's facts, those that don't ask for what another of them has told. */
+function withoutEchoes(facts: Fact[]): Fact[] {
+  const definitions = distinctBy(
+    facts.filter((fact) => fact.kind === 'definition'),
+    ({ meaning }) => meaning.text,
+  );
+  const contains = (outer: Definition, inner: Definition) =>
+    outer !== inner && outer.meaning.text.toLowerCase().includes(inner.meaning.text.toLowerCase());
+  const narrowest = definitions.filter((outer) => !definitions.some((inner) => contains(outer, inner)));
+  return definitions.length > 0 ? narrowest : facts.slice(0, 1);
 }
 
 /** One fact for each term that the text defines or marks: the best that it offers. */
@@ -120,10 +145,6 @@ export function termFacts(outline: Outline): Fact[] {
     (a, b) => Number(b.kind === 'definition') - Number(a.kind === 'definition'),
   );
   const oneEach = distinctBy(definitionsFirst, ({ term }) => termKey(term));
-  const defining = new Set(oneEach.flatMap(({ kind, sentence }) => (kind === 'definition' ? sentence : [])));
-  const unrepeated = distinctBy(
-    oneEach.filter(({ kind, sentence }) => kind === 'definition' || !defining.has(sentence)),
-    (fact) => (fact.kind === 'definition' ? fact.meaning.text : fact.sentence),
-  );
-  return inTextOrder([...entries, ...unrepeated]);
+  const bySentence = Map.groupBy(oneEach, ({ sentence }) => sentence);
+  return inTextOrder([...entries, ...Array.from(bySentence.values()).flatMap(withoutEchoes)]);
 }

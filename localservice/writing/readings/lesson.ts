@@ -1,10 +1,8 @@
 import type { Digest } from '../facts/digest.ts';
 import { byWeight } from '../facts/fact.ts';
-import { isSelfContained, isStatement } from '../facts/standalone.ts';
+import { followUpOf } from '../facts/standalone.ts';
 import { sentenceTests } from '../items/writtenTests.ts';
-import { ENGLISH } from '../text/languages.ts';
 import { toMarkdown, toPlainText } from '../text/markup.ts';
-import type { Sentence } from '../text/outline.ts';
 import { isUnspaced } from '../text/words.ts';
 import { keyPointsOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
 
@@ -12,19 +10,11 @@ const SENTENCES_PER_PARAGRAPH = 3;
 /** A longer section is taught in stretches, each with its own question. */
 const POINTS_PER_QUESTION = 15;
 
-/** The sentence after a point, if it goes on about the same thing with "It" or "They". */
-function followUpOf({ sentence, fact }: Point, next: Sentence | undefined) {
-  if (!next || next.block !== sentence.block || (fact && !fact.gap) || !/^(?:It|They|Its|Their) /.test(next.text))
-    return '';
-  const asIfNamed = next.text.replace(/^\w+/, 'Plain things');
-  return isStatement(next.text, ENGLISH) && isSelfContained(asIfNamed, ENGLISH) ? ` ${toMarkdown(next.text)}` : '';
-}
-
 /** Sentences run together as prose, while glossary lines and list items stay a list. */
-function proseOf(points: Point[], following: (point: Point) => Sentence | undefined) {
+function proseOf(points: Point[], lineOf: (point: Point) => string) {
   const blocks: { isList: boolean; lines: string[] }[] = [];
   for (const point of points) {
-    const line = withBoldTerm(point.text, point.fact?.term) + followUpOf(point, following(point));
+    const line = lineOf(point);
     const isList =
       point.items.length === 0 && (point.sentence.isListed || (point.fact !== undefined && !point.fact.gap));
     const open = blocks.at(-1);
@@ -46,15 +36,17 @@ function stretchesOf(points: Point[]) {
 
 export function lesson(digest: Digest, length?: ReadingLength) {
   const testOf = new Map(sentenceTests(digest).map((test) => [test.sentence, test]));
-  const following = ({ sentence }: Point) =>
-    length === 'concise' ? undefined : digest.sentenceAt.get(sentence.position + 1);
+  const lineOf = ({ text, fact, sentence }: Point) => {
+    const followUp = length === 'concise' || (fact && !fact.gap) ? undefined : followUpOf(sentence, digest);
+    return withBoldTerm(followUp ? `${text} ${followUp}` : text, fact?.term);
+  };
 
   const blocks = keyPointsOf(digest, length).flatMap(({ heading, points }) => [
     ...(heading ? [`## ${toMarkdown(heading)}`] : []),
     ...stretchesOf(points).flatMap((stretch) => {
       const [best] = byWeight(stretch.flatMap(({ sentence }) => testOf.get(sentence) ?? []));
       const question = best?.fields.question ?? toMarkdown(digest.language.askTopic(heading ?? digest.title));
-      return [...proseOf(stretch, following), `> ${question}`];
+      return [...proseOf(stretch, lineOf), `> ${question}`];
     }),
   ]);
   return { content: blocks.join('\n\n'), title: toPlainText(digest.title) };

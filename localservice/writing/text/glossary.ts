@@ -1,7 +1,7 @@
 import type { Block } from './blocks.ts';
 import { BOLD_END, BOLD_START, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
-import { fold, tally, wordSet, wordsOf } from './words.ts';
+import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
 /** `rest` holds the sentences of its line that go beyond the meaning. */
 export type Entry = { term: string; meaning: string; rest: string[] };
@@ -20,8 +20,8 @@ const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this
 
 const MAX_TERM_WORDS = 5;
 const MAX_MEANING_LENGTH = 400;
-/** A meaning up to this length is kept whole, however many sentences it has. */
-const SHORT_MEANING = 160;
+/** A meaning up to this length is kept whole, however many stops it has. */
+const SHORT_MEANING = 60;
 
 const isNumber = (word: string) => /^\d+$/.test(word);
 
@@ -45,11 +45,19 @@ function readsLikeMeaning(meaning: string) {
   return meaning.length <= MAX_MEANING_LENGTH && !isFigures && !/^(?:https?:|www\.)|[:,]$/.test(meaning);
 }
 
+/** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
+function withoutLeadIn(meaning: string, term: string) {
+  const [leadIn = '', subject = ''] = /^(?:an? |the )?(.{1,40}?) (?:is|are) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
+  const isTheTerm = /^(?:this|these|it|they)$/i.test(subject) || fold(subject) === fold(term);
+  return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
+}
+
 function splitLine({ kind, text }: Block) {
   const [, label, explanation] = (kind !== 'heading' && (BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text))) || [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
   const entry = { term: withoutBold(label).replace(/:$/, '').trim(), meaning: withoutBold(first).trim(), rest };
+  entry.meaning = withoutLeadIn(entry.meaning, entry.term);
   const isSound =
     entry.term &&
     entry.meaning &&
@@ -58,6 +66,13 @@ function splitLine({ kind, text }: Block) {
     readsLikeMeaning(entry.meaning);
   return isSound ? { entry, isBold: label.startsWith(BOLD_START) } : undefined;
 }
+
+/** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
+const standsAmongProse = ({ term, meaning }: Entry) =>
+  readsLikeTerm(term) &&
+  !meaning.endsWith('?') &&
+  !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$))/.test(meaning) &&
+  !/^\d+\/\d/.test(term);
 
 const LIST_SHARE = 0.7;
 
@@ -72,7 +87,7 @@ export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
   const candidates = lines.map((line) => {
     // A label that keeps coming back is a speaker or the field of a form.
     if (!line || (uses.get(line.entry.term) ?? 0) > 2) return undefined;
-    return isList || (readsLikeTerm(line.entry.term) && !line.entry.meaning.endsWith('?')) ? line : undefined;
+    return isList || standsAmongProse(line.entry) ? line : undefined;
   });
 
   return candidates.map((line, index) => {

@@ -78,7 +78,7 @@ const SPANISH: Language = {
   markers: wordSet('y los las'),
   leaning: leaning(
     'él|ella|ellos|sus?|es|son|pero|y|así|entonces|por ejemplo',
-    'est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
+    '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
   ),
   introducing: patterns(
     `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:es|son) (?:una?|el|las?|los) `,
@@ -110,7 +110,7 @@ const JAPANESE: Language = {
   smallWords: wordSet('の は が を に で と も です ます する 場合 必要'),
   markers: wordSet('の は を が に'),
   leaning:
-    /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|前述|次の|[図表] ?\d|例 ?[:：]|例と|ください|ましょう|私|あなた/,
+    /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|前述|次の|[図表] ?\d|例 ?[:：]|例と|とします|ください|ましょう|私|あなた/,
   introducing: patterns(
     `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味))`,
     `[を、は] ?(?:通常)?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
