@@ -37,7 +37,7 @@ export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 export const namedIn = (sentence: string) =>
   [NAMED, CALLS, THE_TERM].flatMap((named) => named.exec(sentence)?.[1] ?? []);
 
-const OPENS_SENTENCE = pattern(`^(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$`);
+const OPENS_SENTENCE = pattern(`^(?:.*[:;] )?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$`);
 const AFTER_TERM = pattern(`^${ASIDE}`);
 const IS_DEFINED = pattern(`^ ${MEANS}:? (.+)`);
 const IS_A = pattern(
@@ -54,7 +54,7 @@ const OPINION =
 const NOT_A_NOUN =
   /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
-const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]+s /u;
+const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]{3,}s /u;
 /** "… is a process and needs no energy" doesn't read without its "is". */
 const SECOND_VERB = /^(?:(?! that| which| who| where).)* and (?:does|do|is|are|has|have|can) /;
 

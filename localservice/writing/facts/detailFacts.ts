@@ -34,7 +34,10 @@ function isWhole({ before, term, after }: Mention, { smallWords }: Language) {
 /** The people, places and events of a sentence that tells what happened, full names first. */
 function nameFinder(keys: KeySentence[], { language, writesSmall }: Outline) {
   const uses = tally(keys.flatMap(({ text }) => namesIn(text, language)));
+  // The name that stands in every other sentence is guessed without thinking.
+  const mostUses = Math.max(3, keys.length / 15);
   const isName = (name: string) =>
+    (uses.get(name) ?? 0) <= mostUses &&
     (name.includes(' ') || (uses.get(name) ?? 0) > 1) &&
     /\p{Ll}/u.test(name) &&
     !CALENDAR_WORD.test(name) &&

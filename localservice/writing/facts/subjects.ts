@@ -39,6 +39,6 @@ export function isRealSubject({ before, term, after }: Mention, sentence: Senten
   if (isOneOfAKind) return true;
   // "Peter was a newcomer" is a piece of a story.
   const isOneWord = wordsOf(term).length === 1;
-  if (isOneWord && before === '' && /^ was /.test(after)) return uses.length >= 4;
+  if (isOneWord && before === '' && /^ was /.test(after)) return uses.length >= 3;
   return (uses[MOST_USES_BEFORE] ?? Infinity) >= sentence.position;
 }

@@ -59,39 +59,53 @@ function spellingOf({ before, term }: Mention, { language, writesSmall }: Outlin
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }
 
-/** "A cash concept" wants the sentence that follows it. */
+/** A meaning of fewer words, such as "a farming term", takes the sentence that follows it along. */
 const THIN_MEANING = 3;
 
-function factOf({ mention, sentence, evidence }: Candidate, uses: number[], outline: Outline): Fact | undefined {
-  const { language } = outline;
-  if (evidence === 'subject' && !isRealSubject(mention, sentence, uses)) return undefined;
-  if (
-    evidence === 'introduced' &&
-    mention.term.includes(' ') &&
-    uses.length < 2 &&
-    mention.before.length <= ARTICLE_LENGTH
-  )
-    return undefined;
-  if (evidence === 'heading' && isEveryday(mention.term)) return undefined;
-  const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
-  const meaning = language === ENGLISH && !sentence.text.endsWith('?') ? meaningOf(mention, marking) : undefined;
-  const gap = gapAt(mention, language);
-  const found = { term: spellingOf(mention, outline), sentence, weight: EVIDENCE[evidence] + Math.log1p(uses.length) };
-  if (meaning) {
-    const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING ? followUpOf(sentence, outline) : undefined;
-    return {
-      ...found,
-      kind: 'definition',
-      weight: found.weight + DEFINITION_BONUS[meaning.kind],
-      meaning: followUp ? { ...meaning, text: `${meaning.text}. ${followUp}` } : meaning,
-      mention,
-      gap: followUp ? undefined : gap,
-    };
+/** Whether weaker evidence than the writer's own mark is borne out by the text. */
+function isBorneOut({ mention, sentence, evidence }: Candidate, uses: number[]) {
+  const { before, term, after } = mention;
+  switch (evidence) {
+    case 'subject':
+      return isRealSubject(mention, sentence, uses);
+    case 'introduced':
+      return !term.includes(' ') || uses.length > 1 || before.length > ARTICLE_LENGTH;
+    case 'heading':
+      // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
+      return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);
+    case 'bold':
+      return !(before === '' && after.startsWith(':'));
+    default:
+      return true;
   }
-  if (evidence === 'named' && isNickname(mention)) return undefined;
-  if (!gap || !['bold', 'named', 'introduced'].includes(evidence)) return undefined;
-  const isExplained = evidence !== 'bold' || gap.before.length <= ARTICLE_LENGTH || isIntroduced(gap, language);
-  return { ...found, kind: 'term', gap, isExplained };
+}
+
+function definitionOf({ mention, sentence, evidence }: Candidate, outline: Outline) {
+  const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
+  const meaning = outline.language === ENGLISH && !sentence.text.endsWith('?') && meaningOf(mention, marking);
+  if (!meaning) return undefined;
+  const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING && followUpOf(sentence, outline);
+  return followUp
+    ? { meaning: { ...meaning, text: `${meaning.text}. ${followUp}` } }
+    : { meaning, gap: gapAt(mention, outline.language) };
+}
+
+function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | undefined {
+  if (!isBorneOut(candidate, uses)) return undefined;
+  const { mention, sentence, evidence } = candidate;
+  const term = spellingOf(mention, outline);
+  const weight = EVIDENCE[evidence] + Math.log1p(uses.length);
+
+  const definition = definitionOf(candidate, outline);
+  if (definition) {
+    const bonus = DEFINITION_BONUS[definition.meaning.kind];
+    return { kind: 'definition', term, sentence, weight: weight + bonus, mention, ...definition };
+  }
+  const isMarked = evidence === 'bold' || evidence === 'introduced' || (evidence === 'named' && !isNickname(mention));
+  const gap = isMarked && gapAt(mention, outline.language);
+  if (!gap) return undefined;
+  const isExplained = evidence !== 'bold' || gap.before.length <= ARTICLE_LENGTH || isIntroduced(gap, outline.language);
+  return { kind: 'term', term, sentence, weight, gap, isExplained };
 }
 
 function glossaryFact(

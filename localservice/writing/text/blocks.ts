@@ -54,6 +54,7 @@ function isTitle(text: string) {
 function continues(opening: string, above: string, line: string) {
   if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above))) return false;
   if (startsSmall(line)) return true;
+  if (line.length < WRAPPED_LINE / 2 && isTitle(line) && !endsInStop(line)) return false;
   if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
   return above.length >= (isUnspaced(above) ? WRAPPED_LINE / 2 : WRAPPED_LINE);
 }

@@ -6,14 +6,16 @@ import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 /** `rest` holds the sentences of its line that go beyond the meaning. */
 export type Entry = { term: string; meaning: string; rest: string[] };
 
-const SEPARATED = new RegExp(`^(.{1,70}?)(?: ?:${BOLD_END}? |：| [-–—=→] |(?<=${BOLD_END})[–—]) *(\\S.*)$`);
+const SEPARATED = new RegExp(
+  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |(?<=${BOLD_END})[–—]) *(\\S.*)$`,
+);
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table slide lecture week unit lesson summary conclusion introduction overview definition theorem proof
-  remark given todo isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
+  remark given trivia reading todo isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
   aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when following follows include includes namely ist sind est sont`);
@@ -28,7 +30,7 @@ const isNumber = (word: string) => /^\d+$/.test(word);
 /** "Note", "Example 3", "Q" or "2", but not the year of a timeline. */
 function isLabel(term: string) {
   const words = wordsOf(term).map(fold);
-  const named = words.filter((word) => !isNumber(word) && !/^(?:[a-z]|for|key|main|final)$/.test(word));
+  const named = words.filter((word) => !isNumber(word) && !/^(?:[a-z]|for|fun|further|key|main|final)$/.test(word));
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
 }
 

@@ -41,7 +41,7 @@ const GERMAN: Language = {
   markers: wordSet('und ist das eine nicht von wird sind'),
   leaning: leaning(
     'er|sie|es|sein\\p{L}*|ihr\\p{L}*|das (?:ist|sind|heißt|bedeutet)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
-    'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
+    'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   introducing: patterns(
     `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind|war) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
@@ -110,9 +110,9 @@ const JAPANESE: Language = {
   smallWords: wordSet('の は が を に で と も です ます する 場合 必要'),
   markers: wordSet('の は を が に'),
   leaning:
-    /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|前述|次の|[図表] ?\d|例 ?[:：]|例と|とします|ください|ましょう|私|あなた/,
+    /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|[上下]の(?:図|表|グラフ)|前述|次の|[図表] ?\d|例 ?[:：]|例と|とします|ください|ましょう|私|あなた/,
   introducing: patterns(
-    `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味))`,
+    `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味|を示すもの))`,
     `[を、は] ?(?:通常)?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
   ),
   capitalsMarkNames: false,
