@@ -1,4 +1,5 @@
 import { ENGLISH } from '../text/languages.ts';
+import { DISPLAY_FORMULA } from '../text/markup.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { tally } from '../text/words.ts';
 import { isSelfContained, isStatement, withoutConnective } from './standalone.ts';
@@ -8,6 +9,8 @@ export type KeySentence = { sentence: Sentence; text: string; weight: number };
 
 const OPENS_SECTION = 0.35;
 const OPENS_PARAGRAPH = 0.2;
+const WITH_FORMULA = 1;
+const SETS_OFF_FORMULA = new RegExp(DISPLAY_FORMULA, 'u');
 const COMFORTABLE_WORDS = 30;
 
 /** The statements that stand on their own. Those weigh most that use the text's recurring words, or open a paragraph. */
@@ -25,7 +28,8 @@ export function keySentences({ sections, language }: Outline): KeySentence[] {
         words.reduce((sum, word) => sum + Math.log(uses.get(word) ?? 1), 0) / (words.length + 3) / most;
       const place = index === 0 ? OPENS_SECTION : sentences[index - 1]?.block === sentence.block ? 0 : OPENS_PARAGRAPH;
       const wordiness = Math.max(0, sentence.words.length / COMFORTABLE_WORDS - 1);
-      return { sentence, text, weight: 2 * recurrence + place - wordiness / 2 };
+      const formula = SETS_OFF_FORMULA.test(text) ? WITH_FORMULA : 0;
+      return { sentence, text, weight: 2 * recurrence + place + formula - wordiness / 2 };
     }),
   );
 }

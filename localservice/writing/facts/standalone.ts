@@ -56,8 +56,11 @@ function explainsPronouns(sentence: string) {
 
 /** Whether the words make sense to someone who has not just read what came before them. */
 export function isSelfContained(text: string, language: Language) {
-  if (language !== ENGLISH) return !language.leaning?.test(text) && !/https?:|www\.|\d\.\d+\.\d| Sie /.test(text);
-  const lowerStart = text.charAt(0).toLowerCase() + text.slice(1);
+  if (language !== ENGLISH)
+    return !language.leaning?.test(text.replace(/「[^」]*」/g, '')) && !/https?:|www\.|\d\.\d+\.\d| Sie /.test(text);
+  // "Suppose …, then …" is how mathematics states a rule.
+  const stated = text.replace(/^(?:Suppose|Let|Assume)(?= .*, then )/, 'If');
+  const lowerStart = stated.charAt(0).toLowerCase() + stated.slice(1);
   return (
     !pointsElsewhere(text) && !TIED_OPENING.test(text) && !ADDRESSES_READER.test(lowerStart) && explainsPronouns(text)
   );

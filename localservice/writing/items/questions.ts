@@ -6,11 +6,13 @@ export function termQuestion(fact: Fact, language: Language) {
   const mention = fact.kind === 'definition' && language === ENGLISH ? fact.mention : undefined;
   const article = mention && /^(an? |the |)$/i.exec(mention.before)?.[1]?.toLowerCase();
   const verb = mention && /^(?: \([^()]*\))? (is|are|was|were) /.exec(mention.after)?.[1];
-  if (article === undefined || !verb) return language.askTerm(fact.term);
+  if (!mention || article === undefined || !verb) return language.askTerm(fact.term);
   const mayBeName = article === '' && /^\p{Lu}\p{Ll}/u.test(fact.term);
   if (!mayBeName) return `What ${verb} ${article}${fact.term}?`;
   // In quotes it needn't be known whether the capital is a name's or the sentence's.
-  return verb.startsWith('w') ? `Who or what ${verb} ${fact.term}?` : language.askTerm(fact.term);
+  if (!verb.startsWith('w')) return language.askTerm(fact.term);
+  const relative = / (who|which|that) /.exec(mention.after)?.[1];
+  return `${relative === 'who' ? 'Who' : relative ? 'What' : 'Who or what'} ${verb} ${fact.term}?`;
 }
 
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;

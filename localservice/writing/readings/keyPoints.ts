@@ -83,7 +83,9 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     return { heading, points: [...terms, ...others.slice(0, room)] };
   });
 
-  const all = distinctBy(byWeight(parts.flatMap(({ points }) => points)), ({ text, items }) => text + items.join());
+  const all = distinctBy(byWeight(parts.flatMap(({ points }) => points)), ({ text, items, fact }) =>
+    [text, fact?.term, ...items].join(),
+  );
   const kept = new Set(all.slice(0, most));
   return parts
     .map(({ heading, points }) => ({ heading, points: inTextOrder(points.filter((point) => kept.has(point))) }))

@@ -1,5 +1,5 @@
 import type { Digest } from '../facts/digest.ts';
-import { byWeight } from '../facts/fact.ts';
+import { byWeight, distinctBy } from '../facts/fact.ts';
 import { followUpOf } from '../facts/standalone.ts';
 import { sentenceTests } from '../items/writtenTests.ts';
 import { toMarkdown, toPlainText } from '../text/markup.ts';
@@ -43,7 +43,8 @@ export function lesson(digest: Digest, length?: ReadingLength) {
 
   const blocks = keyPointsOf(digest, length).flatMap(({ heading, points }) => [
     ...(heading ? [`## ${toMarkdown(heading)}`] : []),
-    ...stretchesOf(points).flatMap((stretch) => {
+    // A sentence that defines two terms is told once.
+    ...stretchesOf(distinctBy(points, ({ text }) => text)).flatMap((stretch) => {
       const [best] = byWeight(stretch.flatMap(({ sentence }) => testOf.get(sentence) ?? []));
       const question = best?.fields.question ?? toMarkdown(digest.language.askTopic(heading ?? digest.title));
       return [...proseOf(stretch, lineOf), `> ${question}`];
