@@ -35,7 +35,7 @@ function isLabel(term: string) {
 }
 
 function readsLikeTerm(term: string) {
-  const words = wordsOf(term).map(fold);
+  const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);
   if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|\. | an?$| the$/.test(term)) return false;
   return words.length === 1 || !words.some((word) => CLAUSE_WORDS.has(word));
 }

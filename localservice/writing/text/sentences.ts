@@ -8,7 +8,7 @@ const STOP = new RegExp(
 
 const ABBREVIATION =
   /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|vs|cf|ca|al|pp?|approx|bzw|vgl|sog|ggf|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;
-const INITIAL = /(?<![\p{L}\p{N}°'’])\p{L}\.$/u;
+const INITIAL = /(?<![\p{L}\p{M}\p{N}°'’])\p{L}\.$/u;
 const KING = /\p{Lu}\p{Ll}+ [IVX]\.$/u;
 const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins) )\d{1,2}\.$/i;
 const OPENER = new RegExp(`^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|If|When|He|She|We|But|However),? `);

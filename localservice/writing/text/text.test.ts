@@ -12,7 +12,7 @@ test('sentences end where a reader ends them', () => {
     ['Am 14. Juli fiel die Bastille, z. B. durch Verrat.', 'Paris jubelte.'],
     ['Take $a. B$ as **given.**', 'Is it “true?”', 'Yes.'],
     ['水は液体です。', '氷は固体です。'],
-    ['ما هي الخلية؟', 'هي وحدة الحياة.'],
+    ['ما هي الخلية؟', 'هي وحدة صغيرة جدًا.', 'منها يتكون الجسم.'],
   ];
   for (const sentences of paragraphs) assert.deepEqual(sentencesOf(sentences.join(' ')), sentences);
 });
