@@ -10,6 +10,9 @@ export type Meaning = { text: string; kind: 'definition' | 'description' };
 
 const OFTEN =
   '(?:(?:also|often|usually|commonly|generally|sometimes|simply|typically|collectively|formally|just|then|thus|now) )?';
+const FILLER = '(?:(?:also|simply|just|formally|then|thus|now) )?';
+/** Stays in the meaning, which would claim too much without it. */
+const HEDGE = '(?:(?:often|usually|commonly|generally|sometimes|typically) )?';
 const CALLED = '(?:called|known as|termed|referred to as)';
 const ARTICLE = '(?:(?:an?|the) )?';
 const SETTING = 'In (?!an? |the )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
@@ -41,18 +44,18 @@ const OPENS_SENTENCE = pattern(`^(?:.*[:;] )?(${SETTING})?${ARTICLE}(?:(?:term|w
 const AFTER_TERM = pattern(`^${ASIDE}`);
 const IS_DEFINED = pattern(`^ ${MEANS}:? (.+)`);
 const IS_A = pattern(
-  `^ (?:is|are|was|were) ${OFTEN}((?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
+  `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
 );
 const ARE_THINGS = pattern(
-  `^ (?:is|are|were) ${OFTEN}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|of|within|made|used|found|an?|the) .+)`,
+  `^ (?:is|are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|of|within|made|used|found|an?|the) .+)`,
 );
 const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place) (when .+)/;
 const STATES = /^ states that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 const OPINION =
-  /^(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b/i;
+  /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b/i;
 const NOT_A_NOUN =
-  /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
+  /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|often|sometimes|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
 const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]{3,}s /u;
 /** "… is a process and needs no energy" doesn't read without its "is". */

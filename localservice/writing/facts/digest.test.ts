@@ -21,6 +21,7 @@ test('English prose gives terms with their meanings', () => {
   check([
     ['A glacier is a mass of ice that creeps downhill.', 'glacier = A mass of ice that creeps downhill'],
     ['However, tariffs are taxes that fall on imported goods.', 'tariffs = Taxes that fall on imported goods'],
+    ['A fjord is usually a deep inlet between cliffs.', 'fjord = Usually a deep inlet between cliffs'],
     ['In music, a rest is a measured span of silence.', 'rest = In music, a measured span of silence'],
     [
       'Albedo (Figure 2.1) refers to the share of light that is reflected [4].',
@@ -76,7 +77,7 @@ test('glossary lines are read in their usual forms, and labels are told from ter
   check([
     ['Cell: the unit of life\nTissue - a group of cells', 'Cell = the unit of life', 'Tissue = a group of cells'],
     ['- **Atom:** a particle\n- **Ion** — a charged atom', 'Atom = a particle', 'Ion = a charged atom'],
-    ['hablo\tI speak\nhabló\the spoke', 'hablo = I speak', 'habló = he spoke'],
+    ['Verbs\nhablo\tI speak\nhabló\the spoke', 'hablo = I speak', 'habló = he spoke'],
     ['| Word | Meaning |\n|---|---|\n| chien | dog |\n| chat | cat |', 'chien = dog', 'chat = cat'],
     ['1789: The Bastille falls\n1804: Napoleon is crowned', '1789 = The Bastille falls', '1804 = Napoleon is crowned'],
     ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],

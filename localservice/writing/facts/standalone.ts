@@ -7,7 +7,7 @@ import { endsInStop } from '../text/sentences.ts';
 import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
 const CONNECTIVE =
-  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|typically|generally|in (?:fact|reality|practice|general|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
+  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
 
 /** Without the "However," that tied it to the sentence before. */
 export function withoutConnective(sentence: string) {
@@ -93,12 +93,11 @@ export function isRemark({ term, meaning }: Entry, language: Language) {
 
 const count = (text: string, sign: RegExp) => text.match(sign)?.length ?? 0;
 
-export const isBalanced = (text: string) =>
-  count(text, /[(（]/g) ===
-    count(
-      text.replace(/(?<=[ :;] ?\w)\)(?= )/g, (sign) => (text.includes('(') ? sign : '')),
-      /[)）]/g,
-    ) && count(text, /["“”„]/g) % 2 === 0;
+/** Whether brackets and quotes come in pairs. The "1)" of a row needs none. */
+export function isBalanced(text: string) {
+  const bare = text.includes('(') ? text : text.replace(/ \w\) /g, ' ');
+  return count(bare, /[(（]/g) === count(bare, /[)）]/g) && count(bare, /["“”„]/g) % 2 === 0;
+}
 
 const MIN_WORDS = 5;
 const MAX_WORDS = 45;

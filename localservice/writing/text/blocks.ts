@@ -9,7 +9,7 @@ const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
-const LABELLED = /^(?:[^\s:,.]{1,30} ){0,3}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：)/;
+const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：)/;
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
@@ -52,7 +52,7 @@ function isTitle(text: string) {
 
 /** Whether a line goes on from the one directly above it. `opening` is the first line of that block. */
 function continues(opening: string, above: string, line: string) {
-  if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above))) return false;
+  if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above) || above.length < WRAPPED_LINE)) return false;
   if (startsSmall(line)) return true;
   if (line.length < WRAPPED_LINE / 2 && isTitle(line) && !endsInStop(line)) return false;
   if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
