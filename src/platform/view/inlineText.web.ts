@@ -5,7 +5,8 @@ export const MONOSPACE_FONT = 'ui-monospace, Menlo, Consolas, monospace';
 
 /** A view inside a `Text` stands on the baseline. This lowers it, and the line makes room. */
 export function belowBaseline(depth: number): ViewStyle {
-  return { verticalAlign: `${-depth}px` } as ViewStyle;
+  // In an Arabic paragraph it would inherit the direction, and the words in a picture would run leftwards.
+  return { verticalAlign: `${-depth}px`, writingDirection: 'ltr' } as ViewStyle;
 }
 
 /** Makes a stretch of running text a link that calls back, also from the keyboard. */

@@ -39,6 +39,8 @@ A = \textbf{مساحة الدائرة} + \text{圆的面积} + \text{क्ष�
 
 We know that $f(x, y) = a^2 + b^2 + c^2$ holds, and that $(a + b)^6 = a^6 + 6a^5b + 15a^4b^2 + 20a^3b^3 + 15a^2b^4 + 6ab^5 + b^6 = \sum_{k=0}^{6} \binom{6}{k} a^{6-k} b^k$ is too long to shrink.
 
+نكتب $A = \pi r^2 = \text{مساحة الدائرة}$ هنا.
+
 | Event    | Price ($) |
 | -------- | --------- |
 | $P(A|B)$ | 0.4       |
