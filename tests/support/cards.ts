@@ -17,9 +17,9 @@ export function wholeCard(app: App, studySetId: string) {
   return app.page.getByTestId('study-set-card').filter({ has: card(app, studySetId) });
 }
 
-/** Without a tab, the study-set screen must have been left to choose its own. */
-export async function expectStudySet(app: App, studySetId: string, tab = 'entry') {
-  await expect(app.page.getByTestId(`study-set.${studySetId}.${tab}`)).toBeVisible();
+/** Without a tab, any will do. */
+export async function expectStudySet(app: App, studySetId: string, tab = '\\w+') {
+  await expect(app.page.getByTestId(new RegExp(`^study-set.${studySetId}.${tab}$`))).toBeVisible();
 }
 
 /** Refuses the requests to that address, in a way that isn't tried again, until the returned function is called. */

@@ -7,7 +7,7 @@ import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
 import { SignInRoute } from '@/features/onboarding/signIn/SignInRoute';
 import { buildSettings } from '@/platform/system/buildSettings';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
-import { reservedScreen, ReservedStudySetScreen } from '@/shell/stack/reservedScreens';
+import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { TabNavigator } from '@/shell/tabs/TabNavigator';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
@@ -39,6 +39,7 @@ const PreferencesScreen = lazyScreen(
   async () => (await import('@/features/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
 );
 const SearchScreen = lazyScreen(async () => (await import('@/features/library/search/SearchScreen')).SearchScreen);
+const StudySetScreen = lazyScreen(async () => (await import('@/features/studyset/StudySetScreen')).StudySetScreen);
 const SourceFileScreen = lazyScreen(
   async () => (await import('@/features/studyset/sources/file/SourceFileScreen')).SourceFileScreen,
 );
@@ -97,7 +98,7 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
       />
 
       <Stack.Screen name="Search" component={SearchScreen} />
-      <Stack.Screen name="StudySet" component={ReservedStudySetScreen} />
+      <Stack.Screen name="StudySet" component={StudySetScreen} />
       <Stack.Screen name="SourceFile" component={SourceFileScreen} />
       <Stack.Screen name="Notes" component={NotesScreen} />
       <Stack.Screen name="FlashCard" component={FlashCardScreen} />

@@ -1,0 +1,181 @@
+import { useEffect, useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import type { StudySet } from '@/contract/models/studySet';
+import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
+import { isStudySetReadingMaterial } from '@/features/library/model/generation';
+import { STUDY_METHOD_TAB, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
+import { AddMethodFooter, COLUMN, FailedReadingActions } from '@/features/studyset/addMethod/AddMethodFooter';
+import { generateRequest, type ValuesByMethod } from '@/features/studyset/addMethod/generateRequest';
+import { CARD_LABELS, isSelectable, MethodCard, type CardState } from '@/features/studyset/addMethod/MethodCard';
+import { MethodPickerIntro } from '@/features/studyset/addMethod/MethodPickerIntro';
+import { OptionsPanel } from '@/features/studyset/addMethod/OptionsPanel';
+import { useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
+import type { MethodStates } from '@/features/studyset/generation/useGeneration';
+import type { OptionValues } from '@/features/studyset/options/optionValues';
+import { hasMethod, methodState } from '@/features/studyset/tabs/tabList';
+import { KeyboardAwareScrollView } from '@/platform/input/keyboard';
+import type { ScrollHandle } from '@/platform/input/keyboard.types';
+import { preloadImages } from '@/platform/media/imageCache';
+import { BevelButton } from '@/ui/controls/BevelButton';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import type { AppLocaleOption } from '@/ui/selectors/useAppLocaleOptions';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+
+const METHODS = Object.keys(CARD_LABELS) as ShownStudyMethod[];
+
+type Props = {
+  studySetData: StudySet;
+  methodStates: MethodStates;
+  studySetLanguage: AppLocaleOption;
+  /** Rejects after it has told the user why. */
+  onGenerateStart: (methods: ShownStudyMethod[], options: StudyMethodOptions) => Promise<void>;
+  onNavigateToTab: (tab: StudySetTab) => void;
+  onOpenLanguageModal: () => void;
+  onDeleted: () => void;
+};
+
+/** The "add" tab, on which a new set opens: the student picks methods, sets their options and has them made. */
+export function AddMethodScreen(props: Props) {
+  const {
+    studySetData: set,
+    methodStates,
+    studySetLanguage,
+    onGenerateStart,
+    onNavigateToTab,
+    onOpenLanguageModal,
+    onDeleted,
+  } = props;
+  const styles = useStyles();
+  const translate = useTranslate();
+  const scroller = useRef<ScrollHandle>(null);
+  const isGenerateInFlight = useRef(false);
+  const [picked, setPicked] = useState<ShownStudyMethod[]>([]);
+  const [openMethod, setOpenMethod] = useState<ShownStudyMethod>();
+  const [valuesByMethod, setValuesByMethod] = useState<ValuesByMethod>({});
+  const { isRetrying, retry } = useExtractionRetry(set._id);
+  const isExtractionFailed = set.generationStatus === 'failed' || isRetrying;
+
+  useEffect(() => void preloadImages(PODCAST_SPEAKERS.map(({ image }) => image)).catch(() => {}), []);
+
+  function cardState(method: ShownStudyMethod): CardState {
+    const state = methodState(set, methodStates, method) ?? 'available';
+    return state === 'ready' ? 'added' : state;
+  }
+
+  // A picked method may have been made meanwhile, after a retried reading or on another device.
+  const selection = picked.filter((method) => cardState(method) !== 'added');
+
+  function toggle(method: ShownStudyMethod) {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    setPicked(picked.includes(method) ? picked.filter((each) => each !== method) : [...picked, method]);
+    if (method === openMethod) setOpenMethod(undefined);
+  }
+
+  function toggleOptions(method: ShownStudyMethod) {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    setOpenMethod(method === openMethod ? undefined : method);
+  }
+
+  function changeOptions(method: ShownStudyMethod, change: OptionValues) {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    setValuesByMethod({ ...valuesByMethod, [method]: { ...valuesByMethod[method], ...change } });
+  }
+
+  function generate() {
+    if (isGenerateInFlight.current) return;
+    void impactAsync(ImpactFeedbackStyle.Medium);
+    const { methods, options } = generateRequest(selection, valuesByMethod);
+    const [first] = methods;
+    if (!first) return;
+    isGenerateInFlight.current = true;
+    onGenerateStart(methods, options)
+      .then(() => {
+        onNavigateToTab(STUDY_METHOD_TAB[first]);
+        setPicked([]);
+      })
+      .catch(() => {})
+      .finally(() => (isGenerateInFlight.current = false));
+  }
+
+  return (
+    <View style={styles.screen}>
+      <KeyboardAwareScrollView ref={scroller} bottomOffset={SPACE.xxl} contentContainerStyle={styles.content}>
+        {isExtractionFailed ? (
+          <View role="alert" style={styles.failure}>
+            <KestovaIcon name="alert-badge" size={ICON_SIZE.control} />
+            <Text style={styles.failureText}>{translate('Unable to extract content. Please try again.')}</Text>
+          </View>
+        ) : (
+          <MethodPickerIntro
+            hasMethods={METHODS.some((method) => hasMethod(set, methodStates, method))}
+            isReadingMaterial={isStudySetReadingMaterial(set)}
+          />
+        )}
+        <View style={styles.grid}>
+          {METHODS.map((method) => (
+            <MethodCard
+              key={method}
+              method={method}
+              state={cardState(method)}
+              isSelected={selection.includes(method)}
+              areOptionsOpen={method === openMethod}
+              onToggle={() => toggle(method)}
+              onToggleOptions={() => toggleOptions(method)}
+            />
+          ))}
+        </View>
+        {openMethod && isSelectable(cardState(openMethod)) && (
+          // The panel opens below the grid, which on a phone is out of sight.
+          <View
+            key={openMethod}
+            onLayout={({ nativeEvent }) => scroller.current?.scrollTo({ y: nativeEvent.layout.y - SPACE.lg })}
+          >
+            <OptionsPanel
+              method={openMethod}
+              values={valuesByMethod[openMethod] ?? {}}
+              onChange={(change) => changeOptions(openMethod, change)}
+              onClose={() => setOpenMethod(undefined)}
+            />
+          </View>
+        )}
+      </KeyboardAwareScrollView>
+
+      <AddMethodFooter languageName={studySetLanguage.name} onOpenLanguageModal={onOpenLanguageModal}>
+        {isExtractionFailed ? (
+          <FailedReadingActions studySetId={set._id} isRetrying={isRetrying} onRetry={retry} onDeleted={onDeleted} />
+        ) : (
+          <BevelButton
+            ph-label="study_methods.add_method.generate_button"
+            label={
+              selection.length > 0
+                ? translate('Generate ({count})', { count: selection.length })
+                : translate('Generate')
+            }
+            disabled={selection.length === 0}
+            onPress={generate}
+          />
+        )}
+      </AddMethodFooter>
+    </View>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  screen: { flex: 1 },
+  content: { ...COLUMN, gap: SPACE.lg, paddingVertical: SPACE.lg },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  failure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACE.md,
+    padding: SPACE.lg,
+    borderRadius: RADIUS.lg,
+    backgroundColor: colors.incorrectBackground,
+  },
+  failureText: { flex: 1, fontSize: FONT_SIZE.body, lineHeight: 21, color: colors.dangerText },
+}));

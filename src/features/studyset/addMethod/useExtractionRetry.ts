@@ -1,0 +1,68 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { studySetKey } from '@/features/library/data/queryKeys';
+import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
+import { isStudySetReadingMaterial } from '@/features/library/model/generation';
+import { POLL_EVERY_MS } from '@/features/studyset/generation/useGeneration';
+import { api } from '@/service/api';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+import { useToast } from '@/ui/toasts/useToast';
+
+/** Has the material read again, and waits for the outcome. Each poll also brings the cached set up to date. */
+export function useExtractionRetry(id: string) {
+  const cache = useQueryClient();
+  const translate = useTranslate();
+  const { showToast } = useToast();
+  const [phase, setPhase] = useState<'idle' | 'asking' | 'polling'>('idle');
+
+  const tell = (title: MessageKey, message: MessageKey) =>
+    showToast({ type: 'error', title: translate(title), message: translate(message) });
+  const tellFailedAgain = useEffectEvent(() =>
+    tell('Extraction Failed', 'Unable to extract content. Please try again.'),
+  );
+
+  useEffect(() => {
+    if (phase !== 'polling') return;
+    let hasEnded = false;
+
+    function pollStatus() {
+      fetchStudySetStatus(cache, id).then(
+        (set) => {
+          if (hasEnded || isStudySetReadingMaterial(set)) return;
+          hasEnded = true;
+          setPhase('idle');
+          if (set.generationStatus === 'failed') tellFailedAgain();
+        },
+        (error) => console.error('Error polling status:', error),
+      );
+    }
+
+    pollStatus();
+    const timer = setInterval(pollStatus, POLL_EVERY_MS);
+    return () => {
+      hasEnded = true;
+      clearInterval(timer);
+    };
+  }, [cache, id, phase]);
+
+  function retry() {
+    void impactAsync(ImpactFeedbackStyle.Medium);
+    setPhase('asking');
+    api.studySets.retryExtraction({ id }).then(
+      async () => {
+        // A read that began before would report the old failure.
+        await cache.cancelQueries({ queryKey: studySetKey(id) });
+        setPhase('polling');
+      },
+      (error) => {
+        console.error('Error retrying extraction:', error);
+        setPhase('idle');
+        tell('Retry Failed', 'Failed to retry. Please try again.');
+      },
+    );
+  }
+
+  return { isRetrying: phase !== 'idle', retry };
+}

@@ -1,0 +1,147 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import type { StudySet } from '@/contract/models/studySet';
+import { msg, type MessageKey } from '@/core/localisation/translate';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { trackStudyEvent } from '@/features/library/model/studyEvents';
+import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
+import { useGenerationViewedEvent, useTrackOnce } from '@/features/library/model/useStudySetEvents';
+import { BevelButton } from '@/ui/controls/BevelButton';
+import { Pressable } from '@/ui/controls/Pressable';
+import type { ZubPoseName } from '@/ui/mascot/poses';
+import { ZubPose } from '@/ui/mascot/ZubPose';
+import { themedStyles } from '@/ui/theme/themedStyles';
+import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
+
+const STUDY_METHOD_COPY = {
+  flashcards: {
+    writingTitle: msg("We're writing your flashcards"),
+    failedTitle: msg("We couldn't finish your flashcards"),
+  },
+  quiz: { writingTitle: msg("We're writing your quiz"), failedTitle: msg("We couldn't finish your quiz") },
+  fillInTheBlank: {
+    writingTitle: msg("We're writing your fill in the blanks"),
+    failedTitle: msg("We couldn't finish your fill in the blanks"),
+  },
+  writtenTests: {
+    writingTitle: msg("We're writing your written test"),
+    failedTitle: msg("We couldn't finish your written test"),
+  },
+  personalTutor: {
+    writingTitle: msg("We're writing your tutor lesson"),
+    failedTitle: msg("We couldn't finish your tutor lesson"),
+  },
+  notes: { writingTitle: msg("We're writing your notes"), failedTitle: msg("We couldn't finish your notes") },
+  podcast: { writingTitle: msg("We're recording your podcast"), failedTitle: msg("We couldn't finish your podcast") },
+} satisfies Record<ShownStudyMethod, object>;
+
+const WORKING_POSES: Partial<Record<ShownStudyMethod, ZubPoseName>> = {
+  podcast: 'headphones',
+  personalTutor: 'lightbulb',
+};
+
+export function MethodGeneratingState({ studySet, method }: { studySet: StudySet; method: ShownStudyMethod }) {
+  useGenerationViewedEvent(studySet, method, 'method');
+
+  return (
+    <Overlay
+      pose={WORKING_POSES[method] ?? 'write'}
+      title={STUDY_METHOD_COPY[method].writingTitle}
+      text="Usually under a minute. This page opens by itself when it's done."
+    />
+  );
+}
+
+type FailedProps = {
+  studySetId: string;
+  regenerationCount: number;
+  method: ShownStudyMethod;
+  hasOtherReadyMethods: boolean;
+  /** Never rejects. */
+  onRetry: () => Promise<void>;
+  onChooseAnotherMethod?: () => void;
+};
+
+export function MethodFailedState(props: FailedProps) {
+  const { studySetId, regenerationCount, method, hasOtherReadyMethods, onRetry, onChooseAnotherMethod } = props;
+  const styles = useStyles();
+  const translate = useTranslate();
+  const [isBusy, setIsBusy] = useState(false);
+
+  useTrackOnce(`${studySetId}:${method}`, () =>
+    trackStudyEvent('generation_failed', studySetId, {
+      stage: 'method',
+      method,
+      error_code: 'UNKNOWN',
+      regeneration_count: regenerationCount,
+    }),
+  );
+
+  async function retry() {
+    trackStudyEvent('generation_retry_clicked', studySetId, { stage: 'method', method, surface: 'method' });
+    setIsBusy(true);
+    await onRetry();
+    setIsBusy(false);
+  }
+
+  return (
+    <Overlay
+      pose="sad"
+      title={STUDY_METHOD_COPY[method].failedTitle}
+      text={
+        hasOtherReadyMethods
+          ? 'Your other study methods are fine. This one just needs another go.'
+          : 'This one just needs another go.'
+      }
+    >
+      <BevelButton
+        ph-label="study_set.method_failed.retry_button"
+        label={translate('Try again')}
+        icon={isBusy ? undefined : 'regenerate-loop'}
+        disabled={isBusy}
+        onPress={() => void retry()}
+        style={styles.retry}
+      />
+      {onChooseAnotherMethod && (
+        <Pressable
+          ph-label="study_set.method_failed.choose_another_method_button"
+          hitSlop={8}
+          onPress={() => onChooseAnotherMethod()}
+          style={styles.link}
+        >
+          <Text style={[styles.text, styles.linkText]}>{translate('Choose another method')}</Text>
+        </Pressable>
+      )}
+    </Overlay>
+  );
+}
+
+type OverlayProps = { pose: ZubPoseName; title: MessageKey; text: MessageKey; children?: ReactNode };
+
+function Overlay({ pose, title, text, children }: OverlayProps) {
+  const styles = useStyles();
+  const translate = useTranslate();
+
+  return (
+    <ScrollView contentContainerStyle={styles.area}>
+      <View style={styles.column}>
+        <ZubPose pose={pose} size={150} />
+        <Text role="heading" aria-live="polite" style={styles.title}>
+          {translate(title)}
+        </Text>
+        <Text style={styles.text}>{translate(text)}</Text>
+        {children}
+      </View>
+    </ScrollView>
+  );
+}
+
+const useStyles = themedStyles((colors) => ({
+  area: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl, paddingBottom: 72 },
+  column: { width: '100%', maxWidth: 380, alignItems: 'center', gap: SPACE.sm },
+  title: { marginTop: SPACE.sm, fontSize: 22, fontWeight: '700', textAlign: 'center', color: colors.fg },
+  text: { fontSize: FONT_SIZE.body, lineHeight: 22, textAlign: 'center', color: colors.fgMuted },
+  retry: { alignSelf: 'stretch', marginTop: SPACE.lg },
+  link: { minHeight: MIN_TOUCH_SIZE, justifyContent: 'center', paddingHorizontal: SPACE.md },
+  linkText: { fontWeight: '600' },
+}));

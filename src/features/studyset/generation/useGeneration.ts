@@ -1,0 +1,113 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import type { AppLocale } from '@/contract/locales';
+import type { StudySet } from '@/contract/models/studySet';
+import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { studySetKey } from '@/features/library/data/queryKeys';
+import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
+import { isStudySetReadingMaterial } from '@/features/library/model/generation';
+import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
+import { createGenerationTracker, failedMethods, type Methods } from '@/features/studyset/generation/generationTracker';
+import { api } from '@/service/api';
+import { isApiError } from '@/service/errors';
+import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
+import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
+import { useToast } from '@/ui/toasts/useToast';
+
+export const POLL_EVERY_MS = 2000;
+
+/** What the screen knows of the methods beyond the set itself. A method that runs again has not failed. */
+export type MethodStates = { generatingComponents: Methods; completedComponents: Methods; failedComponents: Methods };
+
+export type Generation = ReturnType<typeof useGeneration>;
+
+/** Starts and deletes a set's methods, and polls while the screen is in front and the service is at work. */
+export function useGeneration(set: StudySet) {
+  const cache = useQueryClient();
+  const translate = useTranslate();
+  const { showToast } = useToast();
+  const isFocused = useIsScreenFocused();
+  const [tracker] = useState(() => createGenerationTracker(cache, set));
+  const { generatingComponents, completedComponents, isTracking } = useSyncExternalStore(
+    tracker.subscribe,
+    tracker.getState,
+  );
+  const id = set._id;
+  const queryKey = studySetKey(id);
+  const follow = useEffectEvent((fresh?: StudySet) => tracker.follow(fresh ?? set));
+
+  useEffect(() => (isFocused ? tracker.stopFollowing : undefined), [isFocused, tracker]);
+
+  // Also after a retried reading, which sets the waiting methods going again.
+  const hasReadingFailed = set.generationStatus === 'failed';
+  useEffect(() => {
+    if (!isFocused) return;
+    let isCurrent = true;
+    fetchStudySetStatus(cache, id).then(
+      (fresh) => isCurrent && follow(fresh),
+      () => isCurrent && follow(),
+    );
+    return () => void (isCurrent = false);
+  }, [cache, id, isFocused, hasReadingFailed]);
+
+  const isPolling = isFocused && (isTracking || isStudySetReadingMaterial(set));
+  useEffect(() => {
+    if (!isPolling) return;
+    const timer = setInterval(() => void tracker.poll(), POLL_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [isPolling, tracker]);
+
+  /** Resolves once the service has accepted the request. It tells the user of a failure before it rejects. */
+  function startGeneration(methods: ShownStudyMethod[], options: StudyMethodOptions, language: AppLocale) {
+    const request = async () => {
+      await api.studySets.generate({ id, language, methods, options });
+      // A read that began before would pass the old status off as the outcome.
+      await cache.cancelQueries({ queryKey });
+    };
+    return tracker.start(methods, request).catch((error: unknown) => {
+      void notificationAsync(NotificationFeedbackType.Error);
+      console.error('Error generating methods:', error);
+      const isTooFast = isApiError(error) && error.status === 429;
+      showToast({
+        type: 'error',
+        title: translate(isTooFast ? 'Slow down' : 'Regeneration failed'),
+        message: translate(
+          isTooFast ? 'Too many requests. Please try again in a moment.' : 'Something went wrong. Please try again.',
+        ),
+      });
+      throw error;
+    });
+  }
+
+  /** Answers whether the method is gone. */
+  function deleteMethod(method: ShownStudyMethod) {
+    const request = async () => {
+      const changed = await api.studySets.removeStudyMethod({ id, component: method });
+      await cache.cancelQueries({ queryKey });
+      cache.setQueryData<StudySet>(queryKey, (cached) => ({ ...(cached ?? set), ...changed }));
+    };
+    return tracker.remove(method, request).then(
+      () => {
+        void notificationAsync(NotificationFeedbackType.Success);
+        void cache.invalidateQueries({ queryKey });
+        return true;
+      },
+      (error: unknown) => {
+        console.error('Error deleting study method:', error);
+        void notificationAsync(NotificationFeedbackType.Error);
+        showToast({
+          type: 'error',
+          title: translate('An error occurred'),
+          message: translate('Something went wrong. Please try again.'),
+        });
+        return false;
+      },
+    );
+  }
+
+  const failedComponents = new Set(failedMethods(set).filter((method) => !generatingComponents.has(method)));
+  const methodStates: MethodStates = { generatingComponents, completedComponents, failedComponents };
+
+  return { methodStates, startGeneration, deleteMethod };
+}

@@ -1,0 +1,49 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StudySet } from '@/contract/models/studySet';
+import type { RootNavigation } from '@/core/navigation/routes';
+import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
+import { lazyBody } from '@/features/studyset/tabs/lazyBody';
+import type { ReportContent } from '@/features/studyset/tabs/useLoadedContent';
+
+const FlashCardScreen = lazyBody(
+  async () => (await import('@/features/study/flashcards/FlashCardScreen')).FlashCardScreen,
+);
+const MultipleChoiceScreen = lazyBody(
+  async () => (await import('@/features/study/quiz/MultipleChoiceScreen')).MultipleChoiceScreen,
+);
+const FillInTheBlankScreen = lazyBody(
+  async () => (await import('@/features/study/fillInTheBlank/FillInTheBlankScreen')).FillInTheBlankScreen,
+);
+const WrittenTestScreen = lazyBody(
+  async () => (await import('@/features/study/writtenTest/WrittenTestScreen')).WrittenTestScreen,
+);
+
+type Props = {
+  method: ShownStudyMethod;
+  studySet: StudySet;
+  isActiveTab: boolean;
+  selectedTopics: readonly string[];
+  onLoaded: ReportContent;
+};
+
+/** The screen that studies a method, as a tab. */
+export function MethodBody({ method, studySet, isActiveTab, selectedTopics, onLoaded }: Props) {
+  const navigation = useNavigation<RootNavigation>();
+  const route = { params: { studySetData: studySet } };
+  const mode = { route, navigation, embedded: true, selectedTopics, isActiveTab };
+
+  switch (method) {
+    case 'flashcards':
+      return <FlashCardScreen {...mode} onFlashcardsLoaded={(flashcards) => onLoaded({ flashcards })} />;
+    case 'quiz':
+      return <MultipleChoiceScreen {...mode} onQuestionsLoaded={(quiz) => onLoaded({ quiz })} />;
+    case 'fillInTheBlank':
+      return (
+        <FillInTheBlankScreen {...mode} onFillInTheBlanksLoaded={(fillInTheBlank) => onLoaded({ fillInTheBlank })} />
+      );
+    case 'writtenTests':
+      return <WrittenTestScreen {...mode} onTestsLoaded={(writtenTests) => onLoaded({ writtenTests })} />;
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,14 @@
+import { useState } from 'react';
+import type { ProgressMethod } from '@/contract/constants';
+import type { ItemOf } from '@/features/study/items/itemKinds';
+
+/** What the tabs' bodies last reported, for the menu that prints and filters it. */
+export type LoadedContent = { [Method in ProgressMethod]?: ItemOf<Method>[] };
+
+export type ReportContent = (content: LoadedContent) => void;
+
+export function useLoadedContent() {
+  const [loaded, setLoaded] = useState<LoadedContent>({});
+  const report: ReportContent = (content) => setLoaded((before) => ({ ...before, ...content }));
+  return { loaded, report };
+}

@@ -1,0 +1,30 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
+import type { StudySet } from '@/contract/models/studySet';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys';
+import { useStudySet } from '@/features/library/data/studySetQueries';
+import { isNotFoundError } from '@/service/errors';
+import { FOLDERS_KEY } from '@/service/queries/folders';
+import { useToast } from '@/ui/toasts/useToast';
+
+/** The set as last read, and until then as the opener knew it. `onGone` runs when it was deleted on another device. */
+export function useCurrentStudySet(opened: StudySet, onGone: () => void): StudySet {
+  const cache = useQueryClient();
+  const translate = useTranslate();
+  const { showToast } = useToast();
+  const { data, error } = useStudySet(opened._id);
+  const isGone = isNotFoundError(error);
+
+  const handleGone = useEffectEvent(() => {
+    invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]);
+    showToast({ type: 'error', title: translate('Study Set Not Found') });
+    onGone();
+  });
+
+  useEffect(() => {
+    if (isGone) handleGone();
+  }, [isGone]);
+
+  return data ?? opened;
+}
