@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { PROGRESS_METHODS } from '@/contract/constants';
 import type { StudyMethodOptions } from '@/contract/routers/studySets';
@@ -9,6 +9,7 @@ import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlayback
 import { STUDY_METHOD_TAB, studyMethodForTab, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { useStudySetReadyEvents, useStudySetReturnedEvent } from '@/features/library/model/useStudySetEvents';
 import { StudySetChatProvider } from '@/features/study/chatContext/StudySetChatProvider';
+import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
 import { AddMethodScreen } from '@/features/studyset/addMethod/AddMethodScreen';
 import { useGeneration } from '@/features/studyset/generation/useGeneration';
 import { MethodMenu } from '@/features/studyset/menus/MethodMenu';
@@ -53,6 +54,7 @@ function StudySetHub({ route }: Props) {
   const { loaded, report } = useLoadedContent();
   const [studySetLanguage, setStudySetLanguage] = useState(appLocaleOption(useLocale()));
   const [regenerateTarget, setRegenerateTarget] = useState<ShownStudyMethod>();
+  const lessonRef = useRef<TutorLessonHandle>(null);
   const openLanguagePicker = useLanguagePicker();
   const tabs = studySetTabs(studySet, methodStates);
   const activeMethod = studyMethodForTab(activeTab);
@@ -106,6 +108,7 @@ function StudySetHub({ route }: Props) {
                 loaded={loaded}
                 selectedTopics={selectedTopics}
                 onSelectTopics={selectTopics}
+                onExportLesson={() => lessonRef.current?.handleExportLesson()}
                 onRegenerate={() => setRegenerateTarget(activeMethod)}
                 onDelete={() => void handleDeleteMethod(activeMethod)}
               />
@@ -126,6 +129,7 @@ function StudySetHub({ route }: Props) {
         activeTab={activeTab}
         visitedTabs={visitedTabs}
         selectedTopics={selectedTopics}
+        lessonRef={lessonRef}
         onLoaded={report}
         onSwitchTab={switchTab}
         onRetry={(method) => generate([method], {})}

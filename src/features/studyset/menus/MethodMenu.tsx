@@ -5,7 +5,8 @@ import { msg } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { RootNavigation } from '@/core/navigation/routes';
 import { STUDY_METHOD_LABELS, type ShownStudyMethod } from '@/features/library/model/studyMethods';
-import type { LoadedContent } from '@/features/studyset/tabs/useLoadedContent';
+import { useExportItems } from '@/features/studyset/menus/useExportItems';
+import { hasItems, type LoadedContent } from '@/features/studyset/tabs/useLoadedContent';
 import { showAlert } from '@/platform/view/alert';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { MenuActionItem } from '@/ui/menus/MenuPanel';
@@ -19,8 +20,6 @@ const EDITORS = {
   fillInTheBlank: { route: 'EditFillInTheBlank', label: msg('Edit questions') },
 } as const satisfies Record<ProgressMethod, object>;
 
-const hasItems = (method: ShownStudyMethod): method is ProgressMethod => method in EDITORS;
-
 type Props = {
   studySet: StudySet;
   method: ShownStudyMethod;
@@ -28,16 +27,19 @@ type Props = {
   loaded: LoadedContent;
   selectedTopics: readonly string[];
   onSelectTopics: (topics: string[]) => void;
+  onExportLesson: () => void;
   onRegenerate: () => void;
   onDelete: () => void;
 };
 
 /** What can be done with the method of the active tab. */
 export function MethodMenu(props: Props) {
-  const { studySet, method, isGenerating, loaded, selectedTopics, onSelectTopics, onRegenerate, onDelete } = props;
+  const { studySet, method, isGenerating, loaded, selectedTopics, onSelectTopics } = props;
+  const { onExportLesson, onRegenerate, onDelete } = props;
   const translate = useTranslate();
   const navigation = useNavigation<RootNavigation>();
   const { showModal } = useModalActions();
+  const exportItems = useExportItems({ method, name: studySet.name, loaded, onExportLesson });
   const name = translate(STUDY_METHOD_LABELS[method]);
   const deleteLabel = `${translate('Delete')} ${name}`;
 
@@ -81,6 +83,7 @@ export function MethodMenu(props: Props) {
       analyticsId="study_set.method_actions_menu"
       triggerDisabled={isGenerating}
       items={[
+        ...exportItems,
         ...(hasItems(method) ? itemActions(method) : []),
         { key: 'regenerate', label: translate('Regenerate'), icon: 'regenerate-loop', onPress: onRegenerate },
         { key: 'deleteMethod', label: deleteLabel, icon: 'trash', destructive: true, onPress: confirmDeleteMethod },

@@ -1,4 +1,4 @@
-import type { DIFFICULTIES, PodcastLength, QUESTION_COUNTS, READING_LENGTHS } from '@/contract/constants';
+import type { Difficulty, PodcastLength, QuestionCount, ReadingLength } from '@/contract/constants';
 import type { StudyMethodOptions } from '@/contract/routers/studySets';
 import { isPodcastLength } from '@/contract/rules/studyMethods';
 import { msg } from '@/core/localisation/translate';
@@ -8,9 +8,9 @@ import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 export type OptionValues = {
   /** At most two, in the order in which they were picked. */
   speakers?: readonly string[];
-  length?: PodcastLength | (typeof READING_LENGTHS)[number];
-  amount?: (typeof QUESTION_COUNTS)[number];
-  difficulty?: (typeof DIFFICULTIES)[number];
+  length?: PodcastLength | ReadingLength;
+  amount?: QuestionCount;
+  difficulty?: Difficulty;
   customInstructions?: string;
 };
 

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Ref } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import type { RootNavigation } from '@/core/navigation/routes';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
+import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
 import { lazyBody } from '@/features/studyset/tabs/lazyBody';
 import type { ReportContent } from '@/features/studyset/tabs/useLoadedContent';
 
@@ -17,17 +19,22 @@ const FillInTheBlankScreen = lazyBody(
 const WrittenTestScreen = lazyBody(
   async () => (await import('@/features/study/writtenTest/WrittenTestScreen')).WrittenTestScreen,
 );
+const NotesScreen = lazyBody(async () => (await import('@/features/study/reading/NotesScreen')).NotesScreen);
+const TutorLessonScreen = lazyBody(
+  async () => (await import('@/features/study/reading/TutorLessonScreen')).TutorLessonScreen,
+);
 
 type Props = {
   method: ShownStudyMethod;
   studySet: StudySet;
   isActiveTab: boolean;
   selectedTopics: readonly string[];
+  lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
 };
 
 /** The screen that studies a method, as a tab. */
-export function MethodBody({ method, studySet, isActiveTab, selectedTopics, onLoaded }: Props) {
+export function MethodBody({ method, studySet, isActiveTab, selectedTopics, lessonRef, onLoaded }: Props) {
   const navigation = useNavigation<RootNavigation>();
   const route = { params: { studySetData: studySet } };
   const mode = { route, navigation, embedded: true, selectedTopics, isActiveTab };
@@ -43,7 +50,17 @@ export function MethodBody({ method, studySet, isActiveTab, selectedTopics, onLo
       );
     case 'writtenTests':
       return <WrittenTestScreen {...mode} onTestsLoaded={(writtenTests) => onLoaded({ writtenTests })} />;
-    default:
+    case 'notes':
+      return (
+        <NotesScreen
+          route={route}
+          embedded
+          onNotesLoaded={(content, keypoints) => onLoaded({ notes: { content, keypoints } })}
+        />
+      );
+    case 'personalTutor':
+      return <TutorLessonScreen ref={lessonRef} studySetData={studySet} />;
+    case 'podcast':
       return null;
   }
 }

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { studyMethodForTab, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
+import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
 import { MethodFailedState, MethodGeneratingState } from '@/features/studyset/generation/MethodOverlays';
 import { lazyBody } from '@/features/studyset/tabs/lazyBody';
 import { MethodBody } from '@/features/studyset/tabs/MethodBody';
@@ -21,6 +22,7 @@ type Props = {
   visitedTabs: readonly StudySetTab[];
   selectedTopics: readonly string[];
   addTab: ReactNode;
+  lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
   onSwitchTab: (tab: StudySetTab) => void;
   onRetry: (method: ShownStudyMethod) => Promise<void>;
@@ -28,7 +30,7 @@ type Props = {
 
 /** What lies under the tab bar: every visited tab's body, or, alone, the word that the active method isn't ready. */
 export function TabArea(props: Props) {
-  const { studySet, tabs, activeTab, visitedTabs, selectedTopics, addTab, onLoaded } = props;
+  const { studySet, tabs, activeTab, visitedTabs, selectedTopics, addTab, lessonRef, onLoaded } = props;
   const activeMethod = studyMethodForTab(activeTab);
   const state = tabs.find(({ id }) => id === activeTab)?.state;
 
@@ -48,6 +50,7 @@ export function TabArea(props: Props) {
         studySet={studySet}
         isActiveTab={isActive}
         selectedTopics={isActive ? selectedTopics : ALL_TOPICS}
+        lessonRef={lessonRef}
         onLoaded={onLoaded}
       />
     );

@@ -9,8 +9,7 @@ export function lazyBody<Props extends object>(load: () => Promise<ComponentType
   return function LazyBody(props: Props) {
     const body = useBodyCode();
     if (body.status === 'loading') return null;
-    if (body.status === 'failed')
-      return <NetworkErrorView analyticsId="study_set.tab_load_failure" onRetry={body.retry} />;
+    if (body.status === 'failed') return <NetworkErrorView onRetry={body.retry} />;
     return <body.code {...props} />;
   };
 }

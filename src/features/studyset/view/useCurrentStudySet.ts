@@ -18,7 +18,12 @@ export function useCurrentStudySet(opened: StudySet, onGone: () => void): StudyS
 
   const handleGone = useEffectEvent(() => {
     invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]);
-    showToast({ type: 'error', title: translate('Study Set Not Found') });
+    showToast({
+      type: 'error',
+      title: translate(
+        "This shared study set couldn't be found. The link may be broken or the set may have been deleted.",
+      ),
+    });
     onGone();
   });
 
