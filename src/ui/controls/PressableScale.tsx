@@ -1,29 +1,12 @@
 import type { ReactNode } from 'react';
 import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { pressInProps } from '@/platform/input/pressIn';
 import { Pressable, type PressableProps } from '@/ui/controls/Pressable';
-import { tensionSpring } from '@/ui/theme/springs';
-
-type Motion = (to: number) => number;
+import { timed, type Motion } from '@/ui/theme/motions';
 
 /** How far a control shrinks under the finger, how it gets there and how it comes back. */
 export type PressFeel = { scale: number; sink: Motion; rise: Motion };
-
-export function timed(duration: number): Motion {
-  return (to) => withTiming(to, { duration, easing: Easing.out(Easing.quad) });
-}
-
-export function sprung(spring: Parameters<typeof tensionSpring>[0]): Motion {
-  return (to) => withSpring(to, tensionSpring(spring));
-}
 
 const GENTLE: PressFeel = { scale: 0.98, sink: timed(110), rise: timed(110) };
 

@@ -5,11 +5,11 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { ViewRef } from '@/features/study/kit/focus';
 import { Pressable } from '@/ui/controls/Pressable';
-import { sprung } from '@/ui/controls/PressableScale';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
+import { sprung } from '@/ui/theme/motions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 

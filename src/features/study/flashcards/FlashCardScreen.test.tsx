@@ -165,6 +165,12 @@ test('an empty list offers to add a card, an empty topic does not', async () => 
   expect(queryControl('flashcards.empty_state.add_button')).toBeNull();
 });
 
+test('on a route of its own it has a header that leads to the editor', async () => {
+  const { navigation } = await renderMode('flashcards', FlashCardScreen, { flashcards: DECK }, { embedded: false });
+  await press('flashcards.header.edit_button');
+  expect(navigation.navigate.mock.calls).toMatchObject([['EditFlashcards', { studySetData: { name: 'Biology' } }]]);
+});
+
 test.each([
   [0, 800, 320],
   [241, 800, 360],

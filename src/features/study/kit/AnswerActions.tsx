@@ -5,9 +5,9 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { BarButton } from '@/features/study/kit/BarButton';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
-import { timed } from '@/ui/controls/PressableScale';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { timed } from '@/ui/theme/motions';
 import { SPACE } from '@/ui/theme/tokens';
 
 const EXPLAIN_PRESS = { scale: 0.97, sink: timed(100), rise: timed(150) };

@@ -2,10 +2,11 @@ import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useArrowNavigationLayout } from '@/features/study/kit/layout';
-import { PressableScale, sprung } from '@/ui/controls/PressableScale';
+import { PressableScale } from '@/ui/controls/PressableScale';
 import { ChevronBack, ChevronForward } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { directionSign } from '@/ui/layout/direction';
+import { sprung } from '@/ui/theme/motions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 

@@ -5,6 +5,7 @@ import { STUDY_STATUSES, type StudyStatus } from '@/contract/constants';
 import type { StudyProgress } from '@/contract/models/progress';
 import { stageColours } from '@/features/library/card/stageColours';
 import { SoundToggle } from '@/features/study/sound/SoundToggle';
+import { currentChoiceProps } from '@/platform/view/currentChoice';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { useTranslatedStatus } from '@/ui/text/labels';
 import { tensionSpring } from '@/ui/theme/springs';
@@ -78,7 +79,7 @@ function Badge({ status, count, isCurrent, scale }: BadgeProps) {
   };
 
   return (
-    <Animated.View accessible style={[styles.badge, shape, badgePulse]}>
+    <Animated.View accessible {...currentChoiceProps(isCurrent)} style={[styles.badge, shape, badgePulse]}>
       <View style={{ width: 5 * scale, height: 5 * scale, borderRadius: 5 * scale, backgroundColor: text }} />
       <Animated.View style={countPulse}>
         <Text style={[styles.count, lettering]}>{count}</Text>

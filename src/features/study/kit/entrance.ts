@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { sprung } from '@/ui/controls/PressableScale';
+import { sprung } from '@/ui/theme/motions';
 
 const RISE = 10;
 const pop = sprung({ friction: 6, tension: 100 });

@@ -5,9 +5,10 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { ViewRef } from '@/features/study/kit/focus';
 import { PressThroughContent } from '@/features/study/kit/PressThroughContent';
-import { PressableScale, timed } from '@/ui/controls/PressableScale';
+import { PressableScale } from '@/ui/controls/PressableScale';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { timed } from '@/ui/theme/motions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 

@@ -122,6 +122,25 @@ export function useStudySession<Method extends ProgressMethod>(
   }
   const latestSettle = useLatest(settle);
 
+  function goBack() {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    place.move(-1);
+  }
+
+  function goForward({ wasAttempted }: { wasAttempted: boolean }) {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    if (!wasAttempted) recordSkip();
+    if (mode.arrowEndsRound && verdict && isLast) endRound();
+    else place.move(1);
+  }
+
+  /** The "Next" below a verdict. */
+  function proceed() {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    if (isLast || verdict?.completesMastery) endRound('field');
+    else place.move(1, 'field');
+  }
+
   async function continueLearning() {
     if (mode.reloadsForNextRound) {
       await writes.settled();
@@ -160,28 +179,12 @@ export function useStudySession<Method extends ProgressMethod>(
     writesSettled: writes.settled,
     recordSkip,
     move: place.move,
+    goBack,
+    goForward,
+    proceed,
     continueLearning,
 
     /** Answers the item of this render, also when it is called after an `await`. */
     answer: (grade: Grade): ReturnType<typeof settle> => (item && latestSettle()?.(item, visit, grade)) ?? 'ignored',
-
-    goBack() {
-      void impactAsync(ImpactFeedbackStyle.Light);
-      place.move(-1);
-    },
-
-    goForward({ wasAttempted }: { wasAttempted: boolean }) {
-      void impactAsync(ImpactFeedbackStyle.Light);
-      if (!wasAttempted) recordSkip();
-      if (mode.arrowEndsRound && verdict && isLast) endRound();
-      else place.move(1);
-    },
-
-    /** The "Next" below a verdict. */
-    proceed() {
-      void impactAsync(ImpactFeedbackStyle.Light);
-      if (isLast || verdict?.completesMastery) endRound('field');
-      else place.move(1, 'field');
-    },
   };
 }

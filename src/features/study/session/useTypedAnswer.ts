@@ -32,7 +32,8 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
   const [{ text, isChecking, wasSubmitted }, update] = useStateFor(visit, UNTOUCHED);
   // Set at once: a second press can arrive before the first is drawn.
   const visitsInCheck = useRef(new Set<string>());
-  const isEditable = !isChecking && !verdict;
+  // A field in a hidden tab would keep the keyboard up.
+  const isEditable = !isChecking && !verdict && session.isActiveTab;
   const isBlank = text.trim() === '';
   const canSubmit = isEditable && !isBlank;
 

@@ -20,8 +20,6 @@ jest.mock('@/core/analytics/client', () => ({ analyticsClient: { capture: jest.f
 jest.mock('@/platform/view/announce', () => ({ announce: jest.fn() }));
 jest.mock('@/features/study/sound/answerSounds');
 
-const { capture } = jest.mocked(analyticsClient!);
-
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
@@ -57,7 +55,7 @@ export const refuse = (name: ProcedureName) =>
   perform(() => waitingCall(name).fail(new ApiError({ status: 500, code: 'REFUSED' })));
 
 export const tracked = (event: string) =>
-  capture.mock.calls.flatMap(([name, facts]) => (name === event ? [facts] : []));
+  jest.mocked(analyticsClient!).capture.mock.calls.flatMap(([name, facts]) => (name === event ? [facts] : []));
 export const announced = () => jest.mocked(announce).mock.calls.flat();
 
 /** The tracker's four counts, from "unfamiliar" to "mastered". */
@@ -93,7 +91,7 @@ export async function renderMode<Method extends ProgressMethod>(
     load,
     routeNames: view.routeNames,
     setProps: (props: Partial<StudyModeProps>) => perform(() => view.rerender(tab({ ...setup, ...props }))),
-    async leaveAndReturn() {
+    leaveAndReturn: async () => {
       await perform(() => rootNavigationRef.navigate('Settings'));
       await perform(() => rootNavigationRef.goBack());
     },

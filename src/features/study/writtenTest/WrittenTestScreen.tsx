@@ -17,8 +17,8 @@ import { useStudySession } from '@/features/study/session/useStudySession';
 import { useTypedAnswer } from '@/features/study/session/useTypedAnswer';
 import { VerdictBlock } from '@/features/study/writtenTest/VerdictBlock';
 import { showAlert } from '@/platform/view/alert';
-import { sprung } from '@/ui/controls/PressableScale';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
+import { sprung } from '@/ui/theme/motions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { RADIUS, SPACE } from '@/ui/theme/tokens';
 
