@@ -1,0 +1,4 @@
+import { openNotesRoute } from '../support/reading.ts';
+import { screen } from '../support/screen.ts';
+
+screen('notes', openNotesRoute);
