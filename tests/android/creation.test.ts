@@ -5,7 +5,7 @@ import type { RootStackParams } from '@/core/navigation/routes';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, service, tap } from './support/app';
+import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
 import { otherApps, shareWithApp } from './support/otherApps';
 
 const NOTES = 'Osmosis is the movement of water across a membrane. A ribosome is a particle that builds proteins.';
@@ -52,11 +52,7 @@ test('a student makes sets from shared content, from picked files and from text'
   otherApps.shared = [handout];
   await storage.set('has_completed_onboarding', true);
   await launch();
-  await tap('auth.sign_in.email_button');
-  await fill('auth.email_form.email_input', user.email);
-  await fill('auth.email_form.password_input', password);
-  await passCaptcha();
-  await tap('auth.email_form.submit_button');
+  await signIn(user.email, password);
   await see('Week 2_ cells.pdf');
   await control('library.upload_dialog.confirm_button');
 

@@ -34,6 +34,14 @@ async function createWith(app: App, button: string) {
   return data._id;
 }
 
+const ask = async (app: App, path: string) => (await app.page.request.get(`/api/v2/studysets/${path}`)).json() as unknown;
+
+/** Waits until the service has read the set's material, and found that text in it. */
+async function expectMaterial(app: App, studySetId: string, text: string) {
+  const material = { content: expect.stringContaining(text) };
+  await expect.poll(() => ask(app, `${studySetId}/content`), { timeout: 60_000 }).toMatchObject(material);
+}
+
 test('pasted text outlasts a failed try, and becomes a study set', async ({ app, page }) => {
   await openEmptyHome(app);
   await app.tap('library.recents.empty_state_button');
@@ -49,7 +57,7 @@ test('pasted text outlasts a failed try, and becomes a study set', async ({ app,
   await expect(field).toHaveValue(NOTES.join('\n'));
 
   await allow();
-  await createWith(app, GENERATE);
+  await expectMaterial(app, await createWith(app, GENERATE), 'Chlorophyll');
 });
 
 test('the menu works by keyboard and by touch, and a link is checked as it is typed', async ({ app, page }) => {
@@ -83,7 +91,8 @@ test('the menu works by keyboard and by touch, and a link is checked as it is ty
   await expect(page.getByText('URL must start with http:// or https://')).toBeVisible();
   await expect(app.control(GENERATE)).toBeDisabled();
   await field.fill('https://nowhere.invalid');
-  await createWith(app, GENERATE);
+  const id = await createWith(app, GENERATE);
+  await expect.poll(() => ask(app, id)).toMatchObject({ fileType: 'website', generationStatus: 'failed' });
 });
 
 test('files upload with progress, and make a set in the folder that is shown', async ({ app, page }) => {
@@ -110,7 +119,9 @@ test('files upload with progress, and make a set in the folder that is shown', a
 
   await chooseFiles(app, () => addFrom(app, 'files'), handout);
   await expect(uploadRows(app)).toContainText(['Notes.txt', 'PDF · ']);
-  await createWith(app, NEXT);
+  const id = await createWith(app, NEXT);
+  for (const word of ['Chlorophyll', 'thylakoid']) await expectMaterial(app, id, word);
+  expect(await ask(app, id)).toMatchObject({ folderId: expect.any(String) });
 });
 
 test('each file that cannot be used gets its message, and the rest go on', async ({ app }, testInfo) => {
@@ -156,7 +167,7 @@ test('Drive is left quietly, and then brings one file and refuses another', asyn
   await pickInDrive(app, openDrive, ['Plate tectonics.txt', 'Old notes.zip']);
   await expect(uploadDialog(app).getByRole('alert')).toContainText('Invalid file type.');
   await expect(uploadRows(app)).toHaveText([/Plate tectonics\.txt\s*Text · /]);
-  await createWith(app, NEXT);
+  await expectMaterial(app, await createWith(app, NEXT), 'lithosphere');
 });
 
 test('a photo of a printed page becomes a study set', async ({ app }) => {
@@ -171,7 +182,7 @@ test('a photo of a printed page becomes a study set', async ({ app }) => {
   const takePhoto = () => uploadDialog(app).getByRole('button', { name: 'Tap to take a photo' }).click();
   await chooseFiles(app, takePhoto, await pagePhoto('Page.jpg'));
   await expect(uploadRows(app)).toContainText('JPEG · ');
-  await createWith(app, NEXT);
+  await expectMaterial(app, await createWith(app, NEXT), 'green pigment');
 });
 
 test('when the code of the menu or the dialogs does not arrive, the next tap tries again', async ({ app, page }) => {

@@ -117,12 +117,12 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
         </IconButton>
       </View>
 
+      {/* Scrolls as a whole where a short window or large text leaves too little room. */}
+<ScrollView style={styles.body} contentContainerStyle={styles.bodyContent}>
       {problems.length > 0 && <ProblemBox problems={problems} />}
 
       {showsSources && (
-        <ScrollView style={styles.list}>
-          <SourceList disabled={isBusy} onChoose={chooseSource} />
-        </ScrollView>
+<SourceList disabled={isBusy} onChoose={chooseSource} />
       )}
 
       {!showsSources && items.length > 0 && (
@@ -157,6 +157,7 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
           <Text style={styles.addMoreLabel}>{translate(addMoreLabel(props))}</Text>
         </Pressable>
       )}
+</ScrollView>
 
       {!showsSources && items.length > 0 && (
         <DialogActionButton
@@ -186,6 +187,7 @@ function RowList({ children }: { children: ReactNode }) {
     <ScrollView
       ref={scroller}
       tabIndex={0}
+      nestedScrollEnabled
       showsVerticalScrollIndicator={false}
       onContentSizeChange={followGrowth}
       style={styles.list}
@@ -200,7 +202,6 @@ function RowList({ children }: { children: ReactNode }) {
 function ProblemBox({ problems }: { problems: UploadProblem[] }) {
   const styles = useStyles();
   return (
-    <ScrollView tabIndex={0} style={styles.problemBox}>
       <View role="alert" aria-live="polite" style={styles.problems}>
         {problems.map(({ message, reason }, position) => (
           <View key={position}>
@@ -209,7 +210,6 @@ function ProblemBox({ problems }: { problems: UploadProblem[] }) {
           </View>
         ))}
       </View>
-    </ScrollView>
   );
 }
 
@@ -220,11 +220,12 @@ const useStyles = themedStyles((colors) => ({
   headings: { flex: 1, gap: SPACE.xxs },
   title: { fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
   subtitle: { fontSize: FONT_SIZE.label, color: colors.fgMuted },
-  problemBox: { flexGrow: 0, maxHeight: 200, borderRadius: RADIUS.md, backgroundColor: colors.incorrectBackground },
-  problems: { gap: SPACE.sm, padding: SPACE.md },
+  body: { flexGrow: 0 },
+  bodyContent: { gap: SPACE.md },
+  problems: { gap: SPACE.sm, padding: SPACE.md, borderRadius: RADIUS.md, backgroundColor: colors.incorrectBackground },
   problemText: { textAlign: 'center', fontSize: FONT_SIZE.footnote, lineHeight: 18, color: colors.dangerText },
   problemMessage: { fontWeight: '600' },
-  list: { flexGrow: 0, maxHeight: 320 },
+  list: { flexGrow: 0, maxHeight: 320, outlineOffset: -2 },
   rows: { gap: SPACE.sm },
   addMore: {
     minHeight: 48,
@@ -237,6 +238,7 @@ const useStyles = themedStyles((colors) => ({
     borderWidth: 1.5,
     borderStyle: 'dashed',
     borderColor: colors.lineStrong,
+    outlineOffset: -2,
   },
   addMoreLabel: { flexShrink: 1, fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
   faded: { opacity: 0.5 },
