@@ -34,7 +34,8 @@ async function createWith(app: App, button: string) {
   return data._id;
 }
 
-const ask = async (app: App, path: string) => (await app.page.request.get(`/api/v2/studysets/${path}`)).json() as unknown;
+const ask = async (app: App, path: string) =>
+  (await app.page.request.get(`/api/v2/studysets/${path}`)).json() as unknown;
 
 /** Waits until the service has read the set's material, and found that text in it. */
 async function expectMaterial(app: App, studySetId: string, text: string) {
@@ -175,12 +176,12 @@ test('a photo of a printed page becomes a study set', async ({ app }) => {
   await pickInCreateMenu(app, 'photos', { ...textFile('IMG_1.HEIC'), mimeType: 'image/heic' });
   await expect(banner(app)).toContainText("Couldn't process the photo. Please try again.");
 
-  await pickInCreateMenu(app, 'camera', await pagePhoto('Blurred.jpg', []));
+  await pickInCreateMenu(app, 'camera', await pagePhoto(app, 'Blurred.jpg', []));
   await expect(uploadDialog(app).getByRole('heading')).toHaveText('Your photos');
   await app.tap('library.upload_dialog.remove_item_button');
   await expect(app.control(NEXT)).toBeHidden();
   const takePhoto = () => uploadDialog(app).getByRole('button', { name: 'Tap to take a photo' }).click();
-  await chooseFiles(app, takePhoto, await pagePhoto('Page.jpg'));
+  await chooseFiles(app, takePhoto, await pagePhoto(app, 'Page.jpg'));
   await expect(uploadRows(app)).toContainText('JPEG · ');
   await expectMaterial(app, await createWith(app, NEXT), 'green pigment');
 });

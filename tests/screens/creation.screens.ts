@@ -27,7 +27,7 @@ async function openUploads(app: App, others: ReturnType<typeof textFile>[] = [])
   await pickInCreateMenu(app, 'file', [
     textFile('Reading notes.txt'),
     slides,
-    await pagePhoto('Page 12.jpg'),
+    await pagePhoto(app, 'Page 12.jpg'),
     ...others,
   ]);
   await uploadRows(app).getByText('Image · ').waitFor();
@@ -75,7 +75,7 @@ screen('create-sources', async (app) => {
 
 screen('create-camera', async (app) => {
   await openSamples(app);
-  await pickInCreateMenu(app, 'camera', await pagePhoto('IMG_0412.jpg'));
+  await pickInCreateMenu(app, 'camera', await pagePhoto(app, 'IMG_0412.jpg'));
   await uploadRows(app).getByText('JPEG').waitFor();
 });
 

@@ -1,5 +1,4 @@
-import { expect, type FileChooser } from '@playwright/test';
-import sharp from 'sharp';
+import { expect, type FileChooser, type Page } from '@playwright/test';
 import type { App } from './app.ts';
 
 export const CREATE_CALL = '**/api/v2/content/studyset';
@@ -22,22 +21,26 @@ export const textFile = (name: string, text = NOTES.join('\n')) => ({
   buffer: Buffer.from(text),
 });
 
+async function capturePage(app: App, lines: string[], capture: (page: Page) => Promise<Buffer>) {
+  const page = await app.page.context().newPage();
+  await page.setViewportSize({ width: 1400, height: 600 });
+  await page.setContent(
+    `<body style="margin: 60px; font: 30px serif">${lines.map((line) => `<p>${line}</p>`).join('')}`,
+  );
+  return capture(page).finally(() => page.close());
+}
+
 /** The lines on a printed page, as a camera would see it. */
-export async function pagePhoto(name: string, lines = NOTES) {
-  const texts = lines.map((line, row) => `<text x="80" y="${140 + row * 70}">${line}</text>`).join('');
-  const page = `<svg xmlns="http://www.w3.org/2000/svg" width="1600" height="700" font-size="34" font-family="serif">
-    <rect width="100%" height="100%" fill="#f1ede4"/>${texts}</svg>`;
-  const buffer = await sharp(Buffer.from(page)).rotate(1, { background: '#f1ede4' }).jpeg().toBuffer();
+export async function pagePhoto(app: App, name: string, lines = NOTES) {
+  const buffer = await capturePage(app, lines, async (page) => {
+    await page.addStyleTag({ content: 'body { rotate: 1deg; background: #f1ede4 }' });
+    return page.screenshot({ type: 'jpeg' });
+  });
   return { name, mimeType: 'image/jpeg', buffer };
 }
 
-/** The lines as a PDF that the browser prints. */
 export async function pdfFile(app: App, name: string, lines: string[]) {
-  const printer = await app.page.context().newPage();
-  await printer.setContent(lines.map((line) => `<p>${line}</p>`).join(''));
-  const buffer = await printer.pdf();
-  await printer.close();
-  return { name, mimeType: 'application/pdf', buffer };
+  return { name, mimeType: 'application/pdf', buffer: await capturePage(app, lines, (page) => page.pdf()) };
 }
 
 export async function openEmptyHome(app: App) {

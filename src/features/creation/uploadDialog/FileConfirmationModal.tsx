@@ -118,46 +118,44 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
       </View>
 
       {/* Scrolls as a whole where a short window or large text leaves too little room. */}
-<ScrollView style={styles.body} contentContainerStyle={styles.bodyContent}>
-      {problems.length > 0 && <ProblemBox problems={problems} />}
+      <ScrollView style={styles.body} contentContainerStyle={styles.bodyContent}>
+        {problems.length > 0 && <ProblemBox problems={problems} />}
 
-      {showsSources && (
-<SourceList disabled={isBusy} onChoose={chooseSource} />
-      )}
+        {showsSources && <SourceList disabled={isBusy} onChoose={chooseSource} />}
 
-      {!showsSources && items.length > 0 && (
-        <RowList>
-          {items.map((item, position) => (
-            <UploadRow
-              key={item.key}
-              item={item}
-              position={position}
-              variant={variant}
-              progressStore={props.uploadProgressStore}
-              isLocked={isBusy}
-              onRemove={props.onRemove}
-            />
-          ))}
-        </RowList>
-      )}
+        {!showsSources && items.length > 0 && (
+          <RowList>
+            {items.map((item, position) => (
+              <UploadRow
+                key={item.key}
+                item={item}
+                position={position}
+                variant={variant}
+                progressStore={props.uploadProgressStore}
+                isLocked={isBusy}
+                onRemove={props.onRemove}
+              />
+            ))}
+          </RowList>
+        )}
 
-      {!showsSources && items.length < MAX_FILES && (
-        <Pressable
-          ph-label="library.upload_dialog.add_more_button"
-          disabled={isBusy}
-          aria-busy={isImportingGoogleDrive}
-          onPress={variant === 'file' ? () => setPage('sources') : props.onTakeAnotherPhoto}
-          style={({ pressed }) => [styles.addMore, (pressed || isBusy) && styles.faded]}
-        >
-          {isImportingGoogleDrive ? (
-            <Spinner size={ICON_SIZE.small} thickness={2} color={colors.primary} />
-          ) : (
-            <KestovaIcon name="add" size={ICON_SIZE.small} />
-          )}
-          <Text style={styles.addMoreLabel}>{translate(addMoreLabel(props))}</Text>
-        </Pressable>
-      )}
-</ScrollView>
+        {!showsSources && items.length < MAX_FILES && (
+          <Pressable
+            ph-label="library.upload_dialog.add_more_button"
+            disabled={isBusy}
+            aria-busy={isImportingGoogleDrive}
+            onPress={variant === 'file' ? () => setPage('sources') : props.onTakeAnotherPhoto}
+            style={({ pressed }) => [styles.addMore, (pressed || isBusy) && styles.faded]}
+          >
+            {isImportingGoogleDrive ? (
+              <Spinner size={ICON_SIZE.small} thickness={2} color={colors.primary} />
+            ) : (
+              <KestovaIcon name="add" size={ICON_SIZE.small} />
+            )}
+            <Text style={styles.addMoreLabel}>{translate(addMoreLabel(props))}</Text>
+          </Pressable>
+        )}
+      </ScrollView>
 
       {!showsSources && items.length > 0 && (
         <DialogActionButton
@@ -202,14 +200,14 @@ function RowList({ children }: { children: ReactNode }) {
 function ProblemBox({ problems }: { problems: UploadProblem[] }) {
   const styles = useStyles();
   return (
-      <View role="alert" aria-live="polite" style={styles.problems}>
-        {problems.map(({ message, reason }, position) => (
-          <View key={position}>
-            <Text style={[styles.problemText, styles.problemMessage]}>{message}</Text>
-            {!!reason && <Text style={styles.problemText}>{reason}</Text>}
-          </View>
-        ))}
-      </View>
+    <View role="alert" aria-live="polite" style={styles.problems}>
+      {problems.map(({ message, reason }, position) => (
+        <View key={position}>
+          <Text style={[styles.problemText, styles.problemMessage]}>{message}</Text>
+          {!!reason && <Text style={styles.problemText}>{reason}</Text>}
+        </View>
+      ))}
+    </View>
   );
 }
 
