@@ -58,6 +58,9 @@ test.each([
   ['DELETE, 500', remove, refusal(500), 3],
   ['GET, 408', get, refusal(408), 1],
   ['GET, 404 that is no JSON', get, page(404, '{', 'application/json'), 1],
+  ['GET, the page of a Wi-Fi portal', get, page(200, '<h1>Welcome</h1>'), 3],
+  ['GET, 200 that is no JSON', get, page(200, '<h1>Welcome</h1>', 'application/json'), 3],
+  ['POST, the page of a Wi-Fi portal', post, page(200, 'OK', 'text/plain'), 1],
   ['POST, 503', post, refusal(503), 1],
   ['POST, no answer', post, noAnswer(), 1],
 ])('attempts for %s', async (_, call, reply, attempts) => {

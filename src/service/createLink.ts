@@ -5,13 +5,12 @@ import { serviceUrl } from '@/service/addresses';
 import { currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
 import { authRequestHeaders } from '@/service/auth/requestHeaders';
 import { ApiError, decodeApiErrorResponse } from '@/service/errors';
-import { pause } from '@/service/pause';
-import { apiRetryPolicy, type RetryPolicy } from '@/service/retryPolicy';
+import { withRetries, type Call, type CallContext } from '@/service/retries';
+import { apiRetryPolicy } from '@/service/retryPolicy';
 
-/** What one call may set differently from `apiRetryPolicy`. */
-export type CallContext = Partial<Pick<RetryPolicy, 'retry' | 'retryDelay'>>;
+type InterceptedCall = Call & { next: () => Promise<unknown> };
 
-type Call = { path: readonly string[]; context: CallContext; signal?: AbortSignal; next: () => Promise<unknown> };
+const SERVICE_CONTENT = /^(application\/json|text\/event-stream)/i;
 
 /** Carries the calls of a contract that the service serves under `basePath`. */
 export function createLink(contract: AnyContractRouter, basePath: string) {
@@ -29,12 +28,13 @@ export function createLink(contract: AnyContractRouter, basePath: string) {
     fetch: async (request, init) => {
       const answer = await streamingFetch(request, init);
       if (!answer.ok) throw await failureOf(answer);
+      if (isFromElsewhere(answer)) throw new Error('The answer did not come from the service.');
       return answer;
     },
   });
 }
 
-async function guardSession({ next }: Call) {
+async function guardSession({ next }: InterceptedCall) {
   const generation = currentAuthRequestGeneration();
   try {
     return await next();
@@ -47,18 +47,14 @@ async function guardSession({ next }: Call) {
 }
 
 /** Retries until an answer begins. The library's own retries would also reconnect streams, behind their owner's back. */
-async function retryOpening({ path, context, signal, next }: Call) {
-  const { retry = apiRetryPolicy.retry, retryDelay = apiRetryPolicy.retryDelay } = context;
+function retryOpening({ next, ...call }: InterceptedCall) {
+  return withRetries(() => next(), call, apiRetryPolicy);
+}
 
-  for (let attemptIndex = 0; ; attemptIndex++) {
-    try {
-      return await next();
-    } catch (error) {
-      const attempt = { path, error, attemptIndex };
-      if (signal?.aborted || attemptIndex >= retry || !apiRetryPolicy.shouldRetry(attempt)) throw error;
-      await pause(retryDelay(attempt), signal);
-    }
-  }
+/** A Wi-Fi portal answers every request with its own page, and calls that a success. It counts as no answer. */
+function isFromElsewhere({ status, headers }: Response) {
+  const type = headers.get('Content-Type');
+  return status !== 204 && type !== null && !SERVICE_CONTENT.test(type);
 }
 
 async function failureOf(answer: Response) {

@@ -1,16 +1,7 @@
 import { isContractProcedure } from '@orpc/contract';
 import { apiContract } from '@/contract/apiContract';
 import { isRetryableFailure } from '@/service/errors';
-
-/** A failed attempt of a call. `attemptIndex` counts from 0. */
-export type FailedAttempt = { path: readonly string[]; error: unknown; attemptIndex: number };
-
-export type RetryPolicy = {
-  /** The most retries that a call may make. */
-  retry: number;
-  shouldRetry: (attempt: FailedAttempt) => boolean;
-  retryDelay: (attempt: FailedAttempt) => number;
-};
+import { RETRY_PACE, type RetryPolicy } from '@/service/retries';
 
 const IDEMPOTENT_METHODS = ['GET', 'HEAD', 'OPTIONS', 'PUT', 'DELETE'];
 
@@ -20,7 +11,6 @@ export function isIdempotentProcedure(path: readonly string[]) {
 }
 
 export const apiRetryPolicy: RetryPolicy = {
-  retry: 2,
+  ...RETRY_PACE,
   shouldRetry: ({ path, error }) => isIdempotentProcedure(path) && isRetryableFailure(error),
-  retryDelay: ({ attemptIndex }) => 2 ** (attemptIndex + 1) * 100 * (1 + Math.random() * 0.2),
 };

@@ -4,7 +4,7 @@ import { isFinalStreamEvent, isStreamOpenedEvent } from '@/contract/rules/stream
 import { onAppStateChange } from '@/platform/system/appState';
 import { api } from '@/service/api';
 import { ApiError, isRetryableFailure } from '@/service/errors';
-import type { FailedAttempt } from '@/service/retryPolicy';
+import type { FailedAttempt } from '@/service/retries';
 import { clearActiveStream, saveActiveStream } from '@/service/streams/activeStreams';
 import { StreamInterruptedError } from '@/service/streams/streamErrors';
 
