@@ -2,18 +2,28 @@ import type { ConfigContext } from 'expo/config';
 
 // The local service, which a phone reaches after `adb reverse tcp:3000 tcp:3000`.
 const LOCAL_SERVICE = 'http://localhost:3000';
-const frontendUrl = process.env.KESTOVA_FRONTEND_URL ?? LOCAL_SERVICE;
+
+/** A build service passes a variable that nobody filled in as an empty one. */
+const setting = (name: string) => process.env[name]?.trim() || undefined;
+
+const appVariant = () => setting('KESTOVA_APP_VARIANT') ?? 'development';
+
+/** A release must never talk to whatever listens on the student's own phone. */
+const address = (name: string) => setting(name) ?? (appVariant() === 'production' ? undefined : LOCAL_SERVICE);
 
 /** Mailed and shared links open the app. Android does that unasked only once the front end vouches for the app. */
-function appLinks() {
+function appLinks(frontendUrl: string | undefined) {
+  if (!frontendUrl) return [];
   const { protocol, hostname } = new URL(frontendUrl);
   const paths = ['/auth-result', '/reset-password', '/delete-account', '/shared/'];
-  return {
-    action: 'VIEW',
-    category: ['BROWSABLE', 'DEFAULT'],
-    autoVerify: protocol === 'https:',
-    data: paths.map((pathPrefix) => ({ scheme: protocol.slice(0, -1), host: hostname, pathPrefix })),
-  };
+  return [
+    {
+      action: 'VIEW',
+      category: ['BROWSABLE', 'DEFAULT'],
+      autoVerify: protocol === 'https:',
+      data: paths.map((pathPrefix) => ({ scheme: protocol.slice(0, -1), host: hostname, pathPrefix })),
+    },
+  ];
 }
 
 /** What other apps' share sheets may offer to the app. Plain text would arrive without its file, so it isn't among it. */
@@ -32,22 +42,22 @@ const shareTarget = { enabled: true, singleShareMimeTypes: SHARED_IN_TYPES, mult
 /** Adds the build settings to app.json. A release build passes them as environment variables. */
 export default ({ config }: ConfigContext) => ({
   ...config,
-  android: { ...config.android, intentFilters: [appLinks()] },
+  android: { ...config.android, intentFilters: appLinks(address('KESTOVA_FRONTEND_URL')) },
   plugins: [...(config.plugins ?? []), ['expo-sharing', { android: shareTarget }]],
   extra: {
-    apiUrl: process.env.KESTOVA_API_URL ?? LOCAL_SERVICE,
-    frontendUrl,
-    siteUrl: process.env.KESTOVA_SITE_URL ?? LOCAL_SERVICE,
-    documentViewerUrl: process.env.KESTOVA_DOCUMENT_VIEWER_URL,
-    appVariant: process.env.KESTOVA_APP_VARIANT ?? 'development',
+    apiUrl: address('KESTOVA_API_URL'),
+    frontendUrl: address('KESTOVA_FRONTEND_URL'),
+    siteUrl: address('KESTOVA_SITE_URL'),
+    documentViewerUrl: setting('KESTOVA_DOCUMENT_VIEWER_URL'),
+    appVariant: appVariant(),
     appScheme: config.scheme,
-    analyticsKey: process.env.KESTOVA_ANALYTICS_KEY,
-    analyticsHost: process.env.KESTOVA_ANALYTICS_HOST,
-    googleWebClientId: process.env.KESTOVA_GOOGLE_WEB_CLIENT_ID,
-    googleIosClientId: process.env.KESTOVA_GOOGLE_IOS_CLIENT_ID,
-    tikTokAndroidStoreAppId: process.env.KESTOVA_TIKTOK_STORE_APP_ID,
-    tikTokAndroidAppId: process.env.KESTOVA_TIKTOK_APP_ID,
-    tikTokAndroidAccessToken: process.env.KESTOVA_TIKTOK_ACCESS_TOKEN,
-    pushProjectId: process.env.KESTOVA_PUSH_PROJECT_ID,
+    analyticsKey: setting('KESTOVA_ANALYTICS_KEY'),
+    analyticsHost: setting('KESTOVA_ANALYTICS_HOST'),
+    googleWebClientId: setting('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
+    googleIosClientId: setting('KESTOVA_GOOGLE_IOS_CLIENT_ID'),
+    tikTokAndroidStoreAppId: setting('KESTOVA_TIKTOK_STORE_APP_ID'),
+    tikTokAndroidAppId: setting('KESTOVA_TIKTOK_APP_ID'),
+    tikTokAndroidAccessToken: setting('KESTOVA_TIKTOK_ACCESS_TOKEN'),
+    pushProjectId: setting('KESTOVA_PUSH_PROJECT_ID'),
   },
 });

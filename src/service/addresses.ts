@@ -15,6 +15,9 @@ export const API_URL = buildSettings.apiUrl ?? onDevelopmentHost(3000);
 /** The web front end's origin: shared links, the captcha page and the Lab pages. */
 export const FRONTEND_URL = frontendUrl();
 
+/** The public web site, with the terms and privacy pages. */
+export const SITE_URL = buildSettings.siteUrl ?? FRONTEND_URL;
+
 /** The origin of the service that shows PDFs and office files. The front end has one of its own. */
 export const DOCUMENT_VIEWER_URL = buildSettings.documentViewerUrl ?? FRONTEND_URL;
 

@@ -9,7 +9,7 @@ const buildSettingsSchema = z.object({
   apiUrl: address.optional(),
   frontendUrl: address.optional(),
   /** The public web site, with the terms and privacy pages. */
-  siteUrl: address,
+  siteUrl: address.optional(),
   documentViewerUrl: address.optional(),
   appVariant: z.enum(['development', 'preview', 'production']),
   appScheme: z.string().min(1),

@@ -1,15 +1,14 @@
 import type { RootStackParams } from '@/core/navigation/routes';
 import { buildSettings } from '@/platform/system/buildSettings';
-
-const LINK_PREFIX = buildSettings.frontendUrl ?? buildSettings.siteUrl;
+import { FRONTEND_URL } from '@/service/addresses';
 
 export type LinkedRoute = { [Name in 'SignIn' | 'Kit']: { name: Name; params: RootStackParams[Name] } }[
   'SignIn' | 'Kit'];
 
 /** The route that a link on the front end opens. Other links have handlers of their own: shares, verification, deletion. */
 export function linkedRoute(link: string | null): LinkedRoute | undefined {
-  if (!link?.startsWith(`${LINK_PREFIX}/`)) return undefined;
-  const { pathname, searchParams } = new URL(link.slice(LINK_PREFIX.length).replace(/^\/+/, ''), 'https://app/');
+  if (!link?.startsWith(`${FRONTEND_URL}/`)) return undefined;
+  const { pathname, searchParams } = new URL(link.slice(FRONTEND_URL.length).replace(/^\/+/, ''), 'https://app/');
   const query = (name: string) => searchParams.get(name) ?? undefined;
 
   if (/^\/reset-password\/?$/.test(pathname)) {
