@@ -1,3 +1,5 @@
+import portuguese from '../../src/core/localisation/locales/pt-BR.json' with { type: 'json' };
+import { chunk, holdBack } from '../support/network.ts';
 import { expect, test } from '../support/test.ts';
 
 test('a catalog is fetched when its language is chosen, and the choice outlives a reload', async ({ app, page }) => {
@@ -16,4 +18,23 @@ test('a catalog is fetched when its language is chosen, and the choice outlives 
   await page.reload();
   await expect(page.getByRole('button', { name: 'Zurück' }).first()).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
+});
+
+test('a language stored by an old version is taken over, and the app starts while its catalog hangs', async ({
+  app,
+  page,
+}) => {
+  await app.store({ kestova_language: 'pt' });
+  const catalog = await holdBack(page, chunk('pt-BR'));
+
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(app.control('onboarding.intro.get_started_button')).toHaveText('Get started');
+  await expect(page.locator('#splash')).toHaveCount(0);
+  const stored = await page.evaluate(() =>
+    ['kestova.locale', 'kestova_language'].map((key) => localStorage.getItem(key)),
+  );
+  expect(stored).toEqual(['pt-BR', null]);
+
+  catalog.release();
+  await expect(app.control('onboarding.intro.get_started_button')).toHaveText(portuguese['Get started']);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { App } from '../support/app.ts';
+import { holdBack } from '../support/network.ts';
 import { expect, test } from '../support/test.ts';
 
 const TAB = 'navigation.tab_bar.destination_tab';
@@ -22,18 +23,6 @@ async function watchFrames(page: Page) {
     });
   });
   return () => page.evaluate(() => (window as unknown as { frames_seen: Watched }).frames_seen.frames);
-}
-
-/** Holds back the requests that match until the answered function is called. */
-async function holdBack(page: Page, url: string | RegExp) {
-  const asked = Promise.withResolvers<void>();
-  const released = Promise.withResolvers<void>();
-  await page.route(url, async (route) => {
-    asked.resolve();
-    await released.promise;
-    await route.continue();
-  });
-  return { asked: asked.promise, release: released.resolve };
 }
 
 async function centreOf(app: App, tab: string) {

@@ -1,11 +1,14 @@
 import type { MessageCatalog } from '@/core/localisation/catalogs';
 import type * as I18n from '@/core/localisation/i18n';
+import type * as Language from '@/core/localisation/language';
 
 const mockDevice = { tags: [] as string[] };
 const mockLoadCatalog = jest.fn<Promise<MessageCatalog>, [string]>();
 
 jest.mock('@/platform/system/locales', () => ({ deviceLocales: () => mockDevice.tags }));
 jest.mock('@/core/localisation/catalogs', () => ({ hasCatalog: () => true, loadCatalog: mockLoadCatalog }));
+
+const languageInForce = () => jest.requireActual<typeof Language>('@/core/localisation/language').currentLanguage();
 
 function launch() {
   jest.resetModules();
@@ -18,6 +21,8 @@ async function startedLocale() {
   return i18n.currentLocale();
 }
 
+const SWEDISH = { Retry: 'Försök igen' };
+
 function failNextWrite() {
   jest.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
     throw new Error('Disk full');
@@ -25,6 +30,7 @@ function failNextWrite() {
 }
 
 beforeEach(() => {
+  jest.useFakeTimers();
   localStorage.clear();
   mockDevice.tags = ['sv-SE'];
   mockLoadCatalog.mockReset().mockResolvedValue({});
@@ -66,12 +72,38 @@ test('a migration whose write fails is made by the next start', async () => {
   expect({ ...localStorage }).toEqual({ 'kestova.locale': 'de' });
 });
 
-test('the one shared start survives a catalog that cannot be fetched', async () => {
-  mockLoadCatalog.mockRejectedValue(new Error('Offline'));
+test.each([
+  ['fails', () => Promise.reject(new Error('Offline')), 0],
+  ['hangs', () => new Promise<MessageCatalog>((resolve) => setTimeout(resolve, 20_000, SWEDISH)), 5000],
+])('when the catalog %s, the one shared start goes on in English and the texts follow', async (_, firstTry, wait) => {
+  mockLoadCatalog.mockImplementationOnce(firstTry).mockResolvedValue(SWEDISH);
   const i18n = launch();
+  const hasStarted = jest.fn();
   expect(i18n.initializeI18n()).toBe(i18n.initializeI18n());
-  await i18n.initializeI18n();
-  expect(i18n.currentLocale()).toBe('sv');
+  void i18n.initializeI18n().then(hasStarted);
+
+  await jest.advanceTimersByTimeAsync(wait);
+  expect(hasStarted).toHaveBeenCalled();
+  expect([i18n.currentLocale(), i18n.isCatalogLoaded(), languageInForce().translate('Retry')]).toEqual([
+    'sv',
+    false,
+    'Retry',
+  ]);
+
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect([i18n.isCatalogLoaded(), languageInForce().translate('Retry')]).toEqual([true, 'Försök igen']);
+});
+
+test('a catalog that fails is asked for until another language is chosen', async () => {
+  mockLoadCatalog.mockImplementation((locale) =>
+    locale === 'de' ? Promise.reject(new Error('Offline')) : Promise.resolve({}),
+  );
+  const i18n = launch();
+  await expect(i18n.changeAppLocale('de')).rejects.toThrow('Offline');
+  await jest.advanceTimersByTimeAsync(1000);
+  await i18n.changeAppLocale('fr');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(mockLoadCatalog.mock.calls.flat()).toEqual(['de', 'de', 'fr']);
 });
 
 test('a choice that cannot be stored fails and changes nothing', async () => {

@@ -6,6 +6,7 @@ import {
   resolveLegacyLocaleAlias,
   type AppLocale,
 } from '@/contract/locales';
+import { keepTrying } from '@/core/keepTrying';
 import { hasCatalog, loadCatalog, type MessageCatalog } from '@/core/localisation/catalogs';
 import { currentLanguage, setLanguage } from '@/core/localisation/language';
 import { storage } from '@/platform/storage/storage';
@@ -50,24 +51,45 @@ function detectDeviceLocale(): AppLocale {
   return candidates.find(isMobileLocaleAvailable) ?? DEFAULT_LOCALE;
 }
 
+const CATALOG_PATIENCE_MS = 5000;
+
 // Choices are numbered, the start's being 0, so that a slow catalog never replaces a language chosen later.
 let lastChoice = 0;
 let choiceInForce = 0;
+let isCatalogMissing = false;
 
-function putInForce(choice: number, locale: AppLocale, catalog: MessageCatalog) {
+/** False while the language in force shows English texts because its catalog hasn't come. */
+export function isCatalogLoaded(): boolean {
+  return !isCatalogMissing;
+}
+
+function putInForce(choice: number, locale: AppLocale, catalog?: MessageCatalog) {
   if (choice < choiceInForce) return;
   choiceInForce = choice;
-  setLanguage(locale, catalog);
+  isCatalogMissing = !catalog;
+  setLanguage(locale, catalog ?? {});
+}
+
+/** Rejects when the catalog fails or is overdue. It is still asked for, and comes into force when it arrives. */
+function switchTo(choice: number, locale: AppLocale): Promise<void> {
+  async function attempt() {
+    if (choice >= choiceInForce) putInForce(choice, locale, await loadCatalog(locale));
+  }
+
+  return new Promise((resolve, reject) => {
+    const deadline = setTimeout(() => reject(new Error('The message catalog is overdue.')), CATALOG_PATIENCE_MS);
+    void keepTrying(attempt, reject).then(() => {
+      clearTimeout(deadline);
+      resolve();
+    });
+  });
 }
 
 async function start() {
   const locale = (await readPersistedLocale()) ?? detectDeviceLocale();
-  // English texts are better than no app.
-  const catalog = await loadCatalog(locale).catch((error) => {
-    console.warn('WARN - Could not load the message catalog:', error);
-    return {};
-  });
-  putInForce(0, locale, catalog);
+  // The first requests already name the language, and English texts are better than no app.
+  putInForce(0, locale);
+  await switchTo(0, locale).catch((error) => console.warn('WARN - Could not load the message catalog:', error));
 }
 
 let started: Promise<void> | undefined;
@@ -77,9 +99,9 @@ export function initializeI18n(): Promise<void> {
   return (started ??= start());
 }
 
-/** Rejects, and leaves the language as it is, when the choice can't be stored or its catalog can't be fetched. */
+/** Rejects, and leaves the language as it is, when the choice can't be stored or its catalog doesn't come in time. */
 export async function changeAppLocale(locale: AppLocale): Promise<void> {
   const choice = ++lastChoice;
   await storage.set('kestova.locale', locale);
-  putInForce(choice, locale, await loadCatalog(locale));
+  await switchTo(choice, locale);
 }

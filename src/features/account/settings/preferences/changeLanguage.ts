@@ -1,5 +1,5 @@
 import type { AppLocale } from '@/contract/locales';
-import { changeAppLocale, currentLocale } from '@/core/localisation/i18n';
+import { changeAppLocale, currentLocale, isCatalogLoaded } from '@/core/localisation/i18n';
 import { reportFailure } from '@/features/account/settings/reportFailure';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
@@ -7,7 +7,7 @@ import { noteProfileChange } from '@/service/queries/profile';
 
 /** The service comes first: a change of language reads the profile again, and would take the old language back. */
 export async function changeLanguage(language: AppLocale) {
-  if (language === currentLocale()) return;
+  if (language === currentLocale() && isCatalogLoaded()) return;
   try {
     await api.users.update({ language });
     noteProfileChange({ language });
