@@ -55,7 +55,7 @@ test('a burst is written twice, and only the newest 50 stay', async () => {
     await jest.advanceTimersByTimeAsync(10);
   }
   expect(mockStore.writes).toBe(1);
-  await jest.advanceTimersByTimeAsync(1500);
+  await jest.advanceTimersByTimeAsync(1600);
   expect([mockStore.writes, stored().length, stored()[0]?.message]).toEqual([2, 50, '2']);
 });
 
@@ -79,10 +79,29 @@ test('a context without a JSON form does not stop the log from being written', a
   expect(stored().map(({ context }) => context)).toEqual([undefined, { surface: 'player' }]);
 });
 
-test('a clear during the load leaves nothing', async () => {
+test('two tabs add to one log, and neither brings back what the other has cleared', async () => {
+  const [first, second] = [launch(EARLIER), launch(EARLIER)];
+  const report = (tab: typeof ErrorLog, message: string) => {
+    tab.reportError(message);
+    return jest.runAllTimersAsync();
+  };
+  await report(first, 'one');
+  await report(second, 'two');
+  await report(first, 'three');
+  expect(messages(stored())).toEqual(['old', 'one', 'two', 'three']);
+
+  await second.clearCapturedErrors();
+  await report(first, 'four');
+  expect(messages(stored())).toEqual(['four']);
+});
+
+test('a clear during a write leaves nothing', async () => {
   const log = launch(EARLIER);
+  log.reportError('new');
   await jest.advanceTimersByTimeAsync(50);
   void log.clearCapturedErrors();
   await jest.runAllTimersAsync();
-  expect([await log.getCapturedErrors(), mockStore.text]).toEqual([[], null]);
+  const captured = log.getCapturedErrors();
+  await jest.runAllTimersAsync();
+  expect([await captured, mockStore.text]).toEqual([[], null]);
 });

@@ -7,35 +7,34 @@ const WRITE_INTERVAL_MS = 2000;
 
 export type CapturedError = StoredValue<typeof KEY>[number];
 
-let entries: CapturedError[] = [];
+/** Only what the store doesn't have yet. Each write adds to the stored log, which another browser tab may have changed. */
+let unsaved: CapturedError[] = [];
 let isInstalled = false;
-let isLoaded = false;
 let lastWriteAt = 0;
 let writeTimer: ReturnType<typeof setTimeout> | undefined;
-let storeWork = Promise.resolve();
+let storeWork: Promise<unknown> = Promise.resolve();
 
-/** Load, write and clear take turns, so none undoes another. The log never throws at its callers. */
-function inTurn(step: () => Promise<void>): Promise<void> {
-  storeWork = storeWork.then(step).catch(() => {});
-  return storeWork;
+/** Read, write and clear take turns, so none undoes another. */
+function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
+  const outcome = storeWork.then(step);
+  storeWork = outcome.catch(() => {});
+  return outcome;
 }
 
-/** Puts the entries of earlier runs in front of this run's, once. */
-async function loadStored() {
-  if (isLoaded) return;
-  const stored = await storage.get(KEY).catch(() => null);
-  // A clear that came meanwhile has made them void.
-  if (!isLoaded) entries = [...(stored ?? []), ...entries].slice(-MAX_ENTRIES);
-  isLoaded = true;
+async function readLog() {
+  const recent = unsaved;
+  const stored = await storage.get(KEY);
+  return [...(stored ?? []), ...recent].slice(-MAX_ENTRIES);
 }
 
 function write() {
   writeTimer = undefined;
   lastWriteAt = Date.now();
-  void inTurn(async () => {
-    await loadStored();
-    await storage.set(KEY, entries.map(storable));
-  });
+  inTurn(async () => {
+    const log = await readLog();
+    await storage.set(KEY, log.map(storable));
+    unsaved = unsaved.filter((entry) => !log.includes(entry));
+  }).catch(() => {});
 }
 
 /** One context that has no JSON form would otherwise fail every write for as long as it is in the log. */
@@ -69,7 +68,7 @@ function describe(value: unknown): Pick<CapturedError, 'name' | 'message' | 'sta
 function record(kind: CapturedError['kind'], value: unknown, details?: Pick<CapturedError, 'context' | 'isFatal'>) {
   const { name, message, stack } = describe(value);
   const entry = { timestamp: new Date().toISOString(), kind, name, message, stack, ...details };
-  entries = [...entries, entry].slice(-MAX_ENTRIES);
+  unsaved = [...unsaved, entry].slice(-MAX_ENTRIES);
   scheduleWrite();
   if (kind === 'exception') console.error(`[ErrorReporter] ${name}: ${message}`, stack);
   else console.warn(`[ErrorReporter] unhandled rejection: ${message}`, stack);
@@ -78,7 +77,6 @@ function record(kind: CapturedError['kind'], value: unknown, details?: Pick<Capt
 export function installErrorReporter(): void {
   if (isInstalled) return;
   isInstalled = true;
-  void inTurn(loadStored);
   onUncaughtException((error, isFatal) => record('exception', error, { isFatal }));
   onUnhandledRejection((reason) => record('rejection', reason));
 }
@@ -88,13 +86,11 @@ export function reportError(error: unknown, context?: Record<string, unknown>): 
 }
 
 /** The last errors of this run and earlier ones, oldest first. */
-export async function getCapturedErrors(): Promise<CapturedError[]> {
-  await inTurn(loadStored);
-  return [...entries];
+export function getCapturedErrors(): Promise<CapturedError[]> {
+  return inTurn(readLog).catch(() => [...unsaved]);
 }
 
 export function clearCapturedErrors(): Promise<void> {
-  entries = [];
-  isLoaded = true;
-  return inTurn(() => storage.remove(KEY));
+  unsaved = [];
+  return inTurn(() => storage.remove(KEY)).catch(() => {});
 }
