@@ -24,9 +24,16 @@ beforeEach(() => {
   mockRoute = undefined;
 });
 
-test('switching between apps is not reported, opening the app is', () => {
-  const events = ['Application Became Active', 'Application Backgrounded', 'Application Opened'];
-  expect(events.filter(options.shouldSend)).toEqual(['Application Opened']);
+test.each([
+  ['Application Became Active', {}, undefined],
+  ['Application Backgrounded', {}, undefined],
+  [
+    'Application Opened',
+    { url: 'https://kestova.test/reset-password?token=t', build: 7 },
+    { app_variant: 'preview', build: 7 },
+  ],
+])('"%s" with %j leaves the device with %j', (event, properties, sent) => {
+  expect(options.beforeSend(event, properties)).toEqual(sent);
 });
 
 test('a user is identified only while the client knows them by another id', async () => {

@@ -7,8 +7,10 @@ export type AnalyticsOptions = {
   key: string;
   /** The SDK's own host when absent. */
   host?: string;
-  /** Asked before each event leaves the device. */
-  shouldSend: (event: string) => boolean;
+  /** Asked before each event leaves the device: the properties to send it with, or nothing to drop it. */
+  beforeSend: (event: string, properties: EventProperties) => EventProperties | undefined;
+  /** Decides when a browser fetches the SDK. A phone has it already. */
+  fetchSdk: <Sdk>(load: () => Promise<Sdk>) => Promise<Sdk>;
 };
 
 export type AnalyticsClient = {

@@ -1,29 +1,21 @@
 import { useEffect } from 'react';
 import type { AnalyticsClient, AnalyticsOptions } from '@/platform/tracking/analytics.types';
 import type { startAnalyticsSdk } from '@/platform/tracking/analyticsSdk';
+import { watchTaps, type Tap } from '@/platform/tracking/taps.web';
 
 type Started = ReturnType<typeof startAnalyticsSdk>;
 
-const CONTEXT_PREFIX = 'data-ph-capture-attribute-';
-
-/** The SDK is fetched beside the first screen. Calls made meanwhile reach it in their order. */
+/** The SDK is fetched later. Calls made meanwhile reach it in their order. */
 export function createAnalyticsClient(options: AnalyticsOptions): AnalyticsClient {
   let started: Started | undefined;
-  const starting = import('@/platform/tracking/analyticsSdk').then(
-    (module) => (started = module.startAnalyticsSdk(options)),
-  );
+  const starting = options
+    .fetchSdk(() => import('@/platform/tracking/analyticsSdk'))
+    .then((module) => (started = module.startAnalyticsSdk(options)));
   const send = (call: (client: Started) => void) => void starting.then(call).catch(() => {});
 
-  /** Records a control's label and context, and never its text, which may be study content. */
-  function captureClick({ target }: MouseEvent) {
-    const control = target instanceof Element ? target.closest('[data-ph-label]') : null;
-    if (!control) return;
-    const label = control.getAttribute('data-ph-label') ?? '';
-    const element = { tag_name: label, 'attr__ph-label': label, attr__testID: control.getAttribute('data-testid') };
-    const context = [...control.attributes]
-      .filter(({ name }) => name.startsWith(CONTEXT_PREFIX))
-      .map(({ name, value }) => [name.slice(CONTEXT_PREFIX.length), value] as const);
-    send(({ sdk }) => sdk.autocapture('click', [element], Object.fromEntries(context)));
+  function captureTap({ label, testID, context }: Tap) {
+    const element = { tag_name: label, 'attr__ph-label': label, attr__testID: testID };
+    send(({ sdk }) => sdk.autocapture('click', [element], context));
   }
 
   return {
@@ -35,10 +27,7 @@ export function createAnalyticsClient(options: AnalyticsOptions): AnalyticsClien
     register: (properties) => send((client) => client.register(properties)),
     getDistinctId: () => started?.getDistinctId() ?? '',
     TapCapture: function TapCapture({ children }) {
-      useEffect(() => {
-        document.addEventListener('click', captureClick, true);
-        return () => document.removeEventListener('click', captureClick, true);
-      }, []);
+      useEffect(() => watchTaps(captureTap), []);
       return children;
     },
   };

@@ -6,11 +6,14 @@ type SdkProperties = Parameters<PostHog['register']>[0];
 // The SDK's type has no room for absent values, which drop out when an event is sent as JSON.
 const forSdk = (properties?: EventProperties) => properties as SdkProperties;
 
-export function startAnalyticsSdk({ key, host, shouldSend }: AnalyticsOptions) {
+export function startAnalyticsSdk({ key, host, beforeSend }: AnalyticsOptions) {
   const sdk = new PostHog(key, {
     host,
     captureAppLifecycleEvents: true,
-    before_send: (event) => (event && shouldSend(event.event) ? event : null),
+    before_send(event) {
+      const properties = event && beforeSend(event.event, { ...event.properties });
+      return properties ? { ...event, properties: forSdk(properties) } : null;
+    },
   });
   const operations: Omit<AnalyticsClient, 'TapCapture'> = {
     ready: () => sdk.ready(),
