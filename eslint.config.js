@@ -12,10 +12,31 @@ const deviceFacilities = {
   importNames: ['Alert', 'Appearance', 'AppState', 'BackHandler', 'Linking', 'Platform', 'Share', 'Vibration'],
   message: 'Outside facilities are reached through @/platform.',
 };
-const pageGlobals = ['window', 'document', 'navigator', 'location', 'localStorage'].map((name) => ({
+const pageGlobals = ['window', 'document', 'navigator', 'location'].map((name) => ({
   name,
   message: 'A phone has no page: put this in a .web module of @/platform.',
 }));
+
+// What Node and browsers have and a phone's script engine lacks. tests/android/support/runtime.cjs takes the same away.
+const lacking = (advice) => `A phone's script engine lacks it. ${advice}`;
+const hermesGlobals = ['crypto', 'BroadcastChannel', 'localStorage', 'sessionStorage'].map((name) => ({
+  name,
+  message: lacking('Reach it through a .web module of @/platform, with a .native twin.'),
+}));
+const hermesProperties = [
+  { property: 'toSorted', message: lacking('Sort a copy: [...items].sort().') },
+  { object: 'Array', property: 'fromAsync', message: lacking('Collect with for await.') },
+  {
+    object: 'Intl',
+    // The entry adds PluralRules.
+    allowProperties: ['Collator', 'DateTimeFormat', 'NumberFormat', 'PluralRules', 'getCanonicalLocales'],
+    message: lacking('Use an ICU message, or a rule of our own.'),
+  },
+  ...hermesGlobals.flatMap(({ name, message }) =>
+    ['globalThis', 'global'].map((object) => ({ object, property: name, message })),
+  ),
+];
+const neverOnAPhone = ['**/*.web.*', '**/*.test.*', '**/testing/**', '**/__mocks__/**'];
 
 export default defineConfig(
   globalIgnores(['.local/', '.expo/', 'android/', 'ios/']),
@@ -39,9 +60,14 @@ export default defineConfig(
   {
     files: ['src/**'],
     ignores: ['src/platform/**', 'src/ui/controls/{Pressable,TextInput}.tsx', '**/*.test.*'],
+    rules: { 'no-restricted-imports': ['error', { paths: [labelledControls, deviceFacilities] }] },
+  },
+  {
+    files: ['index.ts', 'src/**'],
+    ignores: neverOnAPhone,
     rules: {
-      'no-restricted-imports': ['error', { paths: [labelledControls, deviceFacilities] }],
-      'no-restricted-globals': ['error', ...pageGlobals],
+      'no-restricted-globals': ['error', ...pageGlobals, ...hermesGlobals],
+      'no-restricted-properties': ['error', ...hermesProperties],
     },
   },
   { files: ['**/*.{js,mjs,cjs}'], extends: [ts.configs.disableTypeChecked] },
