@@ -9,6 +9,7 @@ import { useProfilePreferences } from '@/shell/session/useProfilePreferences';
 import { useSignOutRedirect } from '@/shell/session/useSignOutRedirect';
 import { useUserChangeReset } from '@/shell/session/useUserChangeReset';
 import { RootStack } from '@/shell/stack/RootStack';
+import { useLoadAhead } from '@/shell/startup/loadAhead';
 import { useNotificationListeners } from '@/shell/startup/useNotificationListeners';
 import { useStartUp } from '@/shell/startup/useStartUp';
 
@@ -23,6 +24,7 @@ export function AppNavigator() {
   useNotificationListeners();
   useProfilePreferences();
   useShareIntentHandler();
+  useLoadAhead(splashHidden);
 
   if (!startUp) return <View style={styles.black} />;
 

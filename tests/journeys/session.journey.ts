@@ -114,10 +114,8 @@ test('three 401s at once sign out once, and after the next sign-in a 401 does so
   });
 
   await endSession();
-  // The profile, the recent sets and a search.
+  // The profile, the folders and the list.
   await app.open();
-  await app.tap('library.home.search_button');
-  await page.getByRole('searchbox').fill('cells');
   await app.expectScreen('SignIn');
   expect(signOuts).toBe(1);
 

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import type { Folder } from '@/contract/models/folder';
 import { api } from '@/service/api';
 
@@ -22,6 +22,8 @@ async function fetchFolders(): Promise<FolderList> {
   return { folders: folders.map(withFolderId), totalStudySetCount };
 }
 
+export const foldersQuery = queryOptions({ queryKey: FOLDERS_KEY, queryFn: fetchFolders, staleTime: 5 * 60_000 });
+
 export function useFolders({ enabled = true }: { enabled?: boolean } = {}) {
-  return useQuery({ queryKey: FOLDERS_KEY, queryFn: fetchFolders, staleTime: 5 * 60_000, enabled });
+  return useQuery({ ...foldersQuery, enabled });
 }

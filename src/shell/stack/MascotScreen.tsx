@@ -13,7 +13,7 @@ export function MascotScreen({ title, pose, text, showBackButton, children }: Pr
   const styles = useStyles();
   return (
     <>
-      <Header title={title} showBackButton={showBackButton} />
+      {(!!title || showBackButton) && <Header title={title} showBackButton={showBackButton} />}
       <View style={styles.body}>
         <ZubPose pose={pose} size={150} />
         {text && <Text style={styles.text}>{text}</Text>}

@@ -2,13 +2,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useWindowDimensions } from 'react-native';
 import type { RootStackParams } from '@/core/navigation/routes';
 import { useAuth } from '@/features/account/session/useAuth';
-import { SignInScreen } from '@/features/account/signIn/SignInScreen';
 import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
-import { SignInRoute } from '@/features/onboarding/signIn/SignInRoute';
 import { buildSettings } from '@/platform/system/buildSettings';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
 import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
+import { EmailSignInScreen, SignInRoute } from '@/shell/stack/signInScreens';
 import { TabNavigator } from '@/shell/tabs/TabNavigator';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
 import { ActionSheetScreen } from '@/ui/sheets/ActionSheetScreen';
@@ -80,7 +79,7 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
           options={{ presentation: 'fullScreenModal', gestureEnabled: false }}
         />
       )}
-      <Stack.Screen name="EmailSignIn" component={SignInScreen} />
+      <Stack.Screen name="EmailSignIn" component={EmailSignInScreen} />
 
       <Stack.Screen name="Settings" component={SettingsScreen} />
       <Stack.Screen name="Account" component={AccountScreen} />

@@ -1,3 +1,4 @@
+import { useNavigationState } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { MascotScreen } from '@/shell/stack/MascotScreen';
@@ -8,18 +9,23 @@ import { lazyCode } from '@/ui/loading/lazyCode';
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const useScreenCode = lazyCode(load);
 
-  return function LazyScreen(props: Props) {
+  function LazyScreen(props: Props) {
     const screen = useScreenCode();
     if (screen.status === 'loading') return null;
     if (screen.status === 'failed') return <LoadFailure onRetry={screen.retry} />;
     return <screen.code {...props} />;
-  };
+  }
+
+  return Object.assign(LazyScreen, { preload: useScreenCode.preload });
 }
 
 function LoadFailure({ onRetry }: { onRetry: () => void }) {
   const translate = useTranslate();
+  const text = translate('Check your connection and try again.');
+  const canGoBack = useNavigationState(({ type, index }) => type === 'stack' && index > 0);
+
   return (
-    <MascotScreen title="" pose="puzzled" text={translate('Check your connection and try again.')} showBackButton>
+    <MascotScreen title="" pose="puzzled" text={text} showBackButton={canGoBack}>
       <BevelButton ph-label="app.screen_load_failure.retry_button" label={translate('Retry')} onPress={onRetry} />
     </MascotScreen>
   );

@@ -1,3 +1,8 @@
+// Any other module runs when it is first used, which would be too late for these: they listen, read or refuse to start.
+import '@/platform/input/earlyListeners';
+import '@/service/addresses';
+import '@/ui/haptics/hapticsManager';
+import '@/ui/sound/useSoundEffects';
 import { Dimensions, I18nManager } from 'react-native';
 import { installErrorReporter } from '@/core/errorLog/errorLog';
 import { notifications } from '@/platform/system/notifications';

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { darkColours, lightColours } from '@/ui/theme/palette';
 import { ThemeContext, type ThemeContextValue } from '@/ui/theme/useTheme';
@@ -36,8 +36,10 @@ test('two instances clip to ids of their own', () => {
   expect(ids[0]).not.toBe(ids[1]);
 });
 
-test('a scene is three quarters as high as wide', () => {
-  const svg = draw(<KestovaIcon name="empty-desk" size={80} />);
+test('a scene, which comes later, keeps its width meanwhile and is three quarters as high', async () => {
+  const { container } = render(<KestovaIcon name="empty-desk" size={80} accessibilityLabel="Desk" />);
+  expect((container.firstElementChild as HTMLElement).style.width).toBe('80px');
+  const svg = await screen.findByRole('img', { name: 'Desk' });
   expect(['viewBox', 'width', 'height'].map((name) => svg.getAttribute(name))).toEqual(['0 0 160 120', '80', '60']);
 });
 
@@ -55,8 +57,9 @@ test('only a labelled icon is announced', () => {
   expect(draw(<KestovaIcon name="quiz" accessibilityLabel="Quiz" />)).toBe(screen.getByRole('img', { name: 'Quiz' }));
 });
 
-test('an unknown name draws nothing', () => {
-  expect(draw(<KestovaIcon name={'constructor' as IconName} />)).toBeNull();
+test('an unknown name draws nothing', async () => {
+  const { container } = render(<KestovaIcon name={'constructor' as IconName} />);
+  await waitFor(() => expect(container.innerHTML).toBe(''));
 });
 
 test('twins follow the theme', () => {

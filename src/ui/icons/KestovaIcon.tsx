@@ -1,10 +1,21 @@
 import { useId, type ElementType, type ReactNode } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { ClipPath, Defs, G, Path } from 'react-native-svg';
+import { keepTrying } from '@/core/keepTrying';
+import { lazyCode } from '@/ui/loading/lazyCode';
 import { useThemeColors } from '@/ui/theme/useTheme';
-import { chooseDrawing, drawingArea, withInstanceId, type IconNode, type IconTag, type IconTone } from './iconFormat';
-import { ICON_MAP, type IconName } from './iconMap';
+import {
+  chooseDrawing,
+  drawingArea,
+  withInstanceId,
+  type Icon,
+  type IconNode,
+  type IconTag,
+  type IconTone,
+} from './iconFormat';
+import type { IconName } from './iconMap';
 import { ICON_SIZE } from './iconSize';
+import { START_ICONS } from './startIcons';
 
 export interface KestovaIconProps {
   name: IconName;
@@ -16,6 +27,10 @@ export interface KestovaIconProps {
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
+
+const useAllIcons = lazyCode(() => keepTrying(async () => (await import('./iconMap')).ICON_MAP));
+
+export const preloadIcons = useAllIcons.preload;
 
 const ELEMENTS: Record<IconTag, ElementType> = { path: Path, g: G, defs: Defs, clipPath: ClipPath };
 
@@ -32,12 +47,31 @@ function drawNodes(nodes: readonly IconNode[], id: string): ReactNode {
   });
 }
 
-export function KestovaIcon({ name, size, tone = 'default', color, accessibilityLabel, style }: KestovaIconProps) {
+export function KestovaIcon(props: KestovaIconProps) {
+  const icon = START_ICONS.get(props.name);
+  return icon ? <Drawing {...props} icon={icon} /> : <LaterIcon {...props} />;
+}
+
+/** Keeps the icon's place until its pack has come. */
+function LaterIcon(props: KestovaIconProps) {
+  const icons = useAllIcons();
+  const { name, size = ICON_SIZE.control, style } = props;
+  if (icons.status !== 'ready') return <View style={[{ width: size, height: size }, style]} />;
+
+  const icon = icons.code.get(name);
+  return icon && <Drawing {...props} icon={icon} />;
+}
+
+function Drawing({
+  icon,
+  size,
+  tone = 'default',
+  color,
+  accessibilityLabel,
+  style,
+}: KestovaIconProps & { icon: Icon }) {
   const id = `sti${useId().replace(/[^\w-]/g, '')}`;
   const colors = useThemeColors();
-  const icon = ICON_MAP.get(name);
-  if (!icon) return null;
-
   const width = size ?? ICON_SIZE.control;
   const [areaWidth, areaHeight] = drawingArea(icon.viewBox);
   return (

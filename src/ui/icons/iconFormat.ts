@@ -24,9 +24,22 @@ export interface IconPack<Name extends string = string> {
   readonly icons: Readonly<Record<Name, IconArt>>;
 }
 
+export interface Icon {
+  readonly art: IconArt;
+  readonly viewBox: IconViewBox;
+}
+
 export type IconTone = 'default' | 'on-color';
 
 const LARGEST_SMALL_SIZE = 24;
+
+export function indexIcons(packs: readonly IconPack[]): ReadonlyMap<string, Icon> {
+  return new Map(
+    packs.flatMap(({ icons, viewBox }) =>
+      Object.entries(icons).map(([name, art]) => [name, { art, viewBox }] as const),
+    ),
+  );
+}
 
 export function drawingArea(viewBox: IconViewBox) {
   return typeof viewBox === 'number' ? ([viewBox, viewBox] as const) : viewBox;

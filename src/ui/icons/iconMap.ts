@@ -1,4 +1,4 @@
-import type { IconArt, IconPack, IconViewBox } from './iconFormat.ts';
+import { indexIcons } from './iconFormat.ts';
 import { accountArt } from './packs/account.ts';
 import { actionsArt } from './packs/actions.ts';
 import { editorArt } from './packs/editor.ts';
@@ -45,10 +45,6 @@ export type PackName = keyof typeof ICON_PACKS;
 
 export type IconName = { [Pack in PackName]: keyof (typeof ICON_PACKS)[Pack]['icons'] }[PackName];
 
-export const ICON_MAP: ReadonlyMap<string, { art: IconArt; viewBox: IconViewBox }> = new Map(
-  Object.values<IconPack>(ICON_PACKS).flatMap(({ icons, viewBox }) =>
-    Object.entries(icons).map(([name, art]) => [name, { art, viewBox }] as const),
-  ),
-);
+export const ICON_MAP = indexIcons(Object.values(ICON_PACKS));
 
 export const KESTOVA_ICON_NAMES = [...ICON_MAP.keys()] as readonly IconName[];

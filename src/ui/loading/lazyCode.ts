@@ -9,9 +9,19 @@ export type LazyCode<Code> =
  */
 export function lazyCode<Code>(load: () => Promise<Code>) {
   let ready: LazyCode<Code> | undefined;
-  const fetchCode = async () => (ready = { status: 'ready', code: await load() });
+  let fetching: Promise<LazyCode<Code>> | undefined;
 
-  return function useLazyCode(): LazyCode<Code> {
+  function fetchCode() {
+    return (fetching ??= load().then(
+      (code) => (ready = { status: 'ready', code }),
+      (error) => {
+        fetching = undefined;
+        throw error;
+      },
+    ));
+  }
+
+  function useLazyCode(): LazyCode<Code> {
     const [state, setState] = useState<LazyCode<Code>>(ready ?? { status: 'loading' });
 
     useEffect(() => {
@@ -23,5 +33,10 @@ export function lazyCode<Code>(load: () => Promise<Code>) {
     }, [state]);
 
     return state;
-  };
+  }
+
+  /** Fetches the code ahead of its use. A failure is left for that use to meet. */
+  const preload = () => void fetchCode().catch(() => {});
+
+  return Object.assign(useLazyCode, { preload });
 }

@@ -1,8 +1,13 @@
 import { useEffect, useState } from 'react';
-import { AccountDeletionConfirmationDialog } from '@/features/account/session/AccountDeletionConfirmationDialog';
 import { parseAccountDeletionLink, type AccountDeletionLink } from '@/features/account/session/deletionLink';
 import { getLaunchLink, onLink } from '@/platform/otherApps/links';
-import { buildSettings } from '@/platform/system/buildSettings';
+import { FRONTEND_URL } from '@/service/addresses';
+import { lazyLayer } from '@/ui/loading/lazyLayer';
+
+const AccountDeletionConfirmationDialog = lazyLayer(
+  async () =>
+    (await import('@/features/account/deletion/AccountDeletionConfirmationDialog')).AccountDeletionConfirmationDialog,
+);
 
 /** Catches the link of the deletion mail, and asks before anything is deleted. */
 export function AccountDeletionLinkHandler() {
@@ -13,7 +18,7 @@ export function AccountDeletionLinkHandler() {
 
     function take(url: string) {
       isLaunchLinkOutdated = true;
-      const parsed = parseAccountDeletionLink(url, buildSettings.frontendUrl ?? buildSettings.siteUrl);
+      const parsed = parseAccountDeletionLink(url, FRONTEND_URL);
       if (parsed) setLink(parsed);
     }
 

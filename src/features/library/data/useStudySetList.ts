@@ -1,4 +1,4 @@
-import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { infiniteQueryOptions, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import type { StudySetSort } from '@/contract/models/studySet';
 import { ALL_STUDY_SETS, LIBRARY_STALE_MS, studySetListKey } from '@/features/library/data/queryKeys';
@@ -10,14 +10,8 @@ import {
 import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
 
-/** A scope's sets, page by page. When the service can't continue where the list stopped, it starts over. */
-export function useStudySetList(
-  scope: string,
-  { sortBy, sortDirection }: StudySetSort,
-  { enabled = true }: { enabled?: boolean } = {},
-) {
-  const cache = useQueryClient();
-  const list = useInfiniteQuery({
+export function studySetListQuery(scope: string, { sortBy, sortDirection }: StudySetSort) {
+  return infiniteQueryOptions({
     queryKey: studySetListKey(scope, { sortBy, sortDirection }),
     queryFn: ({ pageParam: after }) =>
       scope === ALL_STUDY_SETS
@@ -26,8 +20,17 @@ export function useStudySetList(
     initialPageParam: undefined as string | undefined,
     getNextPageParam: nextStudySetListAnchor,
     staleTime: LIBRARY_STALE_MS,
-    enabled,
   });
+}
+
+/** A scope's sets, page by page. When the service can't continue where the list stopped, it starts over. */
+export function useStudySetList(
+  scope: string,
+  { sortBy, sortDirection }: StudySetSort,
+  { enabled = true }: { enabled?: boolean } = {},
+) {
+  const cache = useQueryClient();
+  const list = useInfiniteQuery({ ...studySetListQuery(scope, { sortBy, sortDirection }), enabled });
 
   const isAnchorGone = list.isFetchNextPageError && isNotFoundError(list.error);
   const needsRecovery = isAnchorGone || isStudySetListStalled(list.data);

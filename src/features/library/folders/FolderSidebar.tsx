@@ -1,164 +1,58 @@
-import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAnimatedReaction } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { analyticsContext } from '@/contract/analyticsContext';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useIsFirstScreenDone } from '@/core/firstScreen';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { FolderArea } from '@/features/library/folders/FolderArea';
-import { FolderSidebarRow } from '@/features/library/folders/FolderSidebarRow';
-import { VERTICAL_PAN_PROPS } from '@/platform/input/verticalPan';
-import { useFolders, type ListedFolder } from '@/service/queries/folders';
-import { Pressable } from '@/ui/controls/Pressable';
-import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
-import { ChevronsBack } from '@/ui/icons/directional';
-import { ICON_SIZE } from '@/ui/icons/iconSize';
-import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import type { FolderSidebarProps } from '@/features/library/folders/FolderSidebarContent';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
+import { lazyCode } from '@/ui/loading/lazyCode';
 import { SidePanel } from '@/ui/panels/SidePanel';
-import { useIsSidePanelOpen, type SidePanelMotion } from '@/ui/panels/useSidePanelMotion';
-import { SearchField } from '@/ui/search/SearchField';
-import { withAlpha } from '@/ui/theme/color';
-import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { useIsSidePanelOpen } from '@/ui/panels/useSidePanelMotion';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-type FolderSidebarProps = {
-  motion: SidePanelMotion;
-  /** Null for all study sets, here and in `onSelectFolder`. */
-  selectedFolderId: string | null;
-  onSelectFolder: (folder: ListedFolder | null) => void;
-  onFolderDeleted: (folder: ListedFolder) => void;
-  onCreateFolder: () => void;
-};
+const useContentCode = lazyCode(() => import('@/features/library/folders/FolderSidebarContent'));
 
 /** The drawer in which the library's folder is picked. It only reports choices: its host acts on them. */
-export function FolderSidebar({
-  motion,
-  selectedFolderId,
-  onSelectFolder,
-  onFolderDeleted,
-  onCreateFolder,
-}: FolderSidebarProps) {
+export function FolderSidebar(props: FolderSidebarProps) {
+  const isFirstScreenDone = useIsFirstScreenDone();
+  const [hasMoved, setHasMoved] = useState(false);
+  const { shift } = props.motion;
+
+  useAnimatedReaction(
+    () => shift.get() > 0,
+    (isOut, wasOut) => {
+      if (isOut && !wasOut) scheduleOnRN(setHasMoved, true);
+    },
+  );
+
+  // The list comes first, unless the user is quicker.
+  return (isFirstScreenDone || hasMoved) && <Panel {...props} />;
+}
+
+function Panel(props: FolderSidebarProps) {
   const translate = useTranslate();
   const colors = useThemeColors();
-  const styles = useStyles();
   const insets = useSafeAreaInsets();
-  const { data } = useFolders();
-  const [searchText, setSearchText] = useState('');
+  const content = useContentCode();
+  const isOpen = useIsSidePanelOpen(props.motion);
+  const retryIfFailed = useEffectEvent(() => content.status === 'failed' && content.retry());
 
-  const isOpen = useIsSidePanelOpen(motion);
-  const [wasOpen, setWasOpen] = useState(isOpen);
-  if (isOpen !== wasOpen) {
-    setWasOpen(isOpen);
-    if (!isOpen) setSearchText('');
-  }
-
-  function handleSelect(folder: ListedFolder | null) {
-    void impactAsync(ImpactFeedbackStyle.Light);
-    onSelectFolder(folder);
-  }
-
-  function handleCreate() {
-    void impactAsync(ImpactFeedbackStyle.Light);
-    onCreateFolder();
-  }
+  // The connection may have come back since the code was fetched, unseen, behind the list.
+  useEffect(() => {
+    if (isOpen) retryIfFailed();
+  }, [isOpen]);
 
   return (
     <SidePanel
-      motion={motion}
+      motion={props.motion}
       accessibilityLabel={translate('Folders')}
       closeLabel={translate('Close folders')}
       backdropAnalyticsId="folders.folder_sidebar.backdrop_button"
-      style={[styles.panel, { paddingTop: insets.top }]}
+      style={{ backgroundColor: colors.surfaceCard, paddingTop: insets.top }}
     >
-      <View style={styles.header}>
-        <Pressable
-          ph-label="folders.folder_sidebar.close_button"
-          aria-label={translate('Close folders')}
-          onPress={() => motion.close()}
-          style={({ pressed }) => [styles.close, pressed && styles.closePressed]}
-        >
-          <ChevronsBack size={ICON_SIZE.control} color={colors.fgMuted} />
-        </Pressable>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
-          {translate('Folders')}
-        </Text>
-      </View>
-
-      <View style={styles.top}>
-        <SearchField
-          analyticsId="folders.folder_sidebar"
-          value={searchText}
-          onChangeText={setSearchText}
-          style={styles.search}
-        />
-        <FolderSidebarRow
-          ph-label="folders.folder_sidebar.all_study_sets_item"
-          icon={<KestovaIcon name="study-sets" size={ICON_SIZE.control} />}
-          title={translate('All Study Sets')}
-          studySetCount={data?.totalStudySetCount ?? 0}
-          isSelected={selectedFolderId === null}
-          onPress={() => handleSelect(null)}
-        />
-      </View>
-
-      <View {...VERTICAL_PAN_PROPS} style={styles.folders}>
-        <FolderArea
-          query={searchText.trim()}
-          selectedFolderId={selectedFolderId}
-          onSelect={handleSelect}
-          onDeleted={onFolderDeleted}
-        />
-      </View>
-
-      <View style={[styles.footer, { paddingBottom: Math.max(insets.bottom, SPACE.lg) }]}>
-        <Pressable
-          ph-label="folders.folder_sidebar.new_folder_button"
-          {...analyticsContext({ source: 'sidebar' })}
-          onPress={handleCreate}
-          style={({ pressed }) => [styles.create, pressed && styles.createPressed]}
-        >
-          <KestovaIcon name="add" size={ICON_SIZE.small} color={colors.brandText} />
-          <Text numberOfLines={1} style={styles.createLabel}>
-            {translate('Create New Folder')}
-          </Text>
-        </Pressable>
-      </View>
+      {content.status === 'ready' && <content.code.FolderSidebarContent {...props} />}
+      {content.status === 'failed' && isOpen && <NetworkErrorView onRetry={content.retry} />}
     </SidePanel>
   );
 }
-
-const useStyles = themedStyles((colors) => ({
-  panel: { backgroundColor: colors.surfaceCard },
-  header: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: SPACE.xxs, paddingHorizontal: 14 },
-  close: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.pill,
-  },
-  closePressed: { backgroundColor: colors.surfaceSunken },
-  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
-  top: {
-    gap: SPACE.md,
-    marginHorizontal: SPACE.md,
-    paddingTop: SPACE.xs,
-    paddingBottom: SPACE.sm,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.line,
-  },
-  search: { minHeight: MIN_TOUCH_SIZE, borderRadius: RADIUS.md },
-  folders: { flex: 1 },
-  footer: { padding: SPACE.md },
-  create: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: SPACE.sm,
-    paddingHorizontal: SPACE.lg,
-    borderRadius: RADIUS.md,
-    backgroundColor: withAlpha(colors.brand, 0.1),
-  },
-  createPressed: { backgroundColor: withAlpha(colors.brand, 0.18) },
-  createLabel: { flexShrink: 1, fontSize: FONT_SIZE.body, fontWeight: '700', color: colors.brandText },
-}));

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Folder } from '@/contract/models/folder';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ListPlaceholder } from '@/features/library/collection/ListPlaceholder';
-import { StudySetCollection } from '@/features/library/collection/StudySetCollection';
 import type { StudySetLibrary } from '@/features/library/data/useStudySetLibrary';
+import { useCardsCode } from '@/features/library/list/cardsCode';
 import { StudySetSortMenu } from '@/features/library/list/StudySetSortMenu';
 import { inertProps } from '@/platform/input/inert';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
@@ -43,6 +43,7 @@ export function StudySetLibraryList({
   const styles = useStyles();
   const isSwitching = switchingTo !== null;
   const targetFolder = switchingTo ? switchingTo.folder : folder;
+  const cards = useCardsCode();
 
   const listHeader = (titledFolder: Folder | null) => (
     <>
@@ -56,10 +57,19 @@ export function StudySetLibraryList({
     return <ListPlaceholder header={listHeader(targetFolder)} onRetry={showsFailure ? library.refresh : undefined} />;
   }
 
+  if (cards.status !== 'ready') {
+    return (
+      <ListPlaceholder
+        header={listHeader(targetFolder)}
+        onRetry={cards.status === 'failed' ? cards.retry : undefined}
+      />
+    );
+  }
+
   return (
     <View style={styles.area}>
       <View {...inertProps(isSwitching)} style={styles.area}>
-        <StudySetCollection
+        <cards.code.StudySetCollection
           key={`${library.folderId}:${library.sort.sortBy}`}
           studySets={library.studySets}
           currentFolderId={library.folderId}

@@ -1,0 +1,2 @@
+// A phone keeps track of focus, keyboard and back button by itself.
+export {};

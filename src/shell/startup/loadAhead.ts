@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { markFirstScreenDone } from '@/core/firstScreen';
+import { useAuth } from '@/features/account/session/useAuth';
+import { prefetchLibrary } from '@/features/library/data/prefetchLibrary';
+import { useCardsCode } from '@/features/library/list/cardsCode';
+import { storage } from '@/platform/storage/storage';
+import { preloadApi } from '@/service/loadLink';
+import { pause } from '@/service/pause';
+import { queryClient } from '@/service/queryClient';
+import { SignInRoute } from '@/shell/stack/signInScreens';
+import { preloadIcons } from '@/ui/icons/KestovaIcon';
+
+const LOOK_EVERY_MS = 300;
+const LONGEST_WAIT_MS = 5000;
+
+/** Guesses the first screen from the last visit, and fetches its code while the providers mount. */
+export async function preloadFirstScreen() {
+  const [user, hasCompletedOnboarding] = await Promise.all([
+    storage.get('kestova_user').catch(() => null),
+    storage.get('has_completed_onboarding').catch(() => null),
+  ]);
+  if (user) {
+    preloadApi();
+    useCardsCode.preload();
+  } else if (hasCompletedOnboarding) {
+    SignInRoute.preload();
+  }
+}
+
+/** Asks for the library before the home is drawn, and for what the next screens need once the first one is done. */
+export function useLoadAhead(splashHidden: boolean) {
+  const userId = useAuth().user?.id;
+
+  useEffect(() => {
+    if (userId) prefetchLibrary(queryClient);
+  }, [userId]);
+
+  useEffect(() => {
+    if (splashHidden) void finishFirstScreen();
+  }, [splashHidden]);
+}
+
+async function finishFirstScreen() {
+  for (let waited = 0; waited < LONGEST_WAIT_MS; waited += LOOK_EVERY_MS) {
+    await pause(LOOK_EVERY_MS);
+    if (queryClient.isFetching() === 0) break;
+  }
+  markFirstScreenDone();
+  preloadIcons();
+  // Also for somebody who is signed in: signing out must work without a connection.
+  SignInRoute.preload();
+}

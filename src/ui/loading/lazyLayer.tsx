@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import { keepTrying } from '@/core/keepTrying';
+import { lazyCode } from '@/ui/loading/lazyCode';
+
+/** An overlay that appears unasked, fetched when it is first mounted. It shows nothing until its code has come. */
+export function lazyLayer<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const useLayerCode = lazyCode(() => keepTrying(load));
+
+  return function LazyLayer(props: Props) {
+    const layer = useLayerCode();
+    return layer.status === 'ready' && <layer.code {...props} />;
+  };
+}
