@@ -4,10 +4,9 @@ import type { RunningServer } from '../../localservice/server.ts';
 import { signInTestUser } from '../../localservice/testing/testClient.ts';
 import { STUDY_SET_SORT_BY_VALUES, type StudySetSortBy } from '../../src/contract/constants.ts';
 import { alternate, printRatio } from './compare.ts';
-import { visit } from './slowPhone.ts';
+import { CARD, visit } from './slowPhone.ts';
 
 const ROUNDS = 5;
-const CARD = '[data-testid="study-set-card"]';
 /** A brisk swipe, far enough to need a further page where there is one. */
 const SCROLL = { frames: 120, pointsPerFrame: 60 };
 

@@ -5,6 +5,8 @@ import { DEVICES } from '../../tests/support/devices.ts';
 
 const SLOWDOWN = 4;
 
+export const CARD = '[data-testid="study-set-card"]';
+
 /** `awaited` selects what must show for the screen to be of use. */
 type Visit = { origin: string; user?: TestUser; awaited: string };
 type Start = { time: number; kilobytes: number };

@@ -6,9 +6,18 @@ import type { ConfigContext } from 'expo/config';
 import appConfig from '../../app.config.ts';
 import { describeFirstLoad } from './bundleSize.ts';
 import { fail, runQuietly } from './commands.ts';
+import { firstModules } from './firstScripts.ts';
 import { ROOT, WEB_BUILD } from './folders.ts';
+import { describeStartIntruders } from './startCheck.ts';
 
-const SOURCES = ['{src,assets,public}/**', 'index.ts', 'app.{json,config.ts}', 'metro.config.js', 'package-lock.json'];
+const SOURCES = [
+  '{src,assets,public}/**',
+  'index.ts',
+  'app.{json,config.ts}',
+  'metro.config.js',
+  'package-lock.json',
+  'tools/startList.ts',
+];
 const STAMP = '.sources';
 
 /** Builds the web app, unless the build at hand was made from these very sources and settings. */
@@ -20,15 +29,17 @@ export async function ensureWebBuild({ report = true } = {}) {
   console.log('Building the web app …');
   const draft = `${WEB_BUILD}.new`;
   await exportWebApp(draft);
+  const intruders = describeStartIntruders(firstModules(draft));
+  if (intruders) fail(intruders);
   writeFileSync(join(draft, STAMP), sources);
   rmSync(WEB_BUILD, { recursive: true, force: true });
   renameSync(draft, WEB_BUILD);
   if (report) console.log(describeFirstLoad(WEB_BUILD));
 }
 
-export async function exportWebApp(folder: string, project = ROOT) {
+export async function exportWebApp(folder: string, { project = ROOT, settings = {} } = {}) {
   const args = ['export', '--platform', 'web', '--source-maps', '--output-dir', folder];
-  const { ok, output } = await runQuietly('expo', args, { cwd: project });
+  const { ok, output } = await runQuietly('expo', args, { cwd: project, env: { ...process.env, ...settings } });
   if (!ok) fail(`${output}\nThe web app could not be built.`);
 
   for (const name of globSync('**/*.{js,css,html}', { cwd: folder })) {
