@@ -5,7 +5,6 @@ import { prefetchLibrary } from '@/features/library/data/prefetchLibrary';
 import { useCardsCode } from '@/features/library/list/cardsCode';
 import { storage } from '@/platform/storage/storage';
 import { preloadApi } from '@/service/loadLink';
-import { pause } from '@/service/pause';
 import { queryClient } from '@/service/queryClient';
 import { SignInRoute } from '@/shell/stack/signInScreens';
 import { preloadIcons } from '@/ui/icons/KestovaIcon';
@@ -36,15 +35,19 @@ export function useLoadAhead(splashHidden: boolean) {
   }, [userId]);
 
   useEffect(() => {
-    if (splashHidden) void finishFirstScreen();
+    if (!splashHidden) return;
+    let waited = 0;
+    const timer = setInterval(() => {
+      waited += LOOK_EVERY_MS;
+      if (queryClient.isFetching() > 0 && waited < LONGEST_WAIT_MS) return;
+      clearInterval(timer);
+      finishFirstScreen();
+    }, LOOK_EVERY_MS);
+    return () => clearInterval(timer);
   }, [splashHidden]);
 }
 
-async function finishFirstScreen() {
-  for (let waited = 0; waited < LONGEST_WAIT_MS; waited += LOOK_EVERY_MS) {
-    await pause(LOOK_EVERY_MS);
-    if (queryClient.isFetching() === 0) break;
-  }
+function finishFirstScreen() {
   markFirstScreenDone();
   preloadIcons();
   // Also for somebody who is signed in: signing out must work without a connection.
