@@ -1,4 +1,5 @@
-import { openNotesRoute } from '../support/reading.ts';
+import { openReading } from '../support/reading.ts';
 import { screen } from '../support/screen.ts';
 
-screen('notes', openNotesRoute);
+screen('notes', (app) => openReading(app, 'notes'));
+screen('tutor-lesson', (app) => openReading(app, 'tutorLesson'));

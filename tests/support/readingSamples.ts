@@ -62,8 +62,4 @@ export const MECHANICS = {
       explanation: 'Its speed grows evenly, so the **mean** speed is half the last.',
     },
   ],
-  fillInTheBlank: [
-    { text: 'The change of velocity is called ___.', answer: 'acceleration' },
-    { text: 'Complete: $v_1 = g ___$', answer: 't' },
-  ],
 } satisfies ReadySet;
