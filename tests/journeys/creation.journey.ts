@@ -19,10 +19,15 @@ import {
   uploadRows,
 } from '../support/creation.ts';
 import { showFolder } from '../support/home.ts';
+import { openTab, pickMethods, tab } from '../support/hub.ts';
+import { holdJobs, releaseJobs } from '../support/jobs.ts';
+import { answerAlert } from '../support/settings.ts';
 import { expect, test } from '../support/test.ts';
 
 const GENERATE = 'upload.study_set_dialog.generate_button';
 const NEXT = 'library.upload_dialog.confirm_button';
+
+const TERMS = /photosynthesis|chlorophyll|stoma|stroma|thylakoid|transpiration/i;
 
 const banner = (app: App) => app.page.getByTestId('notification-banner');
 
@@ -34,17 +39,19 @@ async function createWith(app: App, button: string) {
   return data._id;
 }
 
-const ask = async (app: App, path: string) =>
-  (await app.page.request.get(`/api/v2/studysets/${path}`)).json() as unknown;
-
-/** Waits until the service has read the set's material, and found that text in it. */
-async function expectMaterial(app: App, studySetId: string, text: string) {
-  const material = { content: expect.stringContaining(text) };
-  await expect.poll(() => ask(app, `${studySetId}/content`), { timeout: 60_000 }).toMatchObject(material);
+async function generate(app: App, ...methods: string[]) {
+  await pickMethods(app, ...methods);
+  await app.tap('study_methods.add_method.generate_button');
 }
 
-test('pasted text outlasts a failed try, and becomes a study set', async ({ app, page }) => {
-  await openEmptyHome(app);
+/** Waits until the set's screen shows something of its material, for which that has to be read. */
+function expectOnHub(app: App, words: string | RegExp) {
+  const found = app.page.getByTestId('screen.StudySet').getByText(words).filter({ visible: true });
+  return expect(found.first()).toBeVisible({ timeout: 60_000 });
+}
+
+test('pasted text outlasts a failed try, and becomes notes and a quiz', async ({ app, page }) => {
+  const user = await openEmptyHome(app);
   await app.tap('library.recents.empty_state_button');
   const field = page.getByRole('textbox', { name: 'Please enter the content' });
   await expect(field).toBeFocused();
@@ -58,10 +65,22 @@ test('pasted text outlasts a failed try, and becomes a study set', async ({ app,
   await expect(field).toHaveValue(NOTES.join('\n'));
 
   await allow();
-  await expectMaterial(app, await createWith(app, GENERATE), 'Chlorophyll');
+  await holdJobs(app, user);
+  await createWith(app, GENERATE);
+  await generate(app, 'notes', 'quiz');
+  await expect(tab(app, 'notes', 'generating')).toBeVisible();
+  await expect(tab(app, 'quiz', 'generating')).toBeVisible();
+
+  await releaseJobs(app, user);
+  await expectOnHub(app, 'green pigment');
+  await openTab(app, 'quiz');
+  await expectOnHub(app, TERMS);
 });
 
-test('the menu works by keyboard and by touch, and a link is checked as it is typed', async ({ app, page }) => {
+test('the menu works by keyboard and by touch, and a link that leads nowhere can be retried and deleted', async ({
+  app,
+  page,
+}) => {
   await openEmptyHome(app);
   const createButton = app.control('library.create_menu.open_button');
   await createButton.press('Enter');
@@ -92,8 +111,15 @@ test('the menu works by keyboard and by touch, and a link is checked as it is ty
   await expect(page.getByText('URL must start with http:// or https://')).toBeVisible();
   await expect(app.control(GENERATE)).toBeDisabled();
   await field.fill('https://nowhere.invalid');
-  const id = await createWith(app, GENERATE);
-  await expect.poll(() => ask(app, id)).toMatchObject({ fileType: 'website', generationStatus: 'failed' });
+  await createWith(app, GENERATE);
+  await expectOnHub(app, 'Unable to extract content. Please try again.');
+
+  const retry = 'study_methods.add_method.retry_extraction_button';
+  await Promise.all([page.waitForResponse(/retry-extraction$/), app.tap(retry)]);
+  await expect(app.control(retry)).toBeEnabled({ timeout: 60_000 });
+  await app.tap('study_methods.add_method.delete_study_set_button');
+  await answerAlert(app, 'Are you sure you want to delete this study set?', 'Delete');
+  await expect(app.control('library.recents.empty_state_button')).toBeVisible();
 });
 
 test('files upload with progress, and make a set in the folder that is shown', async ({ app, page }) => {
@@ -120,9 +146,17 @@ test('files upload with progress, and make a set in the folder that is shown', a
 
   await chooseFiles(app, () => addFrom(app, 'files'), handout);
   await expect(uploadRows(app)).toContainText(['Notes.txt', 'PDF · ']);
-  const id = await createWith(app, NEXT);
-  for (const word of ['Chlorophyll', 'thylakoid']) await expectMaterial(app, id, word);
-  expect(await ask(app, id)).toMatchObject({ folderId: expect.any(String) });
+  await createWith(app, NEXT);
+  await app.tap('study_set.actions_menu.trigger_button');
+  await expect(app.control('study_set.actions_menu.action_item', { action: 'removeFromFolder' })).toBeEnabled();
+  await page.keyboard.press('Escape');
+
+  await openTab(app, 'content');
+  for (const [position, word] of ['Chlorophyll', 'thylakoid'].entries()) {
+    await app.tap('study_set.source_files.file_item', { list_position: position });
+    await expect(page.frameLocator('iframe').locator('body')).toContainText(word, { timeout: 60_000 });
+    await app.tap('navigation.header.back_button');
+  }
 });
 
 test('each file that cannot be used gets its message, and the rest go on', async ({ app }, testInfo) => {
@@ -168,10 +202,12 @@ test('Drive is left quietly, and then brings one file and refuses another', asyn
   await pickInDrive(app, openDrive, ['Plate tectonics.txt', 'Old notes.zip']);
   await expect(uploadDialog(app).getByRole('alert')).toContainText('Invalid file type.');
   await expect(uploadRows(app)).toHaveText([/Plate tectonics\.txt\s*Text · /]);
-  await expectMaterial(app, await createWith(app, NEXT), 'lithosphere');
+  await createWith(app, NEXT);
+  await generate(app, 'notes');
+  await expectOnHub(app, 'rigid outer shell');
 });
 
-test('a photo of a printed page becomes a study set', async ({ app }) => {
+test('a photo of a printed page becomes cards from its text', async ({ app }) => {
   await openEmptyHome(app);
   await pickInCreateMenu(app, 'photos', { ...textFile('IMG_1.HEIC'), mimeType: 'image/heic' });
   await expect(banner(app)).toContainText("Couldn't process the photo. Please try again.");
@@ -183,7 +219,11 @@ test('a photo of a printed page becomes a study set', async ({ app }) => {
   const takePhoto = () => uploadDialog(app).getByRole('button', { name: 'Tap to take a photo' }).click();
   await chooseFiles(app, takePhoto, await pagePhoto(app, 'Page.jpg'));
   await expect(uploadRows(app)).toContainText('JPEG · ');
-  await expectMaterial(app, await createWith(app, NEXT), 'green pigment');
+  await createWith(app, NEXT);
+  await generate(app, 'flashcards');
+  await expect(app.control('flashcards.card.flip_button')).toBeVisible({ timeout: 60_000 });
+  await expect(app.page.getByText(/^1 \/ [4-9]$/)).toBeVisible();
+  await expectOnHub(app, TERMS);
 });
 
 test('when the code of the menu or the dialogs does not arrive, the next tap tries again', async ({ app, page }) => {
