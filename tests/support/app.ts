@@ -78,6 +78,8 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
     store,
     resumeVisit,
 
+    toast: (hasText: string | RegExp) => page.getByTestId('notification-banner').filter({ hasText }),
+
     createUser: (wish: TestUserWish = {}) => testSwitch<TestUser>('users', wish),
 
     /** Makes a new user, who is signed in when the app opens. */

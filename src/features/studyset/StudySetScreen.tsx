@@ -70,6 +70,7 @@ function StudySetHub({ route }: Props) {
   }, [id, switchTab, registerTabSwitcher, unregisterTabSwitcher]);
 
   const studySetMenuItems = useStudySetMenuItems({
+    isOffered: !activeMethod,
     studySet,
     initialFolderId: studySetData.folderId,
     // A kept tab would go on from the stages that it read before.

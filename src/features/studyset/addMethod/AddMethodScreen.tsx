@@ -54,6 +54,7 @@ export function AddMethodScreen(props: Props) {
   const translate = useTranslate();
   const scroller = useRef<ScrollHandle>(null);
   const isGenerateInFlight = useRef(false);
+  const isPanelNew = useRef(false);
   const [picked, setPicked] = useState<ShownStudyMethod[]>([]);
   const [openMethod, setOpenMethod] = useState<ShownStudyMethod>();
   const [valuesByMethod, setValuesByMethod] = useState<ValuesByMethod>({});
@@ -79,6 +80,13 @@ export function AddMethodScreen(props: Props) {
   function toggleOptions(method: ShownStudyMethod) {
     void impactAsync(ImpactFeedbackStyle.Light);
     setOpenMethod(method === openMethod ? undefined : method);
+    isPanelNew.current = true;
+  }
+
+  /** The panel opens below the grid, which on a phone is out of sight. */
+  function revealPanel(top: number) {
+    if (isPanelNew.current) scroller.current?.scrollTo({ y: top - SPACE.lg });
+    isPanelNew.current = false;
   }
 
   function changeOptions(method: ShownStudyMethod, change: OptionValues) {
@@ -130,11 +138,7 @@ export function AddMethodScreen(props: Props) {
           ))}
         </View>
         {openMethod && isSelectable(cardState(openMethod)) && (
-          // The panel opens below the grid, which on a phone is out of sight.
-          <View
-            key={openMethod}
-            onLayout={({ nativeEvent }) => scroller.current?.scrollTo({ y: nativeEvent.layout.y - SPACE.lg })}
-          >
+          <View key={openMethod} onLayout={({ nativeEvent }) => revealPanel(nativeEvent.layout.y)}>
             <OptionsPanel
               method={openMethod}
               values={valuesByMethod[openMethod] ?? {}}

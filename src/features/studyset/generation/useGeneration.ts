@@ -10,7 +10,7 @@ import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { createGenerationTracker, failedMethods, type Methods } from '@/features/studyset/generation/generationTracker';
 import { api } from '@/service/api';
-import { isApiError } from '@/service/errors';
+import { ApiError } from '@/service/errors';
 import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
@@ -68,7 +68,7 @@ export function useGeneration(set: StudySet) {
     return tracker.start(methods, request).catch((error: unknown) => {
       void notificationAsync(NotificationFeedbackType.Error);
       console.error('Error generating methods:', error);
-      const isTooFast = isApiError(error) && error.status === 429;
+      const isTooFast = error instanceof ApiError && error.status === 429;
       showToast({
         type: 'error',
         title: translate(isTooFast ? 'Slow down' : 'Regeneration failed'),

@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { progressTotal } from '@/contract/rules/progress';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { studySetKey } from '@/features/library/data/queryKeys';
 import {
   useDeleteStudySet,
   useMoveStudySetToFolder,
@@ -15,10 +17,19 @@ import { FeatureType } from '@/ui/sheets/featureType';
 import { useModalActions } from '@/ui/sheets/useModal';
 import { useToast } from '@/ui/toasts/useToast';
 
-type Options = { studySet: StudySet; initialFolderId: string | null; onReset: () => void; onDeleted: () => void };
+type Options = {
+  /** The menu is the one in the header. */
+  isOffered: boolean;
+  studySet: StudySet;
+  initialFolderId: string | null;
+  onReset: () => void;
+  onDeleted: () => void;
+};
 
 /** What can be done with the set as a whole. A failed rename, reset or delete is told by its sheet. */
-export function useStudySetMenuItems({ studySet, initialFolderId, onReset, onDeleted }: Options): MenuActionItem[] {
+export function useStudySetMenuItems(options: Options): MenuActionItem[] {
+  const { isOffered, studySet, initialFolderId, onReset, onDeleted } = options;
+  const cache = useQueryClient();
   const translate = useTranslate();
   const { showToast } = useToast();
   const { showModal, hideModal } = useModalActions();
@@ -29,6 +40,11 @@ export function useStudySetMenuItems({ studySet, initialFolderId, onReset, onDel
   const { mutateAsync: reset } = useResetStudySet();
   const { mutateAsync: remove } = useDeleteStudySet();
   const { _id: studySetId, name, progress } = studySet;
+
+  // Answers given on the other tabs decide whether there is progress to reset.
+  useEffect(() => {
+    if (isOffered) void cache.invalidateQueries({ queryKey: studySetKey(studySetId) }, { cancelRefetch: false });
+  }, [cache, isOffered, studySetId]);
 
   const moveToFolder = (folderId: string) =>
     move({ studySetId, folderId }).then(

@@ -20,7 +20,8 @@ export function useCurrentStudySet(opened: StudySet, onGone: () => void): StudyS
     invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]);
     showToast({
       type: 'error',
-      title: translate(
+      title: translate('Error'),
+      message: translate(
         "This shared study set couldn't be found. The link may be broken or the set may have been deleted.",
       ),
     });
