@@ -53,7 +53,9 @@ const eyes = ([x, y]: Point, iris: string, scale = 1) =>
   place({ at: [-x, y], scale }, eye(-1, iris)) + place({ at: [x, y], scale }, eye(1, iris));
 const brows = (at: Point, colour: string, turn = 8) =>
   pair(place({ at, turn }, line('M-6.5 1Q0-2.6 6.5 1', 3.6, colour)));
-const cheeks = ([x, y]: Point) => faded(0.75, pair(oval(x, y, 9, 5.5, BLUSH)));
+const cheeks = ([x, y]: Point) => faded(0.9, pair(oval(x, y, 9, 5.5, BLUSH)));
+const lashes = (at: Point) =>
+  pair(place({ at }, line('M-9-11.5Q1-18.5 10-9.5Q13-8 17-11', 2.6, INK), line('M7-12.5L11-17', 2.2, INK)));
 const nose = (y: number, scale: number, colour = INK) =>
   place(
     { at: [0, y], scale },
@@ -90,9 +92,9 @@ function fox() {
       pair(path('M-1 20C10 20 12 12 30 12C46 12 58 4 80 0V60H-1Z', MUZZLE.face)),
       cheeks([44, 24]),
     ),
-    pair(line('M37-12L43-17M39.5-7L46-10', 2.4, INK)),
     eyes([27, -3], '#2E9C6A'),
-    brows([28, -26], MUZZLE.face),
+    lashes([27, -3]),
+    brows([28, -28], MUZZLE.face),
     place({ at: [0, 1] }, MOUTHS.open),
     nose(20, 0.82),
   ];
@@ -125,7 +127,7 @@ function bear() {
   const outline = 'M0-52C36-52 58-32 63-2C70 32 42 53 0 53C-42 53-70 32-63-2C-58-32-36-52 0-52Z';
   const cap = path('M-38-44C-36-66-20-75 0-75C20-75 36-66 38-44Z');
   return [
-    bust(GOLD, line('M-90 76H90M-90 92H90', 7, PAPER.face)),
+    bust(GOLD, line('M-90 76H90M-90 92H90', 7, ORANGE.face)),
     pair(raised(fur, disc(52, -39, 19)), disc(52, -38, 10.5, TAN.face)),
     skull(fur, outline, oval(0, 29, 28, 22, MUZZLE.face), cheeks([45, 22])),
     place(
@@ -150,18 +152,18 @@ function rabbit() {
   const foldedEar =
     raised(fur, line('M0 0V-36', 27), 2) +
     line('M0-4V-32', 13, BLUSH) +
-    raised(fur, place({ at: [15, -36], turn: -62 }, oval(0, 0, 14, 28)), 3);
+    raised(fur, place({ at: [15, -33], turn: -58 }, oval(0, 0, 13.5, 26)), 3);
   const petals = [0, 72, 144, 216, 288].map((turn) => place({ turn }, disc(0, -8, 6.4))).join('');
   return [
     bust(PURPLE),
     pair(raised(PAPER, place({ at: [18, 59], turn: -16 }, oval(0, 0, 19, 12)), 2.4)),
     disc(0, 80, 3.2, GOLD.face),
-    place({ at: [-19, -32], turn: -11 }, ear),
-    place({ at: [21, -36], turn: 12 }, foldedEar),
-    skull(fur, outline, pair(oval(26, 1, 17, 19, '#EBD7C6')), cheeks([44, 26])),
+    place({ at: [-19, -29], turn: -9 }, ear),
+    place({ at: [19, -31], turn: 8 }, foldedEar),
+    skull(fur, outline, pair(oval(26, 1.4, 14.4, 16.2, fur.shade)), cheeks([44, 26])),
     place({ at: [-39, -35] }, raised(GOLD, petals, 2), disc(0, 0, 4.8, ORANGE.face)),
-    pair(line('M36-8L42-13M38.5-3L45-6', 2.4, INK)),
     eyes([26, 1], '#3F86D8'),
+    lashes([26, 1]),
     brows([27, -24], fur.shade),
     place(
       { at: [0, 2] },
@@ -193,9 +195,10 @@ function owl() {
     ),
     place({ at: [0, 60] }, raised(SKY, bow, 2.6), box(-5.5, -6, 11, 13, 4, SKY.shade)),
     eyes([26, -2], '#E8930C', 1.2),
-    pair(line('M34-40Q46-44 55-54', 3.4, TAN.face)),
-    soft('M-6 22Q0 40 6 22Z', 2.4, ORANGE.shade),
-    soft('M0 10Q7 10 8.5 17Q5 24 0 28Q-5 24-8.5 17Q-7 10 0 10Z', 1.4, ORANGE.face),
+    pair(line('M40-43Q49-46 55-54', 3.4, TAN.face)),
+    soft('M-9 21Q0 46 9 21Z', 1.6, ORANGE.shade),
+    path('M-6.5 22Q0 39 6.5 22Z', MOUTH),
+    soft('M0 10Q8 10 11 19Q5 22 0 26Q-5 22-11 19Q-8 10 0 10Z', 1.4, ORANGE.face),
     faded(0.55, oval(-2.4, 14, 2.8, 1.5, WHITE)),
   ];
 }
