@@ -1,7 +1,7 @@
 import type { Book, Contents, Location, Rendition } from 'epubjs';
 import { chapterAt, placeOf, readChapters } from '@/platform/media/ebook/bookChapters';
 import type { BookEvent, BookLook, Chapter } from '@/platform/media/ebook/EbookView.types';
-import { openBook } from '@/platform/media/ebook/openBook';
+import { closeBook, openBook } from '@/platform/media/ebook/openBook';
 
 const STYLE_ID = 'kestova-look';
 const SWIPE_DISTANCE = 48;
@@ -14,9 +14,10 @@ function styleSheet({ theme, fontSize }: BookLook) {
   const all = 'body:not(#_), body:not(#_) :where(:not(svg, svg *, img, video))';
   return `
     html { font-size: ${fontSize}% !important; background: ${theme.background} !important; }
-    body { font-size: 1rem !important; line-height: 1.5; overflow-wrap: break-word; }
+    body { font-size: 1rem !important; line-height: 1.5; overflow-wrap: break-word; border: 0 !important; }
     pre { white-space: pre-wrap !important; }
     ${all} {
+      min-width: 0 !important;
       color: ${theme.text} !important;
       background-color: ${theme.background} !important;
       border-color: ${theme.border} !important;
@@ -74,8 +75,8 @@ export function createBookReader(stage: HTMLElement, bytes: Promise<ArrayBuffer>
 
   async function start() {
     const book = await openBook(await bytes);
-    const chapters = readChapters((await book.loaded.navigation).toc);
-    if (isClosed) return book.destroy();
+    const chapters = await readChapters(book);
+    if (isClosed) return closeBook(book);
 
     entries = hrefsIn(chapters).flatMap((href) => {
       const place = placeOf(book, href);
@@ -129,12 +130,7 @@ export function createBookReader(stage: HTMLElement, bytes: Promise<ArrayBuffer>
 
     close: () => {
       isClosed = true;
-      if (!open) return;
-      // Work that the engine has queued would fail on the pages that are gone.
-      const engine = open.rendition as unknown as { q: { stop: () => void }; manager?: object };
-      engine.q.stop();
-      Object.assign(engine.manager ?? {}, { currentLocation: () => undefined });
-      open.book.destroy();
+      if (open) closeBook(open.book);
       open = undefined;
     },
   };

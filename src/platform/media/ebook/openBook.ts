@@ -5,18 +5,21 @@ const NOTHING = 'data:,';
 
 /** What the engine's types keep private. */
 type Internals = {
+  rendition?: { q: { stop: () => void }; manager?: { isRendered: () => boolean; currentLocation: () => unknown } };
+  archive: { zip: { file: (path: string) => object | null } };
   unarchive: (...input: unknown[]) => Promise<unknown>;
   loadNavigation: (packaging: object) => Promise<unknown>;
 };
 
-/** Unpacks a book. One that lacks a picture or its table of contents still opens. */
+/** Unpacks a book. One that lacks a picture, a chapter or its table of contents still opens. */
 export async function openBook(bytes: ArrayBuffer): Promise<Book> {
   const book = new Book();
   const internals = book as unknown as Internals;
   const unarchive = internals.unarchive.bind(book);
   const loadNavigation = internals.loadNavigation.bind(book);
 
-  internals.loadNavigation = (packaging) => loadNavigation(packaging).catch(() => loadNavigation({}));
+  // The engine would never finish opening a book whose table of contents is missing.
+  internals.loadNavigation = () => loadNavigation({});
   internals.unarchive = async (...input) => {
     await unarchive(...input);
     const createUrl = book.archive.createUrl.bind(book.archive);
@@ -27,5 +30,20 @@ export async function openBook(bytes: ArrayBuffer): Promise<Book> {
 
   await book.open(bytes, 'binary');
   await book.opened;
+  // Turning a page passes over chapters that are listed but not there.
+  book.spine.each((section: { url: string; linear: boolean }) => {
+    section.linear &&= internals.archive.zip.file(decodeURIComponent(section.url.slice(1))) !== null;
+  });
   return book;
+}
+
+/** Safe at any moment: by itself the engine fails on pages that are not yet, or no longer, there. */
+export function closeBook(book: Book) {
+  const { rendition } = book as unknown as Internals;
+  if (rendition) {
+    rendition.q.stop();
+    if (rendition.manager?.isRendered()) rendition.manager.currentLocation = () => undefined;
+    else rendition.manager = undefined;
+  }
+  book.destroy();
 }
