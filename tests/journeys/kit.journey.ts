@@ -209,3 +209,16 @@ for (const colorScheme of ['light', 'dark'] as const) {
     await expect(app.control('kit.errors.break_button')).toBeVisible();
   });
 }
+
+test('a picture shows whole, until a tap beside it or the close button', async ({ app, page }) => {
+  const picture = page.getByRole('img', { name: 'Image' });
+  await app.open('/kit/dialogs');
+  await app.tap('kit.dialogs.image_button');
+  await expect.poll(() => picture.boundingBox()).toMatchObject({ width: 390, height: 260 });
+  await page.mouse.click(195, 200);
+  await expect(picture).toBeHidden();
+
+  await app.tap('kit.dialogs.image_button');
+  await app.tap('app.full_screen_image.close_button');
+  await expect(picture).toBeHidden();
+});

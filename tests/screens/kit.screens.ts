@@ -26,6 +26,7 @@ kitScreen('dialog-toast', 'dialogs', 'dialogs.row_button', 'dialog.next_button')
 kitScreen('dialog-field', 'dialogs', 'dialogs.keyboard_button');
 kitScreen('dialog-recording', 'dialogs', 'dialogs.recording_button');
 kitScreen('dialog-large', 'dialogs', ...GERMAN_AND_LARGE, 'dialogs.long_button');
+kitScreen('image-viewer', 'dialogs', 'dialogs.image_button');
 kitScreen('toast', 'toasts', 'toasts.success_button');
 kitScreen('toast-long', 'toasts', 'toasts.long_button');
 kitScreen('toast-large', 'toasts', ...GERMAN_AND_LARGE, 'toasts.action_button');

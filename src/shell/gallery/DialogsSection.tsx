@@ -6,6 +6,7 @@ import { BevelButton } from '@/ui/controls/BevelButton';
 import { TextInput } from '@/ui/controls/TextInput';
 import { Dialog, type DialogProps } from '@/ui/dialogs/Dialog';
 import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
+import { FullScreenImageModal } from '@/ui/images/FullScreenImageModal';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import type { ToastOptions } from '@/ui/toasts/toastOptions';
@@ -60,6 +61,7 @@ export function DialogsSection() {
           <Chip key={name} id={`dialogs.${name}_button`} label={KINDS[name]} onPress={() => setKind(name)} />
         ))}
       </Specimen>
+      <ImageViewerSpecimen />
       <Outcome>{outcome}</Outcome>
 
       <RecordingActiveContext value={kind === 'recording'}>
@@ -88,6 +90,20 @@ export function DialogsSection() {
         />
       </RecordingActiveContext>
     </>
+  );
+}
+
+const PICTURE = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="200"><path d="M0 0H300V200H0Z" fill="#C6E8F7"/><path d="M0 200L110 60L180 150L225 105L300 200Z" fill="#1CC688"/></svg>',
+)}`;
+
+function ImageViewerSpecimen() {
+  const [uri, setUri] = useState<string | null>(null);
+  return (
+    <Specimen title="Image viewer" layout="row">
+      <Chip id="dialogs.image_button" label="A wide picture" onPress={() => setUri(PICTURE)} />
+      <FullScreenImageModal visible={uri !== null} uri={uri} onClose={() => setUri(null)} />
+    </Specimen>
   );
 }
 
