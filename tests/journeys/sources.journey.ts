@@ -3,6 +3,7 @@ import type { Locator } from '@playwright/test';
 import { startTestSite } from '../../localservice/testing/testSite.ts';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
+import { openTab } from '../support/hub.ts';
 import { fingerOf, mouseOf, type Pointer } from '../support/pointers.ts';
 import { ebook, pdf, photo, RIVER_LINES, RIVER_TEXT, sound } from '../support/sourceFiles.ts';
 import { addTranscript, answerAsYoutube, CONTENT_CALL, openContent, openFile, VIDEO_LINK } from '../support/sources.ts';
@@ -126,7 +127,10 @@ test('a student listens to a recorded lecture, moves about in it and shares it',
   await player('speed_button');
   await expect(page.getByText('1.25x')).toBeVisible();
   await player('play_pause_button');
-  await expect.poll(seconds).toBeGreaterThan(23);
+  await openTab(app, 'add');
+  const hiddenScrubber = page.getByRole('slider', { includeHidden: true });
+  await expect.poll(async () => Number(await hiddenScrubber.getAttribute('aria-valuenow'))).toBeGreaterThan(25);
+  await openTab(app, 'content');
   await drag(await fingerOf(page), scrubber, 0.45);
   await player('skip_forward_button');
   await expect(app.control('study_set.recording_player.play_pause_button', { state: 'paused' })).toBeVisible();
@@ -153,6 +157,10 @@ test('a student watches a video and finds a place in it by its transcript', asyn
   await action(app, 'copy');
   await expect.poll(() => clipboard(app)).toContain('towards the sea. Erosion is');
   await expect(video.getByRole('status')).toHaveText('playing at 40');
+
+  await openTab(app, 'add');
+  await openTab(app, 'content');
+  await expect(video.getByRole('status')).toHaveText('ready');
 });
 
 test('a student rereads a pasted text after a failed try', async ({ app, page }) => {

@@ -3,6 +3,7 @@ import { testApi, uploadTestFile } from '../../localservice/testing/testClient.t
 import type { StudySetSource } from '../../src/contract/models/studySet.ts';
 import type { App } from './app.ts';
 import { card } from './home.ts';
+import { openTab } from './hub.ts';
 import type { SourceFile } from './sourceFiles.ts';
 
 export const CONTENT_CALL = '**/studysets/*/content';
@@ -16,7 +17,7 @@ export async function openContent(app: App, material: string | SourceFile[], nam
   const { data } = await api.content.createStudySet({ sourceContent, name });
   await app.open();
   await card(app, data._id).click();
-  await app.tap('study_set.tab_bar.method_tab', { tab: 'content' });
+  await openTab(app, 'content');
 }
 
 export function openFile(app: App, position: number) {

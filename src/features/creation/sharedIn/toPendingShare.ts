@@ -2,10 +2,9 @@ import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvi
 import { SOURCE_FILE_EXTENSIONS } from '@/features/creation/uploads/sourceFileTypes';
 import type { SharedItem } from '@/platform/otherApps/incomingShares.types';
 import { copyToCache } from '@/platform/storage/files';
+import { sanitizeName } from '@/platform/storage/sanitizeName';
 
 const DEFAULT_TYPES: Partial<Record<SharedItem['kind'], string>> = { image: 'image/jpeg', audio: 'audio/mpeg' };
-
-const sanitizeName = (name: string) => name.replace(/[/\\?%*:|"<>]/g, '_').trim();
 
 function ensureFileName({ name = '', kind }: SharedItem, mimeType: string, position: number) {
   const cleaned = sanitizeName(name);

@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CARD_RADIUS, cardSurface } from '@/features/studyset/sources/page/cardSurface';
+import { KeyboardAwareScrollView } from '@/platform/input/keyboard';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
 const MAX_PAGE_WIDTH = 720;
 /** Lets the last row scroll clear of what floats at the foot of the screen. */
 const FOOT_ROOM = 96;
+/** Kept free between a search field and the keyboard, for the first rows that are found. */
+const RESULTS_ROOM = 160;
 
 type Props<Row> = {
   /** What stands above the rows. It stays mounted however far the page is scrolled, so a player plays on. */
@@ -49,6 +52,7 @@ export function SourcePage<Row>({ children, rows, renderRow, ruled = false, empt
           </View>
         ) : undefined
       }
+      renderScrollComponent={(props) => <KeyboardAwareScrollView {...props} bottomOffset={RESULTS_ROOM} />}
       removeClippedSubviews={false}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
