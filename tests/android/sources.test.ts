@@ -4,7 +4,7 @@ import { shareAsync } from 'expo-sharing';
 import { storage } from '@/platform/storage/storage';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, service, tap } from './support/app';
+import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
 
 const mockFiles = new Map<string, Buffer>();
 
@@ -71,11 +71,7 @@ test('a student plays a recording, watches a video, and opens a document and a b
 
   await storage.set('has_completed_onboarding', true);
   await launch();
-  await tap('auth.sign_in.email_button');
-  await fill('auth.email_form.email_input', user.email);
-  await fill('auth.email_form.password_input', password);
-  await passCaptcha();
-  await tap('auth.email_form.submit_button');
+  await signIn(user.email, password);
 
   await openContent('AC/DC');
   await tap('study_set.recording_player.play_pause_button');

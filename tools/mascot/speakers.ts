@@ -241,7 +241,7 @@ export const SPEAKER_FILES: ArtFile[] = Object.entries(PORTRAITS).map(([name, { 
   square(`speakers/${name}.jpg`, PIXELS, () => {
     const backdrop = box(-100, -106, 200, 200, 0, ground) + faded(0.22, oval(-34, -90, 144, 72, WHITE));
     return sharp(picture(FRAME, PIXELS, PIXELS, backdrop, place({ turn: tilt }, ...draw())))
-      .jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true })
+      .jpeg({ quality: 82, chromaSubsampling: '4:4:4', mozjpeg: true })
       .toBuffer();
   }),
 );

@@ -78,7 +78,7 @@ const useStyles = themedStyles((colors) => ({
     maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: SPACE.sm,
+    gap: SPACE.xs,
     paddingHorizontal: SPACE.md,
     borderRadius: RADIUS.pill,
     borderWidth: 1,
