@@ -41,9 +41,15 @@ async function openSearch() {
   await passTime(1);
 }
 
+/** The search is sent by the render that follows the time, and the cache hands its answer on through a timer. */
+async function pause(ms: number) {
+  await passTime(ms);
+  await passTime(0);
+}
+
 async function type(value: string, pauseMs = 300) {
   fireEvent.change(screen.getByRole('searchbox'), { target: { value } });
-  await passTime(pauseMs);
+  await pause(pauseMs);
 }
 
 beforeEach(() => {
@@ -58,7 +64,7 @@ test('a pause in the typing sends the query as typed, and blanks send nothing', 
   await openSearch();
   for (const text of [' b', ' bi', ' bio ']) await type(text, 299);
   expect(screen.getByText('Searching...')).toBeTruthy();
-  await passTime(1);
+  await pause(1);
 
   expect(rows()).toEqual(['Biology', 'Biochemistry']);
   expect(events('search_performed')).toEqual([{ surface: 'search_screen', query_length: 3, results_count: 2 }]);
@@ -83,7 +89,7 @@ test.each([
 
   if (outcome === 'answer') late.resolve([named('Bison')]);
   else late.reject(new Error('offline'));
-  await passTime(0);
+  await pause(0);
   expect(rows()).toEqual(shown);
 });
 
@@ -94,7 +100,7 @@ test('the last results stay while the next are fetched; an answer that is no lis
   await type('biox', 299);
   expect(rows()).toHaveLength(2);
 
-  await passTime(1);
+  await pause(1);
   expect(screen.getByText('No results found for "biox"')).toBeTruthy();
   expect(events('component_viewed')).toEqual([{ component: 'search.results.empty_state' }]);
 });
@@ -105,7 +111,7 @@ test('recents and searches that failed can each be tried again', async () => {
   service.search.mockRejectedValueOnce(new Error('offline'));
   await openSearch();
   fireEvent.click(screen.getByRole('button', { name: 'Retry' }));
-  await passTime(1);
+  await pause(1);
   expect(rows()).toEqual(['Recent']);
 
   await type('bio');
@@ -113,8 +119,23 @@ test('recents and searches that failed can each be tried again', async () => {
   expect(events('api_error_shown')).toHaveLength(1);
   fireEvent.click(screen.getByRole('button', { name: 'Retry' }));
   expect(screen.queryByText(NETWORK_ERROR)).toBeNull();
-  await passTime(300);
+  await pause(300);
   expect(rows()).toEqual(['Biology', 'Biochemistry']);
+});
+
+test.each([
+  ['a failure', 'biox'],
+  ['an emptied query', ''],
+])('results that %s took away stay away during the next search', async (_, query) => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await openSearch();
+  await type('bio');
+  service.search.mockRejectedValue(new Error('offline'));
+  await type(query);
+  service.search.mockReturnValue(new Promise(() => {}));
+  await type('bio');
+  expect([rows(), service.search.mock.lastCall]).toEqual([[], [{ query: 'bio' }]]);
+  expect(screen.getByText('Searching...')).toBeTruthy();
 });
 
 test('a row opens its set and a method its tab; only results of a search are reported', async () => {

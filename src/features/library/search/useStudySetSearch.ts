@@ -1,3 +1,4 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { trackApiErrorShown, trackEvent } from '@/core/analytics/events';
@@ -12,38 +13,43 @@ const IDLE: Search = { status: 'idle', results: [] };
 
 /** Holds the query, and searches for it whenever the typing pauses. Idle while the query is blank. */
 export function useStudySetSearch() {
-  const [query, setQuery] = useState('');
-  const [retryCount, setRetryCount] = useState(0);
-  const [search, setSearch] = useState(IDLE);
+  // Each edit and each retry is a turn of its own, so that the same text is searched for afresh.
+  const [typed, setTyped] = useState({ query: '', turn: 0 });
+  const [sent, setSent] = useState(typed);
+  const { query } = typed;
 
   useEffect(() => {
-    if (!query.trim()) return;
-    // Answers can overtake each other, and only the latest question's may show.
-    let isCurrent = true;
-    const timer = setTimeout(() => void runSearch(query).then((outcome) => isCurrent && setSearch(outcome)), PAUSE_MS);
-    return () => {
-      isCurrent = false;
-      clearTimeout(timer);
-    };
-  }, [query, retryCount]);
+    const timer = setTimeout(() => setSent(typed), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [typed]);
 
-  const startSearching = () => setSearch(({ results }) => ({ status: 'searching', results }));
+  const { data: search = IDLE, isPlaceholderData } = useQuery({
+    queryKey: ['studySetSearch', sent],
+    queryFn: () => runSearch(sent.query),
+    initialData: sent.query.trim() ? undefined : IDLE,
+    placeholderData: keepPreviousData,
+    staleTime: 'static',
+    gcTime: 0,
+  });
 
-  function changeQuery(text: string) {
-    if (text === query) return;
-    setQuery(text);
-    if (text.trim()) startSearching();
-    else setSearch(IDLE);
+  function ask(text: string) {
+    const next = { query: text, turn: typed.turn + 1 };
+    setTyped(next);
+    if (!text.trim()) setSent(next);
   }
 
-  function retry() {
-    setRetryCount((count) => count + 1);
-    startSearching();
-  }
-
-  return { ...search, query, changeQuery, retry };
+  return {
+    query,
+    status: typed !== sent || isPlaceholderData ? 'searching' : search.status,
+    results: search.results,
+    changeQuery(text: string) {
+      if (text !== query) ask(text);
+    },
+    retry: () => ask(query),
+  };
 }
 
+/** A failure is an outcome too: it takes the place of the results before it, and isn't tried again by itself. */
 async function runSearch(query: string): Promise<Search> {
   try {
     const answer = await api.studySets.search({ query });

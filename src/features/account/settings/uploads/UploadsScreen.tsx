@@ -27,7 +27,7 @@ function UploadList() {
   const styles = useStyles();
   const column = useColumnStyle();
   const colors = useThemeColors();
-  const { uploads, status, retry, refresh, downloads, deletions } = usePendingUploads();
+  const { uploads, status, reload, downloads, deletions } = usePendingUploads();
 
   if (status === 'loading') {
     return (
@@ -36,7 +36,7 @@ function UploadList() {
       </View>
     );
   }
-  if (status === 'failed' && uploads.length === 0) return <NetworkErrorView onRetry={retry} />;
+  if (status === 'failed' && uploads.length === 0) return <NetworkErrorView onRetry={reload} />;
 
   return (
     <FlatList
@@ -53,7 +53,7 @@ function UploadList() {
       )}
       ListHeaderComponent={uploads.length > 0 ? Explanation : undefined}
       ListEmptyComponent={NoUploads}
-      refreshControl={refreshControl({ isRunning: status === 'refreshing', start: refresh }, colors)}
+      refreshControl={refreshControl({ isRunning: status === 'refreshing', start: reload }, colors)}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={column}
     />

@@ -1,9 +1,12 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import { createElement } from 'react';
 import { answerAlert, silenceErrors } from '@/features/account/settings/testing/settingsSteps';
 import { downloadUpload } from '@/features/account/settings/uploads/uploadActions';
 import { formatDate, getFileName } from '@/features/account/settings/uploads/uploadFacts';
 import { usePendingUploads } from '@/features/account/settings/uploads/usePendingUploads';
 import type { LocalFile } from '@/platform/storage/files.types';
+import { queryClient } from '@/service/queryClient';
 
 const mockHttp = { get: jest.fn(), delete: jest.fn() };
 const mockShared: LocalFile[] = [];
@@ -83,11 +86,13 @@ test('the rows outlast a failed refresh, an answer without success, and a failed
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(answer('error'));
   mockHttp.delete.mockRejectedValue(new Error('offline'));
-  const { result } = renderHook(usePendingUploads);
+  const { result } = renderHook(usePendingUploads, {
+    wrapper: ({ children }) => createElement(QueryClientProvider, { client: queryClient }, children),
+  });
   await waitFor(() => expect(result.current.status).toBe('loaded'));
 
   for (const status of ['failed', 'loaded']) {
-    act(() => result.current.refresh());
+    act(() => result.current.reload());
     await waitFor(() => expect(result.current).toMatchObject({ status, uploads: [upload('a')] }));
   }
 

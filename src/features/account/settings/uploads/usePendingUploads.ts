@@ -1,19 +1,25 @@
-import { useEffect, useState } from 'react';
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { deleteUpload, downloadUpload, fetchPendingUploads } from '@/features/account/settings/uploads/uploadActions';
 import type { ListedUpload } from '@/features/account/settings/uploads/uploadFacts';
 
-type List = { uploads: ListedUpload[]; status: 'loading' | 'refreshing' | 'loaded' | 'failed' };
-
-/** Answers the change to make to whichever list is shown when the load ends. */
-async function load(): Promise<(shown: List) => List> {
-  try {
-    const uploads = await fetchPendingUploads();
-    return (shown) => ({ uploads: uploads ?? shown.uploads, status: 'loaded' });
-  } catch (error) {
-    console.error('ERROR - fetching pending uploads:', error);
-    return (shown) => ({ ...shown, status: 'failed' });
-  }
-}
+/** Read when the screen opens and when the user asks, and not kept beyond the screen. */
+const pendingUploadsQuery = queryOptions({
+  queryKey: ['pendingUploads'],
+  async queryFn({ client, queryKey }): Promise<ListedUpload[]> {
+    try {
+      return (await fetchPendingUploads()) ?? client.getQueryData<ListedUpload[]>(queryKey) ?? [];
+    } catch (error) {
+      console.error('ERROR - fetching pending uploads:', error);
+      throw error;
+    }
+  },
+  gcTime: 0,
+  // Its HTTP client has retried already.
+  retry: false,
+  refetchOnWindowFocus: false,
+  refetchOnReconnect: false,
+});
 
 /** Work that runs at most once at a time for each upload. */
 function useWorkPerUpload(work: (upload: ListedUpload) => Promise<void>) {
@@ -31,22 +37,20 @@ function useWorkPerUpload(work: (upload: ListedUpload) => Promise<void>) {
 }
 
 export function usePendingUploads() {
-  const [list, setList] = useState<List>({ uploads: [], status: 'loading' });
+  const cache = useQueryClient();
+  const { data: uploads = [], isPending, isFetching, isError, refetch } = useQuery(pendingUploadsQuery);
 
-  useEffect(() => {
-    void load().then(setList);
-  }, []);
-
-  function reload(status: 'loading' | 'refreshing') {
-    setList((shown) => ({ ...shown, status }));
-    void load().then(setList);
+  function status() {
+    if (isPending || (isFetching && isError && uploads.length === 0)) return 'loading';
+    if (isFetching) return 'refreshing';
+    return isError ? 'failed' : 'loaded';
   }
 
   const downloads = useWorkPerUpload(downloadUpload);
   const deletions = useWorkPerUpload(async (upload) => {
     if (!(await deleteUpload(upload))) return;
-    setList((shown) => ({ ...shown, uploads: shown.uploads.filter(({ _id }) => _id !== upload._id) }));
+    cache.setQueryData(pendingUploadsQuery.queryKey, (shown) => shown?.filter(({ _id }) => _id !== upload._id));
   });
 
-  return { ...list, retry: () => reload('loading'), refresh: () => reload('refreshing'), downloads, deletions };
+  return { uploads, status: status(), reload: () => void refetch(), downloads, deletions };
 }
