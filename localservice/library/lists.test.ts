@@ -91,7 +91,7 @@ function planOf(work: (db: Database) => unknown) {
   return steps.join('\n');
 }
 
-test('search finds trimmed text anywhere in a name, in any case, and takes it literally', async () => {
+test('search finds trimmed text anywhere in a name, whatever its case and accents, and takes it literally', async () => {
   const { api, addSet, addFolder } = await signInWithLibrary(server);
   const folderId = await addFolder('Folder');
   addSet('Économie', { lastViewed: 3, folderId });
@@ -102,6 +102,8 @@ test('search finds trimmed text anywhere in a name, in any case, and takes it li
     [{ query: ' ÉCONO ' }, ['Économie', 'Microéconomie']],
     [{ query: 'écono', sortDirection: 'asc' }, ['Microéconomie', 'Économie']],
     [{ query: 'écono', folderId }, ['Économie']],
+    [{ query: 'economie' }, ['Économie', 'Microéconomie']],
+    [{ query: 'mìcro' }, ['Microéconomie']],
     [{ query: 'strasse' }, ['Straße 100%']],
     [{ query: '%' }, ['Straße 100%']],
     [{ query: '   ' }, []],

@@ -1,8 +1,9 @@
 import type { StudySetListPage, StudySetSort } from '../../src/contract/models/studySet.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
+import { foldText } from './foldText.ts';
 import type { Scope } from './scope.ts';
-import { describeStudySet, foldCase, type StudySetRow } from './studySets.ts';
+import { describeStudySet, type StudySetRow } from './studySets.ts';
 
 export const PAGE_SIZE = 20;
 
@@ -51,15 +52,15 @@ function findAnchor(db: Database, scope: Scope, id: string) {
   return anchor;
 }
 
-/** The sets whose name holds the text, whatever its case. */
+/** The sets whose name holds the text, whatever its case and accents. */
 export function searchStudySets(db: Database, scope: Scope, search: StudySetSort & { query: string }) {
-  const text = foldCase(search.query.trim());
+  const text = foldText(search.query.trim());
   if (!text) return [];
   return db
     .all<StudySetRow>(
-      `SELECT * FROM study_sets WHERE ${scope.column} = ? AND instr(search_name, ?) ORDER BY ${orderOf(scope, search).orderBy}`,
+      `SELECT * FROM study_sets WHERE ${scope.column} = ? ORDER BY ${orderOf(scope, search).orderBy}`,
       scope.id,
-      text,
     )
+    .filter((row) => foldText(row.name).includes(text))
     .map((row) => describeStudySet(db, row));
 }

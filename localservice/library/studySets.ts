@@ -47,11 +47,6 @@ export type NewStudySet = {
   sampleKey?: string;
 };
 
-/** Lower case first and upper case last, which also makes "ß" meet "SS" and a final "ς" meet "σ". */
-export function foldCase(text: string) {
-  return text.normalize('NFKC').toLowerCase().replaceAll('i\u0307', 'i').toUpperCase();
-}
-
 /** Answers the new set's id. */
 export function addStudySet(db: Database, userId: string, set: NewStudySet) {
   const { createdAt = Date.now() } = set;
@@ -59,14 +54,13 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
 
   db.transaction(() => {
     db.run(
-      `INSERT INTO study_sets (id, user_id, folder_id, name, search_name, file_type, created_at, last_modified,
+      `INSERT INTO study_sets (id, user_id, folder_id, name, file_type, created_at, last_modified,
          last_viewed, library_position, folder_position, reading_status, name_is_provisional, chat_suggestions, sample_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       id,
       userId,
       set.folderId ?? null,
       set.name,
-      foldCase(set.name),
       set.fileType,
       createdAt,
       set.lastModified ?? createdAt,
@@ -139,9 +133,8 @@ export function recordView(db: Database, setId: string) {
 
 export function renameStudySet(db: Database, setId: string, name: string) {
   db.run(
-    'UPDATE study_sets SET name = ?, search_name = ?, name_is_provisional = 0, last_modified = ? WHERE id = ?',
+    'UPDATE study_sets SET name = ?, name_is_provisional = 0, last_modified = ? WHERE id = ?',
     name,
-    foldCase(name),
     Date.now(),
     setId,
   );

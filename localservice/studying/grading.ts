@@ -1,6 +1,6 @@
 import type { AnswerValidation } from '../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../src/contract/rules/progress.ts';
-import { foldCase } from '../library/studySets.ts';
+import { foldText } from '../library/foldText.ts';
 import type { FieldsOf } from './itemKinds.ts';
 import { ownItem, recordAnswer } from './items.ts';
 import type { Place } from './methods.ts';
@@ -9,9 +9,7 @@ type TypedMethod = 'fillInTheBlank' | 'writtenTests';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes. */
 function bareAnswer(answer: string) {
-  return foldCase(answer)
-    .normalize('NFD')
-    .replace(/(?<=\p{L})[\u0300-\u036f]+/gu, '')
+  return foldText(answer)
     .replace(/\s/g, '')
     .replace(/^\$+(?=.)|(?<=.)\$+$/g, '')
     .replace(/[‘’]/g, "'")
@@ -22,7 +20,7 @@ export function fillsBlank({ answer }: FieldsOf['fillInTheBlank'], typed: string
   return bareAnswer(typed) === bareAnswer(answer);
 }
 
-const contentWords = (text: string) => foldCase(text).match(/[\p{L}\p{M}]{4,}|\p{N}+/gu) ?? [];
+const contentWords = (text: string) => foldText(text).match(/[\p{L}\p{M}]{4,}|\p{N}+/gu) ?? [];
 
 export function answersQuestion({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string) {
   const asked = new Set(contentWords(question));
