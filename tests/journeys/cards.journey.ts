@@ -106,3 +106,24 @@ test("a set moves into a new folder from its card's menu", async ({ app, page })
   const { folders } = await elsewhere(app, user).folders.list({});
   expect(folders).toContainEqual(expect.objectContaining({ name: 'Science', color: '#45B7D1', studySetCount: 1 }));
 });
+
+test('a menu without room below stands on its own button, and closes when the window changes', async ({
+  app,
+  page,
+}) => {
+  const { sets } = await openSamples(app);
+  const button = app.control('library.study_set_card.more_button', { study_set_id: sets.mastered.id });
+  const lastItem = app.control('library.study_set_card_menu.delete_item');
+  const { y } = (await button.boundingBox())!;
+  await page.setViewportSize({ width: 390, height: Math.round(y) + 200 });
+  await button.click();
+  await expect
+    .poll(async () => {
+      const item = (await lastItem.boundingBox())!;
+      return Math.round(y - item.y - item.height);
+    })
+    .toBeCloseTo(5, -0.5);
+
+  await page.setViewportSize({ width: 420, height: 900 });
+  await expect(lastItem).toHaveCount(0);
+});

@@ -41,7 +41,8 @@ function scrollToPosition(scroller: Locator, lastPosition: number) {
         ids[Number(attribute('list_position'))] = attribute('study_set_id');
       }
       mostMounted = Math.max(mostMounted, cards.length);
-      cards[cards.length - 1]?.scrollIntoView({ block: 'end' });
+      // The drag grid keeps a card out of sight until it has measured it.
+      [...cards].findLast((each) => each.getBoundingClientRect().left < innerWidth)?.scrollIntoView({ block: 'end' });
       await new Promise(requestAnimationFrame);
     }
     return { ids, mostMounted };
@@ -154,21 +155,114 @@ test('cards are dragged by mouse and by finger; the order stays, and a refused o
     .toEqual([a, c, d, b].map((set) => set?.id));
 });
 
-test('the drag grid loads its next page near its end', async ({ app, page }) => {
+test('the drag grid holds only the cards near the screen, and a card is dragged far beyond them', async ({
+  app,
+  page,
+}) => {
   const user = await app.signIn();
-  const sets = await addManySets(app, user, 23);
+  const sets = await addManySets(app, user, 43);
+  const grid = page.getByTestId('study-set-grid');
+  const storedOrder = async () =>
+    (await elsewhere(app, user).studySets.list({ sortBy: 'custom' })).studySets.map((set) => set._id);
   await elsewhere(app, user).users.update({ studySetSort: { sortBy: 'custom', sortDirection: 'desc' } });
   await app.open();
-  await expect(page.getByTestId('study-set-card')).toHaveCount(20);
-  const { ids } = await scrollToPosition(page.getByTestId('study-set-grid'), 22);
+  const { ids, mostMounted } = await scrollToPosition(grid, 42);
   expect(ids).toEqual(sets.map(({ id }) => id));
+  expect(mostMounted).toBeLessThan(20);
 
-  await card(app, sets[21]!.id).click();
+  await card(app, sets[41]!.id).click();
   await app.expectScreen('StudySet');
   await app.tap('navigation.header.back_button');
-  await expect(card(app, sets[21]!.id)).toBeInViewport();
-  await card(app, sets[22]!.id).click();
-  await expect(page.getByRole('heading', { name: sets[22]!.name })).toBeVisible();
+  await expect(card(app, sets[41]!.id)).toBeInViewport();
+
+  const mouse = mouseOf(page);
+  const { x } = await liftCard(app, mouse, sets[41]!.id);
+  await mouse.glideTo({ x, y: 70 });
+  await expect.poll(() => scrollTopOf(grid), { timeout: 60_000 }).toBeLessThan(200);
+  await expect.poll(async () => (await card(app, sets[0]!.id).boundingBox())?.y).toBeGreaterThan(280);
+  await mouse.up();
+  await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
+  await expect.poll(storedOrder).toEqual([sets[41], ...sets.slice(0, 19)].map((set) => set?.id));
+});
+
+test('a next page that fails is asked for again only after a new scroll', async ({ app, page }) => {
+  const sets = await addManySets(app, await app.signIn(), 23);
+  const list = page.getByTestId('study-set-list');
+  const nextPage = /[?&]after=/;
+  let requests = 0;
+  page.on('request', (request) => void (requests += Number(nextPage.test(request.url()))));
+  const allow = await refuse(page, nextPage);
+  await app.open();
+  await scrollToPosition(list, 19);
+  await card(app, sets[19]!.id).scrollIntoViewIfNeeded();
+  await expect.poll(() => requests).toBeGreaterThanOrEqual(2);
+  await expect(list.getByTestId('spinner')).toHaveCount(0);
+
+  // A menu's opening and closing takes long enough for a list that asks by itself to give itself away.
+  const settled = requests;
+  await chooseInCardMenu(app, sets[19]!.id, 'delete');
+  await expect(app.control('library.study_set_card_menu.backdrop_button')).toBeHidden();
+  expect(requests).toBe(settled);
+
+  await allow();
+  await page.mouse.wheel(0, -100);
+  await expect(async () => {
+    await page.mouse.wheel(0, 100);
+    await expect(card(app, sets[20]!.id)).toBeAttached({ timeout: 1000 });
+  }).toPass();
+});
+
+test('the keyboard keeps its place through a sort, and back or Escape ends selection mode', async ({ app, page }) => {
+  const [set] = await addManySets(app, await app.signIn(), 3);
+  const sortButton = app.control('library.sort_menu.trigger_button');
+  await app.open();
+  await expectFirstCards(app, [set]);
+  for (const [action, list] of [
+    ['custom', 'study-set-grid'],
+    ['createdAt', 'study-set-list'],
+  ] as const) {
+    await sortButton.press('Enter');
+    await app.control('library.sort_menu.action_item', { action }).press('Enter');
+    await expect(page.getByTestId(list)).toBeVisible();
+    await expect(sortButton).toBeFocused();
+  }
+
+  for (const goBack of [() => app.back(), () => page.keyboard.press('Escape')]) {
+    await chooseInCardMenu(app, set!.id, 'delete');
+    await app.tap('library.selection_bar.delete_button');
+    await app.control('sheets.delete_sheet.confirm_button').waitFor();
+    await goBack();
+    await expect(page.getByTestId('screen.ActionSheet')).toHaveCount(0);
+    await expect(page.getByText('1 Selected')).toBeVisible();
+    await goBack();
+    await expect(app.control('library.home.search_button')).toBeVisible();
+  }
+});
+
+test('a folder that was deleted elsewhere gives way to the whole library, and a pull reads the folders', async ({
+  app,
+  page,
+}) => {
+  const user = await app.signIn();
+  const [set] = await addManySets(app, user, 1);
+  const { folders } = elsewhere(app, user);
+  const { _id: id } = await folders.create({ name: 'Exams' });
+  await app.open();
+  await openDrawer(app);
+  await drawerRow(app, 'Exams').waitFor();
+  await folders.remove({ id });
+  await pickInDrawer(app, 'Exams');
+  await expect(page.getByRole('heading', { name: 'All Study Sets' })).toBeVisible();
+  await expectFirstCards(app, [set]);
+
+  await folders.create({ name: 'Law' });
+  const mouse = mouseOf(page);
+  await mouse.down({ x: 250, y: 340 });
+  await mouse.glideTo({ x: 250, y: 480 });
+  await mouse.up();
+  await openDrawer(app);
+  await expect(drawerRow(app, 'Law')).toBeVisible();
+  await expect(drawerRow(app, 'Exams')).toHaveCount(0);
 });
 
 test('sets are moved into a folder and removed from it; lists and counts agree', async ({ app, page }) => {

@@ -22,7 +22,7 @@ screen('shared-folder', (app) => openShared(app, 'folder'));
 screen('shared-folder-own', (app) => openShared(app, 'folder', { isOwn: true }));
 
 screen('shared-folder-empty', async (app) => {
-  const name = 'Everything for the second-year exams in public and private law';
+  const name = 'Verwaltungsverfahrensgesetzzusammenfassungen for the second-year exams';
   await app.page.route(PREVIEW, (route) =>
     route.fulfill({ json: { _id: 'f', name, studySetCount: 0, studySets: [] } }),
   );

@@ -1,10 +1,11 @@
 import type { Browser, Page } from '@playwright/test';
+import { PAGE_SIZE } from '../../localservice/library/lists.ts';
 import { addManySets } from '../../localservice/library/samples/manySets.ts';
 import type { RunningServer } from '../../localservice/server.ts';
 import { signInTestUser } from '../../localservice/testing/testClient.ts';
 import { STUDY_SET_SORT_BY_VALUES, type StudySetSortBy } from '../../src/contract/constants.ts';
 import { alternate, printRatio } from './compare.ts';
-import { CARD, visit } from './slowPhone.ts';
+import { CARD, visit, type SlowDown } from './slowPhone.ts';
 
 const ROUNDS = 5;
 /** A brisk swipe, far enough to need a further page where there is one. */
@@ -33,13 +34,33 @@ async function scroll(page: Page) {
   return page.locator(CARD).first().evaluate(scrollAndTimeFrames, SCROLL);
 }
 
+/** Pages through the list at full speed, and leaves it where a swipe will fetch and show the last page. */
+async function scrollLastPages(page: Page, slowDown: SlowDown, count: number) {
+  const grid = page.getByTestId('study-set-grid');
+  const lastButOnePage = page.locator(`${CARD}[data-ph-capture-attribute-list_position="${count - 2 * PAGE_SIZE}"]`);
+  if (count > 2 * PAGE_SIZE) {
+    await slowDown(1);
+    // Each jump to the end fetches a page, whose first cards then lie just below the screen.
+    for (let position = PAGE_SIZE; (await lastButOnePage.count()) === 0; position += PAGE_SIZE) {
+      await grid.evaluate((list) => void (list.scrollTop = list.scrollHeight));
+      await page
+        .locator(`${CARD}[data-ph-capture-attribute-list_position="${position}"]`)
+        .waitFor({ state: 'attached' });
+    }
+    await slowDown();
+  }
+  return scroll(page);
+}
+
 async function libraryOf(browser: Browser, server: RunningServer, count: number) {
   const user = await signInTestUser(server);
   addManySets(server.service.db, user.id, count);
 
   return (sortBy: StudySetSortBy) => async () => {
     await user.api.users.update({ studySetSort: { sortBy, sortDirection: 'desc' } });
-    return visit(browser, { origin: server.origin, user, awaited: CARD }, scroll);
+    return visit(browser, { origin: server.origin, user, awaited: CARD }, (page, slowDown) =>
+      sortBy === 'custom' ? scrollLastPages(page, slowDown, count) : scroll(page),
+    );
   };
 }
 
@@ -48,9 +69,9 @@ export async function benchLongLibrary(browser: Browser, server: RunningServer) 
   const long = await libraryOf(browser, server, 1000);
   const short = await libraryOf(browser, server, 20);
 
-  for (const sortBy of STUDY_SET_SORT_BY_VALUES.filter((sortBy) => sortBy !== 'custom')) {
+  for (const sortBy of STUDY_SET_SORT_BY_VALUES) {
     const medians = await alternate(ROUNDS, long(sortBy), short(sortBy));
     printRatio(`${sortBy}, first page`, medians('time'), 'ms', 1.2);
-    printRatio(`${sortBy}, longest frame`, medians('longestFrame'), 'ms', 1.5);
+    printRatio(`${sortBy}, longest frame`, medians('longestFrame'), 'ms', sortBy === 'custom' ? 2 : 1.5);
   }
 }

@@ -9,6 +9,8 @@ export const CARD = '[data-testid="study-set-card"]';
 
 /** `awaited` selects what must show for the screen to be of use. */
 type Visit = { origin: string; user?: TestUser; awaited: string };
+/** With 1 the page runs at full speed, and without a rate as on the slowed phone. */
+export type SlowDown = (rate?: number) => Promise<unknown>;
 type Start = { time: number; kilobytes: number };
 
 /** Runs in the page. Notes when `awaited` is first painted without the splash, and the script received until then. */
@@ -25,16 +27,18 @@ function watchStart(awaited: string) {
 export async function visit<More extends object = object>(
   browser: Browser,
   { origin, user, awaited }: Visit,
-  then?: (page: Page) => Promise<More>,
+  then?: (page: Page, slowDown: SlowDown) => Promise<More>,
 ) {
   await using context = await browser.newContext({ ...DEVICES.phone, locale: 'en-US' });
   const page = await context.newPage();
   if (user) await driveApp(page, origin, { audits: false }).resumeVisit(user);
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  const devTools = await context.newCDPSession(page);
+  const slowDown = (rate = SLOWDOWN) => devTools.send('Emulation.setCPUThrottlingRate', { rate });
+  await slowDown();
   await page.addInitScript(watchStart, awaited);
 
   await page.goto(origin, { waitUntil: 'commit' });
   await page.waitForFunction(() => 'start' in window, undefined, { polling: 250 });
   const start = await page.evaluate<Start>('window.start');
-  return { ...start, ...((await then?.(page)) as More) };
+  return { ...start, ...((await then?.(page, slowDown)) as More) };
 }

@@ -1,5 +1,5 @@
-import { useEffect, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import { Dimensions, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { AnalyticsContextAttributes } from '@/contract/analyticsContext';
 import type { MessageKey } from '@/core/localisation/translate';
@@ -38,17 +38,26 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
   const { width, height } = useWindowDimensions();
   // Not `right`, which a phone mirrors in a right-to-left layout.
   const end = isRTL ? width - position.right - CARD_MENU_WIDTH : position.right;
-  const place = { top: position.top, end, maxHeight: height - position.top };
+  const { top, standsAt } = position;
+  const room = { top, end, height: (standsAt ?? height) - top };
+  const opensUpward = standsAt !== undefined;
   const progress = useSharedValue(0);
 
   useEffect(() => {
     progress.set(withTiming(isOpen ? 1 : 0, { duration: MENU_FADE_MS }));
   }, [isOpen, progress]);
 
+  // The position was measured in the old window.
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    const resizes = isOpen ? Dimensions.addEventListener('change', () => close()) : undefined;
+    return () => resizes?.remove();
+  }, [isOpen]);
+
   const fade = useAnimatedStyle(() => ({ opacity: progress.get() }));
   const arrival = useAnimatedStyle(() => ({
     opacity: progress.get(),
-    transform: [{ translateY: -10 * (1 - progress.get()) }, { scale: 0.9 + 0.1 * progress.get() }],
+    transform: [{ translateY: (opensUpward ? 10 : -10) * (1 - progress.get()) }, { scale: 0.9 + 0.1 * progress.get() }],
   }));
 
   return (
@@ -62,9 +71,11 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
     >
       <View {...withControlAttributes(context)} style={[styles.layer, !isOpen && styles.closing]}>
         {/* The panel lies above the backdrop but comes before it, so that the focus starts in the panel. */}
-        <Animated.View style={[styles.panel, place, arrival]}>
-          <ScrollView style={styles.items}>{children}</ScrollView>
-        </Animated.View>
+        <View style={[styles.room, room, opensUpward && styles.upward, !isOpen && styles.closing]}>
+          <Animated.View style={[styles.panel, arrival]}>
+            <ScrollView style={styles.items}>{children}</ScrollView>
+          </Animated.View>
+        </View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, fade]}>
           <PressInButton
             ph-label="library.study_set_card_menu.backdrop_button"
@@ -118,17 +129,17 @@ const useStyles = themedStyles((colors) => ({
   closing: { pointerEvents: 'none' },
   scrim: { backgroundColor: colors.isDark ? 'rgba(0, 0, 0, 0.35)' : 'rgba(20, 12, 8, 0.06)' },
   backdrop: { flex: 1, cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
+  room: { position: 'absolute', zIndex: 1, width: CARD_MENU_WIDTH, pointerEvents: 'box-none' },
+  upward: { justifyContent: 'flex-end' },
   panel: {
-    position: 'absolute',
-    zIndex: 1,
-    width: CARD_MENU_WIDTH,
+    flexShrink: 1,
     borderRadius: PANEL_RADIUS,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.isDark ? colors.lineStrong : colors.line,
     backgroundColor: colors.surfaceCard,
     boxShadow: '0 8px 24px rgba(0, 0, 0, 0.18)',
   },
-  items: { borderRadius: PANEL_RADIUS },
+  items: { flexGrow: 0, borderRadius: PANEL_RADIUS },
   item: {
     minHeight: MIN_TOUCH_SIZE,
     flexDirection: 'row',

@@ -33,7 +33,7 @@ export type StudySetBlockProps = {
   isSelectionMode?: boolean;
   isSelected?: boolean;
   onSelect?: (studySetId: string) => void;
-  /** The card lies in the drag grid, which owns the gestures: it doesn't shrink when pressed. */
+  /** The card lies in the drag grid, which owns the gestures: it fills its cell, and doesn't shrink when pressed. */
   isCustomOrder?: boolean;
   fullWidth?: boolean;
   onEnterSelectionMode: (studySetId: string) => void;
@@ -105,7 +105,13 @@ export function StudySetBlock({
     <Animated.View
       testID="study-set-card"
       {...withControlAttributes(context)}
-      style={[styles.card, sharesRow && styles.half, PRESS_TRANSITION, isPressed && canShrink && styles.pressed]}
+      style={[
+        styles.card,
+        sharesRow && styles.half,
+        isCustomOrder && styles.cell,
+        PRESS_TRANSITION,
+        isPressed && canShrink && styles.pressed,
+      ]}
     >
       {/* The card's own button lies beneath its content, so that the other buttons are not inside it. */}
       <Pressable
@@ -162,6 +168,7 @@ const BUTTON_OVERHANG = (MIN_TOUCH_SIZE - ICON_SIZE.control) / 2;
 
 const useStyles = themedStyles((colors) => ({
   card: { width: '100%', marginBottom: 10, padding: SPACE.lg, paddingTop: SPACE.sm, gap: 6 },
+  cell: { flexGrow: 1 },
   half: { width: '48%' },
   pressed: { transform: [{ scale: 0.98 }] },
   surface: {

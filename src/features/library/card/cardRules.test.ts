@@ -6,7 +6,7 @@ const WINDOW = { width: 400, height: 800 };
 test.each([
   ['below the button', { x: 340, y: 100 }, WINDOW, { top: 148, right: 20 }],
   ['below it while it just fits', { x: 340, y: 484 }, WINDOW, { top: 532, right: 20 }],
-  ['above it one point lower', { x: 340, y: 485 }, WINDOW, { top: 221, right: 20 }],
+  ['above it one point lower', { x: 340, y: 485 }, WINDOW, { top: 8, right: 20, standsAt: 481 }],
   ['clear of the top of a low window', { x: 340, y: 100 }, { width: 400, height: 320 }, { top: 8, right: 20 }],
   ['clear of the right edge', { x: 356, y: 100 }, WINDOW, { top: 148, right: 8 }],
   ['clear of the left edge', { x: 10, y: 100 }, WINDOW, { top: 148, right: 212 }],

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { LIBRARY_BAR_HEIGHT } from '@/features/library/collection/collectionLayout';
 import { MultiDeleteButton, SelectionActionButton } from '@/features/library/collection/SelectionActionButton';
 import type { BulkActions } from '@/features/library/collection/useBulkActions';
 import type { SelectionAction } from '@/features/library/collection/useSelection';
+import { useBackHandler } from '@/platform/input/useBackHandler';
 import { Pressable } from '@/ui/controls/Pressable';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -14,6 +16,8 @@ const SLOT_WIDTH = 60;
 export function SelectionBar({ count, onCancel }: { count: number; onCancel: () => void }) {
   const translate = useTranslate();
   const styles = useStyles();
+  // Beneath a sheet, back belongs to the sheet.
+  useBackHandler(useIsFocused(), onCancel);
 
   return (
     <View style={styles.bar}>

@@ -11,6 +11,10 @@ const mockDrawCard = jest.fn<void, [StudySetCollectionItemProps]>();
 const mockDrawGrid = jest.fn<void, [StudySetGridProps]>();
 const mockModals = { showModal: jest.fn<void, [ModalType, unknown]>() };
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 jest.mock('@/ui/sheets/useModal', () => ({ useModalActions: () => mockModals }));
 jest.mock('@/features/library/card/StudySetCollectionItem', () => ({
   StudySetCollectionItem(props: StudySetCollectionItemProps) {

@@ -28,6 +28,8 @@ export type StudySetCollectionProps = {
   ListEmptyComponent?: ReactElement;
   onEndReached?: () => void;
   isLoadingMore?: boolean;
+  /** The last try to read the next page failed. */
+  hasPageFailed?: boolean;
   refreshing?: boolean;
   /** Without it there is no pull-to-refresh. */
   onRefresh?: () => void;
@@ -49,6 +51,7 @@ export function StudySetCollection({
   ListEmptyComponent,
   onEndReached,
   isLoadingMore = false,
+  hasPageFailed = false,
   refreshing = false,
   onRefresh,
   contentBottomPadding = 140,
@@ -120,6 +123,7 @@ export function StudySetCollection({
     emptyState: ListEmptyComponent,
     refreshControl: onRefresh && <PullToRefresh refreshing={refreshing} enabled={!drag.isBusy} onRefresh={onRefresh} />,
     isLoadingMore,
+    hasPageFailed,
     onEndReached,
     bottomPadding: contentBottomPadding,
   };

@@ -1,10 +1,18 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { Extrapolation, useAnimatedRef } from 'react-native-reanimated';
-import Sortable from 'react-native-sortables';
-import type { StudySet } from '@/contract/models/studySet';
+import Animated, { Extrapolation, useAnimatedRef, useSharedValue } from 'react-native-reanimated';
+import Sortable, { useCommonValuesContext, type DragStartParams } from 'react-native-sortables';
 import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
-import { useGridPaging } from '@/features/library/collection/gridPaging';
+import { useGridPaging, type ScrollGeometry } from '@/features/library/collection/gridPaging';
+import {
+  gridCells,
+  heightOfRows,
+  inListOrder,
+  placeInList,
+  type GridCell,
+  type Hover,
+} from '@/features/library/collection/gridWindow';
+import { useGridView } from '@/features/library/collection/useGridView';
 import { reservePressForDrag } from '@/platform/input/dragPress';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SPACE } from '@/ui/theme/tokens';
@@ -38,7 +46,9 @@ const AUTO_SCROLL = {
   animateScrollTo: false,
 } as const;
 
-const keyOfSet = (studySet: StudySet) => studySet._id;
+const keyOfCell = (cell: GridCell) => cell.key;
+
+type DragState = Pick<DragStartParams, 'key' | 'indexToKey'>;
 
 /** The cards in custom order: a long press lifts one, to be dropped at another place. */
 export function StudySetGrid({
@@ -57,9 +67,37 @@ export function StudySetGrid({
   onDrop,
 }: StudySetGridProps) {
   const scrollView = useAnimatedRef<Animated.ScrollView>();
-  const paging = useGridPaging(isLoadingMore, onEndReached);
+  const geometry = useSharedValue<ScrollGeometry>({ offset: 0, visibleHeight: 0, contentHeight: 0 });
+  const paging = useGridPaging(geometry, isLoadingMore, onEndReached);
+  const { view, measureCard } = useGridView(columns, geometry);
+  const [hover, setHover] = useState<Hover>();
+  const cells = gridCells(studySets, view, hover);
 
   useEffect(() => (isDragging ? reservePressForDrag() : undefined), [isDragging]);
+
+  function follow({ key, indexToKey }: DragState) {
+    setHover({ id: key, index: placeInList(studySets, indexToKey, key) });
+  }
+
+  function lift(drag: DragState) {
+    follow(drag);
+    onLift();
+  }
+
+  function drop({ key, indexToKey }: DragState) {
+    setHover(undefined);
+    onDrop(key, placeInList(studySets, indexToKey, key));
+  }
+
+  function renderCell({ item: cell }: { item: GridCell }) {
+    if ('boxHeight' in cell) return <View style={{ height: cell.boxHeight }} />;
+    return (
+      <View onLayout={measureCard} style={{ minHeight: view.rowHeight }}>
+        {renderCard(cell.studySet, cell.index)}
+        {cell.key === hover?.id && <HoverOrder cells={cells} />}
+      </View>
+    );
+  }
 
   return (
     <Sortable.PortalProvider>
@@ -77,20 +115,23 @@ export function StudySetGrid({
         {studySets.length === 0 ? (
           emptyState
         ) : (
-          <View style={styles.grid}>
+          <View
+            style={[styles.grid, { minHeight: heightOfRows(Math.ceil(studySets.length / columns), view.rowHeight) }]}
+          >
             <Sortable.Grid
               {...LIFT}
               {...AUTO_SCROLL}
-              data={studySets}
-              keyExtractor={keyOfSet}
-              renderItem={({ item, index }) => renderCard(item, index)}
+              data={inListOrder(cells, studySets)}
+              keyExtractor={keyOfCell}
+              renderItem={renderCell}
               columns={columns}
               columnGap={columns > 1 ? COLLECTION_SPACE.betweenColumns : 0}
               rowGap={COLLECTION_SPACE.betweenRows}
               scrollableRef={scrollView}
               sortEnabled={canLift}
-              onDragStart={onLift}
-              onDragEnd={({ key, toIndex }) => onDrop(key, toIndex)}
+              onDragStart={lift}
+              onOrderChange={follow}
+              onDragEnd={drop}
             />
           </View>
         )}
@@ -98,6 +139,16 @@ export function StudySetGrid({
       </Animated.ScrollView>
     </Sortable.PortalProvider>
   );
+}
+
+/**
+ * Whenever cells come or go, the grid falls back to the order of its data. That order must not follow a lifted card,
+ * since a view that is moved loses its finger, so the order on screen is handed to the grid from within.
+ */
+function HoverOrder({ cells }: { cells: GridCell[] }) {
+  const { indexToKey } = useCommonValuesContext();
+  useLayoutEffect(() => indexToKey.set(cells.map(keyOfCell)), [indexToKey, cells]);
+  return null;
 }
 
 const styles = StyleSheet.create({

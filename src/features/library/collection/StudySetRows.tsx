@@ -2,6 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { KEEPS_ITS_PLACE } from '@/features/library/collection/keepsItsPlace';
+import { useRowPaging } from '@/features/library/collection/rowPaging';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SPACE } from '@/ui/theme/tokens';
 
@@ -21,9 +22,12 @@ export function StudySetRows({
   emptyState,
   refreshControl,
   isLoadingMore,
+  hasPageFailed,
   onEndReached,
   bottomPadding,
 }: CardsProps) {
+  const paging = useRowPaging(hasPageFailed, onEndReached);
+
   function renderRow({ item: row, index }: { item: StudySet[]; index: number }) {
     return (
       <View style={styles.row}>
@@ -50,8 +54,7 @@ export function StudySetRows({
         ) : undefined
       }
       refreshControl={refreshControl}
-      onEndReached={() => onEndReached?.()}
-      onEndReachedThreshold={0.4}
+      {...paging}
       // A row is a third of a screen high, so small batches keep up and no frame gets long.
       initialNumToRender={3}
       maxToRenderPerBatch={2}

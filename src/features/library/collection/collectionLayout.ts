@@ -17,6 +17,7 @@ export type CardsProps = {
   emptyState?: ReactElement;
   refreshControl?: ReactElement<RefreshControlProps>;
   isLoadingMore: boolean;
+  hasPageFailed: boolean;
   onEndReached?: () => void;
   bottomPadding: number;
 };

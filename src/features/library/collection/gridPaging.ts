@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 
 export type ScrollGeometry = { offset: number; visibleHeight: number; contentHeight: number };
@@ -19,9 +19,12 @@ export function checkForEnd(geometry: ScrollGeometry, requestedHeight: number, m
   return { asks, requestedHeight: asks ? contentHeight : requestedHeight };
 }
 
-/** The props with which the grid's scroll view asks for the next page. */
-export function useGridPaging(isLoadingMore: boolean, onEndReached?: () => void) {
-  const geometry = useSharedValue<ScrollGeometry>({ offset: 0, visibleHeight: 0, contentHeight: 0 });
+/** The props with which the grid's scroll view asks for the next page. They keep `geometry` up to date. */
+export function useGridPaging(
+  geometry: SharedValue<ScrollGeometry>,
+  isLoadingMore: boolean,
+  onEndReached?: () => void,
+) {
   const requestedHeight = useSharedValue(NOTHING_REQUESTED);
 
   const check = (measured: Partial<ScrollGeometry>) => {
@@ -33,6 +36,8 @@ export function useGridPaging(isLoadingMore: boolean, onEndReached?: () => void)
   };
 
   const onScroll = useAnimatedScrollHandler(({ contentOffset, layoutMeasurement, contentSize }) => {
+    // A browser measures a covered screen as empty and scrolled to its top.
+    if (layoutMeasurement.height === 0) return;
     check({ offset: contentOffset.y, visibleHeight: layoutMeasurement.height, contentHeight: contentSize.height });
   });
 

@@ -1,4 +1,6 @@
+import type { StudySet } from '@/contract/models/studySet';
 import { checkForEnd, NOTHING_REQUESTED } from '@/features/library/collection/gridPaging';
+import { gridCells, placeInList } from '@/features/library/collection/gridWindow';
 import { placeholderCardCount } from '@/features/library/collection/SkeletonStudySetList';
 
 test('the grid asks once for each content height, and again after leaving its end', () => {
@@ -28,4 +30,31 @@ test.each([
   [1200, 800, 6],
 ])('a window of %i by %i is filled by %i placeholder cards', (width, height, count) => {
   expect(placeholderCardCount({ width, height })).toBe(count);
+});
+
+describe('the cells of the drag grid', () => {
+  const sets = [...'ABCDEFGHIJKL'].map((_id) => ({ _id }) as StudySet);
+  const view = { columns: 1, rowHeight: 100, rowsOnScreen: 1 };
+
+  test.each([
+    ['at the top', { topRow: 0 }, undefined, 'A B'],
+    ['further down', { topRow: 4 }, undefined, '308 D E F'],
+    ['in two columns', { topRow: 3, columns: 2 }, undefined, '204 204 E F G H I J'],
+    ['below the end of a list that has shrunk', { topRow: 40 }, undefined, '1036 K L'],
+    ['with a card dragged in from above', { topRow: 4 }, { id: 'A', index: 4 }, '308 E A F'],
+    ['with a lifted card that lags behind', { topRow: 4 }, { id: 'L', index: 1 }, '100 L B C D E'],
+  ])('%s', (_, place, hover, expected) => {
+    const cells = gridCells(sets, { ...view, ...place }, hover);
+    expect(cells.map((cell) => ('boxHeight' in cell ? cell.boxHeight : cell.key)).join(' ')).toBe(expected);
+  });
+
+  test.each([
+    ['box E A F', 'A', 4],
+    ['box L D E', 'L', 3],
+    ['L box D E', 'L', 3],
+    ['box J L K', 'K', 11],
+    ['B A C', 'B', 0],
+  ])('among %s, the card %s has the place %i in the whole list', (keys, id, place) => {
+    expect(placeInList(sets, keys.split(' '), id)).toBe(place);
+  });
 });

@@ -12,6 +12,7 @@ import {
 } from '@/features/library/data/testing/renderLibraryHook';
 import { studySetListKey } from '@/features/library/data/queryKeys';
 import { useStudySetLibrary } from '@/features/library/data/useStudySetLibrary';
+import { PROFILE_KEY } from '@/service/queries/profile';
 
 const LIST = 'studySets.list';
 const BY_VIEW = { sortBy: 'lastViewed', sortDirection: 'desc' } as const;
@@ -54,6 +55,14 @@ describe('the first load', () => {
     await answer(LIST, page('A'));
     expect(result.current).toMatchObject({ hasFailed: false, studySets: page('A').studySets });
   });
+});
+
+test('the cards stay while a profile that could not be read is asked for again', async () => {
+  const { result } = await mountHook(useStudySetLibrary, 'all');
+  await failRead('users.getProfile');
+  await answer(LIST, page('A'));
+  await perform(() => cache.refetchQueries({ queryKey: PROFILE_KEY }));
+  expect([sent('users.getProfile').length, result.current.isInitialLoading]).toEqual([3, false]);
 });
 
 test('each scope has its own list and sort, and shows them at once on a return', async () => {

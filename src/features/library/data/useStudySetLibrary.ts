@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { StudySet, StudySetSort } from '@/contract/models/studySet';
 import { useStudySetListGenerationPolling } from '@/features/library/data/generationPolling';
-import { studySetListKey } from '@/features/library/data/queryKeys';
+import { invalidateAll, studySetListKey } from '@/features/library/data/queryKeys';
 import {
   flattenStudySetPages,
   refetchFirstStudySetListPage,
@@ -11,6 +11,8 @@ import {
 import { useRefetchOnFocus } from '@/features/library/data/useRefetchOnFocus';
 import { useStudySetList } from '@/features/library/data/useStudySetList';
 import { isSameSort, useStudySetSort } from '@/features/library/data/useStudySetSort';
+import { isNotFoundError } from '@/service/errors';
+import { FOLDERS_KEY } from '@/service/queries/folders';
 
 /** The indicator stays a moment after the read, so that a quick refresh can be seen to have happened. */
 const REFRESH_LINGERS_MS = 1000;
@@ -24,9 +26,11 @@ export type StudySetLibrary = {
   /** The read failed and there is nothing to show. */
   hasFailed: boolean;
   isLoadingMore: boolean;
+  /** The next page could not be read. A lost anchor doesn't count: the list starts over by itself. */
+  hasPageFailed: boolean;
   isRefreshing: boolean;
   loadMore: () => void;
-  /** Goes back to a fresh first page. */
+  /** Goes back to a fresh first page, and reads the folders again. */
   refresh: () => void;
   changeSort: (sort: StudySetSort) => void;
   /** Writes the order into the cached list. Telling the service is up to `useStudySetOrdering`. */
@@ -40,8 +44,8 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
   const cache = useQueryClient();
   const { sort, isReady, setSort } = useStudySetSort(folderId);
   const listKey = studySetListKey(folderId, sort);
-  const { data, isPending, isFetching, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
-    useStudySetList(folderId, sort, { enabled: isReady });
+  const list = useStudySetList(folderId, sort, { enabled: isReady });
+  const { data, isPending, isFetching, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = list;
   const studySets = flattenStudySetPages(data);
   const isEmpty = studySets.length === 0;
   const isOrdering = useRef(false);
@@ -52,8 +56,8 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
 
   async function readNextPage() {
     // Cancelling a re-read of the loaded pages would leave them stale for good: it is joined, and the page follows.
-    const list = await fetchNextPage({ cancelRefetch: false });
-    if (isFetching && list.hasNextPage) await fetchNextPage({ cancelRefetch: false });
+    const read = await fetchNextPage({ cancelRefetch: false });
+    if (isFetching && read.hasNextPage) await fetchNextPage({ cancelRefetch: false });
   }
 
   return {
@@ -63,12 +67,15 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
     isInitialLoading: !isReady || isPending || (isEmpty && isFetching && !isError),
     hasFailed: isError && isEmpty,
     isLoadingMore: isFetchingNextPage,
+    hasPageFailed: list.isFetchNextPageError && !isNotFoundError(list.error),
     isRefreshing,
     loadMore() {
       if (hasNextPage && !isFetchingNextPage) void readNextPage();
     },
     refresh() {
-      if (!isOrdering.current) void showRefreshOf(refetchFirstStudySetListPage(cache, listKey));
+      if (isOrdering.current) return;
+      invalidateAll(cache, [FOLDERS_KEY]);
+      void showRefreshOf(refetchFirstStudySetListPage(cache, listKey));
     },
     changeSort(next) {
       if (!isOrdering.current && !isSameSort(next, sort)) setSort(next);

@@ -1,4 +1,4 @@
-import { infiniteQueryOptions, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { infiniteQueryOptions, useInfiniteQuery, useQueryClient, type QueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import type { StudySetSort } from '@/contract/models/studySet';
 import { ALL_STUDY_SETS, LIBRARY_STALE_MS, studySetListKey } from '@/features/library/data/queryKeys';
@@ -9,14 +9,23 @@ import {
 } from '@/features/library/data/studySetPages';
 import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
+import { FOLDERS_KEY } from '@/service/queries/folders';
+
+async function readPage(cache: QueryClient, scope: string, page: StudySetSort & { after?: string }) {
+  if (scope === ALL_STUDY_SETS) return api.studySets.list(page);
+  try {
+    return await api.folders.listStudySets({ id: scope, ...page });
+  } catch (error) {
+    // The folder was deleted elsewhere. Once the folder list knows, the library leaves it, before any error shows.
+    if (!page.after && isNotFoundError(error)) await cache.invalidateQueries({ queryKey: FOLDERS_KEY });
+    throw error;
+  }
+}
 
 export function studySetListQuery(scope: string, { sortBy, sortDirection }: StudySetSort) {
   return infiniteQueryOptions({
     queryKey: studySetListKey(scope, { sortBy, sortDirection }),
-    queryFn: ({ pageParam: after }) =>
-      scope === ALL_STUDY_SETS
-        ? api.studySets.list({ sortBy, sortDirection, after })
-        : api.folders.listStudySets({ id: scope, sortBy, sortDirection, after }),
+    queryFn: ({ client, pageParam: after }) => readPage(client, scope, { sortBy, sortDirection, after }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: nextStudySetListAnchor,
     staleTime: LIBRARY_STALE_MS,

@@ -69,8 +69,8 @@ export function useStudySetSort(scope: string) {
 
   return {
     sort: parseStudySetSort(isAll ? profile.data?.studySetSort : sortOfFolder(folders.data, scope)),
-    /** The source has loaded or failed. */
-    isReady: !(isAll ? profile.isPending : folders.isPending),
+    /** The source has loaded or failed. One that failed is pending again while it is read anew, and still counts. */
+    isReady: isAll ? profile.isFetched : folders.isFetched,
     setSort: (sort: StudySetSort) => mutate(sort),
   };
 }

@@ -1,6 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { ApiInputs } from '@/contract/apiContract';
 import { api } from '@/service/api';
+import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY, withFolderId } from '@/service/queries/folders';
 
 type FolderUpdate = { folderId: string; folder: Omit<ApiInputs['folders']['update'], 'id'> };
@@ -27,6 +28,11 @@ export function useUpdateFolder() {
   );
 }
 
+/** A folder that is gone counts as deleted: the answer to an earlier try may have been lost. */
 export function useDeleteFolder() {
-  return useFolderChange('ERROR - deleting folder:', (id: string) => api.folders.remove({ id }));
+  return useFolderChange('ERROR - deleting folder:', async (id: string) => {
+    await api.folders.remove({ id }).catch((error: unknown) => {
+      if (!isNotFoundError(error)) throw error;
+    });
+  });
 }

@@ -52,6 +52,13 @@ test('a refused delete reaches the sheet, and only a confirmed one the drawer', 
   expect(onDeleted).toHaveBeenCalledTimes(1);
 });
 
+test('a folder that is gone already counts as deleted', async () => {
+  const { sheet, onDeleted } = await choose('delete');
+  await perform(() => sheet?.onDelete());
+  await refuse('folders.remove', 404);
+  expect([onDeleted.mock.calls.length, log.mock.calls]).toEqual([1, []]);
+});
+
 describe('sharing', () => {
   test('hands over one message that ends in the link', async () => {
     const { showToast } = await choose('share');

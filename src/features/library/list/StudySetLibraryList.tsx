@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, RefCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Folder } from '@/contract/models/folder';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,6 +6,7 @@ import { ListPlaceholder } from '@/features/library/collection/ListPlaceholder';
 import type { StudySetLibrary } from '@/features/library/data/useStudySetLibrary';
 import { useCardsCode } from '@/features/library/list/cardsCode';
 import { StudySetSortMenu } from '@/features/library/list/StudySetSortMenu';
+import { useFocusHandover } from '@/platform/input/focusHandover';
 import { inertProps } from '@/platform/input/inert';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -41,6 +42,8 @@ export function StudySetLibraryList({
   contentBottomPadding,
 }: StudySetLibraryListProps) {
   const styles = useStyles();
+  // Another sort brings another list, and with it another header.
+  const sortMenuRef = useFocusHandover();
   const isSwitching = switchingTo !== null;
   const targetFolder = switchingTo ? switchingTo.folder : folder;
   const cards = useCardsCode();
@@ -48,7 +51,7 @@ export function StudySetLibraryList({
   const listHeader = (titledFolder: Folder | null) => (
     <>
       {header}
-      <TitleRow folder={titledFolder} library={library} />
+      <TitleRow folder={titledFolder} library={library} sortMenuRef={sortMenuRef} />
     </>
   );
 
@@ -80,6 +83,7 @@ export function StudySetLibraryList({
           onSelectionModeChange={onSelectionModeChange}
           onEndReached={library.loadMore}
           isLoadingMore={library.isLoadingMore}
+          hasPageFailed={library.hasPageFailed}
           refreshing={library.isRefreshing}
           onRefresh={library.refresh}
           contentBottomPadding={contentBottomPadding}
@@ -102,7 +106,9 @@ export function StudySetLibraryList({
   );
 }
 
-function TitleRow({ folder, library }: Pick<StudySetLibraryListProps, 'folder' | 'library'>) {
+type TitleRowProps = Pick<StudySetLibraryListProps, 'folder' | 'library'> & { sortMenuRef: RefCallback<unknown> };
+
+function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
   const translate = useTranslate();
   const styles = useStyles();
   const isTablet = useIsTablet();
@@ -117,7 +123,7 @@ function TitleRow({ folder, library }: Pick<StudySetLibraryListProps, 'folder' |
       <Text role="heading" numberOfLines={1} style={styles.title}>
         {folder?.name ?? translate('All Study Sets')}
       </Text>
-      <View>
+      <View ref={sortMenuRef}>
         <StudySetSortMenu value={library.sort} onChange={library.changeSort} />
       </View>
     </View>

@@ -95,7 +95,7 @@ const useStyles = themedStyles((colors) => ({
   intro: { padding: SPACE.xl, paddingTop: SPACE.xxl, paddingBottom: SPACE.lg, gap: SPACE.sm },
   kicker: { marginEnd: MIN_TOUCH_SIZE, fontSize: FONT_SIZE.label, fontWeight: '600', color: colors.actionText },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { flex: 1, fontSize: FONT_SIZE.headline, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, minWidth: 0, fontSize: FONT_SIZE.headline, fontWeight: '700', color: colors.fg },
   count: { fontSize: FONT_SIZE.body, color: colors.fgMuted },
   list: { maxHeight: 390, flexGrow: 0, outlineOffset: -2 },
   cards: { paddingHorizontal: SPACE.xl, paddingBottom: SPACE.xl, gap: SPACE.md },
