@@ -67,6 +67,18 @@ test('a reply comes in pieces, and its last event carries the stored chat', asyn
   );
 });
 
+test("a question about the item on screen gets its passage, unless it is another set's item", async () => {
+  const { api, id: otherSet, userId } = await signInWithChat();
+  const { id } = addReadySet(db, userId, { flashcards: [{ front: 'Front', back: 'Back', source: 'Its passage.' }] });
+  const [card] = (await api.studyMethods.flashcards.list({ id })).flashcards;
+  const contextSources = [{ type: 'studySetContent' as const }, { type: 'flashcard' as const, id: card?._id ?? '' }];
+  const replyIn = async (id: string) =>
+    (await take(await api.studySetChat.send({ id, message: 'Explain this', contextSources }))).at(-1)?.fullResponse;
+
+  assert.match((await replyIn(id)) ?? '', /> Its passage\.$/);
+  assert.match((await replyIn(otherSet)) ?? '', /key points/);
+});
+
 test('a reply runs on when its client has left, and can be picked up again', async () => {
   const { api, userId, askAndHold, texts } = await signInWithChat();
   const connection = new AbortController();

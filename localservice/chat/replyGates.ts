@@ -1,29 +1,40 @@
-import { EventEmitter, once } from 'node:events';
+import { once } from 'node:events';
 import type { ApiErrorCode } from '../../src/contract/errorCodes.ts';
 import { failure } from '../api/failures.ts';
+
+type Gate = { pieces: number; opened: PromiseWithResolvers<ApiErrorCode | undefined> };
 
 export type ReplyGates = ReturnType<typeof createReplyGates>;
 
 /** A reply is written at once. Tests, which must see one half written, close a gate in front of one of its pieces. */
 export function createReplyGates() {
-  const gates = new Map<string, number>();
-  const openings = new EventEmitter().setMaxListeners(0);
+  const gates = new Map<string, Gate>();
+
+  /** With an error code, the replies sent since the gate was closed fail with it. */
+  function release(userId: string, error?: ApiErrorCode) {
+    gates.get(userId)?.opened.resolve(error);
+    gates.delete(userId);
+  }
 
   return {
-    /** The user's replies wait when `pieces` pieces have gone out, and shorter ones before they end. */
-    hold: (userId: string, pieces: number) => void gates.set(userId, pieces),
+    release,
 
-    /** With an error code, the waiting replies fail with it. */
-    release(userId: string, error?: ApiErrorCode) {
-      gates.delete(userId);
-      openings.emit(userId, error);
+    /** The user's next replies wait when `pieces` pieces have gone out, and shorter ones before they end. */
+    hold(userId: string, pieces: number) {
+      release(userId);
+      gates.set(userId, { pieces, opened: Promise.withResolvers() });
     },
 
-    async pass(userId: string, piecesSent: number, stopped: AbortSignal) {
-      const limit = gates.get(userId);
-      if (limit === undefined || piecesSent < limit) return;
-      const [error] = (await once(openings, userId, { signal: stopped })) as [ApiErrorCode?];
-      if (error) throw failure(500, error, 'The reply failed');
+    /** Gives what a reply that begins now awaits before each piece. */
+    forReply(userId: string, stopped: AbortSignal) {
+      const gate = gates.get(userId);
+      const stop = once(stopped, 'abort').then(() => undefined);
+      return async (piecesSent: number) => {
+        if (!gate || piecesSent < gate.pieces) return;
+        const error = await Promise.race([gate.opened.promise, stop]);
+        stopped.throwIfAborted();
+        if (error) throw failure(500, error, 'The reply failed');
+      };
     },
   };
 }

@@ -1,52 +1,63 @@
 import type { StudySetChatStreamEvent } from '../../src/contract/models/chat.ts';
 import type { ChatContextSource } from '../../src/contract/routers/studySetChat.ts';
 import { failure } from '../api/failures.ts';
+import { inChild } from '../jobs/inChild.ts';
+import { materialOf, type StudySetRow } from '../library/studySets.ts';
 import type { Service } from '../service.ts';
 import { addQuestion, chatHistory, dropEdited, saveReply } from './history.ts';
-import { writeReply } from './reply.ts';
+import { itemOnScreen } from './itemOnScreen.ts';
+import type { writeReply } from './reply.ts';
 
-type Chat = { userId: string; setId: string };
+const replying = inChild<{ writeReply: typeof writeReply }>(new URL('reply.ts', import.meta.url));
+const BOUNDS = { seconds: 60, megabytes: 1024 };
+
 type Message = { message: string; imageUrls: string[]; contextSources: ChatContextSource[]; editedMessageId?: string };
 
 /** Stores the question and answers the events of its reply, which runs on when the connection ends. */
-export function sendMessage(service: Service, { userId, setId }: Chat, sent: Message, connection?: AbortSignal) {
+export function sendMessage(service: Service, set: StudySetRow, sent: Message, connection?: AbortSignal) {
   const { db, streams, replyGates } = service;
-  const turn = storeQuestion(service, { userId, setId }, sent);
+  const userId = set.user_id;
+  const turn = storeQuestion(service, set, sent);
+  const material = { name: set.name, text: materialOf(db, set.id) };
+  const item = itemOnScreen(db, set.id, sent.contextSources);
+  const question = { message: sent.message, hasImages: sent.imageUrls.length > 0, item };
   let said = '';
 
   async function* reply(stopped: AbortSignal) {
-    const pieces = writeReply(db, setId, { ...sent, hasImages: sent.imageUrls.length > 0 }).split(/(?<=\S\s+)(?=\S)/);
+    const passGate = replyGates.forReply(userId, stopped);
+    const text = await replying('writeReply', [material, question], { ...BOUNDS, signal: stopped });
+    const pieces = text.split(/(?<=\s)(?=\S)/);
     try {
       for (const [index, content] of pieces.entries()) {
-        await replyGates.pass(userId, index, stopped);
+        await passGate(index);
         yield { content };
         said += content;
       }
-      await replyGates.pass(userId, Infinity, stopped);
+      await passGate(Infinity);
     } finally {
       if (said) saveReply(db, turn, said.trimEnd());
     }
   }
 
-  const saved = () => ({ fullResponse: said, ...chatHistory(service, setId) });
+  const saved = () => ({ fullResponse: said, ...chatHistory(service, set.id) });
   const events = streams.start({ userId, heartbeat: { content: '' }, work: reply, saved }, connection);
   return events as AsyncGenerator<StudySetChatStreamEvent, void>;
 }
 
-function storeQuestion({ db, uploads }: Service, { userId, setId }: Chat, sent: Message) {
+function storeQuestion({ db, uploads }: Service, set: StudySetRow, sent: Message) {
   return db.transaction(() => {
-    const images = sent.imageUrls.map((url) => uploads.claim(userId, url));
+    const images = sent.imageUrls.map((url) => uploads.claim(set.user_id, url));
     if (images.some(({ contentType }) => !/^image\//i.test(contentType))) {
       throw failure(400, 'IMAGE_UNPROCESSABLE', 'Only pictures can be attached to a message');
     }
     // The new question comes first, so that the pictures which it takes over from the edited one are kept.
     const turn = addQuestion(
       db,
-      setId,
+      set.id,
       sent.message,
       images.map(({ fileKey }) => fileKey),
     );
-    if (sent.editedMessageId) dropEdited(db, setId, sent.editedMessageId, turn);
+    if (sent.editedMessageId) dropEdited(db, set.id, sent.editedMessageId, turn);
     return turn;
   });
 }

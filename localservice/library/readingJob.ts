@@ -3,7 +3,7 @@ import type { Job, JobKind } from '../jobs/jobs.ts';
 import { prepare, readFiles, readLink, type SourceReading } from '../reading/reader.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, foldCase, materialOf, type StudySetRow } from './studySets.ts';
+import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: SourceStores & { testMode: boolean }): JobKind {
@@ -49,10 +49,7 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
           JSON.stringify(suggestions),
           set.id,
         );
-        db.run(
-          'UPDATE study_sets SET name = ?, search_name = ? WHERE id = ? AND name_is_provisional',
-          ...[title, foldCase(title), set.id],
-        );
+        db.run('UPDATE study_sets SET name = ? WHERE id = ? AND name_is_provisional', ...[title, set.id]);
         const name = findStudySet(db, set.id)?.name;
         if (gaps.length > 0) logFailure(db, set.user_id, `"${name}" was read only in part`, gaps.join(' '));
         startWriting(stores, set.id);

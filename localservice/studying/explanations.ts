@@ -1,9 +1,8 @@
 import type { ProgressMethod } from '../../src/contract/constants.ts';
+import { quote } from '../writing/text/markup.ts';
 import { ITEM_KINDS } from './itemKinds.ts';
 import { ownItem } from './items.ts';
 import type { Place } from './methods.ts';
-
-export const quote = (markdown: string) => markdown.trim().replace(/^/gm, '> ');
 
 /** Kept with the item once it was asked for, so that the list carries it from then on. */
 export function explainItem<Method extends ProgressMethod>(place: Place<Method>, id: string) {

@@ -36,7 +36,20 @@ async function signInWithSet(set: ReadySet) {
     blankId: (await studyMethods.fillInTheBlank.list({ id })).fillInTheBlankQuestions[0]?._id ?? '',
   });
   const { flashcards, quiz, writtenTests, fillInTheBlank, notes, tutor } = studyMethods;
-  return { flashcards, quiz, writtenTests, fillInTheBlank, notes, tutor, studySets, id, cards, firstIds };
+  return {
+    setJobs: user.setJobs,
+    settled: user.settled,
+    flashcards,
+    quiz,
+    writtenTests,
+    fillInTheBlank,
+    notes,
+    tutor,
+    studySets,
+    id,
+    cards,
+    firstIds,
+  };
 }
 
 test('a list keeps its order unless it is shuffled, and what is added goes to its end', async () => {
@@ -164,6 +177,21 @@ test('a removed method takes its items and its resume point along, and may be re
   await flashcards.add({ id, front: 'New', back: 'Back' });
   const { fronts, currentIndex } = await cards();
   assert.deepEqual([fronts, currentIndex], [['New'], 0]);
+});
+
+test('nothing is written by hand while a method is made anew, and the new items start from the top', async () => {
+  const set = { flashcards: cardsNamed('A', 'B'), resumeAt: { flashcards: 1 } };
+  const { id, flashcards, notes, studySets, cards, setJobs, settled } = await signInWithSet(set);
+  await setJobs('working');
+  await studySets.generate({ id, methods: ['flashcards', 'notes', 'quiz'] });
+  await assert.rejects(flashcards.add({ id, front: 'Lost', back: 'soon' }), { code: 'METHOD_GENERATING' });
+  await assert.rejects(notes.append({ id, markdown: 'Lost soon' }), { code: 'METHOD_GENERATING' });
+  await studySets.removeStudyMethod({ id, component: 'quiz' });
+
+  await setJobs('released');
+  assert.deepEqual((await settled(id)).componentStatus, { flashcards: 'completed', notes: 'completed' });
+  const { fronts, currentIndex } = await cards();
+  assert.deepEqual([fronts.includes('A'), currentIndex], [false, 0]);
 });
 
 test("a shared copy has the items, notes and lesson, and nothing of the owner's studying", async () => {

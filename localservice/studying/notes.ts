@@ -1,11 +1,14 @@
 // Notes and the lesson are each the one item of their method.
-import type { StudySetNotes, TutorLesson } from '../../src/contract/models/reading.ts';
+import type { RichTextDocument, StudySetNotes, TutorLesson } from '../../src/contract/models/reading.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import { openForWriting } from './methods.ts';
 
-export type Notes = StudySetNotes & { content: string };
+type Notes = Omit<StudySetNotes, 'content'> & { content: string };
+
+// The app asks only for markdown, so the service starts without the parser.
+const loadDocuments = () => import('./notesDocument.ts');
 
 function readText<Fields>(db: Database, setId: string, method: 'notes' | 'personalTutor') {
   const row = db.get<{ fields: string }>(
@@ -16,12 +19,8 @@ function readText<Fields>(db: Database, setId: string, method: 'notes' | 'person
   return row && (JSON.parse(row.fields) as Fields);
 }
 
-export function findLesson(db: Database, setId: string) {
-  return readText<TutorLesson>(db, setId, 'personalTutor');
-}
-
 export function lessonOf(db: Database, setId: string) {
-  const lesson = findLesson(db, setId);
+  const lesson = readText<TutorLesson>(db, setId, 'personalTutor');
   if (!lesson) throw notFound('Tutor lesson', 'STUDY_SET_TUTOR_NOT_FOUND');
   return lesson;
 }
@@ -31,7 +30,12 @@ export function notesOf(db: Database, setId: string): Notes {
   return { content: '', keypoints: [], ...readText<Partial<Notes>>(db, setId, 'notes') };
 }
 
-export function changeNotes(db: Database, setId: string, change: (notes: Notes) => Notes) {
+export async function notesAsDocument(db: Database, setId: string): Promise<StudySetNotes> {
+  const notes = notesOf(db, setId);
+  return { ...notes, content: (await loadDocuments()).toDocument(notes.content) };
+}
+
+function changeNotes(db: Database, setId: string, change: (notes: Notes) => Notes) {
   db.transaction(() => {
     openForWriting({ db, setId, method: 'notes' });
     const fields = JSON.stringify(change(notesOf(db, setId)));
@@ -47,5 +51,15 @@ export function appendToNotes(db: Database, setId: string, markdown: string) {
   changeNotes(db, setId, (notes) => ({
     ...notes,
     content: notes.content.trim() ? `${notes.content.trimEnd()}\n\n${markdown}` : markdown,
+  }));
+}
+
+/** What isn't sent stays as it is. */
+export async function replaceNotes(db: Database, setId: string, sent: { content?: RichTextDocument; title?: string }) {
+  const content = sent.content && (await loadDocuments()).toMarkdownText(sent.content);
+  changeNotes(db, setId, (notes) => ({
+    ...notes,
+    content: content ?? notes.content,
+    title: sent.title ?? notes.title,
   }));
 }

@@ -21,8 +21,8 @@ import { writtenTests } from './items/writtenTests.ts';
 import type { Material } from './material.ts';
 import { lesson } from './readings/lesson.ts';
 import { notes } from './readings/notes.ts';
-import { toMarkdown, toPlainText } from './text/markup.ts';
-import type { Sentence } from './text/outline.ts';
+import { toPlainText } from './text/markup.ts';
+import { passageAround } from './text/passage.ts';
 
 /**
  * `fields` is JSON: the item's fields of the contract and `source`, the passage that it came from, in markdown.
@@ -59,17 +59,6 @@ function topicOf(heading: string | null) {
   const topic = heading && toPlainText(heading);
   if (!topic || topic.length <= MAX_TOPIC_LENGTH) return topic;
   return `${topic.slice(0, MAX_TOPIC_LENGTH - 1).toWellFormed()}…`;
-}
-
-const MAX_NEIGHBOUR_LENGTH = 250;
-
-/** A sentence with those beside it in its paragraph, so that an explanation says more than the item did. */
-function passageAround(sentence: Sentence, { sentenceAt }: Digest) {
-  const neighbour = (step: number) => {
-    const other = sentenceAt.get(sentence.position + step);
-    return other?.block === sentence.block && other.text.length <= MAX_NEIGHBOUR_LENGTH ? other.text : '';
-  };
-  return toMarkdown([neighbour(-1), sentence.text, neighbour(1)].join(' ').trim());
 }
 
 function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMethodOptions | null) {

@@ -1,5 +1,5 @@
 import { ownStudySet } from '../../library/studySets.ts';
-import { appendToNotes, lessonOf, notesOf } from '../../studying/notes.ts';
+import { appendToNotes, lessonOf, notesAsDocument, notesOf, replaceNotes } from '../../studying/notes.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
 import { studyItemRouters } from './studyItems.ts';
 
@@ -9,7 +9,15 @@ export const studyMethodsRouter = {
   ...studyItemRouters,
 
   notes: {
-    get: notes.get.handler(({ context: { db, user }, input }) => notesOf(db, ownStudySet(db, user.id, input.id).id)),
+    get: notes.get.handler(({ context: { db, user }, input }) => {
+      const { id } = ownStudySet(db, user.id, input.id);
+      return input.format === 'tiptap' ? notesAsDocument(db, id) : notesOf(db, id);
+    }),
+
+    update: notes.update.handler(async ({ context: { db, user }, input }) => {
+      await replaceNotes(db, ownStudySet(db, user.id, input.id).id, input);
+      return SUCCESS;
+    }),
 
     append: notes.append.handler(({ context: { db, user }, input }) => {
       appendToNotes(db, ownStudySet(db, user.id, input.id).id, input.markdown);

@@ -17,6 +17,6 @@ export const studySetChatRouter = {
   }),
 
   send: studySetChat.send.handler(({ context: { service, db, user }, input, signal }) =>
-    sendMessage(service, { userId: user.id, setId: ownStudySet(db, user.id, input.id).id }, input, signal),
+    sendMessage(service, ownStudySet(db, user.id, input.id), input, signal),
   ),
 };

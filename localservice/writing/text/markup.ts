@@ -88,3 +88,5 @@ export function toMarkdown(text: string) {
 
 /** For the places where the app reads no markdown. */
 export const toPlainText = (text: string) => unseal(text).replaceAll('`', '');
+
+export const quote = (markdown: string) => markdown.trim().replace(/^/gm, '> ');
