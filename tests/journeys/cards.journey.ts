@@ -115,7 +115,7 @@ test('a menu without room below stands on its own button, and closes when the wi
   const button = app.control('library.study_set_card.more_button', { study_set_id: sets.mastered.id });
   const lastItem = app.control('library.study_set_card_menu.delete_item');
   const { y } = (await button.boundingBox())!;
-  await page.setViewportSize({ width: 390, height: Math.round(y) + 200 });
+  await page.setViewportSize({ width: 390, height: Math.round(y) + 280 });
   await button.click();
   await expect
     .poll(async () => {

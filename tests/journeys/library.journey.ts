@@ -74,7 +74,8 @@ test('the list starts over when its anchor is gone, and keeps its place behind a
   await card(app, sets[40]!.id).click();
   await app.expectScreen('StudySet');
   await app.tap('navigation.header.back_button');
-  await expect(card(app, sets[40]!.id)).toBeInViewport();
+  // The opened set has gone to the top, as the last one viewed.
+  await expect(card(app, sets[39]!.id)).toBeInViewport();
 });
 
 test('a folder keeps its own sort over a reload', async ({ app, page }) => {

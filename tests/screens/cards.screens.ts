@@ -22,6 +22,6 @@ screen('cards-menu-in-folder', async (app) => {
 
 screen('cards-menu-upward', async (app) => {
   const { sets } = await openSamples(app);
-  await app.page.setViewportSize({ width: 390, height: 740 });
+  await app.page.setViewportSize({ width: 390, height: 810 });
   await app.tap('library.study_set_card.more_button', { study_set_id: sets.mastered.id });
 });
