@@ -41,7 +41,7 @@ async function signInWithChat() {
       take(await api.studySetChat.send({ id, message, ...more })),
 
     /** Reads a reply up to where it is held. */
-    async askAndHold(pieces: number, signal?: AbortSignal) {
+    askAndHold: async (pieces: number, signal?: AbortSignal) => {
       replyGates.hold(userId, pieces);
       const events = await api.studySetChat.send({ id, message: 'What is osmosis?' }, { signal });
       const [opened, ...said] = await take(events, 1 + pieces);

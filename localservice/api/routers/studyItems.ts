@@ -33,7 +33,7 @@ function handlersOf<Method extends ProgressMethod, List extends string, Id exten
   const { fieldsOf } = ITEM_KINDS[method];
 
   return {
-    list(call: Call<{ randomize?: boolean }>) {
+    list: (call: Call<{ randomize?: boolean }>) => {
       const place = placeOf(call, method);
       const items = listItems(place, call.input.randomize);
       return { ...({ [names.list]: items } as Record<List, typeof items>), currentIndex: resumeIndex(place) };
