@@ -1,11 +1,12 @@
 // Speed as ratios of medians, since plain times say more about the machine than about the app. It fails on nothing.
-// An argument picks one of the benches: `npm run bench -- start`, `library`, `service` or `jobs`.
+// An argument picks one of the benches: `npm run bench -- start`, `library`, `chat`, `service` or `jobs`.
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { startServer } from '../localservice/server.ts';
 import { temporaryFolder } from '../localservice/testing/testServer.ts';
 import { builtApp } from '../localservice/web/builtApp.ts';
 import { benchFirstScreen, buildBaseline } from './bench/firstScreen.ts';
+import { benchLongChat } from './bench/longChat.ts';
 import { benchLongLibrary } from './bench/longLibrary.ts';
 import { benchServiceJobs } from './bench/serviceJobs.ts';
 import { benchServicePages } from './bench/servicePages.ts';
@@ -24,6 +25,7 @@ const BENCHES: Record<string, () => Promise<void>> = {
     await benchFirstScreen(browser, kestova, (await serveBuild(build)).origin);
   },
   library: () => benchLongLibrary(browser, kestova),
+  chat: () => benchLongChat(browser, kestova),
   service: () => benchServicePages(kestova),
   jobs: () => benchServiceJobs(kestova),
 };

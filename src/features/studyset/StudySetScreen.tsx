@@ -11,6 +11,8 @@ import { useStudySetReadyEvents, useStudySetReturnedEvent } from '@/features/lib
 import { StudySetChatProvider } from '@/features/study/chatContext/StudySetChatProvider';
 import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
 import { AddMethodScreen } from '@/features/studyset/addMethod/AddMethodScreen';
+import { HeaderChatButton, LessonChatButton } from '@/features/studyset/chat/ChatButtons';
+import { StudySetChatSheet } from '@/features/studyset/chat/StudySetChatSheet';
 import { useGeneration } from '@/features/studyset/generation/useGeneration';
 import { MethodMenu } from '@/features/studyset/menus/MethodMenu';
 import { useStudySetMenuItems } from '@/features/studyset/menus/useStudySetMenuItems';
@@ -23,6 +25,7 @@ import { useLoadedContent } from '@/features/studyset/tabs/useLoadedContent';
 import { ALL_TOPICS, useTabs } from '@/features/studyset/tabs/useTabs';
 import { useCurrentStudySet } from '@/features/studyset/view/useCurrentStudySet';
 import { useRecordStudySetView } from '@/features/studyset/view/useRecordStudySetView';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
 import { MethodActionsMenu } from '@/ui/menus/MethodActionsMenu';
 import { appLocaleOption, type AppLocaleOption } from '@/ui/selectors/useAppLocaleOptions';
@@ -54,10 +57,17 @@ function StudySetHub({ route }: Props) {
   const { loaded, report } = useLoadedContent();
   const [studySetLanguage, setStudySetLanguage] = useState(appLocaleOption(useLocale()));
   const [regenerateTarget, setRegenerateTarget] = useState<ShownStudyMethod>();
+  const [isChatOpen, setIsChatOpen] = useState(false);
+  const [notesRefreshKey, setNotesRefreshKey] = useState(0);
   const lessonRef = useRef<TutorLessonHandle>(null);
   const openLanguagePicker = useLanguagePicker();
   const tabs = studySetTabs(studySet, methodStates);
   const activeMethod = studyMethodForTab(activeTab);
+  const lessonStatus = studySet.componentStatus?.personalTutor;
+  const isLessonBeingWritten =
+    lessonStatus === 'pending' ||
+    lessonStatus === 'generating' ||
+    methodStates.generatingComponents.has('personalTutor');
 
   useRecordStudySetView(id);
   useStudySetReturnedEvent(studySetData);
@@ -94,13 +104,19 @@ function StudySetHub({ route }: Props) {
     forgetTabs([STUDY_METHOD_TAB[method]]);
   }
 
+  function openChat() {
+    void impactAsync(ImpactFeedbackStyle.Light);
+    setIsChatOpen(true);
+  }
+
   return (
-    <View testID={`study-set.${id}.${activeTab}`} style={styles.screen}>
+    <View testID={`study-set.${id}.${activeTab}`} aria-hidden={isChatOpen} style={styles.screen}>
       <Header
         showBackButton
         title={activeTab === 'add' ? translate('Choose Methods') : studySet.name}
         rightComponent={
           <HeaderControls>
+            <HeaderChatButton onPress={openChat} />
             {activeMethod ? (
               <MethodMenu
                 studySet={studySet}
@@ -130,6 +146,7 @@ function StudySetHub({ route }: Props) {
         activeTab={activeTab}
         visitedTabs={visitedTabs}
         selectedTopics={selectedTopics}
+        notesRefreshKey={notesRefreshKey}
         lessonRef={lessonRef}
         onLoaded={report}
         onSwitchTab={switchTab}
@@ -145,6 +162,16 @@ function StudySetHub({ route }: Props) {
             onDeleted={leave}
           />
         }
+      />
+      <LessonChatButton visible={activeTab === 'tutorLesson' && !isLessonBeingWritten} onPress={openChat} />
+      <StudySetChatSheet
+        visible={isChatOpen}
+        studySetId={id}
+        studySetName={studySet.name}
+        chatSuggestions={studySet.chatSuggestions}
+        currentTab={activeTab}
+        onNotesAppended={() => setNotesRefreshKey((key) => key + 1)}
+        onClose={() => setIsChatOpen(false)}
       />
       <MethodCustomizationSheet
         methodKey={regenerateTarget}

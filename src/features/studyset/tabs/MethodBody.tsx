@@ -29,12 +29,14 @@ type Props = {
   studySet: StudySet;
   isActiveTab: boolean;
   selectedTopics: readonly string[];
+  notesRefreshKey?: number;
   lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
 };
 
 /** The screen that studies a method, as a tab. */
-export function MethodBody({ method, studySet, isActiveTab, selectedTopics, lessonRef, onLoaded }: Props) {
+export function MethodBody(props: Props) {
+  const { method, studySet, isActiveTab, selectedTopics, notesRefreshKey, lessonRef, onLoaded } = props;
   const navigation = useNavigation<RootNavigation>();
   const route = { params: { studySetData: studySet } };
   const mode = { route, navigation, embedded: true, selectedTopics, isActiveTab };
@@ -55,6 +57,7 @@ export function MethodBody({ method, studySet, isActiveTab, selectedTopics, less
         <NotesScreen
           route={route}
           embedded
+          notesRefreshKey={notesRefreshKey}
           onNotesLoaded={(content, keypoints) => onLoaded({ notes: { content, keypoints } })}
         />
       );

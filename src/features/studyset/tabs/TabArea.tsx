@@ -21,6 +21,7 @@ type Props = {
   activeTab: StudySetTab;
   visitedTabs: readonly StudySetTab[];
   selectedTopics: readonly string[];
+  notesRefreshKey: number;
   addTab: ReactNode;
   lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
@@ -30,7 +31,8 @@ type Props = {
 
 /** What lies under the tab bar: every visited tab's body, or, alone, the word that the active method isn't ready. */
 export function TabArea(props: Props) {
-  const { studySet, tabs, activeTab, visitedTabs, selectedTopics, addTab, lessonRef, onLoaded } = props;
+  const { studySet, tabs, activeTab, visitedTabs, selectedTopics, notesRefreshKey, addTab, lessonRef, onLoaded } =
+    props;
   const activeMethod = studyMethodForTab(activeTab);
   const state = tabs.find(({ id }) => id === activeTab)?.state;
 
@@ -50,6 +52,7 @@ export function TabArea(props: Props) {
         studySet={studySet}
         isActiveTab={isActive}
         selectedTopics={isActive ? selectedTopics : ALL_TOPICS}
+        notesRefreshKey={method === 'notes' ? notesRefreshKey : undefined}
         lessonRef={lessonRef}
         onLoaded={onLoaded}
       />
