@@ -1,5 +1,5 @@
 // Speed as ratios of medians, since plain times say more about the machine than about the app. It fails on nothing.
-// An argument picks one of the benches: `npm run bench -- start`, `library`, `chat`, `service` or `jobs`.
+// An argument picks one of the benches: `npm run bench -- start`, `library`, `study`, `chat`, `service` or `jobs`.
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { startServer } from '../localservice/server.ts';
@@ -8,6 +8,7 @@ import { builtApp } from '../localservice/web/builtApp.ts';
 import { benchFirstScreen, buildBaseline } from './bench/firstScreen.ts';
 import { benchLongChat } from './bench/longChat.ts';
 import { benchLongLibrary } from './bench/longLibrary.ts';
+import { benchLongRound } from './bench/longRound.ts';
 import { benchServiceJobs } from './bench/serviceJobs.ts';
 import { benchServicePages } from './bench/servicePages.ts';
 import { launchOptions } from './lib/browser.ts';
@@ -26,6 +27,7 @@ const BENCHES: Record<string, () => Promise<void>> = {
   },
   library: () => benchLongLibrary(browser, kestova),
   chat: () => benchLongChat(browser, kestova),
+  study: () => benchLongRound(browser, kestova),
   service: () => benchServicePages(kestova),
   jobs: () => benchServiceJobs(kestova),
 };

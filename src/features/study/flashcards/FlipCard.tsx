@@ -25,7 +25,6 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const FLIP = { duration: 150, easing: Easing.out(Easing.cubic) };
-const HINT_BAND_HEIGHT = 48;
 
 export type Side = 'front' | 'back';
 
@@ -52,9 +51,17 @@ export function FlipCard({ onRate, ...props }: Props) {
   return (
     <View style={[styles.card, size]}>
       <Face {...props} face="front" angle={angle}>
-        <View style={[styles.band, styles.hintBand]}>
+        {/* For fingers only: the keyboard and a screen reader have the face itself. */}
+        <Pressable
+          ph-label="flashcards.card.flip_hint_button"
+          role="none"
+          accessible={false}
+          tabIndex={-1}
+          onPress={props.onFlip}
+          style={[styles.band, styles.hintBand]}
+        >
           <Text style={styles.hint}>{translate('Click to flip')}</Text>
-        </View>
+        </Pressable>
       </Face>
       <Face {...props} face="back" angle={angle}>
         <View style={[styles.band, styles.ratingBand]}>
@@ -87,7 +94,7 @@ function Face({ card, position, side, offersFocus, onFlip, face, angle, children
           ph-no-capture
           {...analyticsContext({ item_index: position, state: face })}
           onPress={onFlip}
-          style={[styles.flip, !isBack && styles.aboveHint]}
+          style={styles.flip}
         >
           <FlashcardContent content={card[face]} />
         </Pressable>
@@ -131,20 +138,16 @@ const useStyles = themedStyles((colors) => ({
   card: { flexShrink: 1 },
   face: { ...StyleSheet.absoluteFill, ...cardSurface(colors), overflow: 'hidden', backfaceVisibility: 'hidden' },
   scrolled: { flexGrow: 1 },
-  flip: { flexGrow: 1, justifyContent: 'center', padding: SPACE.xxl, borderRadius: RADIUS.xl, outlineOffset: -2 },
-  aboveHint: { paddingBottom: SPACE.xxl + HINT_BAND_HEIGHT },
-  band: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line, backgroundColor: colors.surfaceCard },
-  // It lies over the button and lets taps through to it.
-  hintBand: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    bottom: 0,
-    minHeight: HINT_BAND_HEIGHT,
-    alignItems: 'center',
+  flip: {
+    flexGrow: 1,
     justifyContent: 'center',
-    pointerEvents: 'none',
+    padding: SPACE.xxl,
+    borderTopStartRadius: RADIUS.xl,
+    borderTopEndRadius: RADIUS.xl,
+    outlineOffset: -2,
   },
+  band: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
+  hintBand: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   hint: { fontSize: FONT_SIZE.label, color: colors.fgMuted },
   ratingBand: { flexDirection: 'row', gap: SPACE.sm, padding: SPACE.md },
   ratingTarget: { flex: 1, borderRadius: RADIUS.md },
