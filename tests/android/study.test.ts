@@ -13,6 +13,12 @@ const pressButton = async (name: string | RegExp) =>
 
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', { name }, PATIENCE));
 
+/** Waits for the one sound that has been played since the last was heard. */
+async function hear(name: 'success' | 'error') {
+  await waitFor(() => expect(phone.played).toEqual([expect.stringContaining(`${name}_sound.wav`)]), PATIENCE);
+  phone.played.length = 0;
+}
+
 test('a student answers in each of the four modes, and hears and sees how it went', async () => {
   const complaints = jest.spyOn(console, 'error');
   const password = 'correct horse';
@@ -30,12 +36,14 @@ test('a student answers in each of the four modes, and hears and sees how it wen
     await screen.findByTestId('card-at-rest', {}, PATIENCE);
     await tap('flashcards.card.flip_button');
     await tap('flashcards.card.knew_it_button');
+    await hear('success');
   }
   await see('Master');
   await control('study_set.results_panel.reset_button');
 
   await openTab('Quiz');
   await pressButton(/The lysosome/);
+  await hear('error');
   await tap('study_set.answer_actions.explain_button');
   await see(/read messenger RNA/);
   await tap(NEXT);
@@ -46,13 +54,13 @@ test('a student answers in each of the four modes, and hears and sees how it wen
   await fill('fill_in_the_blank.question.answer_input', '3');
   await tap('fill_in_the_blank.question.submit_button');
   await see('Correct!');
+  await hear('success');
 
   await openTab('Written Test');
   await fill('written_test.question.answer_input', 'No idea');
   await tap('written_test.question.submit_button');
   await see(/Water enters the cell by osmosis/);
+  await hear('error');
 
-  const sounds = () => phone.played.map((uri) => /(success|error)_sound\.wav$/.exec(uri)?.[1]);
-  await waitFor(() => expect(sounds()).toEqual(['success', 'success', 'error', 'success', 'error']), PATIENCE);
   expect(complaints).not.toHaveBeenCalled();
 });

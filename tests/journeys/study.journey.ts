@@ -96,7 +96,7 @@ test('gets a quiz question wrong, has it explained, and goes on to the next roun
   await expect(quiz.getByText('read messenger RNA')).toBeInViewport();
 
   await app.tap(NEXT);
-  await quiz.getByRole('img', { name: String.raw`2x\cos(x^2)` }).click({ force: true });
+  await quiz.getByRole('button', { name: String.raw`2x\cos(x^2)` }).click();
   await expect(app.control(NEXT)).toBeVisible();
   await expect(app.control(EXPLAIN)).toBeHidden();
   await app.tap(NEXT);
