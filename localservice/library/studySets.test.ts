@@ -41,6 +41,8 @@ test('a reset makes the items of one method unfamiliar, or all of that set', asy
 
   await api.studySets.reset({ id, method: 'quiz' });
   assert.deepEqual(await progressOf(id), { unfamiliar: 8, learning: 0, familiar: 0, mastered: 16 });
+  const { quiz, flashcards } = (await api.studySets.get({ id })).progressByMethod ?? {};
+  assert.deepEqual([quiz?.unfamiliar, quiz?.mastered, flashcards?.unfamiliar], [8, 0, 0]);
   await api.studySets.reset({ id });
   assert.deepEqual(await progressOf(id), { unfamiliar: 24, learning: 0, familiar: 0, mastered: 0 });
   assert.deepEqual(await progressOf(sets.allMethods.id), otherBefore);

@@ -100,12 +100,16 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
   const lastRequest = Math.max(0, ...methods.map((row) => row.requested_at));
 
   const progress = emptyStudySetProgress();
+  const progressByMethod: StudySet['progressByMethod'] = {};
   const counts = db.all<{ method: StudyMethod; status: StudyStatus; count: number }>(
     'SELECT method, status, count(*) AS count FROM study_items WHERE study_set_id = ? GROUP BY method, status',
     set.id,
   );
   for (const { method, status, count } of counts) {
-    if (PROGRESS_METHODS.some((each) => each === method)) progress[status] += count;
+    const counted = PROGRESS_METHODS.find((each) => each === method);
+    if (!counted) continue;
+    progress[status] += count;
+    (progressByMethod[counted] ??= emptyStudySetProgress())[status] = count;
   }
 
   return {
@@ -124,6 +128,7 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
     regenerationCounts: Object.fromEntries(methods.map((row) => [row.method, row.regenerations])),
     chatSuggestions: JSON.parse(set.chat_suggestions) as string[],
     progress,
+    progressByMethod,
   };
 }
 

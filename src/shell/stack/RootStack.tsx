@@ -4,10 +4,10 @@ import type { RootStackParams } from '@/core/navigation/routes';
 import { useAuth } from '@/features/account/session/useAuth';
 import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
 import { buildSettings } from '@/platform/system/buildSettings';
+import { EmailSignInScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
 import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
-import { EmailSignInScreen, SignInRoute } from '@/shell/stack/signInScreens';
 import { TabNavigator } from '@/shell/tabs/TabNavigator';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
 import { ActionSheetScreen } from '@/ui/sheets/ActionSheetScreen';
@@ -38,7 +38,6 @@ const PreferencesScreen = lazyScreen(
   async () => (await import('@/features/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
 );
 const SearchScreen = lazyScreen(async () => (await import('@/features/library/search/SearchScreen')).SearchScreen);
-const StudySetScreen = lazyScreen(async () => (await import('@/features/studyset/StudySetScreen')).StudySetScreen);
 const SourceFileScreen = lazyScreen(
   async () => (await import('@/features/studyset/sources/file/SourceFileScreen')).SourceFileScreen,
 );

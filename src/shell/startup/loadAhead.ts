@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { markFirstScreenDone } from '@/core/firstScreen';
+import { markFirstScreenDone, useIsFirstScreenDone } from '@/core/firstScreen';
 import { useAuth } from '@/features/account/session/useAuth';
 import { prefetchLibrary } from '@/features/library/data/prefetchLibrary';
 import { useCardsCode } from '@/features/library/list/cardsCode';
 import { storage } from '@/platform/storage/storage';
 import { preloadApi } from '@/service/loadLink';
 import { queryClient } from '@/service/queryClient';
-import { SignInRoute } from '@/shell/stack/signInScreens';
+import { SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { preloadIcons } from '@/ui/icons/KestovaIcon';
 
 const LOOK_EVERY_MS = 300;
@@ -45,6 +45,11 @@ export function useLoadAhead(splashHidden: boolean) {
     }, LOOK_EVERY_MS);
     return () => clearInterval(timer);
   }, [splashHidden]);
+
+  const isFirstScreenDone = useIsFirstScreenDone();
+  useEffect(() => {
+    if (userId && isFirstScreenDone) StudySetScreen.preload();
+  }, [userId, isFirstScreenDone]);
 }
 
 function finishFirstScreen() {

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
-import { cardSurface } from '@/features/studyset/sources/page/cardSurface';
+import { sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { IconName } from '@/ui/icons/iconMap';
@@ -66,7 +66,7 @@ export function SourceCard({ icon, kind, title, details, actions = [] }: Props) 
 }
 
 const useStyles = themedStyles((colors) => ({
-  card: { ...cardSurface(colors), padding: SPACE.lg, gap: SPACE.lg },
+  card: { ...sourceFrame(colors), padding: SPACE.lg, gap: SPACE.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: SPACE.lg },
   texts: { flex: 1, gap: SPACE.xxs },
   kind: { fontSize: FONT_SIZE.footnote, fontWeight: '600', color: colors.fgMuted },

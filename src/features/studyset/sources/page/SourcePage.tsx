@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CARD_RADIUS, cardSurface } from '@/features/studyset/sources/page/cardSurface';
+import { CARD_RADIUS, sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
 import { KeyboardAwareScrollView } from '@/platform/input/keyboard';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
@@ -89,6 +89,6 @@ const useStyles = themedStyles((colors) => ({
   firstRow: { borderTopWidth: 1, borderTopLeftRadius: CARD_RADIUS, borderTopRightRadius: CARD_RADIUS },
   ruledRow: { borderTopWidth: 1 },
   lastRow: { borderBottomWidth: 1, borderBottomLeftRadius: CARD_RADIUS, borderBottomRightRadius: CARD_RADIUS },
-  emptyCard: { ...cardSurface(colors), padding: SPACE.xxl },
+  emptyCard: { ...sourceFrame(colors), padding: SPACE.xxl },
   emptyText: { fontSize: FONT_SIZE.body, textAlign: 'center', color: colors.fgMuted },
 }));

@@ -4,8 +4,8 @@ import type { TranscriptLine } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { PlaybackControls } from '@/features/audio/controls/PlaybackControls';
 import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
-import { cardSurface } from '@/features/studyset/sources/page/cardSurface';
 import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
+import { sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
 import { TranscriptList } from '@/features/studyset/sources/page/TranscriptList';
 import { useCopyWithToast } from '@/features/studyset/sources/page/useCopyWithToast';
 import { useAddedLabel } from '@/features/studyset/sources/rules/sourceLabels';
@@ -77,5 +77,5 @@ function RecordingPlayer({ seekRef, ...recording }: Recording & { seekRef: Ref<S
 }
 
 const useStyles = themedStyles((colors) => ({
-  card: { ...cardSurface(colors), paddingTop: SPACE.md, paddingBottom: SPACE.lg },
+  card: { ...sourceFrame(colors), paddingTop: SPACE.md, paddingBottom: SPACE.lg },
 }));

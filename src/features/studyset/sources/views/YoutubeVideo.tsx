@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, type Ref } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
-import { CARD_RADIUS } from '@/features/studyset/sources/page/cardSurface';
+import { CARD_RADIUS } from '@/features/studyset/sources/page/sourceFrame';
 import { useOwnAudioSource } from '@/features/studyset/sources/views/useOwnAudioSource';
 import { YoutubePlayer } from '@/platform/media/video/YoutubePlayer';
 import type { YoutubeCommands, YoutubeState } from '@/platform/media/video/YoutubePlayer.types';

@@ -1,8 +1,13 @@
 import { lazyScreen } from '@/shell/stack/lazyScreen';
 
+// The screens whose code the start fetches ahead of their use.
+
 export const SignInRoute = lazyScreen(
   async () => (await import('@/features/onboarding/signIn/SignInRoute')).SignInRoute,
 );
 export const EmailSignInScreen = lazyScreen(
   async () => (await import('@/features/account/signIn/SignInScreen')).SignInScreen,
+);
+export const StudySetScreen = lazyScreen(
+  async () => (await import('@/features/studyset/StudySetScreen')).StudySetScreen,
 );
