@@ -2,7 +2,7 @@ import type { App } from '../support/app.ts';
 import { expectStudySet, refuse } from '../support/cards.ts';
 import { card } from '../support/home.ts';
 import { chooseAction, openStudySet, openTab, pickMethods, tab } from '../support/hub.ts';
-import { addReadySet, failJobs, holdJobs, releaseJobs } from '../support/jobs.ts';
+import { addSetFromText, failJobs, holdJobs, releaseJobs } from '../support/jobs.ts';
 import { elsewhere } from '../support/library.ts';
 import { answerAlert } from '../support/settings.ts';
 import { expect, test } from '../support/test.ts';
@@ -21,7 +21,7 @@ test('every written method goes from generating to ready, and a failed one is me
   page,
 }) => {
   const user = await app.signIn();
-  const { id } = await addReadySet(app, user, { name: 'Statistics' });
+  const { id } = await addSetFromText(app, user, { name: 'Statistics' });
   await holdJobs(app, user);
   await openStudySet(app, id);
   await expect(app.control(GENERATE)).toBeDisabled();
@@ -66,7 +66,7 @@ test('every written method goes from generating to ready, and a failed one is me
 
 test('tabs keep their place; a method is made anew, and deleted', async ({ app, page }) => {
   const user = await app.signIn();
-  const { id } = await addReadySet(app, user, { name: 'Statistics', methods: ['flashcards', 'notes'] });
+  const { id } = await addSetFromText(app, user, { name: 'Statistics', methods: ['flashcards', 'notes'] });
   await app.open();
   await card(app, id).waitFor();
 
@@ -101,7 +101,7 @@ test('tabs keep their place; a method is made anew, and deleted', async ({ app, 
 
 test('the set is reset, renamed and deleted from its own screen', async ({ app, page }) => {
   const user = await app.signIn();
-  const { id } = await addReadySet(app, user, { name: 'Statistics', methods: ['flashcards'] });
+  const { id } = await addSetFromText(app, user, { name: 'Statistics', methods: ['flashcards'] });
   await openStudySet(app, id);
   await knowFirstCard(app);
 
@@ -127,7 +127,7 @@ test('the set is reset, renamed and deleted from its own screen', async ({ app, 
 
 test('a set that was deleted on another device says so, and leads back to the library', async ({ app, page }) => {
   const user = await app.signIn();
-  const { id } = await addReadySet(app, user, { name: 'Statistics', methods: ['flashcards'] });
+  const { id } = await addSetFromText(app, user, { name: 'Statistics', methods: ['flashcards'] });
   await app.open();
   await card(app, id).waitFor();
   await elsewhere(app, user).studySets.remove({ id });

@@ -79,6 +79,24 @@ test('flips and rates all flashcards, and finds their new stages in the library 
   await expect(page.getByRole('switch', { name: 'Turn sounds on' })).not.toBeChecked();
 });
 
+test('a hidden tab stays untouched while another is studied', async ({ app }) => {
+  await study(app, 'quiz', EVERYDAY);
+  await expect(option(app, 'lysosome')).toBeVisible();
+  await openTab(app, 'flashcards');
+  await cardAtRest(app, 0);
+  const changes = await app.page.locator('[role="tabpanel"][aria-hidden="true"]').evaluateHandle((quiz) => {
+    const seen: string[] = [];
+    const observer = new MutationObserver((records) => seen.push(...records.map(({ type }) => type)));
+    observer.observe(quiz, { subtree: true, childList: true, attributes: true, characterData: true });
+    return seen;
+  });
+
+  await rateCard(app, 0, 'knew_it');
+  await rateCard(app, 1, 'didnt_know');
+  await cardAtRest(app, 2);
+  expect(await changes.jsonValue()).toEqual([]);
+});
+
 test('gets a quiz question wrong, has it explained, and goes on to the next round', async ({ app }) => {
   await study(app, 'quiz', EVERYDAY);
   const quiz = mode(app, 'quiz');

@@ -1,11 +1,11 @@
 import type { App } from '../support/app.ts';
 import { chooseAction, openStudySet, pickMethods, tab } from '../support/hub.ts';
-import { addReadySet, failJobs, holdJobs } from '../support/jobs.ts';
+import { addSetFromText, failJobs, holdJobs } from '../support/jobs.ts';
 import { screen } from '../support/screen.ts';
 
-async function openSet(app: App, methods: Parameters<typeof addReadySet>[2]['methods'], tabId: string) {
+async function openSet(app: App, methods: Parameters<typeof addSetFromText>[2]['methods'], tabId: string) {
   const user = await app.signIn();
-  const { id } = await addReadySet(app, user, { name: 'Statistics: The Basics', methods });
+  const { id } = await addSetFromText(app, user, { name: 'Statistics: The Basics', methods });
   await openStudySet(app, id, tabId);
   return user;
 }

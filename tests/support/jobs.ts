@@ -28,7 +28,7 @@ export function releaseJobs(app: Switches, user: TestUser, only?: JobPart) {
 }
 
 /** A set made from the text (a glossary of statistics without one), first in the library, with the methods ready. */
-export async function addReadySet(app: Switches, user: TestUser, set: Omit<ReadySetWish, 'userId'>) {
+export async function addSetFromText(app: Switches, user: TestUser, set: Omit<ReadySetWish, 'userId'>) {
   const answer = await app.testSwitch('library/ready-set', { userId: user.id, ...set });
   return (answer instanceof Response ? await answer.json() : answer) as { id: string; name: string };
 }
