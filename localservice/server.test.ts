@@ -26,6 +26,10 @@ test("every app link gets the app's page, which is never kept", async () => {
   }
 });
 
+test('the page with the mails is never kept', async () => {
+  assert.equal((await fetch(`${origin}/local`)).headers.get('cache-control'), 'no-store');
+});
+
 test('a hashed file is compressed and kept for long; a missing one is not the page', async () => {
   const script = await fetch(`${origin}/_expo/entry-1a2b.js`);
   assert.equal(await script.text(), 'its script');

@@ -10,6 +10,15 @@ export function verificationMail(origin: string, to: string, token: string): Mai
   };
 }
 
+export function alreadyRegisteredMail(origin: string, to: string): Mail {
+  return {
+    to,
+    subject: 'You already have an account',
+    text: 'Somebody, probably you, tried to sign up with this address. Nothing has changed: sign in as before, or choose "Forgot password?" to set a new password.',
+    link: `${origin}/`,
+  };
+}
+
 /** The first of an address change's two mails, to the current address. */
 export function changeApprovalMail(origin: string, to: string, newEmail: string, token: string): Mail {
   return {

@@ -49,6 +49,40 @@ describe('email and password', () => {
     assert.equal((await signIn(email, 'wrong horse')).body.code, 'INVALID_EMAIL_OR_PASSWORD');
   });
 
+  test('signing up again before confirming mails a fresh link, and only the newest password works', async () => {
+    const [browser, email] = [testBrowser(origin), newAddress()];
+    const signUp = (name: string, password: string) =>
+      browser.authWithCaptcha('sign-up/email', { name, email: email.toUpperCase(), password });
+    await signUp('Somebody else', password);
+    const firstLink = lastLink(email);
+    await signUp('Noor', 'battery staple');
+    assert.equal((await verify(browser, firstLink)).status, 401);
+
+    // A refused sign-up replaces nothing.
+    assert.equal((await signUp('Noor', 'short')).status, 400);
+    assert.equal((await browser.auth('sign-up/email', { name: 'Noor', email, password })).status, 400);
+
+    assert.equal((await verify(browser, lastLink(email))).status, 200);
+    assert.equal((await browser.user())?.name, 'Noor');
+    assert.equal((await signIn(email, password)).status, 401);
+    assert.equal((await signIn(email, 'battery staple')).status, 200);
+  });
+
+  test('signing up with a confirmed address is answered like any other, and only its mails tell', async () => {
+    const [{ email }, browser] = [await student(), testBrowser(origin)];
+    const signUp = (email: string, password = 'battery staple') =>
+      browser.authWithCaptcha('sign-up/email', { name: 'Noor', email, password });
+    const [known, unknown] = [await signUp(email), await signUp(newAddress())];
+    assert.deepEqual([known.status, Object.keys(known.body)], [unknown.status, Object.keys(unknown.body)]);
+    await browser.authWithCaptcha('send-verification-email', { email });
+    await signUp(email, 'short');
+
+    const subjects = recentMails(service.db, email).map(({ subject }) => subject);
+    assert.deepEqual(subjects, ['You already have an account', 'You already have an account']);
+    assert.equal((await signIn(email, 'battery staple')).status, 401);
+    assert.equal((await signIn(email, password)).status, 200);
+  });
+
   for (const path of ['sign-in/email', 'sign-up/email', 'request-password-reset', 'send-verification-email']) {
     test(`${path} takes a captcha token, once`, async () => {
       const [browser, body] = [testBrowser(origin), { name: 'Noor', email: newAddress(), password }];
@@ -112,6 +146,14 @@ describe('Google and Apple', () => {
     return searchParams.get('error');
   }
 
+  const linked = async (browser: Browser) =>
+    (await browser.auth<{ id: string; providerId: string }[]>('list-accounts')).body;
+
+  async function unlink(browser: Browser, provider: string) {
+    const accountId = (await linked(browser)).find(({ providerId }) => providerId === provider)?.id;
+    return (await browser.auth('unlink-account', { accountId })).body.code;
+  }
+
   for (const provider of ['google', 'apple']) {
     test(`${provider} makes an account, and finds it again`, async () => {
       const [first, second, email] = [testBrowser(origin), testBrowser(origin), newAddress()];
@@ -136,21 +178,51 @@ describe('Google and Apple', () => {
 
   test('an identity links to one account, and unlinking takes a recent sign-in', async () => {
     const [owner, other, identity] = [await student(), await student(), { name: 'Kai', email: newAddress() }];
-    const linked = async () => (await owner.browser.auth<{ id: string; providerId: string }[]>('list-accounts')).body;
-    const unlink = async (provider: string) => {
-      const accountId = (await linked()).find(({ providerId }) => providerId === provider)?.id;
-      return (await owner.browser.auth('unlink-account', { accountId })).body.code;
-    };
 
     assert.equal(await consent(owner.browser, 'link-social', 'google', identity), null);
     assert.equal(await consent(owner.browser, 'link-social', 'apple', identity), null);
     const refusal = await consent(other.browser, 'link-social', 'google', identity);
     assert.equal(refusal, 'account_already_linked_to_different_user');
 
-    assert.equal(await unlink('google'), undefined);
+    assert.equal(await unlink(owner.browser, 'google'), undefined);
     await ageSessions(owner.id);
-    assert.equal(await unlink('apple'), 'SESSION_NOT_FRESH');
-    assert.deepEqual((await linked()).map(({ providerId }) => providerId).sort(), ['apple', 'credential']);
+    assert.equal(await unlink(owner.browser, 'apple'), 'SESSION_NOT_FRESH');
+    assert.deepEqual((await linked(owner.browser)).map(({ providerId }) => providerId).sort(), ['apple', 'credential']);
+  });
+
+  test('a provider joins the account with its address, but once disconnected only when it is connected again', async () => {
+    const { id, name, email, browser } = await student();
+    async function signInWith(provider: string) {
+      const elsewhere = testBrowser(origin);
+      const error = await consent(elsewhere, 'sign-in/social', provider, { name, email });
+      return (await elsewhere.user())?.id ?? error;
+    }
+
+    assert.equal(await signInWith('google'), id);
+    await unlink(browser, 'google');
+    assert.equal(await signInWith('google'), 'account_not_linked');
+    assert.equal(await signInWith('apple'), id);
+
+    assert.equal(await consent(browser, 'link-social', 'google', { name, email }), null);
+    assert.equal(await signInWith('google'), id);
+  });
+
+  test("a phone's browser is led on to a consent page of a flow that has begun, and nowhere else", async () => {
+    const page = await start(testBrowser(origin), 'sign-in/social', 'google');
+    const lead = (authorizationURL: string) =>
+      testBrowser(origin).follow(
+        `/api/auth/expo-authorization-proxy?${new URLSearchParams({ authorizationURL }).toString()}`,
+      );
+
+    assert.equal((await lead(page)).href, page);
+    for (const other of [
+      page.replace(origin, 'https://elsewhere.example'),
+      page.replace('/local/consent/', '/api/auth/callback/'),
+      page.replace('state=', 'state=forged'),
+      'no address',
+    ]) {
+      assert.equal((await lead(other)).pathname, '/status/400', other);
+    }
   });
 });
 
@@ -185,6 +257,18 @@ describe('deletion', () => {
     assert.deepEqual(await leaver.remains(), { file: false, data: false, login: false });
     assert.deepEqual(recentMails(service.db, leaver.email), []);
     assert.deepEqual(await other.remains(), { file: true, data: true, login: true });
+  });
+
+  test("the mails to a former address go too, but not those to that address's next owner", async () => {
+    const [{ api, email: former, browser }, newEmail] = [await student(), newAddress()];
+    await browser.auth('change-email', { newEmail });
+    for (const to of [former, newEmail]) await verify(browser, lastLink(to));
+    await testBrowser(origin).authWithCaptcha('sign-up/email', { name: 'Noor', email: former, password });
+
+    await api.users.sendDeletionEmail();
+    await browser.auth('delete-user', { token: mailedToken(newEmail) });
+    const left = [former, newEmail].flatMap((to) => recentMails(service.db, to)).map(({ subject }) => subject);
+    assert.deepEqual(left, ['Verify your email']);
   });
 
   test('a scheduled deletion is carried out after 30 days, unless the account was restored', async () => {

@@ -1,11 +1,20 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { expo } from '@better-auth/expo';
 import { betterAuth, type BetterAuthOptions } from 'better-auth';
 import { getMigrations } from 'better-auth/db/migration';
 import type { Database } from '../database/database.ts';
-import { changeApprovalMail, deletionMail, newAddressMail, passwordMail, verificationMail } from './accountMails.ts';
+import {
+  alreadyRegisteredMail,
+  changeApprovalMail,
+  deletionMail,
+  newAddressMail,
+  passwordMail,
+  verificationMail,
+} from './accountMails.ts';
 import { requireCaptcha } from './captcha.ts';
+import { keepDisconnected } from './disconnections.ts';
 import { sendMail, type Mail } from './mailbox.ts';
+import { phoneSignIn } from './phoneSignIn.ts';
+import { repeatedSignUp } from './repeatedSignUp.ts';
 import { socialProviders } from './socialProviders.ts';
 import { refuseUsedVerification } from './usedLinks.ts';
 
@@ -25,7 +34,7 @@ type Setting = {
 
 /** The account service, mounted under /api/auth. */
 export async function createAccounts({ connection, db, origin, secret, onDeleted }: Setting) {
-  const send = (mail: Mail) => Promise.resolve(sendMail(db, mail));
+  const send = (user: { id: string }, mail: Mail) => Promise.resolve(sendMail(db, user.id, mail));
 
   const options = {
     baseURL: origin,
@@ -38,7 +47,7 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
     emailAndPassword: {
       enabled: true,
       requireEmailVerification: true,
-      sendResetPassword: ({ user, url }) => send(passwordMail(user.email, url)),
+      sendResetPassword: ({ user, url }) => send(user, passwordMail(user.email, url)),
     },
     emailVerification: {
       sendOnSignUp: true,
@@ -46,28 +55,36 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
       autoSignInAfterVerification: true,
       // A user who is verified already is asked again only for a new address.
       sendVerificationEmail: ({ user, token }) =>
-        send((user.emailVerified ? newAddressMail : verificationMail)(origin, user.email, token)),
+        send(user, (user.emailVerified ? newAddressMail : verificationMail)(origin, user.email, token)),
     },
     user: {
       changeEmail: {
         enabled: true,
         sendChangeEmailConfirmation: ({ user, newEmail, token }) =>
-          send(changeApprovalMail(origin, user.email, newEmail, token)),
+          send(user, changeApprovalMail(origin, user.email, newEmail, token)),
       },
       deleteUser: {
         enabled: true,
-        sendDeleteAccountVerification: ({ user, token }) => send(deletionMail(origin, user.email, token)),
+        sendDeleteAccountVerification: ({ user, token }) => send(user, deletionMail(origin, user.email, token)),
         afterDelete: (user) => Promise.resolve(onDeleted(user)),
       },
     },
     account: { accountLinking: { enabled: true, allowDifferentEmails: true } },
+    databaseHooks: keepDisconnected(db),
 
     // A failure that can't be traced to its flow also returns to the app, which is waiting there.
     onAPIError: { errorURL: `${origin}/` },
     // It would delete the account on a mere visit, without the app's question.
     disabledPaths: ['/delete-user/callback'],
     hooks: { before: requireCaptcha(db), after: refuseUsedVerification },
-    plugins: [expo(), socialProviders(db, origin)],
+    plugins: [
+      phoneSignIn(origin),
+      socialProviders(db, origin),
+      repeatedSignUp({
+        onDiscarded: onDeleted,
+        onAlreadyConfirmed: ({ id, email }) => sendMail(db, id, alreadyRegisteredMail(origin, email)),
+      }),
+    ],
     telemetry: { enabled: false },
   } satisfies BetterAuthOptions;
 

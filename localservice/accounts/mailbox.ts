@@ -4,9 +4,10 @@ export type Mail = { to: string; subject: string; text: string; link: string | n
 export type SentMail = Mail & { sentAt: number };
 
 /** No mail leaves this machine: it is kept, and shown on the start page. */
-export function sendMail(db: Database, { to, subject, text, link }: Mail) {
+export function sendMail(db: Database, userId: string, { to, subject, text, link }: Mail) {
   db.run(
-    'INSERT INTO mails (recipient, subject, text, link, sent_at) VALUES (?, ?, ?, ?, ?)',
+    'INSERT INTO mails (user_id, recipient, subject, text, link, sent_at) VALUES (?, ?, ?, ?, ?, ?)',
+    userId,
     to.toLowerCase(),
     subject,
     text,
@@ -24,6 +25,7 @@ export function recentMails(db: Database, to?: string): SentMail[] {
   );
 }
 
-export function removeMails(db: Database, to: string) {
-  db.run('DELETE FROM mails WHERE recipient = ?', to.toLowerCase());
+/** An account's mails, to whichever of its addresses. The oldest are known by their address alone. */
+export function removeMails(db: Database, { id, email = '' }: { id: string; email?: string }) {
+  db.run('DELETE FROM mails WHERE user_id = ? OR (user_id IS NULL AND recipient = ?)', id, email.toLowerCase());
 }

@@ -8,6 +8,10 @@ export const PROVIDER_NAMES = { google: 'Google', apple: 'Apple' };
 export type ProviderId = keyof typeof PROVIDER_NAMES;
 type Identity = { name: string; email: string };
 
+export const PROVIDER_IDS = Object.keys(PROVIDER_NAMES) as ProviderId[];
+
+export const consentPageUrl = (origin: string, provider: ProviderId) => `${origin}${CONSENT_PATH}/${provider}`;
+
 /** The code with which the consent page vouches for somebody. */
 export function issueConsentCode(db: Database, provider: ProviderId, identity: Identity) {
   return issueTicket(db, `consent:${provider}`, JSON.stringify(identity));
@@ -16,10 +20,10 @@ export function issueConsentCode(db: Database, provider: ProviderId, identity: I
 /** Google and Apple as the app knows them, with the local consent page in the place of their own. */
 export function socialProviders(db: Database, origin: string) {
   return genericOAuth({
-    config: Object.keys(PROVIDER_NAMES).map((providerId) => ({
+    config: PROVIDER_IDS.map((providerId) => ({
       providerId,
       clientId: 'kestova',
-      authorizationUrl: `${origin}${CONSENT_PATH}/${providerId}`,
+      authorizationUrl: consentPageUrl(origin, providerId),
       pkce: false,
       // There is nobody to exchange the code with, so it serves as the access token and is redeemed below.
       getToken: ({ code }) => Promise.resolve({ accessToken: code }),

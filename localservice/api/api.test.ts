@@ -37,6 +37,27 @@ test('every procedure but the public and e-mail ones asks for a session before a
   }
 });
 
+test('a page of another origin changes nothing, though the browser sends the cookie along', async () => {
+  const { api, cookie } = await signInTestUser(server);
+  const create = async (from: string) => {
+    const headers = { cookie, origin: from, 'Content-Type': 'application/json' };
+    return fetch(`${origin}/api/v2/studysets/folder`, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify({ name: from }),
+    });
+  };
+
+  for (const foreign of ['http://localhost:1', `${origin}0`, 'null']) {
+    assert.equal((await create(foreign)).status, 403, foreign);
+  }
+  await create(origin);
+  assert.deepEqual(
+    (await api.folders.list({})).folders.map(({ name }) => name),
+    [origin],
+  );
+});
+
 test('an account that awaits deletion can do nothing but restore itself', async () => {
   const { id, cookie, api } = await signInTestUser(server);
   await testSwitch('users/pending-deletion', { userId: id });

@@ -27,11 +27,15 @@ const handler = new OpenAPIHandler<ApiContext>(apiRouter, {
 
 /** Every procedure of the contract, and a JSON answer for any other path under /api. */
 export function apiRoutes(service: Service) {
-  const { db } = service;
+  const { db, origin } = service;
 
   return new Hono().all('/api/*', async (c) => {
-    recordApiVersion(db, c.req.header(API_VERSION_HEADER));
     c.header('Cache-Control', 'no-store');
+    // A page on another port of this machine is sent our cookies too. A phone names no origin.
+    if ((c.req.header('Origin') ?? origin) !== origin) {
+      return c.json(errorBody(failure(403, 'FORBIDDEN', 'Requests from other sites are not accepted')), 403);
+    }
+    recordApiVersion(db, c.req.header(API_VERSION_HEADER));
 
     const context = { service, db, headers: c.req.raw.headers };
     const { response } = await handler.handle(c.req.raw, { prefix: API_BASE_PATH, context });

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { z } from 'zod';
 import { MAX_USER_NAME_LENGTH } from '../../src/contract/constants.ts';
-import { issueConsentCode, PROVIDER_NAMES, type ProviderId } from '../accounts/socialProviders.ts';
+import { issueConsentCode, PROVIDER_IDS, PROVIDER_NAMES, type ProviderId } from '../accounts/socialProviders.ts';
 import type { Service } from '../service.ts';
 import { page } from './layout.ts';
 
@@ -15,7 +15,7 @@ const identitySchema = z.object({
 export function consentPages(service: Service) {
   const app = new Hono();
 
-  for (const provider of Object.keys(PROVIDER_NAMES) as ProviderId[]) {
+  for (const provider of PROVIDER_IDS) {
     app.get(`/${provider}`, (c) => c.html(consentForm(service, provider)));
 
     app.post(`/${provider}`, async (c) => {

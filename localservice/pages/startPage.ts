@@ -17,6 +17,8 @@ export function startPage(service: Service) {
     const samples = samplesSection(service.db, user?.id);
     const failures = failuresSection(recentFailures(service.db, user?.id));
 
+    // Going back to this page must show the mail that has come since.
+    c.header('Cache-Control', 'no-store');
     return c.html(
       page(
         'Kestova on this machine',

@@ -12,7 +12,7 @@ type Stores = { db: Database; uploads: Uploads; streams: Streams };
 export function eraseUserData({ db, uploads, streams }: Stores, { id, email }: { id: string; email?: string }) {
   streams.forget(id);
   uploads.removeAllOf(id);
-  if (email) removeMails(db, email);
+  removeMails(db, { id, email });
   db.run('DELETE FROM users WHERE id = ?', id);
 }
 
