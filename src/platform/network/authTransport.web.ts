@@ -1,14 +1,9 @@
 import type { BetterAuthClientPlugin } from 'better-auth/client';
+import { consentAnswer, type ConsentAnswer } from '@/platform/network/consentAnswer';
 import { clearSignedOutMark, fetchHonouringSignOut } from '@/platform/network/signedOutMark.web';
 import { openAuthSession } from '@/platform/otherApps/inAppBrowser.web';
 
-type Answer = { data: { url?: string } | null; error: { code?: string; message?: string } | null };
 type FlowRequest = { provider: string; callbackURL?: string };
-
-/** The return address names this refusal differently from the service's own answers. */
-const ERROR_CODES: Record<string, string> = {
-  account_already_linked_to_different_user: 'SOCIAL_ACCOUNT_ALREADY_LINKED',
-};
 
 /** The browser keeps the session cookie out of a script's reach and sends it by itself. */
 export const sessionPlugin = {
@@ -18,7 +13,7 @@ export const sessionPlugin = {
     /** Takes the place of the library's call, which would leave the page and lose the app's state. */
     const inPopUp =
       (path: string, onSuccess?: () => Promise<void>) =>
-      async ({ callbackURL = '/', ...request }: FlowRequest): Promise<Answer> => {
+      async ({ callbackURL = '/', ...request }: FlowRequest): Promise<ConsentAnswer> => {
         const body = { ...request, callbackURL, errorCallbackURL: callbackURL, disableRedirect: true };
         const answer = await runFlow($fetch<{ url?: string }>(path, { method: 'POST', body }), callbackURL);
         if (answer.data) await onSuccess?.();
@@ -39,8 +34,7 @@ export const requestCredentials: RequestCredentials = 'same-origin';
 
 export const sessionFetch = fetchHonouringSignOut;
 
-/** A closed window and a cancelled consent answer neither data nor an error. */
-async function runFlow(start: Promise<Answer>, returnUrl: string): Promise<Answer> {
+async function runFlow(start: Promise<ConsentAnswer>, returnUrl: string): Promise<ConsentAnswer> {
   // The window has to open while the tap still counts, so before its address is known.
   const address = start.then(({ data }) => data?.url || Promise.reject(new Error('No sign-in address came back')));
   const [outcome] = await Promise.allSettled([openAuthSession(address, returnUrl)]);
@@ -48,10 +42,5 @@ async function runFlow(start: Promise<Answer>, returnUrl: string): Promise<Answe
   const started = await start;
   if (started.error) return started;
   if (outcome.status === 'rejected') throw outcome.reason;
-  if (outcome.value.type === 'closed') return { data: null, error: null };
-
-  const error = new URL(outcome.value.url).searchParams.get('error');
-  if (!error) return started;
-  if (error === 'access_denied') return { data: null, error: null };
-  return { data: null, error: { code: ERROR_CODES[error] ?? error.toUpperCase(), message: error } };
+  return consentAnswer(started, outcome.value.type === 'returned' ? outcome.value.url : undefined);
 }

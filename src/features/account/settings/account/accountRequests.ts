@@ -31,16 +31,16 @@ export async function loadLinkedAccounts(): Promise<LinkedAccount[] | null> {
   }
 }
 
-/** Answers false when the user cancelled the phone's own dialog. Call it straight from a tap. */
+/** Answers false when the user cancelled, in the phone's own dialog or on the consent page. Call it straight from a tap. */
 export async function linkAccount(provider: ProviderId) {
   const native = await (provider === 'google' ? getGoogleIdToken() : getAppleIdentityToken());
   if (native.status === 'cancelled') return false;
 
   // With an identity token, the phone's plug-in adds the header that names the app as the origin.
   const proof = native.status === 'success' ? { idToken: { token: native.token } } : { callbackURL: '/' };
-  const { error } = await authClient.linkSocial({ provider, ...proof });
+  const { data, error } = await authClient.linkSocial({ provider, ...proof });
   if (error) throw new AccountRefusal(error);
-  return true;
+  return !!data;
 }
 
 export async function unlinkAccount({ id }: LinkedAccount) {
