@@ -62,6 +62,7 @@ test.each([
   ['an answer without a list', json({ data: {} }), stored, { message: 'No upload URLs were returned' }],
   ['an empty list', targetsFor(), stored, { message: 'No upload URL was returned' }],
   ['a browser that reaches nobody', noAnswer('Failed to fetch'), stored, OFFLINE],
+  ['a phone that reaches nobody', noAnswer('fetch failed: unexpected end of stream'), stored, OFFLINE],
   ['a refused PUT', targetsFor('a'), page(403, ''), { message: 'Upload failed with status 403' }],
   ['a lost connection', targetsFor('a'), noAnswer('NETWORK request failed'), OFFLINE],
   ['another failure', targetsFor('a'), noAnswer('Disk gone'), { message: 'Disk gone' }],

@@ -20,14 +20,14 @@ export function isNetworkError(value: unknown): value is NetworkError {
 }
 
 const NETWORK_WORDS = /network|offline|connection|timed out|timeout|unreachable|hostname|dns|ssl/i;
-/** What browsers say where a phone says "Network request failed". */
-const BROWSER_NETWORK_FAILURE = /^(Failed to fetch|Load failed)/;
+/** How `fetch` says that no answer came: in Chrome, in Safari and on a phone. */
+const FETCH_FAILURE = /^(Failed to fetch|Load failed|fetch failed)/;
 
 function looksLikeNetworkError(error: unknown) {
   // An answer came, even if it says "Gateway Timeout".
   if (error instanceof ApiError) return false;
   const text = error instanceof Error ? error.message : String(error);
-  return NETWORK_WORDS.test(text) || BROWSER_NETWORK_FAILURE.test(text);
+  return NETWORK_WORDS.test(text) || FETCH_FAILURE.test(text);
 }
 
 export function toError(failure: unknown, fallback: string) {

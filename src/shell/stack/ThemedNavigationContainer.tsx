@@ -1,4 +1,10 @@
-import { DarkTheme, DefaultTheme, NavigationContainer, type InitialState } from '@react-navigation/native';
+import {
+  CommonActions,
+  DarkTheme,
+  DefaultTheme,
+  NavigationContainer,
+  type InitialState,
+} from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
 import { useScreenTracking } from '@/core/analytics/useScreenTracking';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
@@ -54,10 +60,11 @@ function useNavigationTheme() {
 function openRouteOf(link: string) {
   const route = linkedRoute(link);
   if (!route) return;
-  if (rootNavigationRef.isReady()) return rootNavigationRef.navigate(route);
+  const open = () => rootNavigationRef.dispatch(CommonActions.navigate(route.name, route.params));
+  if (rootNavigationRef.isReady()) return open();
   const stopWaiting = rootNavigationRef.addListener('ready', () => {
     stopWaiting();
-    rootNavigationRef.navigate(route);
+    open();
   });
 }
 
