@@ -10,7 +10,8 @@ export const notifications: Notifications = {
 
   async createDefaultChannel() {
     const importance = Expo.AndroidImportance.MAX;
-    await Expo.setNotificationChannelAsync('default', { name: 'Default', importance, sound: 'default' });
+    // Without `sound` the channel has the system's own. Any text there, even "default", names a file of the app.
+    await Expo.setNotificationChannelAsync('default', { name: 'Default', importance });
   },
 
   getPushToken: async (projectId) => (await Expo.getExpoPushTokenAsync({ projectId })).data,
