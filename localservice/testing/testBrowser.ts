@@ -1,5 +1,5 @@
 /** Somebody's browser, as far as the account service can tell: it keeps cookies and names its origin. */
-export function testBrowser(origin: string, cookie?: string) {
+export function testBrowser(origin: string, cookie?: string, send = fetch) {
   const cookies = new Map<string, string>();
 
   function keep(setCookie: string) {
@@ -12,7 +12,7 @@ export function testBrowser(origin: string, cookie?: string) {
   async function request(url: string, init: { method?: string; body?: string; headers?: object } = {}) {
     const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
     const headers = { origin, cookie, ...init.headers };
-    const answer = await fetch(new URL(url, origin), { ...init, headers, redirect: 'manual' });
+    const answer = await send(new URL(url, origin), { ...init, headers, redirect: 'manual' });
     answer.headers.getSetCookie().forEach(keep);
     return answer;
   }
@@ -40,6 +40,7 @@ export function testBrowser(origin: string, cookie?: string) {
   }
 
   return {
+    request,
     auth,
     follow,
     solveCaptcha,

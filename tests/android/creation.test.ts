@@ -6,6 +6,7 @@ import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { browser } from './support/browser';
 import { otherApps, shareWithApp } from './support/otherApps';
 
 const NOTES = 'Osmosis is the movement of water across a membrane. A ribosome is a particle that builds proteins.';
@@ -64,8 +65,8 @@ test('a student makes sets from shared content, from picked files and from text'
 
   await pick({ name: 'Notes.txt', mimeType: 'text/plain', content: NOTES }, () => addFrom('Files'));
   await pick({ ...photo, name: 'Page.jpg' }, () => addFrom('Photos'));
-  otherApps.nextForm = 'file=plate-tectonics';
   await addFrom('Google Drive');
+  await browser.submit('Allow', { file: 'plate-tectonics' });
   await see('4 of 10 added');
   await tap('library.upload_dialog.confirm_button');
   const urls = [(await leaveNewSet()).sourceUrl ?? []].flat();

@@ -1,6 +1,5 @@
-// Stand-ins for the phone's files, and for the apps that hand some over: pickers, the share sheet and the browser.
-import { act } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+// Stand-ins for the phone's files, and for the apps that hand some over: pickers and the share sheet.
+import { bringToFront } from './app';
 
 export type PhoneFile = { name: string; mimeType: string; content: string };
 
@@ -10,8 +9,6 @@ const mockPhone = {
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
-  /** The form that the user sends from the next page in the in-app browser. */
-  nextForm: '',
 
   save(uri: string, { name, mimeType, content }: PhoneFile) {
     mockPhone.files.set(uri, content);
@@ -27,8 +24,7 @@ export const otherApps = mockPhone;
 /** Sends files from another app's share sheet, which brings the app to the front. */
 export function shareWithApp(files: PhoneFile[]) {
   mockPhone.shared = files;
-  const listeners = jest.mocked(AppState).addEventListener.mock.calls.filter(([event]) => event === 'change');
-  return act(() => listeners.forEach(([, listener]) => listener('active')));
+  return bringToFront();
 }
 
 jest.mock('expo-file-system/legacy', () => ({
@@ -70,13 +66,5 @@ jest.mock('expo-sharing', () => ({
   clearSharedPayloads() {
     mockPhone.shared = [];
     for (const uri of mockPhone.files.keys()) if (uri.startsWith('file:/incoming/')) mockPhone.files.delete(uri);
-  },
-}));
-
-jest.mock('expo-web-browser', () => ({
-  async openAuthSessionAsync(url: string, returnUrl: string) {
-    const answer = await fetch(url, { method: 'POST', body: mockPhone.nextForm, redirect: 'manual' });
-    const next = answer.headers.get('location');
-    return next?.startsWith(returnUrl) ? { type: 'success', url: next } : { type: 'dismiss' };
   },
 }));
