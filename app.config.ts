@@ -11,6 +11,9 @@ const appVariant = () => setting('KESTOVA_APP_VARIANT') ?? 'development';
 /** A release must never talk to whatever listens on the student's own phone. */
 const address = (name: string) => setting(name) ?? (appVariant() === 'production' ? undefined : LOCAL_SERVICE);
 
+/** The local service, on whichever port, keeps its mails on a page instead of sending them. */
+const isLocal = (apiUrl = '') => /^http:\/\/localhost[:/]/.test(apiUrl);
+
 /** Mailed and shared links open the app. Android does that unasked only once the front end vouches for the app. */
 function appLinks(frontendUrl: string | undefined) {
   if (!frontendUrl) return [];
@@ -42,13 +45,19 @@ const shareTarget = { enabled: true, singleShareMimeTypes: SHARED_IN_TYPES, mult
 /** Adds the build settings to app.json. A release build passes them as environment variables. */
 export default ({ config }: ConfigContext) => ({
   ...config,
-  android: { ...config.android, intentFilters: appLinks(address('KESTOVA_FRONTEND_URL')) },
+  android: {
+    ...config.android,
+    intentFilters: appLinks(address('KESTOVA_FRONTEND_URL')),
+    // The push service's file for this app. Without it a phone gets no push token.
+    googleServicesFile: setting('KESTOVA_GOOGLE_SERVICES_FILE'),
+  },
   plugins: [...(config.plugins ?? []), ['expo-sharing', { android: shareTarget }]],
   extra: {
     apiUrl: address('KESTOVA_API_URL'),
     frontendUrl: address('KESTOVA_FRONTEND_URL'),
     siteUrl: address('KESTOVA_SITE_URL'),
     documentViewerUrl: setting('KESTOVA_DOCUMENT_VIEWER_URL'),
+    mailboxPath: isLocal(address('KESTOVA_API_URL')) ? '/local' : undefined,
     appVariant: appVariant(),
     appScheme: config.scheme,
     analyticsKey: setting('KESTOVA_ANALYTICS_KEY'),

@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
+import { execFileSync } from 'node:child_process';
 import { test, type TestContext } from 'node:test';
 import type { ConfigContext } from 'expo/config';
 import appConfig from '../app.config.ts';
+import { ROOT } from './lib/folders.ts';
 
 function configWith(t: TestContext, variables: Record<string, string>) {
   t.mock.property(process, 'env', variables as NodeJS.ProcessEnv);
@@ -20,4 +22,36 @@ test('an empty setting counts as absent', (t) => {
     [extra.appVariant, extra.apiUrl, extra.analyticsKey],
     ['development', 'http://localhost:3000', undefined],
   );
+});
+
+for (const [KESTOVA_API_URL, mailboxPath] of [
+  ['', '/local'],
+  ['http://localhost:3001', '/local'],
+  ['https://api.example.org', undefined],
+] as const) {
+  test(`a build for the service at "${KESTOVA_API_URL}" has ${mailboxPath ? 'a' : 'no'} mailbox`, (t) => {
+    assert.equal(configWith(t, { KESTOVA_API_URL }).extra.mailboxPath, mailboxPath);
+  });
+}
+
+// By the time a script could switch mirroring off, the first launch has been laid out.
+test('the native project is never mirrored, and takes the push file that the build names', () => {
+  type Introspection = {
+    android: { googleServicesFile?: string };
+    _internal: {
+      modResults: { android: { manifest: { manifest: { application: { $: Record<string, string> }[] } } } };
+    };
+  };
+  const output = execFileSync(
+    process.execPath,
+    ['node_modules/expo/bin/cli', 'config', '--type', 'introspect', '--json'],
+    {
+      cwd: ROOT,
+      env: { ...process.env, KESTOVA_GOOGLE_SERVICES_FILE: './push.json' },
+      encoding: 'utf8',
+    },
+  );
+  const { android, _internal } = JSON.parse(output) as Introspection;
+  assert.equal(_internal.modResults.android.manifest.manifest.application[0]?.$['android:supportsRtl'], 'false');
+  assert.equal(android.googleServicesFile, './push.json');
 });

@@ -59,7 +59,9 @@ test('from onboarding to a new account: the mailed link signs in, and a reload k
   await expectPage(app, 'Check your email');
   await expect(signInScreen(app)).toContainText(`We sent a verification link to ${email}.`);
 
-  await openNewestLink(app, email);
+  const [mailbox] = await Promise.all([page.context().waitForEvent('page'), app.tap('auth.check_email.mailbox_link')]);
+  const link = await mailbox.getByRole('article').filter({ hasText: email }).getByRole('link').getAttribute('href');
+  await app.open(link ?? '');
   await expectSignedInAs(app, email);
   await page.reload();
   await expectSignedInAs(app, email);

@@ -11,6 +11,8 @@ const buildSettingsSchema = z.object({
   /** The public web site, with the terms and privacy pages. */
   siteUrl: address.optional(),
   documentViewerUrl: address.optional(),
+  /** Where the service shows its mails, if it sends none. */
+  mailboxPath: optionalText,
   appVariant: z.enum(['development', 'preview', 'production']),
   appScheme: z.string().min(1),
   analyticsKey: optionalText,

@@ -4,6 +4,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useCaptcha } from '@/features/account/signIn/captcha/useCaptcha';
 import { PageHeading, SubmitButton } from '@/features/account/signIn/controls';
 import type { MailKind } from '@/features/account/signIn/email/emailRules';
+import { MailboxLink } from '@/features/account/signIn/email/MailboxLink';
 import type { EmailFlows } from '@/features/account/signIn/email/useEmailFlows';
 import { useSignInStyles } from '@/features/account/signIn/signInStyles';
 import { announce } from '@/platform/view/announce';
@@ -50,6 +51,7 @@ export function CheckEmailPage({ flows, kind }: { flows: EmailFlows; kind: MailK
         text={translate(SENT_TEXT[kind], { email: flows.fields.email.trim() })}
         outcome="success"
       />
+      <MailboxLink />
       {seconds === 0 && challenge}
       <SubmitButton
         ph-label="auth.check_email.resend_button"
