@@ -2,7 +2,7 @@ import type { BetterAuthOptions } from 'better-auth';
 import { APIError, getOAuthState } from 'better-auth/api';
 import type { Database } from '../database/database.ts';
 
-/** Google or Apple joins the account with its address at the first sign-in, but not once the user has disconnected it. */
+/** A provider joins the account with its address at the first sign-in, but not once the user has disconnected it. */
 export function keepDisconnected(db: Database): BetterAuthOptions['databaseHooks'] {
   return {
     account: {

@@ -31,7 +31,7 @@ export async function loadLinkedAccounts(): Promise<LinkedAccount[] | null> {
   }
 }
 
-/** Answers false when the user cancelled, in the phone's own dialog or on the consent page. Call it straight from a tap. */
+/** Answers false when the user cancelled the phone's dialog or the consent page. Call it straight from a tap. */
 export async function linkAccount(provider: ProviderId) {
   const native = await (provider === 'google' ? getGoogleIdToken() : getAppleIdentityToken());
   if (native.status === 'cancelled') return false;
