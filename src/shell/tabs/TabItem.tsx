@@ -33,6 +33,8 @@ export function TabItem({ icon, iconSize, label, isFocused, contentOffsetX, styl
     scale.set(withSpring(0.88, PRESS_SPRING));
   }
 
+  const canWrap = label.includes(' ');
+
   return (
     <Pressable
       {...control}
@@ -45,7 +47,11 @@ export function TabItem({ icon, iconSize, label, isFocused, contentOffsetX, styl
     >
       <Animated.View style={[styles.tabContent, motion]}>
         <KestovaIcon name={icon} size={iconSize} style={isFocused ? undefined : styles.dimmedIcon} />
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.label, !isFocused && styles.dimmedLabel]}>
+        <Text
+          numberOfLines={canWrap ? 2 : 1}
+          maxFontSizeMultiplier={1.3}
+          style={[styles.label, canWrap && styles.wrappingLabel, !isFocused && styles.dimmedLabel]}
+        >
           {label}
         </Text>
       </Animated.View>

@@ -38,7 +38,7 @@ type StageRowProps = StageShare & { name: string; row: number; shouldGrow: boole
 function StageRow({ status, count, sharePercent, name, row, shouldGrow }: StageRowProps) {
   const styles = useStyles();
   const { text, background } = stageColours(useThemeColors())[status];
-  const bar = { width: `${sharePercent}%`, backgroundColor: background } as const;
+  const bar = { minWidth: `${sharePercent}%`, backgroundColor: background } as const;
   const label = (
     <Text numberOfLines={1} style={[styles.name, { color: text }]}>
       {name}
@@ -79,6 +79,7 @@ const useStyles = themedStyles((colors) => ({
   count: { fontSize: FONT_SIZE.label, fontWeight: '700', fontVariant: ['tabular-nums'], color: colors.fg },
   zero: { fontWeight: '500', color: colors.fgMuted },
   track: { flex: 1, flexDirection: 'row' },
-  bar: { minWidth: 90, minHeight: ROW_HEIGHT, justifyContent: 'center', borderRadius: RADIUS.sm },
-  name: { marginStart: 10, marginEnd: SPACE.xs, fontSize: FONT_SIZE.footnote, fontWeight: '600' },
+  // A bar is never shorter than its name.
+  bar: { flexShrink: 1, minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', borderRadius: RADIUS.sm },
+  name: { flexShrink: 1, minWidth: 90, paddingHorizontal: 10, fontSize: FONT_SIZE.footnote, fontWeight: '600' },
 }));

@@ -112,6 +112,8 @@ function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
   const translate = useTranslate();
   const styles = useStyles();
   const isTablet = useIsTablet();
+  const title = folder?.name ?? translate('All Study Sets');
+  const isLongTitle = !folder && !isTablet && title.length > 18;
 
   return (
     <View style={[styles.titleRow, isTablet && styles.wideTitleRow]}>
@@ -120,8 +122,8 @@ function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
       ) : (
         <KestovaIcon name="study-sets" size={GLYPH_SIZE} />
       )}
-      <Text role="heading" numberOfLines={1} style={styles.title}>
-        {folder?.name ?? translate('All Study Sets')}
+      <Text role="heading" numberOfLines={folder ? 1 : 3} style={[styles.title, isLongTitle && styles.longTitle]}>
+        {title}
       </Text>
       <View ref={sortMenuRef}>
         <StudySetSortMenu value={library.sort} onChange={library.changeSort} />
@@ -143,5 +145,6 @@ const useStyles = themedStyles((colors) => ({
     paddingBottom: SPACE.md,
   },
   wideTitleRow: { paddingHorizontal: 28 },
-  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, minWidth: 0, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  longTitle: { fontSize: FONT_SIZE.control },
 }));
