@@ -146,5 +146,5 @@ const useStyles = themedStyles((colors) => ({
   },
   wideTitleRow: { paddingHorizontal: 28 },
   title: { flex: 1, minWidth: 0, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
-  longTitle: { fontSize: FONT_SIZE.control },
+  longTitle: { fontSize: FONT_SIZE.body },
 }));

@@ -93,7 +93,7 @@ function Badge({ status, count, isCurrent, scale }: BadgeProps) {
 
 const useStyles = themedStyles((colors) => ({
   tracker: { flexDirection: 'row', alignItems: 'center', paddingEnd: SPACE.xxs, backgroundColor: colors.background },
-  badges: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  badges: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingVertical: SPACE.xs },
   badge: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', borderWidth: 1 },
   count: { fontWeight: '700', fontVariant: ['tabular-nums'] },
   name: { flexShrink: 1, fontWeight: '500' },
