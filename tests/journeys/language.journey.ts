@@ -1,6 +1,13 @@
-import portuguese from '../../src/core/localisation/locales/pt-BR.json' with { type: 'json' };
+import { readFileSync } from 'node:fs';
+import { APP_LOCALES, type AppLocale } from '../../src/contract/locales.ts';
 import { chunk, holdBack } from '../support/network.ts';
+import { openSettings } from '../support/settings.ts';
 import { expect, test } from '../support/test.ts';
+
+function textIn(locale: AppLocale, key: 'Get started' | 'Preferences') {
+  const file = new URL(`../../src/core/localisation/locales/${locale}.json`, import.meta.url);
+  return (JSON.parse(readFileSync(file, 'utf8')) as Record<typeof key, string>)[key];
+}
 
 test('a catalog is fetched when its language is chosen, and the choice outlives a reload', async ({ app, page }) => {
   const fetched: string[] = [];
@@ -36,5 +43,30 @@ test('a language stored by an old version is taken over, and the app starts whil
   expect(stored).toEqual(['pt-BR', null]);
 
   catalog.release();
-  await expect(app.control('onboarding.intro.get_started_button')).toHaveText(portuguese['Get started']);
+  await expect(app.control('onboarding.intro.get_started_button')).toHaveText(textIn('pt-BR', 'Get started'));
+});
+
+test.describe('on a French device', () => {
+  test.use({ locale: 'fr-CA' });
+
+  test('the app starts in French', async ({ app }) => {
+    await app.open();
+    await expect(app.control('onboarding.intro.get_started_button')).toHaveText(textIn('fr', 'Get started'));
+  });
+});
+
+test('every language can be picked and shows at once', async ({ app, page }) => {
+  test.slow();
+  await app.signIn();
+  await app.open();
+  await openSettings(app, 'Preferences');
+
+  for (const locale of APP_LOCALES.toReversed()) {
+    await app.control('settings.preferences.language_select.select_button').click();
+    await app.control('settings.preferences.language_select.option', { option: locale }).click();
+    await expect(page.locator('html')).toHaveAttribute('lang', locale);
+    await expect(page.getByRole('searchbox')).toBeHidden();
+    await expect(page.getByRole('heading', { name: textIn(locale, 'Preferences'), exact: true })).toBeVisible();
+    expect(await page.evaluate(() => localStorage.getItem('kestova.locale'))).toBe(locale);
+  }
 });

@@ -2,7 +2,7 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { IntlMessageFormat } from 'intl-messageformat';
-import type { AppLocale } from '@/contract/locales';
+import { APP_LOCALES, type AppLocale } from '@/contract/locales';
 import { loadCatalog } from '@/core/localisation/catalogs';
 import { formatMessage, plainText } from '@/core/localisation/formatMessage';
 import { AVAILABLE_MOBILE_LOCALES } from '@/core/localisation/i18n';
@@ -33,7 +33,7 @@ const SCRIPTS: Record<string, AppLocale[]> = {
 
 /** What may stay in Latin letters in any script. */
 const NAMES =
-  /https:\S+|https?|Kestova|App Store|Google|Drive|Apple|ChatGPT|Instagram|PowerPoint|TikTok|Word|YouTube|Podcast|Lecture 4|STAGING|AI|EPUB|MB|PDF|pdf|URL|3D|2x/g;
+  /https:\S+|https?|Kestova|App Store|Google|Drive|Apple|ChatGPT|Instagram|PowerPoint|TikTok|Word|YouTube|[Pp]odcast|Lecture 4|STAGING|AI|EPUB|MB|PDF|pdf|URL|3D|2x/g;
 
 /** These keep English's two arms, and word the second to fit any number. */
 const TWO_ARMS: AppLocale[] = ['ar', 'cy'];
@@ -121,9 +121,10 @@ function checker(locale: AppLocale) {
       'end spaces':
         (locale === 'ja' && key === LEGAL_LINE) ||
         (key.startsWith(' ') === text.startsWith(' ') && key.endsWith(' ') === text.endsWith(' ')),
-      'kept as it stands': ['…', '...', 'Kestova', 'Kestova AI'].every(
-        (kept) => !key.includes(kept) || text.includes(kept),
-      ),
+      // Filipino would put the owner after the links, so its legal line names nobody.
+      'kept as it stands':
+        (locale === 'fil' && key === LEGAL_LINE) ||
+        ['…', '...', 'Kestova', 'Kestova AI'].every((kept) => !key.includes(kept) || text.includes(kept)),
       // Macedonian is commonly written with the Latin è.
       script: words.every(
         (each) => !isForeign(locale === 'mk' ? each.replaceAll('è', '') : each, isLatin ? ['Latin'] : scripts),
@@ -134,7 +135,8 @@ function checker(locale: AppLocale) {
   };
 }
 
-test('the index lists exactly the catalogs that exist', () => {
+test('the index lists every language, and exactly the catalogs that exist', () => {
+  expect(AVAILABLE_MOBILE_LOCALES).toEqual(APP_LOCALES);
   const files = readdirSync(join(__dirname, 'locales'));
   expect(AVAILABLE_MOBILE_LOCALES.map((locale) => `${locale}.json`).sort()).toEqual(files.sort());
 });

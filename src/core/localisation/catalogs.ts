@@ -22,6 +22,7 @@ const CATALOGS: Partial<Record<AppLocale, () => Promise<{ default: MessageCatalo
   et: () => import('@/core/localisation/locales/et.json'),
   fa: () => import('@/core/localisation/locales/fa.json'),
   fi: () => import('@/core/localisation/locales/fi.json'),
+  fil: () => import('@/core/localisation/locales/fil.json'),
   fr: () => import('@/core/localisation/locales/fr.json'),
   gu: () => import('@/core/localisation/locales/gu.json'),
   hi: () => import('@/core/localisation/locales/hi.json'),
