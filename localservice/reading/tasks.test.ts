@@ -54,6 +54,8 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
         { text: 'The tidal mouth of a river.', y: 182, x: 84 },
         { text: 'flow = area * speed', y: 210, isCode: true },
         { text: 'print(flow)', y: 222, isCode: true },
+        { text: '**bar** a ridge of sand that the current leaves in the middle of a river', y: 250 },
+        { text: '**ford** a shallow place', y: 272 },
       ]),
     ],
     '/Info << /Title (chapter3.docx) >>',
@@ -71,6 +73,8 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
       'Oxbow: a lake in a bend that was cut off.',
       'Estuary: The tidal mouth of a river.',
       '```\nflow = area * speed\nprint(flow)\n```',
+      '**bar** a ridge of sand that the current leaves in the middle of a river',
+      '**ford** a shallow place',
     ],
   });
 });

@@ -99,7 +99,9 @@ function runsOn({ last, runs }: Passage, line: Line, page: Page, leading: number
   const isClose = step <= leading * 1.2;
   const hasEnded = SENTENCE_END.test(before);
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
-  if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || before.length > 50;
+  // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
+  const opensAlike = runs[0]?.bold && line.runs[0]?.bold;
+  if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || (before.length > 50 && !opensAlike);
   if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
   if (hasEnded && (NUMBERED.test(text) || Math.abs(line.left - last.left) > line.size * 0.8)) return false;
   // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.

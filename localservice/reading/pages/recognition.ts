@@ -12,6 +12,8 @@ const CONFIDENCE = { upright: 60, line: 55 };
 /** From these factors of the page's usual measures on, a line is a heading and a word is bold. */
 const TALLER = 1.22;
 const THICKER = 1.22;
+/** Less will do beside a bold word, or a term of two words would be cut in half. */
+const THICKER_BESIDE_BOLD = 1.15;
 
 type Ink = { data: Buffer; info: { width: number } };
 type Setting = {
@@ -98,13 +100,13 @@ function measure(lines: Tesseract.Line[], ink: Ink, size: number): Line[] {
   return lines.map((line, index) => {
     // Light and focus change across a photo, so a word is held against its neighbourhood.
     const usualStroke = median(strokes.slice(Math.max(0, index - 3), index + 4).flat());
-    const isThick = (at: number) => (strokes[index]?.[at] ?? 0) > usualStroke * THICKER;
+    const isThick = (at: number, factor = THICKER) => (strokes[index]?.[at] ?? 0) > usualStroke * factor;
     const isHeading = heightOf(line) > usualHeight * TALLER && line.words.length <= 10;
     return {
       runs: line.words.map(({ text }, at) => ({
         text: at === 0 ? text : ` ${text}`,
         // A word of a letter or two says too little by itself.
-        bold: isThick(at) && (text.length > 2 || isThick(at - 1) || isThick(at + 1)),
+        bold: isThick(at - 1) || isThick(at + 1) ? isThick(at, THICKER_BESIDE_BOLD) : isThick(at) && text.length > 2,
       })),
       left: line.bbox.x0 * scale,
       right: line.bbox.x1 * scale,

@@ -15,7 +15,8 @@ const FILLER = '(?:(?:also|simply|just|formally|then|thus|now) )?';
 const HEDGE = '(?:(?:often|usually|commonly|generally|sometimes|typically) )?';
 const CALLED = '(?:called|known as|termed|referred to as)';
 const ARTICLE = '(?:(?:an?|the) )?';
-const SETTING = 'In (?!an? |the )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
+const SETTING = 'In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
+const CONTRAST = 'Unlike [^,]{1,40}, ';
 const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0,4}?";
 /** What may stand between a term and its verb: "(plural: nuclei)", "of $f$", ", or ATP,". */
 const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? ${FORMULA})?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
@@ -24,7 +25,7 @@ const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (
 const pattern = (source: string) => new RegExp(source, 'iu');
 
 const SUBJECT = pattern(
-  `^(?:${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs when|states that) `,
+  `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs when|states that) `,
 );
 const NAMED = pattern(
   `\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
@@ -40,20 +41,20 @@ export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 export const namedIn = (sentence: string) =>
   [NAMED, CALLS, THE_TERM].flatMap((named) => named.exec(sentence)?.[1] ?? []);
 
-const OPENS_SENTENCE = pattern(`^(?:.*[:;] )?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$`);
+const OPENS_SENTENCE = pattern(`^(?:.*[:;] |${CONTRAST})?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$`);
 const AFTER_TERM = pattern(`^${ASIDE}`);
 const IS_DEFINED = pattern(`^ ${MEANS}:? (.+)`);
 const IS_A = pattern(
   `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
 );
 const ARE_THINGS = pattern(
-  `^ (?:is|are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|of|within|made|used|found|an?|the) .+)`,
+  `^ (?:is|are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|without|of|within|made|used|found|an?|the) .+)`,
 );
 const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place) (when .+)/;
 const STATES = /^ states that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 const OPINION =
-  /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b/i;
+  /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b|^the (?:most|least) \w+(?:,| and| of)/i;
 const NOT_A_NOUN =
   /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|often|sometimes|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
@@ -117,12 +118,14 @@ const APPOSITION = pattern(
   `^(?:, (?:which (?:is|are) |that is, |i\\.e\\.,? |or )?|—|: )((?:an?|the) [^,;—]+${LIST_END})(.?.{0,5})`,
 );
 
+const THINGS_IN_DASHES = /^—((?:[\p{L}-]+ )?\p{L}{3,}s (?:that|which|who) [^—]+)(?:—|\.$)/u;
+
 const HAS_MAIN_VERB =
   /^(?:(?! that| which| who| where).)* (?:is|are|was|were|has|have|had|can|will|would|must|may)\b|^(?:\S+ ){2,4}\p{L}+ed (?:the|an?) /u;
 
 /** "… have a plasma membrane, a double layer of lipids that …" */
 function statedBeside(afterTerm: string, after: string) {
-  const bracketed = /^ \(((?:an?|the) [^()]+)\)/.exec(afterTerm)?.[1];
+  const bracketed = /^ \(((?:an?|the) [^()]+)\)/.exec(afterTerm)?.[1] ?? THINGS_IN_DASHES.exec(after)?.[1];
   const [whole = '', apposed, next = ''] = APPOSITION.exec(after) ?? APPOSITION.exec(afterTerm) ?? [];
   const isAnnounced = !/^, (?:an?|the) /.test(whole);
   const words = wordsOf(bracketed ?? apposed ?? '');

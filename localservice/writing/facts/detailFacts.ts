@@ -1,13 +1,12 @@
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
-import { baseForm, fold, isUnspaced, tally, wordsOf } from '../text/words.ts';
+import { baseForm, fold, isUnspaced, MONTH, tally, wordsOf } from '../text/words.ts';
 import { byWeight, type Detail, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import type { KeySentence } from './keySentences.ts';
 import { isEveryday } from './subjects.ts';
 import { isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
-const MONTH = 'January|February|March|April|May|June|July|August|September|October|November|December';
 const YEAR = /(?<![\d$€£.,/–-])(?:1\d{3}|20[0-4]\d)(?![\d/–%-]|[.,]\d|s)/g;
 const DATING = new RegExp(
   `(?:^| )(?:in|until|by|since|en|im Jahre?|seit|bis|عام|سنة|в|у|(?:${MONTH})(?: \\d+,)?) $`,
@@ -65,6 +64,9 @@ function openingWord(text: string, { smallWords }: Language) {
     : undefined;
 }
 
+/** A textbook keeps saying what the people of its field do, and they are not its subject. */
+const SCHOLARS = /^(?:\p{L}+(?:(?:log|nom|ent|em|ic)ist|[cr]ian)|researcher|scholar|expert|student)s$/iu;
+
 /** The subject of a sentence, if the text keeps coming back to it. */
 function keywordFinder({ sentences, language }: Outline) {
   const headings = [...new Set(sentences.map(({ heading }) => heading ?? ''))];
@@ -73,6 +75,7 @@ function keywordFinder({ sentences, language }: Outline) {
   const isKeyword = (word: string) =>
     isTerm(word, language) &&
     !isEveryday(word) &&
+    !SCHOLARS.test(word) &&
     inHeadings.has(baseForm(word)) &&
     (uses.get(baseForm(word)) ?? 0) > 2;
 

@@ -46,6 +46,13 @@ test('English prose gives terms with their meanings', () => {
       'The **spleen** (plural: spleens) filters worn cells out of the blood.',
       'spleen = Filters worn cells out of the blood',
     ],
+    ['Unlike frogs, toads are amphibians without a moist skin.', 'toads = Amphibians without a moist skin'],
+    [
+      'The number of **nomads**—herders who move with the seasons—has fallen.',
+      'nomads = Herders who move with the seasons',
+    ],
+    ['A habit is an act that a cue sets off (Lee & Ortiz, 2004; Berg 1999).', 'habit = An act that a cue sets off'],
+    ['A truce is a halt of the fighting (December 1914).', 'truce = A halt of the fighting (December 1914)'],
     ["Ohm's law states that the current grows with the voltage.", "Ohm's law = The current grows with the voltage"],
     ['The **mean** of $x$ is defined as\n\n$$\\frac{1}{n} \\sum x_i$$', 'mean = $$\\frac{1}{n} \\sum x_i$$'],
     [
@@ -62,6 +69,9 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['The reason is a shortage of water in the soil.'],
     ['A good example is the oak tree of the northern forests.'],
     ['Bamboo is a very useful plant for the farmers of the region.'],
+    ['In some countries, a white dress is a sign of deep mourning.'],
+    ['Granite is the most durable and widely sold of the building stones.'],
+    ['# Geologists\n\nGeologists carry a hammer on every long field trip. Ask geologists. Thank geologists.'],
     ['A moraine is the ridge of stones shown in Figure 3.'],
     ['It is stored in the **vacuole** until the plant needs sugar again.'],
     ['Plants do **not** take their food from the soil around them.'],
@@ -82,6 +92,19 @@ test('glossary lines are read in their usual forms, and labels are told from ter
     ['1789: The Bastille falls\n1804: Napoleon is crowned', '1789 = The Bastille falls', '1804 = Napoleon is crowned'],
     ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
     ['Bond: This is a loan that can be traded.\nFee: $20\nTerm: The term.', 'Bond = A loan that can be traded.'],
+    [
+      'Glossary\n\ndelta a plain of mud and sand that a river builds at its own mouth\n\nfirth see fjord\n\nriver bed the ground under a stream',
+      'delta = a plain of mud and sand that a river builds at its own mouth',
+      'river bed = the ground under a stream',
+    ],
+    [
+      'Net weight: The net weight of a load, i.e., what it weighs unpacked.\nTenure - 24 months with 4 reviews\nFares: For longer trips, it is cheaper to book early.',
+      'Net weight = What it weighs unpacked.',
+    ],
+    [
+      'Zoom: The slider allows you to pick a size.\nVisa: A permit that allows you to enter a country.',
+      'Visa = A permit that allows you to enter a country.',
+    ],
     ['Note: bring a pencil\nDue date: next Monday\nExample 2: three apples'],
     ['Ann: Hello all\nBob: Good morning\nAnn: Shall we start\nBob: Yes\nAnn: Fine\nBob: Good'],
   ]);

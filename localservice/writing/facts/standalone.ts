@@ -79,6 +79,9 @@ const INSTRUCTION = new RegExp(
   'iu',
 );
 
+/** "Fares: For longer trips, it is cheaper to …" gives advice under a label. */
+const ADVICE = /^(?:for|to|if) [^,]+, .*\b(?:you|it is)\b|\b(?:allows|lets|enables) you\b/i;
+
 /** Whether a glossary line tells the reader what to do or where to look, instead of what its term means. */
 export function isRemark({ term, meaning }: Entry, language: Language) {
   if (wordsOf(meaning).length <= 5) return /^[Ss]ee (?:also |\p{Lu})/u.test(meaning);
@@ -86,6 +89,7 @@ export function isRemark({ term, meaning }: Entry, language: Language) {
   return (
     INSTRUCTION.test(term) ||
     INSTRUCTION.test(meaning) ||
+    ADVICE.test(meaning.replace(/ (?:that|which) (?:allows|lets|enables) .*/, '')) ||
     /^(?:is|example) /.test(meaning) ||
     pointsElsewhere(meaning.replace(/^(?:this|these) /i, ''))
   );

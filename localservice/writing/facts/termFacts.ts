@@ -1,5 +1,7 @@
+import type { Entry } from '../text/glossary.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { capitalised } from '../text/words.ts';
 import { isNickname, meaningOf, namedIn, newsIn, repeatsTerm, subjectOf } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
@@ -108,6 +110,12 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   return { kind: 'term', term, sentence, weight, gap, isExplained };
 }
 
+/** Of "Net weight: The net weight of a load, i.e., its weight without the box", only the second half explains. */
+function withoutRestating({ term, meaning }: Entry) {
+  const [, restated = '', explained] = /^(.+?), (?:i\.e\.,?|that is,) (.+)/.exec(meaning) ?? [];
+  return explained && repeatsTerm(restated, term) ? capitalised(explained) : meaning;
+}
+
 function glossaryFact(
   sentence: Sentence,
   usesOf: (term: string) => number[],
@@ -115,16 +123,10 @@ function glossaryFact(
 ): Definition | undefined {
   const { entry } = sentence;
   if (!entry || isRemark(entry, language)) return undefined;
-  if (repeatsTerm(entry.meaning, entry.term) && newsIn(entry.meaning, entry.term, language.smallWords) < 2)
-    return undefined;
+  const text = withoutRestating(entry);
+  if (repeatsTerm(text, entry.term) && newsIn(text, entry.term, language.smallWords) < 2) return undefined;
   const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
-  return {
-    kind: 'definition',
-    term: entry.term,
-    meaning: { text: entry.meaning, kind: 'definition' },
-    sentence,
-    weight,
-  };
+  return { kind: 'definition', term: entry.term, meaning: { text, kind: 'definition' }, sentence, weight };
 }
 
 /** Of one sentence's facts, those that don't ask for what another of them has told. */

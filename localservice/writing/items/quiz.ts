@@ -4,8 +4,8 @@ import { distinctBy, inTextOrder, type Definition, type Fact } from '../facts/fa
 import { givesAway } from '../facts/gaps.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
-import { fold } from '../text/words.ts';
-import { shownTerm, withGapLine, type Draft } from './draft.ts';
+import { capitalised, fold } from '../text/words.ts';
+import { withGapLine, type Draft } from './draft.ts';
 import { termQuestion } from './questions.ts';
 import { rivalsAmong } from './rivals.ts';
 
@@ -44,10 +44,13 @@ function choiceOfTerms(fact: Fact, rivals: Fact[], language: Language): Choice |
   const { unused = [], inClue = [] } = Object.groupBy(rivals, ({ term }) =>
     givesAway(clue, term, language) ? 'inClue' : 'unused',
   );
+  // Among a glossary's small terms, one with a capital would stand out.
+  const isAllGlossary = [fact, ...rivals].every(({ sentence }) => sentence.entry);
+  const optionOf = ({ term }: Fact) => (isAllGlossary ? term : capitalised(term));
   return {
     question: questionForTerm(fact, language),
-    right: shownTerm(fact),
-    wrong: [...unused, ...inClue].map(shownTerm),
+    right: optionOf(fact),
+    wrong: [...unused, ...inClue].map(optionOf),
   };
 }
 

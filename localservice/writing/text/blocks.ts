@@ -1,6 +1,6 @@
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { endsInStop } from './sentences.ts';
-import { isUnspaced, wordsOf } from './words.ts';
+import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
 export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
 
@@ -43,6 +43,23 @@ function linesOf(source: string) {
         .replace(/^(?:> ?)+/, '')
         .replace(/^([^\t]{1,60})\t+(?=[^\t]+$)/, (all, label: string) => (BULLET.test(all) ? all : `${label}: `));
     });
+}
+
+const GLOSSARY_TITLE = /^(?:#+ )?(?:glossary|key terms)$/i;
+const RUN_IN_ENTRY = /^((?:[\p{L}’'-]+ ){0,3}?([\p{L}’'-]+)) (?=(?:an?|the) .*[^.]$)/u;
+
+/** Copied without its bold print, a glossary's line reads "delta a plain at the mouth of a river". */
+function withGlossaryColons(lines: string[]) {
+  const start = lines.findIndex((line) => GLOSSARY_TITLE.test(line));
+  const end = lines.findIndex((line, index) => index > start && (HEADING.test(line) || endsInStop(line)));
+  return lines.map((line, index) => {
+    const isInside = start >= 0 && index > start && (end < 0 || index < end);
+    if (!isInside || lines[index - 1] || LABELLED.test(line)) return line;
+    const [, term, lastWord = ''] = RUN_IN_ENTRY.exec(line) ?? [];
+    if (term && !ENGLISH_SMALL_WORDS.has(lastWord)) return `${term}:${line.slice(term.length)}`;
+    // An entry that can't be split must not be taken for the end of the one above it.
+    return startsSmall(line) ? `- ${line}` : line;
+  });
 }
 
 function isTitle(text: string) {
@@ -91,7 +108,7 @@ function joinLines(lines: string[]) {
 
 /** Headings, paragraphs and list items, also of pasted text that is wrapped by hand and marks no headings. */
 export function blocksOf(source: string): Block[] {
-  const blocks = joinLines(linesOf(source)).filter(({ text }) => text);
+  const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(({ text }) => text);
   const marksHeadings = blocks.filter(({ kind }) => kind === 'heading').length > 1;
   return blocks.map((block, index) => {
     const [next, afterNext] = blocks.slice(index + 1, index + 3);

@@ -73,7 +73,7 @@ function splitLine({ kind, text }: Block) {
 const standsAmongProse = ({ term, meaning }: Entry) =>
   readsLikeTerm(term) &&
   !meaning.endsWith('?') &&
-  !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$))/.test(meaning) &&
+  !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning) &&
   !/^\d+\/\d/.test(term);
 
 const LIST_SHARE = 0.7;

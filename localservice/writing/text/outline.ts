@@ -3,7 +3,7 @@ import { glossaryOf, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
-import { baseForm, contentOf, wordsOf } from './words.ts';
+import { baseForm, contentOf, MONTH, wordsOf } from './words.ts';
 
 /** A sentence, a list item that is less than one, or a glossary line. */
 export type Sentence = {
@@ -56,8 +56,12 @@ const POINTERS = new RegExp(
   'giu',
 );
 
+/** An author and a year, as in "(Lee & Ortiz, 2004)". */
+const SOURCE = `(?!(?:${MONTH})\\b)\\p{Lu}[\\p{L}-]+(?:(?:,? &|,? and|,) \\p{Lu}[\\p{L}-]+){0,5}(?: et al\\.)?,? (?:19|20)\\d\\d[a-c]?`;
+const CITATIONS = new RegExp(` \\(${SOURCE}(?:; ${SOURCE}){0,5}\\)(?=[.,;])`, 'gu');
+
 /** Without the pointers to figures and sources, which a card can't follow. */
-const withoutPointers = (text: string) => text.replace(POINTERS, '');
+const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(CITATIONS, '');
 
 const withoutNumber = (heading: string) =>
   heading.replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '').replace(/ #+$|:$/, '');

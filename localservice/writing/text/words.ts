@@ -34,6 +34,8 @@ export const ENGLISH_SMALL_WORDS =
   under unless until up upon us usually very was we were what when where whether which while who whom whose why will
   with within without would yet you your`);
 
+export const MONTH = 'January|February|March|April|May|June|July|August|September|October|November|December';
+
 /** The word without its plural ending or Arabic article. */
 export const baseForm = (word: string) =>
   fold(word)
