@@ -7,7 +7,7 @@ import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 export type Entry = { term: string; meaning: string; rest: string[] };
 
 const SEPARATED = new RegExp(
-  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |(?<=${BOLD_END})[–—]) *(\\S.*)$`,
+  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
 );
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
 
