@@ -83,6 +83,7 @@ test('a reply goes into the notes and onto the clipboard, and a question knows t
   await chatPart(app, 'add_to_notes_button').dblclick();
   await expect(page.getByTestId('notification-banner')).toContainText('Added to notes');
   await app.back();
+  await expect(page.getByRole('button', { name: 'Chat', exact: true })).toHaveCount(1);
   await expect(page.getByRole('tabpanel').getByText('builds proteins')).toHaveCount(1);
 });
 
@@ -107,11 +108,13 @@ test('a question with a photo outlasts a refusal, and is edited from the keyboar
   await expect(chatPart(app, 'message_image_button').locator('img')).toHaveAttribute('src', /^http/);
 });
 
-test('a long chat opens at its end, and follows a reply unless the student has scrolled away', async ({
+test('a long chat opens from the lesson at its end, and follows a reply unless the student has scrolled away', async ({
   app,
   page,
 }) => {
-  const { user } = await openCellsChat(app, { messageCount: 60 });
+  const { user } = await openCellsChat(app, { messageCount: 60, lesson: { content: 'All about cells' } });
+  await app.tap('tutor.chat_sheet.close_button');
+  await app.tap('tutor.lesson.chat_button');
   const last = chatMessages(app).last();
   const toBottom = page.getByRole('button', { name: 'Scroll to bottom' });
   await expect(last).toBeInViewport({ ratio: 1 });

@@ -1,3 +1,5 @@
+import { mock } from 'node:test';
+import { setTimeout as delay } from 'node:timers/promises';
 import { expect, type Browser, type Page } from '@playwright/test';
 import { addQuestion, clearChat, saveReply } from '../../localservice/chat/history.ts';
 import type { RunningServer } from '../../localservice/server.ts';
@@ -8,12 +10,18 @@ import { visit } from './slowPhone.ts';
 
 const ROUNDS = 5;
 const WORD_EVERY_MS = 25;
+const MIN_WORDS = 60;
 const labelled = (label: string) => `[data-ph-label="${label}"]`;
 const CARD = labelled('library.study_set_card.open_card');
 const STOP = labelled('tutor.chat_sheet.stop_button');
 
 const SENTENCE = 'Osmosis is the movement of water across a membrane, towards the side with more dissolved particles.';
-const MATERIAL = Array(3).fill(`${SENTENCE} ${SENTENCE}`).join('\n\n');
+const MATERIAL = ['roots', 'kidneys', 'fish', 'pickles']
+  .map(
+    (place) =>
+      `In ${place}, osmosis is at work all day long, moving water across thin membranes and towards the side with more dissolved particles, until both sides are even.`,
+  )
+  .join('\n\n');
 const EARLIER_REPLY = `**In short:** ${SENTENCE}\n\n- Water moves, salt stays.\n- It takes *no* energy.\n\n${SENTENCE}`;
 
 /** Runs in the page. Sends the question, and times the frames until the reply has ended and been drawn. */
@@ -43,19 +51,13 @@ async function chatOf(browser: Browser, server: RunningServer, messageCount: num
     await expect(page.locator('[role="log"]')).toHaveCSS('opacity', '1', { timeout: 120_000 });
     await page.evaluate(() => new Promise((resolve) => setTimeout(() => requestIdleCallback(resolve), 1000)));
 
-    // The service writes a reply at once. Moving its gate lets the words through one by one.
-    let words = 0;
-    let pace: NodeJS.Timeout | undefined;
-    replyGates.hold(user.id, words);
-    page.once('response', () => {
-      pace = setInterval(() => {
-        replyGates.release(user.id);
-        replyGates.hold(user.id, ++words);
-      }, WORD_EVERY_MS);
-    });
+    // The service writes a reply at once, so here each of its words is made to wait.
+    const passGate = mock.fn(() => delay(WORD_EVERY_MS));
+    const pacing = mock.method(replyGates, 'forReply', () => passGate);
     const frames = await page.locator(labelled('tutor.chat_sheet.send_button')).evaluate(sendAndTimeFrames, STOP);
-    clearInterval(pace);
-    if (words < 20) throw new Error('No reply was streamed.');
+    const words = passGate.mock.callCount();
+    pacing.mock.restore();
+    if (words < MIN_WORDS) throw new Error(`The reply had only ${words} words.`);
     return frames;
   }
 

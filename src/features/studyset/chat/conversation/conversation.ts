@@ -6,7 +6,7 @@ import {
   type ChatResponseStore,
 } from '@/features/studyset/chat/conversation/chatResponseStore';
 import type { StudySetChatMessage } from '@/features/studyset/chat/conversation/messages';
-import { placeholderRow, toRows, type ChatRow } from '@/features/studyset/chat/conversation/rows';
+import { localReplyRow, toRows, type ChatRow } from '@/features/studyset/chat/conversation/rows';
 import { studySetChatService as service } from '@/features/studyset/chat/conversation/studySetChatService';
 import { holdsQuestion, planTurn, type Question, type Turn } from '@/features/studyset/chat/conversation/turn';
 import { hasErrorCode, logApiError } from '@/service/errors';
@@ -94,7 +94,7 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
   }
 
   async function resume(history: StudySetChatMessage[], questionId: string, id: string, signal: AbortSignal) {
-    const placeholder = placeholderRow(`resuming-${questionId}`);
+    const placeholder = localReplyRow(`resuming-${questionId}`);
     const text = beginReply(toRows(history, [], localKeys), placeholder, id);
     try {
       const messages = await service.resumePendingReply(studySetId, id, questionId, text.append, signal);
@@ -150,7 +150,7 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
 
     const { messages, error } = ending;
     const isTaken = !error || (!!messages && holdsQuestion(messages, turn));
-    const reply = placeholderRow(turn.reply.key, turn.reply.message.timestamp, text.finish());
+    const reply = localReplyRow(turn.reply.key, turn.reply.message.timestamp, text.finish());
     if (messages && isTaken) {
       inheritKey(
         turn.question,

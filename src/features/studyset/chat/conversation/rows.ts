@@ -8,7 +8,7 @@ import {
 /** A message in the list. Its `key` outlasts the change from the local message to the service's copy. */
 export type ChatRow = { key: string; message: StudySetChatMessage; attachments: ReadyAttachment[] };
 
-export function placeholderRow(key: string, timestamp?: string, text = ''): ChatRow {
+export function localReplyRow(key: string, timestamp?: string, text = ''): ChatRow {
   return {
     key,
     message: { _id: key, role: 'assistant', content: [{ type: 'text', text }], timestamp },

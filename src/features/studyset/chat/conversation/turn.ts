@@ -5,7 +5,7 @@ import {
   type ReadyAttachment,
   type StudySetChatMessage,
 } from '@/features/studyset/chat/conversation/messages';
-import { placeholderRow, type ChatRow } from '@/features/studyset/chat/conversation/rows';
+import { localReplyRow, type ChatRow } from '@/features/studyset/chat/conversation/rows';
 
 const SERVICE_ID = /^[0-9a-f]{24}$/i;
 
@@ -33,7 +33,7 @@ export function planTurn(rows: readonly ChatRow[], { text, attachments, editedKe
     editedMessageId: editedId && SERVICE_ID.test(editedId) ? editedId : undefined,
     earlierRows: edited ? rows.slice(0, rows.indexOf(edited)) : rows,
     question,
-    reply: placeholderRow(`local_assistant_${now.getTime()}`, timestamp),
+    reply: localReplyRow(`local_assistant_${now.getTime()}`, timestamp),
     // With the replies that an edit cuts off, or an old one would pass for the new. The edited message may keep its id.
     knownIds: new Set(rows.flatMap((row) => (row === edited ? [] : (row.message._id ?? [])))),
   };

@@ -10,10 +10,15 @@ import { useMeasuredRowsHeight } from '@/features/studyset/chat/list/useMeasured
 import { UserMessage, type UserMessageProps } from '@/features/studyset/chat/list/UserMessage';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
+import { restsOffScreen } from '@/platform/view/restsOffScreen';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SPACE } from '@/ui/theme/tokens';
 
 const SPACING = { paddingTop: 48, paddingBottom: SPACE.lg, gap: 14 };
+const ROWS_PER_SECTION = 6;
+const GUESSED_SECTION_HEIGHT = 720;
+/** The last ones always have their true height, or the list would open short of its end. */
+const AWAKE_SECTIONS = 2;
 const ROW_ATTRIBUTES = withControlAttributes({ 'ph-label': 'tutor.chat_sheet.message_item', 'ph-no-capture': true });
 
 export type ChatListHandle = { bringToEnd: () => void };
@@ -51,22 +56,33 @@ export function ChatMessageList(props: Props) {
         style={!isPositioned && styles.invisible}
         contentContainerStyle={[styles.content, { minHeight: contentMinHeight }]}
       >
-        {rows.map((row) => (
-          <MessageItem
-            key={row.key}
-            row={row}
-            isStreaming={row.key === reply?.key}
-            streamingText={row.key === reply?.key ? reply.text : null}
-            isCopied={row.key === copiedKey}
-            isAddedToNotes={row.key === addedKey}
-            onMeasured={handleRowLayout}
-            {...{ onCopy, onAddToNotes, onLongPress, onPreviewImage }}
-          />
+        {sectionsOf(rows).map((section, index, { length }) => (
+          <View key={index} style={index < length - AWAKE_SECTIONS ? styles.earlySection : styles.lateSection}>
+            {section.map((row) => (
+              <MessageItem
+                key={row.key}
+                row={row}
+                isStreaming={row.key === reply?.key}
+                streamingText={row.key === reply?.key ? reply.text : null}
+                isCopied={row.key === copiedKey}
+                isAddedToNotes={row.key === addedKey}
+                onMeasured={handleRowLayout}
+                {...{ onCopy, onAddToNotes, onLongPress, onPreviewImage }}
+              />
+            ))}
+          </View>
         ))}
       </ScrollView>
       {!isPositioned && <ChatSpinner />}
       <ScrollToBottomButton visible={isFarFromEnd} onPress={bringToEnd} />
     </>
+  );
+}
+
+/** A growing reply has all its siblings laid out again, so it is given only a few. */
+function sectionsOf(rows: readonly ChatRow[]) {
+  return Array.from({ length: Math.ceil(rows.length / ROWS_PER_SECTION) }, (_, index) =>
+    rows.slice(index * ROWS_PER_SECTION, (index + 1) * ROWS_PER_SECTION),
   );
 }
 
@@ -98,6 +114,8 @@ export function ChatSpinner() {
 
 const styles = StyleSheet.create({
   content: { ...SPACING, paddingHorizontal: SPACE.lg },
+  earlySection: { ...restsOffScreen(true, GUESSED_SECTION_HEIGHT), gap: SPACING.gap },
+  lateSection: { ...restsOffScreen(false, GUESSED_SECTION_HEIGHT), gap: SPACING.gap },
   invisible: { opacity: 0 },
   waiting: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
 });

@@ -13,8 +13,8 @@ export function useFollowEnd() {
   const [isFarFromEnd, setIsFarFromEnd] = useState(false);
 
   function scrollToEnd(animated: boolean) {
-    const { contentHeight, viewportHeight } = place.current;
-    scroller.current?.scrollTo({ y: Math.max(0, contentHeight - viewportHeight), animated });
+    // Past the end, where the list stops by itself: a height that is a frame old must not move it back.
+    scroller.current?.scrollTo({ y: place.current.contentHeight, animated });
   }
 
   function handleResize(size: { viewportHeight: number } | { contentHeight: number }) {
