@@ -4,7 +4,6 @@ import { MAX_STUDY_SET_SOURCE_FILES as MAX_FILES } from '@/contract/constants';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { DialogActionButton } from '@/features/creation/DialogActionButton';
-import { IconButton } from '@/features/creation/uploadDialog/IconButton';
 import { SourceList, type UploadSourceKey } from '@/features/creation/uploadDialog/SourceList';
 import { UploadRow } from '@/features/creation/uploadDialog/UploadRow';
 import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
@@ -14,6 +13,7 @@ import {
   type UploadProblem,
   type UploadVariant,
 } from '@/features/creation/uploads/uploadItems';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { SpringDialog } from '@/ui/dialogs/SpringDialog';
 import { Spinner } from '@/ui/feedback/Spinner';

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
 import { inertProps } from '@/platform/input/inert';
+import { IconButton } from '@/ui/controls/IconButton';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { tensionSpring } from '@/ui/theme/springs';
@@ -17,9 +17,9 @@ const FADE_MS = 200;
 export function HeaderChatButton({ onPress }: { onPress: () => void }) {
   const translate = useTranslate();
   return (
-    <RoundButton ph-label="study_set.header.chat_button" aria-label={translate('Chat')} onPress={onPress}>
+    <IconButton ph-label="study_set.header.chat_button" aria-label={translate('Chat')} onPress={onPress}>
       <KestovaIcon name="chat-bubble" size={ICON_SIZE.control} />
-    </RoundButton>
+    </IconButton>
   );
 }
 
@@ -39,19 +39,19 @@ export function LessonChatButton({ visible, onPress }: { visible: boolean; onPre
 
   return (
     <Animated.View {...inertProps(!visible)} aria-hidden={!visible} style={[styles.corner, motion]}>
-      <RoundButton
+      <IconButton
         ph-label="tutor.lesson.chat_button"
         aria-label={translate('Chat')}
         onPress={onPress}
         style={[styles.floating, { backgroundColor: colors.brand }]}
       >
         <KestovaIcon name="chat-bubble" size={ICON_SIZE.row} tone="on-color" />
-      </RoundButton>
+      </IconButton>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', end: SPACE.xl, bottom: 30 },
-  floating: { width: 56, height: 56, boxShadow: '0 4px 12px rgba(0, 0, 0, 0.22)' },
+  floating: { width: 56, height: 56, outlineOffset: 2, boxShadow: '0 4px 12px rgba(0, 0, 0, 0.22)' },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { ConversationState } from '@/features/studyset/chat/conversation/conversation';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
 import { showAlert } from '@/platform/view/alert';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -44,12 +44,11 @@ export function ChatHeader({ studySetName, hasMessages, status, onReset, onClose
         )}
       </View>
       {hasMessages && (
-        <RoundButton
+        <IconButton
           ph-label="tutor.chat_sheet.reset_button"
           aria-label={translate('Reset chat')}
           aria-busy={status === 'resetting'}
           disabled={status !== 'idle'}
-          dimmed={status !== 'idle'}
           onPress={confirmReset}
         >
           {status === 'resetting' ? (
@@ -57,11 +56,11 @@ export function ChatHeader({ studySetName, hasMessages, status, onReset, onClose
           ) : (
             <KestovaIcon name="reset-loop" size={ICON_SIZE.control} />
           )}
-        </RoundButton>
+        </IconButton>
       )}
-      <RoundButton ph-label="tutor.chat_sheet.close_button" aria-label={translate('Close')} onPress={onClose}>
+      <IconButton ph-label="tutor.chat_sheet.close_button" aria-label={translate('Close')} onPress={onClose}>
         <KestovaIcon name="close" size={ICON_SIZE.control} />
-      </RoundButton>
+      </IconButton>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { Attachment } from '@/features/studyset/chat/composer/attachments';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { ON_FILL } from '@/ui/theme/palette';
@@ -29,7 +29,7 @@ export function AttachmentRow({ attachments, onRemove }: Props) {
               <Spinner size={14} thickness={2} />
             </View>
           )}
-          <RoundButton
+          <IconButton
             ph-label="tutor.chat_sheet.remove_attachment_button"
             aria-label={translate('Remove image')}
             onPress={() => onRemove(id)}
@@ -38,7 +38,7 @@ export function AttachmentRow({ attachments, onRemove }: Props) {
             <View style={styles.patch}>
               <KestovaIcon name="close" size={12} color={ON_FILL} />
             </View>
-          </RoundButton>
+          </IconButton>
         </View>
       ))}
     </View>

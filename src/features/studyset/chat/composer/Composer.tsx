@@ -6,8 +6,8 @@ import { AttachmentRow } from '@/features/studyset/chat/composer/AttachmentRow';
 import { EditBanner } from '@/features/studyset/chat/composer/EditBanner';
 import { useDraft, type SendQuestion } from '@/features/studyset/chat/composer/useDraft';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
 import { GROWS_WITH_TEXT } from '@/platform/input/growingField';
+import { IconButton } from '@/ui/controls/IconButton';
 import { TextInput, type TextInputRef } from '@/ui/controls/TextInput';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -59,14 +59,15 @@ export function Composer({ ref, rows, disabled, isStreaming, isStopping, isCover
       {isEditing && <EditBanner onCancel={clear} />}
       {attachments.length > 0 && <AttachmentRow attachments={attachments} onRemove={removeAttachment} />}
       <View style={styles.inputRow}>
-        <RoundButton
+        <IconButton
           ph-label="tutor.chat_sheet.attach_button"
           aria-label={translate('Attach images')}
           disabled={isFull || disabled || isStreaming}
+          dimmed={false}
           onPress={() => void attach()}
         >
           <KestovaIcon name="add-picture" size={ICON_SIZE.control} style={isFull && styles.full} />
-        </RoundButton>
+        </IconButton>
         <TextInput
           ref={field}
           ph-label="tutor.chat_sheet.message_input"
@@ -83,26 +84,26 @@ export function Composer({ ref, rows, disabled, isStreaming, isStopping, isCover
           style={[styles.field, isFocused && styles.focused]}
         />
         {isStreaming ? (
-          <RoundButton
+          <IconButton
             ph-label="tutor.chat_sheet.stop_button"
             aria-label={translate('Stop')}
             disabled={isStopping}
-            dimmed={isStopping}
             onPress={onStop}
             style={styles.action}
           >
             <KestovaIcon name="stop" size={ICON_SIZE.small} tone="on-color" color={ON_FILL} />
-          </RoundButton>
+          </IconButton>
         ) : (
-          <RoundButton
+          <IconButton
             ph-label="tutor.chat_sheet.send_button"
             aria-label={translate('Send')}
             disabled={!canSend}
+            dimmed={false}
             onPress={() => void send(onSend)}
             style={[styles.action, !canSend && styles.greyed]}
           >
             <KestovaIcon name="arrow-up" size={ICON_SIZE.control} color={canSend ? ON_FILL : colors.fgMuted} />
-          </RoundButton>
+          </IconButton>
         )}
       </View>
     </View>
@@ -138,6 +139,6 @@ const useStyles = themedStyles((colors) => ({
     outlineOffset: 0,
   },
   focused: { borderColor: colors.actionText, outlineColor: colors.actionText, outlineWidth: 1 },
-  action: { marginStart: SPACE.sm, backgroundColor: FILLS.brand.face },
+  action: { marginStart: SPACE.sm, backgroundColor: FILLS.brand.face, outlineOffset: 2 },
   greyed: { backgroundColor: colors.line },
 }));

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
+import { IconButton } from '@/ui/controls/IconButton';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -19,13 +19,13 @@ export function EditBanner({ onCancel }: { onCancel: () => void }) {
           {translate('Replies after this will be deleted')}
         </Text>
       </View>
-      <RoundButton
+      <IconButton
         ph-label="tutor.chat_sheet.cancel_edit_button"
         aria-label={translate('Cancel edit')}
         onPress={onCancel}
       >
         <KestovaIcon name="close" size={ICON_SIZE.small} />
-      </RoundButton>
+      </IconButton>
     </View>
   );
 }

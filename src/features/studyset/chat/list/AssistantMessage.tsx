@@ -1,12 +1,13 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { ChatResponseStore } from '@/features/studyset/chat/conversation/chatResponseStore';
 import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SuccessSwapIcon } from '@/ui/feedback/SuccessSwapIcon';
+import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
@@ -48,29 +49,56 @@ export function AssistantMessage(props: AssistantMessageProps) {
       />
       {!isStreaming && (
         <View style={styles.actions}>
-          <RoundButton
+          <ActionButton
             ph-label="tutor.chat_sheet.copy_message_button"
             aria-label={translate('Copy')}
-            onPress={() => void onCopy(row)}
-          >
-            <SuccessSwapIcon active={isCopied} size={ICON_SIZE.small}>
-              <KestovaIcon name="copy-pages" size={ICON_SIZE.small} />
-            </SuccessSwapIcon>
-          </RoundButton>
+            icon="copy-pages"
+            isDone={isCopied}
+            onPress={() => onCopy(row)}
+          />
           {onAddToNotes && (
-            <RoundButton
+            <ActionButton
               ph-label="tutor.chat_sheet.add_to_notes_button"
               aria-label={translate('Add to notes')}
-              onPress={() => void onAddToNotes(row)}
-            >
-              <SuccessSwapIcon active={isAddedToNotes} size={ICON_SIZE.small}>
-                <KestovaIcon name="notes" size={ICON_SIZE.small} />
-              </SuccessSwapIcon>
-            </RoundButton>
+              icon="notes"
+              isDone={isAddedToNotes}
+              onPress={() => onAddToNotes(row)}
+            />
           )}
         </View>
       )}
     </>
+  );
+}
+
+type ActionProps = {
+  'ph-label': string;
+  'aria-label': string;
+  icon: IconName;
+  isDone: boolean;
+  onPress: () => unknown;
+};
+
+function ActionButton({ icon, isDone, onPress, ...labels }: ActionProps) {
+  // A long chat has hundreds of these, so only one that is used gets its animation.
+  const [wasPressed, setWasPressed] = useState(false);
+  const drawing = <KestovaIcon name={icon} size={ICON_SIZE.small} />;
+
+  function handlePress() {
+    setWasPressed(true);
+    onPress();
+  }
+
+  return (
+    <IconButton {...labels} onPress={handlePress}>
+      {wasPressed ? (
+        <SuccessSwapIcon active={isDone} size={ICON_SIZE.small}>
+          {drawing}
+        </SuccessSwapIcon>
+      ) : (
+        drawing
+      )}
+    </IconButton>
   );
 }
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { RoundButton } from '@/features/studyset/chat/RoundButton';
 import { inertProps } from '@/platform/input/inert';
+import { IconButton } from '@/ui/controls/IconButton';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -27,14 +27,14 @@ export function ScrollToBottomButton({ visible, onPress }: { visible: boolean; o
 
   return (
     <Animated.View {...inertProps(!visible)} aria-hidden={!visible} style={[styles.place, fading]}>
-      <RoundButton
+      <IconButton
         ph-label="tutor.chat_sheet.scroll_to_bottom_button"
         aria-label={translate('Scroll to bottom')}
         onPress={handlePress}
         style={styles.button}
       >
         <KestovaIcon name="chevron-down" size={ICON_SIZE.small} />
-      </RoundButton>
+      </IconButton>
     </Animated.View>
   );
 }
