@@ -8,7 +8,7 @@ import { signInTestUser } from '../../localservice/testing/testClient.ts';
 import { alternate, printRatio } from './compare.ts';
 import { visit } from './slowPhone.ts';
 
-const ROUNDS = 5;
+const ROUNDS = 9;
 const WORD_EVERY_MS = 25;
 const MIN_WORDS = 60;
 const labelled = (label: string) => `[data-ph-label="${label}"]`;
