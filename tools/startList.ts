@@ -54,6 +54,6 @@ export const START_PACKAGES = [
   'expo{,-constants,-glass-effect,-image}',
   'intl-messageformat',
   'react{,-dom}',
-  'react-native-{gesture-handler,reanimated,safe-area-context,svg,web,worklets}',
+  'react-native-{gesture-handler,reanimated,safe-area-context,web,worklets}',
   'zod',
 ];

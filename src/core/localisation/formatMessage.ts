@@ -9,6 +9,9 @@ const TAG = /<(\/?)(\w+)>/g;
 // ICU tags must begin with a letter, and share their names with the values.
 const TAG_PREFIX = 'tag-';
 
+// It serves only date skeletons, which no text has, and would load the browser's number formats for a mere greeting.
+IntlMessageFormat.resolveLocale = () => undefined;
+
 const compiled = new Map<string, IntlMessageFormat>();
 
 function compile(message: string, locale: string): IntlMessageFormat {

@@ -37,9 +37,12 @@ export function useLoadAhead(splashHidden: boolean) {
   useEffect(() => {
     if (!splashHidden) return;
     let waited = 0;
+    let quietLooks = 0;
     const timer = setInterval(() => {
       waited += LOOK_EVERY_MS;
-      if (queryClient.isFetching() > 0 && waited < LONGEST_WAIT_MS) return;
+      // At the first quiet look the answers may not be drawn yet.
+      quietLooks = queryClient.isFetching() > 0 ? 0 : quietLooks + 1;
+      if (quietLooks < 2 && waited < LONGEST_WAIT_MS) return;
       clearInterval(timer);
       finishFirstScreen();
     }, LOOK_EVERY_MS);

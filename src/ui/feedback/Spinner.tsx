@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import Animated, { Easing } from 'react-native-reanimated';
-import Svg, { Circle } from 'react-native-svg';
+import { Circle, Svg } from '@/platform/view/svg';
 import { useSpinRotation } from '@/ui/feedback/useSpinRotation';
 import { useThemeColors } from '@/ui/theme/useTheme';
 

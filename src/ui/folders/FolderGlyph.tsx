@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import Svg, { Path, Rect } from 'react-native-svg';
+import { Path, Rect, Svg } from '@/platform/view/svg';
 
 const FLAP = 'M4 13V6a4 4 0 0 1 4-4h8.3a4 4 0 0 1 2.9 1.2L22 6h14a4 4 0 0 1 4 4v3z';
 const BAND = 'M2 15a5 5 0 0 1 5-5h30a5 5 0 0 1 5 5z';

@@ -1,6 +1,6 @@
 import { useId, type ElementType, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Svg, { ClipPath, Defs, G, Path } from 'react-native-svg';
+import { ClipPath, Defs, G, Path, Svg } from '@/platform/view/svg';
 import { keepTrying } from '@/core/keepTrying';
 import { lazyCode } from '@/ui/loading/lazyCode';
 import { useThemeColors } from '@/ui/theme/useTheme';

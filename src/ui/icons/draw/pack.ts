@@ -25,7 +25,7 @@ function lazyVariant(build: (small: boolean) => IconNode[], differsWhenSmall: ()
 function layeredVariant(draw: Drawing, stage: Stage, paint = inOwnColors) {
   return lazyVariant(
     (small) => toNodes(draw(small), stage, paint),
-    () => JSON.stringify(draw(true)) !== JSON.stringify(draw(false)),
+    () => draw.length > 0 && JSON.stringify(draw(true)) !== JSON.stringify(draw(false)),
   );
 }
 
