@@ -1,7 +1,7 @@
 import { useId, type ElementType, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ClipPath, Defs, G, Path, Svg } from '@/platform/view/svg';
 import { keepTrying } from '@/core/keepTrying';
+import { ClipPath, Defs, G, Path, Svg } from '@/platform/view/svg';
 import { lazyCode } from '@/ui/loading/lazyCode';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import {
