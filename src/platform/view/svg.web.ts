@@ -1,5 +1,6 @@
 // Plain shapes are the page's own elements. The library would wrap each in a class that handles touches and styles,
 // and a list has hundreds of them. Import the library itself for anything that is animated, pressed or parsed.
+import type { ComponentProps } from 'react';
 import type * as Library from 'react-native-svg';
 import { unstable_createElement as createStyledElement } from 'react-native-web';
 
@@ -12,6 +13,6 @@ export const G = element<'G'>('g');
 export const Path = element<'Path'>('path');
 export const Rect = element<'Rect'>('rect');
 
-export function Svg(props: Library.SvgProps) {
+export function Svg(props: ComponentProps<typeof Library.Svg>) {
   return createStyledElement('svg', props);
 }
