@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { useAuth } from '@/features/account/session/useAuth';
 import { hideSplash } from '@/platform/system/splash';
 import { initialize, type StartUp } from '@/shell/startup/initialize';
@@ -17,7 +17,8 @@ export function useStartUp() {
   if (!splashHidden && outcome && !isLoading && isThemeReady) setSplashHidden(true);
 
   useEffect(() => {
-    void initialize().then(setOutcome);
+    // Drawn in slices, the first screen lets answers in meanwhile, and often needs no placeholders.
+    void initialize().then((started) => startTransition(() => setOutcome(started)));
   }, []);
 
   useEffect(() => {
