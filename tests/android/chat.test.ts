@@ -3,7 +3,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, fill, launch, PATIENCE, service, signInByEmail, tap } from './support/app';
+import { control, fill, launch, PATIENCE, service, signIn, tap } from './support/app';
 import { otherApps } from './support/otherApps';
 
 const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
@@ -19,7 +19,7 @@ test('a student asks with a photo, comes back to the reply, edits the question a
 
   await storage.set('has_completed_onboarding', true);
   await launch();
-  await signInByEmail(user.email, password);
+  await signIn(user.email, password);
   await tap('library.study_set_card.open_card');
   await see('All about cells');
 

@@ -3,7 +3,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { storage } from '@/platform/storage/storage';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { EVERYDAY } from '../support/studyItems.ts';
-import { control, fill, launch, PATIENCE, service, signInByEmail, tap } from './support/app';
+import { control, fill, launch, PATIENCE, service, signIn, tap } from './support/app';
 
 const NEXT = 'study_set.answer_actions.next_button';
 
@@ -28,7 +28,7 @@ test('a student answers in each of the four modes, and hears and sees how it wen
 
   await storage.set('has_completed_onboarding', true);
   await launch();
-  await signInByEmail(user.email, password);
+  await signIn(user.email, password);
 
   await pressButton('Flashcards');
   for (const front of ['What do mitochondria make?', 'Osmosis']) {

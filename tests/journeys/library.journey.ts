@@ -179,7 +179,8 @@ test('the drag grid holds only the cards near the screen, and a card is dragged 
   const mouse = mouseOf(page);
   const { x } = await liftCard(app, mouse, sets[41]!.id);
   await mouse.glideTo({ x, y: 70 });
-  await expect.poll(() => scrollTopOf(grid), { timeout: 60_000 }).toBeLessThan(200);
+  // The scroll stops above the first row, whose place depends on the length of the greeting.
+  await expect.poll(() => scrollTopOf(grid), { timeout: 60_000 }).toBeLessThan(300);
   await expect.poll(async () => (await card(app, sets[0]!.id).boundingBox())?.y).toBeGreaterThan(280);
   await mouse.up();
   await expectFirstCards(app, [sets[41], sets[0], sets[1]]);

@@ -42,7 +42,7 @@ export function useStudySetSearch() {
     query,
     status: typed !== sent || isPlaceholderData ? 'searching' : search.status,
     results: search.results,
-    changeQuery(text: string) {
+    changeQuery: (text: string) => {
       if (text !== query) ask(text);
     },
     retry: () => ask(query),
