@@ -52,6 +52,8 @@ test('a student makes sets from shared content, from picked files and from text'
   // The share sheet starts the app, and nobody is signed in yet.
   otherApps.shared = [handout];
   await storage.set('has_completed_onboarding', true);
+  // Or the prompt that follows a first study set would come after the test's end.
+  await storage.set('app_rating_shown', true);
   await launch();
   await signIn(user.email, password);
   await see('Week 2_ cells.pdf');

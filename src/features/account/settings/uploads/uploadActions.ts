@@ -32,7 +32,9 @@ export async function downloadUpload({ _id, fileUrl, downloadUrl }: ListedUpload
 /** Answers whether the upload is gone. */
 export async function deleteUpload({ _id }: ListedUpload) {
   try {
-    await httpClient.delete(serviceUrl(`/api/v2/upload/${encodeURIComponent(_id)}`));
+    const { data } = await httpClient.delete(serviceUrl(`/api/v2/upload/${encodeURIComponent(_id)}`));
+    // A Wi-Fi portal answers every request with its page.
+    if (data && typeof data === 'string') throw new Error('The answer is not JSON.');
     return true;
   } catch (error) {
     console.error('ERROR - deleting upload:', error);

@@ -85,7 +85,7 @@ test('the rows outlast a failed refresh, an answer without success, and a failed
     .mockResolvedValueOnce(answer('success', upload('a')))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(answer('error'));
-  mockHttp.delete.mockRejectedValue(new Error('offline'));
+  mockHttp.delete.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ data: '<html>Log in</html>' });
   const { result } = renderHook(usePendingUploads, {
     wrapper: ({ children }) => createElement(QueryClientProvider, { client: queryClient }, children),
   });
@@ -96,8 +96,10 @@ test('the rows outlast a failed refresh, an answer without success, and a failed
     await waitFor(() => expect(result.current).toMatchObject({ status, uploads: [upload('a')] }));
   }
 
-  await act(() => result.current.deletions.start(upload('a')));
-  expect(await answerAlert()).toBe('Error: Failed to delete the upload.');
-  expect(result.current.uploads).toEqual([upload('a')]);
-  expect(result.current.deletions.isRunning(upload('a'))).toBe(false);
+  for (let attempt = 0; attempt < 2; attempt++) {
+    await act(() => result.current.deletions.start(upload('a')));
+    expect(await answerAlert()).toBe('Error: Failed to delete the upload.');
+    expect(result.current.uploads).toEqual([upload('a')]);
+    expect(result.current.deletions.isRunning(upload('a'))).toBe(false);
+  }
 });
