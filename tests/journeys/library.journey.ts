@@ -181,7 +181,13 @@ test('the drag grid holds only the cards near the screen, and a card is dragged 
   await mouse.glideTo({ x, y: 70 });
   // The scroll stops above the first row, whose place depends on the length of the greeting.
   await expect.poll(() => scrollTopOf(grid), { timeout: 60_000 }).toBeLessThan(300);
-  await expect.poll(async () => (await card(app, sets[0]!.id).boundingBox())?.y).toBeGreaterThan(280);
+  // The grid looks for the card's place when the card moves, and no hand is quite still.
+  await expect(async () => {
+    await mouse.glideTo({ x, y: 74 });
+    await mouse.glideTo({ x, y: 70 });
+    const [first, top] = await Promise.all([card(app, sets[0]!.id).boundingBox(), scrollTopOf(grid)]);
+    expect(first!.y + top).toBeGreaterThan(450);
+  }).toPass();
   await mouse.up();
   await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
   await expect.poll(storedOrder).toEqual([sets[41], ...sets.slice(0, 19)].map((set) => set?.id));
