@@ -171,11 +171,6 @@ test('the drag grid holds only the cards near the screen, and a card is dragged 
   expect(ids).toEqual(sets.map(({ id }) => id));
   expect(mostMounted).toBeLessThan(20);
 
-  await card(app, sets[41]!.id).click();
-  await app.expectScreen('StudySet');
-  await app.tap('navigation.header.back_button');
-  await expect(card(app, sets[41]!.id)).toBeInViewport();
-
   const mouse = mouseOf(page);
   const { x } = await liftCard(app, mouse, sets[41]!.id);
   await mouse.glideTo({ x, y: 70 });
@@ -191,6 +186,19 @@ test('the drag grid holds only the cards near the screen, and a card is dragged 
   await mouse.up();
   await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
   await expect.poll(storedOrder).toEqual([sets[41], ...sets.slice(0, 19)].map((set) => set?.id));
+});
+
+test('the drag grid keeps its place while a set is open', async ({ app, page }) => {
+  const user = await app.signIn();
+  const sets = await addManySets(app, user, 43);
+  await elsewhere(app, user).users.update({ studySetSort: { sortBy: 'custom', sortDirection: 'desc' } });
+  await app.open();
+  await scrollToPosition(page.getByTestId('study-set-grid'), 42);
+
+  await card(app, sets[41]!.id).click();
+  await app.expectScreen('StudySet');
+  await app.tap('navigation.header.back_button');
+  await expect(card(app, sets[41]!.id)).toBeInViewport();
 });
 
 test('a next page that fails is asked for again only after a new scroll', async ({ app, page }) => {
