@@ -1,7 +1,7 @@
 import { createContext, use, useState, type ReactNode } from 'react';
 
 export type TextInputMethod = 'pasteText' | 'pasteLink' | 'pasteYoutube';
-export type StudySetInputMethod = 'camera' | 'photos' | 'file' | 'googleDrive' | TextInputMethod;
+export type StudySetInputMethod = 'record' | 'camera' | 'photos' | 'file' | 'googleDrive' | TextInputMethod;
 
 /** A `folderId` holds for one creation: "all" means no folder, and without one it is the folder the library shows. */
 export type StudySetCreationHandlers = {

@@ -19,6 +19,8 @@ export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
 
   const beginCreation = useEffectEvent(({ way, text = '', folderId }: CreationRequest) => {
     switch (way) {
+      case 'record':
+        return;
       case 'camera':
         return uploads.handleCameraOption(folderId);
       case 'photos':
