@@ -1,9 +1,11 @@
-// Draws the mascot, the speakers and the brand into assets/. An argument draws only the paths that contain it.
+// Draws the mascot, the speakers and the brand into assets/, and speaks the speakers' greetings.
+// An argument makes only the paths that contain it.
 import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { BRAND_FILES } from './brand/files.ts';
 import { LOCAL } from './lib/folders.ts';
 import { MASCOT_FILES, type ArtFile } from './mascot/files.ts';
+import { GREETING_FILES } from './mascot/greetings.ts';
 import { assetPath, contactSheet, frameStrip } from './mascot/sheets.ts';
 import { SPEAKER_FILES } from './mascot/speakers.ts';
 
@@ -11,17 +13,18 @@ const [filter = ''] = process.argv.slice(2);
 const SHEETS = join(LOCAL, 'art');
 
 const isLoop = ({ path }: ArtFile) => path.endsWith('-loop.webp');
-const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...BRAND_FILES].filter(({ path }) => path.includes(filter));
+const isChosen = ({ path }: { path: string }) => path.includes(filter);
+const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...BRAND_FILES].filter(isChosen);
 
-async function write(file: ArtFile) {
-  const image = await file.render();
+async function write(file: Pick<ArtFile, 'path' | 'render'>) {
+  const bytes = await file.render();
   await mkdir(dirname(assetPath(file)), { recursive: true });
-  await writeFile(assetPath(file), image);
-  console.log(`${(image.length / 1000).toFixed(1).padStart(7)} kB  ${file.path}`);
+  await writeFile(assetPath(file), bytes);
+  console.log(`${(bytes.length / 1000).toFixed(1).padStart(7)} kB  ${file.path}`);
 }
 
 console.log(`Drawing ${chosen.length} images …`);
-await Promise.all(chosen.map(write));
+await Promise.all([...chosen, ...GREETING_FILES.filter(isChosen)].map(write));
 
 await mkdir(SHEETS, { recursive: true });
 const stills = MASCOT_FILES.filter((file) => !isLoop(file));

@@ -1,0 +1,43 @@
+import { FORMULA, unseal } from '../writing/text/markup.ts';
+import { formulaInWords, greekName, powerInWords, signInWords } from './formulas.ts';
+
+const REFUSED = '\ufffd';
+const SEALED_SPAN = new RegExp(FORMULA, 'gu');
+
+/** Other scripts, signs without a name, code, addresses, and what is left of a formula in a scan. */
+const UNSAYABLE =
+  /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\(\)|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|(?:[\d.,%$]+ ){4}/u;
+
+function spanInWords(sealed: string) {
+  const span = unseal(sealed);
+  if (span.startsWith('`')) return /^`[\p{L}\d -]+`$/u.test(span) ? span.slice(1, -1) : REFUSED;
+  const words = formulaInWords(span.replace(/^\$+|\$+$/g, '')) ?? REFUSED;
+  return /\.\s*\$\$$/.test(span) ? `${words}.` : words;
+}
+
+/**
+ * A sentence of the material with its formulas and signs written out, fit both to show and to speak.
+ * Nothing if any of it can't be said: half a sentence would no longer be true.
+ */
+export function inWords(sentence: string) {
+  const words = sentence
+    .replace(SEALED_SPAN, spanInWords)
+    .replace(/[®™†‡]/g, '')
+    .replace(/ ?° ?([CF])\b/g, (_, scale) => ` degrees ${scale === 'C' ? 'Celsius' : 'Fahrenheit'}`)
+    .replace(
+      /(?<=\d ?)[µμ](?=[gmL]\b)(.)/g,
+      (_, unit) => ` micro${{ g: 'grams', m: 'metres' }[unit as 'g'] ?? 'litres'}`,
+    )
+    .replace(/⁻?[⁰¹²³⁴-⁹]+|\^-?\d+/g, (power) => ` ${powerInWords(power.normalize('NFKC').replace('^', ''))}`)
+    .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
+    .replace(/[½⅓¼¾⅔]/g, (fraction) => ` ${fraction.normalize('NFKC').replace('⁄', '/')}`)
+    .replace(/[α-ωΑ-Ω]/g, (letter) => ` ${greekName(letter) ?? REFUSED} `)
+    .replace(/[~≈] ?(?=\d)/g, (sign, at: number, text: string) => (/\b\w $/.test(text.slice(0, at)) ? sign : 'about '))
+    .replace(/(?<=\p{L}{2} |\()([<>]) ?(?=\d)/gu, (_, sign) => (sign === '<' ? 'less than ' : 'more than '))
+    .replace(/<[-=]|[-=]>|[<>=!]=|\+\+/g, REFUSED)
+    .replace(/[+−=×÷±<>≤≥≠≈→∞∠△°]|(?<= )\*(?= )/g, (sign) => ` ${signInWords(sign)} `)
+    .replace(/\s+/g, ' ')
+    .replace(/ (?=[,.;:?)]|-\p{L})|(?<=\(|\p{L}-) (?!and |or )/gu, '')
+    .trim();
+  return UNSAYABLE.test(words) ? undefined : words;
+}

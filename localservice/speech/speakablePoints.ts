@@ -1,0 +1,51 @@
+import { digestOf, type Digest } from '../writing/facts/digest.ts';
+import { distinctBy } from '../writing/facts/fact.ts';
+import { followUpOf } from '../writing/facts/standalone.ts';
+import type { Material } from '../writing/material.ts';
+import { keyPointsOf, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
+import { ENGLISH } from '../writing/text/languages.ts';
+import { inWords } from './inWords.ts';
+
+/** `said` is the point in whole sentences, with what the next sentence adds to it. */
+export type SpeakablePoint = Point & { said: string };
+export type SpeakablePart = { heading: string | undefined; points: SpeakablePoint[] };
+
+const MIN_WORDS = 4;
+const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
+
+const withStop = (text: string) => (/[.!?]["”)]?$/.test(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
+
+function listInWords(items: string[]) {
+  const areSentences = items.some((item) => item.split(' ').length > 8);
+  return areSentences ? items.map(withStop).join(' ') : LIST.format(items.map((item) => item.replace(/[.,;]$/, '')));
+}
+
+function say({ text, items, fact, sentence }: Point, digest: Digest) {
+  const said = inWords(items.length > 0 ? `${text} ${listInWords(items)}` : text);
+  if (!said || (!fact && said.split(' ').length < MIN_WORDS)) return undefined;
+  const followUp = fact && !fact.gap ? undefined : followUpOf(sentence, digest);
+  return [said, followUp && inWords(followUp)].flatMap((each) => (each ? withStop(each) : [])).join(' ');
+}
+
+/** A glossary has too few small words to show its language by them. */
+function isEnglish({ language, sentences }: Digest) {
+  if (language === ENGLISH) return true;
+  const words = sentences.flatMap((sentence) => sentence.words);
+  const small = words.filter((word) => /^(?:the|and|that|with|to|for|by|from|which|its|into)$/i.test(word));
+  return language.markers.size === 0 && small.length > words.length / 25;
+}
+
+/** The key points that a voice can say, section by section. None for a material that isn't English. */
+export function speakableParts(digest: Digest, length?: ReadingLength): SpeakablePart[] {
+  if (!isEnglish(digest)) return [];
+  return keyPointsOf(digest, length).flatMap(({ heading, points }) => {
+    const speakable = distinctBy(points, ({ text }) => text).flatMap((point) => {
+      const said = say(point, digest);
+      return said ? { ...point, said } : [];
+    });
+    return speakable.length > 0 ? { heading: heading ? inWords(heading) : undefined, points: speakable } : [];
+  });
+}
+
+export const speakableSentences = (material: Material) =>
+  speakableParts(digestOf(material)).flatMap(({ points }) => points.map(({ said }) => said));

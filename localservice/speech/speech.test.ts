@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { sealFormulas } from '../writing/text/markup.ts';
+import { inWords } from './inWords.ts';
+import { SAMPLE_RATE } from './pcm.ts';
+import { pronounced } from './pronunciation.ts';
+import { speak } from './speak.ts';
+import { speakableSentences } from './speakablePoints.ts';
+import { SPEAKERS } from './voices.ts';
+
+const loudnessOf = (samples: Int16Array) => Math.sqrt(samples.reduce((sum, x) => sum + x * x, 0) / samples.length);
+
+test('every speaker has a voice of their own, about as loud as the others', async () => {
+  const spoken = await Promise.all(SPEAKERS.map((speaker) => speak('-o Water moves toward the salt.', speaker)));
+
+  for (const samples of spoken) {
+    assert.ok(samples.length > SAMPLE_RATE && samples.length < 4 * SAMPLE_RATE, `${samples.length} samples`);
+    assert.ok(loudnessOf(samples) > 2500 && loudnessOf(samples) < 3700, `loudness ${loudnessOf(samples)}`);
+  }
+  assert.equal(new Set(spoken.map((samples) => samples.join())).size, SPEAKERS.length);
+});
+
+test('what can’t be spoken or is no longer wanted is refused, and the next call is served', async () => {
+  await assert.rejects(speak('細胞膜とは何ですか。', 'zorra'), /English only/);
+  await assert.rejects(speak('Hello.', 'zorra', AbortSignal.abort()), { name: 'AbortError' });
+  assert.ok((await speak('Hello.', 'zorra')).length > 0);
+});
+
+test('formulas and signs become words, and a sentence with one that can’t is left out', () => {
+  const cases = [
+    ['It holds that $a^2 + b^2 = c^2$.', 'It holds that a squared plus b squared equals c squared.'],
+    ['Energy is $\\frac{1}{2}mv^2$.', 'Energy is one half m v squared.'],
+    ['Take $\\frac{a+b}{2}$ or $2\\pi r$.', 'Take the quantity a plus b, over 2 or 2 pi r.'],
+    [
+      'So $f(x) = 3(x - 1)$ and $x_1 \\le 90^\\circ$.',
+      'So f of x equals 3 times the quantity x minus 1 and x 1 is at most 90 degrees.',
+    ],
+    ['A ticket costs $5 and a pass $40.', 'A ticket costs $5 and a pass $40.'],
+    ['CO₂ and β-cells at 37 °C cover 4 m².', 'CO2 and beta-cells at 37 degrees Celsius cover 4 m squared.'],
+    ['Assets = Liabilities + Equity', 'Assets equals Liabilities plus Equity'],
+    ['The area is $\\int_0^1 x\\,dx$.', undefined],
+    ['The root is $\\sqrt[3]{x}$.', undefined],
+    ['Assign with x <- c(1, 2) or `lm(y ~ x)`.', undefined],
+    ['The word is 細胞.', undefined],
+  ] as const;
+  for (const [sentence, said] of cases) assert.equal(inWords(sealFormulas(sentence)), said);
+});
+
+test('the voice is given plain letters, and abbreviations in full', () => {
+  const cases = [
+    ['Schrödinger’s “cat” (e.g. Tom) weighs 4 kg.', "Schrodinger's cat, for example, Tom, weighs 4 kilograms."],
+    ['It cost €2.5 million in 1914–1918, etc.', 'It cost 2.5 million euros in 1914 to 1918, and so on.'],
+  ] as const;
+  for (const [text, said] of cases) assert.equal(pronounced(text), said);
+});
+
+test('key points are speakable in English only', () => {
+  const pointsOf = (text: string) => speakableSentences({ name: 'Cells', text });
+
+  assert.deepEqual(
+    pointsOf('**Osmosis** is the movement of water through a membrane. It needs no energy from the cell.'),
+    ['Osmosis is the movement of water through a membrane. It needs no energy from the cell.'],
+  );
+  assert.deepEqual(pointsOf('Die **Osmose** ist eine Bewegung von Wasser, und das Wasser wird nicht gepumpt.'), []);
+});
