@@ -71,6 +71,15 @@ export const STORAGE_KEYS = {
   'kestova-sound-enabled': json(z.boolean()),
   'kestova-sound-volume': json(z.number().min(0).max(1)),
 
+  // Solve
+  'pending-solve-chat:': json(
+    z.object({
+      message: z.string(),
+      previousTurns: z.array(z.object({ role: z.enum(['user', 'assistant']), content: z.string() })),
+      startedAt: z.number(),
+    }),
+  ),
+
   // Onboarding
   onboarding_language: text,
   onboarding_answers: text,

@@ -1,5 +1,6 @@
 // The ids of streams that haven't ended, kept on the device so that a screen opened later can resume them.
 import { storage } from '@/platform/storage/storage';
+import { createStorageQueue } from '@/platform/storage/storageQueue';
 
 export const solveStreamKey = (solveId: string) => `solve:${solveId}`;
 export const solveChatStreamKey = (solveId: string) => `solve-chat:${solveId}`;
@@ -7,17 +8,7 @@ export const studySetChatStreamKey = (studySetId: string) => `studyset-chat:${st
 
 const storageKey = (resumeKey: string) => `active-mobile-stream:${resumeKey}` as const;
 
-let chain: Promise<unknown> = Promise.resolve();
-
-/** One after another, so that a clear always sees the save before it. A failure is logged and answers null. */
-function serializeStorageOperation<Result>(failureLine: string, operation: () => Promise<Result>) {
-  const result = chain.then(operation).catch((error: unknown) => {
-    console.error(failureLine, error);
-    return null;
-  });
-  chain = result;
-  return result;
-}
+const serializeStorageOperation = createStorageQueue();
 
 export function getActiveStream(resumeKey: string) {
   return serializeStorageOperation('ERROR - Could not read active stream:', () => storage.get(storageKey(resumeKey)));

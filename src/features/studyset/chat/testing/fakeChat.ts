@@ -1,6 +1,7 @@
 import type { StoredChatMessage, StudySetChatStreamEvent } from '@/contract/models/chat';
 import { ApiError } from '@/service/errors';
 import { fakeService } from '@/service/testing/fakeService';
+import { feedNextCall } from '@/service/testing/fakeStream';
 
 export const SET_ID = 'set';
 export const serviceId = (number: number) => String(number).padStart(24, '0');
@@ -25,23 +26,8 @@ export function setHistory(messages: StoredChatMessage[]) {
   fakeService.studySetChat.get.mockResolvedValue({ messages, isPersistent: true });
 }
 
-/** Answers the next call of that procedure with a stream, and gives the function that feeds it. An error breaks it. */
 export function nextStream(procedure: 'send' | 'resume' = 'send') {
-  const queue: (StudySetChatStreamEvent | Error)[] = [];
-  let wake = () => {};
-
-  async function* events() {
-    for (;;) {
-      const next = queue.shift();
-      if (next instanceof Error) throw next;
-      if (next) yield next;
-      else await new Promise<void>((resolve) => (wake = resolve));
-    }
-  }
-
-  (procedure === 'send' ? fakeService.studySetChat.send : fakeService.streams.resume).mockResolvedValueOnce(events());
-  return (...news: typeof queue) => {
-    queue.push(...news);
-    wake();
-  };
+  return feedNextCall<StudySetChatStreamEvent>(
+    procedure === 'send' ? fakeService.studySetChat.send : fakeService.streams.resume,
+  );
 }
