@@ -29,6 +29,12 @@ const toast = (app: App, hasText: string) => app.page.getByTestId('notification-
 
 const scrollTopOf = (scroller: Locator) => scroller.evaluate((element) => element.scrollTop);
 
+/** The first card has made way for a lifted one. */
+async function expectGapAtTop(app: App, grid: Locator, first: Named) {
+  const placeOfFirst = async () => (await card(app, first.id).boundingBox())!.y + (await scrollTopOf(grid));
+  await expect.poll(placeOfFirst).toBeGreaterThan(450);
+}
+
 /** Scrolls on until the card at that position is mounted. Gives the id that each position had, and the most cards. */
 function scrollToPosition(scroller: Locator, lastPosition: number) {
   return scroller.evaluate(async (element, last) => {
@@ -176,29 +182,42 @@ test('the drag grid holds only the cards near the screen, and a card is dragged 
   await mouse.glideTo({ x, y: 70 });
   // The scroll stops above the first row, whose place depends on the length of the greeting.
   await expect.poll(() => scrollTopOf(grid), { timeout: 60_000 }).toBeLessThan(300);
-  // The grid looks for the card's place when the card moves, and no hand is quite still.
-  await expect(async () => {
-    await mouse.glideTo({ x, y: 74 });
-    await mouse.glideTo({ x, y: 70 });
-    const [first, top] = await Promise.all([card(app, sets[0]!.id).boundingBox(), scrollTopOf(grid)]);
-    expect(first!.y + top).toBeGreaterThan(450);
-  }).toPass();
+  await expectGapAtTop(app, grid, sets[0]!);
   await mouse.up();
   await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
   await expect.poll(storedOrder).toEqual([sets[41], ...sets.slice(0, 19)].map((set) => set?.id));
 });
 
-test('the drag grid keeps its place while a set is open', async ({ app, page }) => {
+test('back from a set the drag grid has its place, and a resting card follows a leap of the list', async ({
+  app,
+  page,
+}) => {
   const user = await app.signIn();
   const sets = await addManySets(app, user, 43);
+  const grid = page.getByTestId('study-set-grid');
   await elsewhere(app, user).users.update({ studySetSort: { sortBy: 'custom', sortDirection: 'desc' } });
   await app.open();
-  await scrollToPosition(page.getByTestId('study-set-grid'), 42);
+  await scrollToPosition(grid, 42);
 
   await card(app, sets[41]!.id).click();
   await app.expectScreen('StudySet');
+  // As when the list was still gliding at the tap.
+  await grid.dispatchEvent('scroll');
   await app.tap('navigation.header.back_button');
   await expect(card(app, sets[41]!.id)).toBeInViewport();
+
+  const mouse = mouseOf(page);
+  const before = await scrollTopOf(grid);
+  const { x } = await liftCard(app, mouse, sets[41]!.id);
+  await mouse.glideTo({ x, y: 70 });
+  await expect.poll(() => scrollTopOf(grid)).toBeLessThan(before);
+  await mouse.glideTo({ x, y: 250 });
+  expect(await scrollTopOf(grid)).toBeGreaterThan(1000);
+
+  await grid.evaluate((element) => element.scrollTo({ top: 0 }));
+  await expectGapAtTop(app, grid, sets[0]!);
+  await mouse.up();
+  await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
 });
 
 test('a next page that fails is asked for again only after a new scroll', async ({ app, page }) => {

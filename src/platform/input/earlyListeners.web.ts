@@ -3,3 +3,4 @@ import '@/platform/input/backButton.web';
 import '@/platform/input/focusLayers.web';
 import '@/platform/input/keyboardWatch.web';
 import '@/platform/view/announce.web';
+import '@/platform/view/coveredScrolling.web';

@@ -1,15 +1,23 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { Extrapolation, useAnimatedRef, useSharedValue } from 'react-native-reanimated';
+import Animated, {
+  Extrapolation,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated';
 import Sortable, { useCommonValuesContext, type DragStartParams } from 'react-native-sortables';
+import { scheduleOnRN } from 'react-native-worklets';
 import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { useGridPaging, type ScrollGeometry } from '@/features/library/collection/gridPaging';
 import {
   gridCells,
   heightOfRows,
   inListOrder,
-  placeInList,
+  placeAt,
   type GridCell,
+  type GridView,
   type Hover,
 } from '@/features/library/collection/gridWindow';
 import { useGridView } from '@/features/library/collection/useGridView';
@@ -48,7 +56,11 @@ const AUTO_SCROLL = {
 
 const keyOfCell = (cell: GridCell) => cell.key;
 
-type DragState = Pick<DragStartParams, 'key' | 'indexToKey'>;
+/** The grid knows only its mounted cells, so it is kept from ordering them: `LiftedCard` does. */
+const neverReorder = () => () => {
+  'worklet';
+  return undefined;
+};
 
 /** The cards in custom order: a long press lifts one, to be dropped at another place. */
 export function StudySetGrid({
@@ -71,22 +83,26 @@ export function StudySetGrid({
   const paging = useGridPaging(geometry, isLoadingMore, onEndReached);
   const { view, measureCard } = useGridView(columns, geometry);
   const [hover, setHover] = useState<Hover>();
+  // Ahead of `hover` when drawing lags behind the finger.
+  const place = useSharedValue(0);
   const cells = gridCells(studySets, view, hover);
 
   useEffect(() => (isDragging ? reservePressForDrag() : undefined), [isDragging]);
 
-  function follow({ key, indexToKey }: DragState) {
-    setHover({ id: key, index: placeInList(studySets, indexToKey, key) });
-  }
-
-  function lift(drag: DragState) {
-    follow(drag);
+  function lift({ key }: DragStartParams) {
+    const index = studySets.findIndex((set) => set._id === key);
+    place.set(index);
+    setHover({ id: key, index });
     onLift();
   }
 
-  function drop({ key, indexToKey }: DragState) {
+  function follow(index: number) {
+    setHover((lifted) => lifted && { ...lifted, index });
+  }
+
+  function drop({ key }: { key: string }) {
     setHover(undefined);
-    onDrop(key, placeInList(studySets, indexToKey, key));
+    onDrop(key, place.get());
   }
 
   function renderCell({ item: cell }: { item: GridCell }) {
@@ -94,7 +110,9 @@ export function StudySetGrid({
     return (
       <View onLayout={measureCard} style={{ minHeight: view.rowHeight }}>
         {renderCard(cell.studySet, cell.index)}
-        {cell.key === hover?.id && <HoverOrder cells={cells} />}
+        {cell.key === hover?.id && (
+          <LiftedCard cells={cells} view={view} count={studySets.length} place={place} onMove={follow} />
+        )}
       </View>
     );
   }
@@ -128,9 +146,9 @@ export function StudySetGrid({
               columnGap={columns > 1 ? COLLECTION_SPACE.betweenColumns : 0}
               rowGap={COLLECTION_SPACE.betweenRows}
               scrollableRef={scrollView}
+              strategy={neverReorder}
               sortEnabled={canLift}
               onDragStart={lift}
-              onOrderChange={follow}
               onDragEnd={drop}
             />
           </View>
@@ -141,13 +159,35 @@ export function StudySetGrid({
   );
 }
 
+type LiftedCardProps = {
+  cells: GridCell[];
+  view: GridView;
+  count: number;
+  place: SharedValue<number>;
+  onMove: (index: number) => void;
+};
+
 /**
- * Whenever cells come or go, the grid falls back to the order of its data. That order must not follow a lifted card,
- * since a view that is moved loses its finger, so the order on screen is handed to the grid from within.
+ * Follows the lifted card from within the grid. The order of the grid's data must not change meanwhile, since a view
+ * that is moved loses its finger, so the order on screen is handed to the grid from here.
  */
-function HoverOrder({ cells }: { cells: GridCell[] }) {
-  const { indexToKey } = useCommonValuesContext();
+function LiftedCard({ cells, view: { columns, rowHeight }, count, place, onMove }: LiftedCardProps) {
+  const { indexToKey, containerWidth, activeItemPosition } = useCommonValuesContext();
+
   useLayoutEffect(() => indexToKey.set(cells.map(keyOfCell)), [indexToKey, cells]);
+
+  useAnimatedReaction(
+    () => ({ corner: activeItemPosition.get(), width: containerWidth.get() }),
+    ({ corner, width }) => {
+      if (!corner || !width) return;
+      const centre = { x: corner.x + width / columns / 2, y: corner.y + rowHeight / 2 };
+      const index = placeAt(centre, { columns, rowHeight, width, count });
+      if (index === place.get()) return;
+      place.set(index);
+      scheduleOnRN(onMove, index);
+    },
+  );
+
   return null;
 }
 

@@ -48,12 +48,14 @@ function withHover(studySets: StudySet[], hover?: Hover) {
   return others;
 }
 
-/** Where in the whole list a card stands, going by its neighbours among the grid's keys. */
-export function placeInList(studySets: StudySet[], keys: string[], id: string) {
-  const others = studySets.map((set) => set._id).filter((other) => other !== id);
-  const cardKeys = keys.filter((key) => key === id || others.includes(key));
-  const place = cardKeys.indexOf(id);
-  const [before, after] = [cardKeys[place - 1], cardKeys[place + 1]];
-  if (before) return others.indexOf(before) + 1;
-  return after ? others.indexOf(after) : 0;
+/** The place in the whole list that lies under a point of the grid, whether or not a card is mounted there. */
+export function placeAt(
+  point: { x: number; y: number },
+  { columns, rowHeight, width, count }: { columns: number; rowHeight: number; width: number; count: number },
+) {
+  'worklet';
+  const within = (value: number, end: number) => Math.max(0, Math.min(Math.floor(value), end - 1));
+  const gap = COLLECTION_SPACE.betweenRows;
+  const row = within((point.y + gap / 2) / (rowHeight + gap), Math.ceil(count / columns));
+  return within(row * columns + within((point.x / width) * columns, columns), count);
 }

@@ -1,6 +1,6 @@
 import type { StudySet } from '@/contract/models/studySet';
 import { checkForEnd, NOTHING_REQUESTED } from '@/features/library/collection/gridPaging';
-import { gridCells, placeInList } from '@/features/library/collection/gridWindow';
+import { gridCells, placeAt } from '@/features/library/collection/gridWindow';
 import { placeholderCardCount } from '@/features/library/collection/SkeletonStudySetList';
 
 test('the grid asks once for each content height, and again after leaving its end', () => {
@@ -49,12 +49,13 @@ describe('the cells of the drag grid', () => {
   });
 
   test.each([
-    ['box E A F', 'A', 4],
-    ['box L D E', 'L', 3],
-    ['L box D E', 'L', 3],
-    ['box J L K', 'K', 11],
-    ['B A C', 'B', 0],
-  ])('among %s, the card %s has the place %i in the whole list', (keys, id, place) => {
-    expect(placeInList(sets, keys.split(' '), id)).toBe(place);
+    [100, 100, 0],
+    [300, 100, 1],
+    [100, 320, 2],
+    [-50, -400, 0],
+    [900, 2200, 21],
+    [300, 99_999, 40],
+  ])('among 41 cards in two columns, the point %i, %i has the place %i', (x, y, place) => {
+    expect(placeAt({ x, y }, { columns: 2, rowHeight: 200, width: 400, count: 41 })).toBe(place);
   });
 });
