@@ -2,7 +2,9 @@ import type { EventProperties } from '@/platform/tracking/analytics.types';
 
 export type DialogDismissMethod = 'close_button' | 'minimize' | 'back_button' | 'outside' | 'swipe';
 
-type OnboardingSignIn = { flow_version: string; method: 'google' | 'apple' | 'email' };
+type OnboardingFlow = { flow_version: string };
+type OnboardingStep = OnboardingFlow & { step: string; step_index: number; branch: string };
+type OnboardingSignIn = OnboardingFlow & { method: 'google' | 'apple' | 'email' };
 
 /** Every event that `trackEvent` sends, with its properties. Study events have a table of their own in the library. */
 export type AnalyticsEvents = {
@@ -46,7 +48,18 @@ export type AnalyticsEvents = {
 
   // Onboarding
   onboarding_first_study_set_skipped: { reason: 'returning_account' };
-  onboarding_sign_in_viewed: { flow_version: string };
+  onboarding_first_study_set_choice: { choice: string };
+  onboarding_intro_viewed: OnboardingFlow;
+  onboarding_intro_started: OnboardingFlow;
+  onboarding_existing_account_chosen: OnboardingFlow;
+  onboarding_step_viewed: OnboardingStep;
+  onboarding_step_completed: OnboardingStep & { duration_ms: number; skipped: boolean };
+  onboarding_step_back: OnboardingStep & { method: 'button' | 'system_back' | 'swipe' };
+  onboarding_abandoned: OnboardingStep;
+  onboarding_reminders_answered: OnboardingFlow & { accepted: boolean; granted: boolean };
+  onboarding_completed: OnboardingFlow & Record<'role' | 'intent' | 'goal' | 'referral_source', string | null>;
+  onboarding_answers_submitted: OnboardingFlow & EventProperties;
+  onboarding_sign_in_viewed: OnboardingFlow;
   onboarding_sign_in_started: OnboardingSignIn;
   onboarding_sign_in_failed: OnboardingSignIn;
   onboarding_sign_in_completed: OnboardingSignIn;

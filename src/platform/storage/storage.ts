@@ -33,6 +33,12 @@ export const storage = {
     await AsyncStorage.setItem(key, z.encode(schemaOf(key), value));
   },
 
+  /** Writes the values in one go. */
+  async setMany(values: { [Key in Exclude<Row, Family>]?: StoredValue<Key> }): Promise<void> {
+    const entries = Object.entries(values) as [StorageKey, unknown][];
+    await AsyncStorage.multiSet(entries.map(([key, value]) => [key, z.encode(schemaOf(key), value)]));
+  },
+
   async remove(...keys: StorageKey[]): Promise<void> {
     await AsyncStorage.multiRemove(keys);
   },

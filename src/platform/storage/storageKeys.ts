@@ -83,6 +83,8 @@ export const STORAGE_KEYS = {
   // Onboarding
   onboarding_language: text,
   onboarding_answers: text,
+  /** The id of the account that the answers are still to reach. Empty while they belong to none. */
+  onboarding_answers_owner: text,
   onboarding_first_study_set_pending: flag,
   onboarding_finished_at: json(z.number()),
 } satisfies Record<string, z.ZodType<unknown, string>>;

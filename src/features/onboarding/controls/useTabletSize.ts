@@ -1,4 +1,6 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
+import type { ThemeColors } from '@/ui/theme/palette';
+import { useThemeColors } from '@/ui/theme/useTheme';
 
 export type SizeFunction = (phoneSize: number) => number;
 
@@ -6,13 +8,23 @@ export function tabletScale(width: number, height: number) {
   return Math.min(Math.max(Math.min(width, height) / 600, 1), 1.4);
 }
 
-/** Onboarding is designed in phone sizes, and grows on tablets by one factor. */
-export function useTabletSize(): SizeFunction {
-  const { width, height } = useWindowDimensions();
-  const scale = tabletScale(width, height);
-  return (size) => (scale === 1 ? size : PixelRatio.roundToNearestPixel(size * scale));
+const sizeFunctions = new Map<number, SizeFunction>([[1, (size) => size]]);
+
+function sizeFunction(scale: number) {
+  const s = sizeFunctions.get(scale) ?? ((size: number) => PixelRatio.roundToNearestPixel(size * scale));
+  sizeFunctions.set(scale, s);
+  return s;
 }
 
-export function useTabletStyles<Styles>(describe: (s: SizeFunction) => Styles) {
-  return describe(useTabletSize());
+/** Onboarding is designed in phone sizes, and grows on tablets by one factor. The function changes only with it. */
+export function useTabletSize(): SizeFunction {
+  const { width, height } = useWindowDimensions();
+  return sizeFunction(tabletScale(width, height));
+}
+
+/** The styles at this window's scale, in the palette in force. */
+export function useTabletStyles<Styles>(describe: (s: SizeFunction, colors: ThemeColors) => Styles) {
+  const s = useTabletSize();
+  const colors = useThemeColors();
+  return describe(s, colors);
 }

@@ -3,10 +3,13 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { SignInChoices } from '@/features/account/signIn/signInChoices';
+import { loadOnboardingAnswers } from '@/features/onboarding/answers/storedAnswers';
+import { cardLook } from '@/features/onboarding/controls/cardLook';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { Entering, staggerDelay } from '@/features/onboarding/scene/Entering';
-import { HeroScene } from '@/features/onboarding/scene/HeroScene';
-import { loadOnboardingAnswers } from '@/features/onboarding/storedAnswers';
+import { OnboardingScene } from '@/features/onboarding/scene/OnboardingScene';
+import { SCENE_COLORS } from '@/features/onboarding/scene/sceneColors';
+import type { SceneSpec } from '@/features/onboarding/scene/sceneLayout';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import { pressableText } from '@/platform/view/inlineText';
@@ -16,9 +19,11 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { firstName } from '@/ui/text/firstName';
-import { FILLS } from '@/ui/theme/palette';
+import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import googleLogo from '@assets/google-logo.png';
+
+const SCENE: SceneSpec = { color: SCENE_COLORS.flame, zub: { pose: 'notebook-hug', placement: 'hero' } };
 
 type OnboardingSignInProps = SignInChoices & { showApple: boolean };
 
@@ -32,9 +37,9 @@ export function OnboardingSignIn(props: OnboardingSignInProps) {
   }, []);
 
   return (
-    <HeroScene
-      color={FILLS.brand.face}
-      pose="notebook-hug"
+    <OnboardingScene
+      sceneKey="sign-in"
+      scene={SCENE}
       title={name ? translate('Almost there, {name}!', { name }) : translate('Almost there!')}
       subtitle={translate('Create a free account to keep your study sets and progress safe.')}
       footer={
@@ -95,7 +100,6 @@ type ProviderButtonProps = ControlAttributes & {
 
 function ProviderButton({ index, label, icon, disabled, onPress, ...attributes }: ProviderButtonProps) {
   const styles = useTabletStyles(describeStyles);
-  const { fg, line, surfaceCard } = useThemeColors();
 
   return (
     <Entering delay={staggerDelay(index)}>
@@ -106,10 +110,10 @@ function ProviderButton({ index, label, icon, disabled, onPress, ...attributes }
           void impactAsync(ImpactFeedbackStyle.Light);
           onPress();
         }}
-        style={[styles.button, { borderColor: line, backgroundColor: surfaceCard }, disabled && styles.disabled]}
+        style={[styles.button, disabled && styles.disabled]}
       >
         {icon}
-        <Text style={[styles.label, { color: fg }]}>{label}</Text>
+        <Text style={styles.label}>{label}</Text>
       </PressableScale>
     </Entering>
   );
@@ -118,16 +122,15 @@ function ProviderButton({ index, label, icon, disabled, onPress, ...attributes }
 function LegalLine({ onTerms, onPrivacy }: OnboardingSignInProps) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
-  const { fg, fgMuted } = useThemeColors();
 
   const link = (label: string, onPress: () => void) => ({
     ...withControlAttributes({ 'ph-label': label }),
     ...pressableText(() => onPress()),
-    style: [styles.link, { color: fg }],
+    style: styles.link,
   });
 
   return (
-    <Text style={[styles.legal, { color: fgMuted }]}>
+    <Text style={styles.legal}>
       {translate("By continuing, you accept Kestova's ")}
       <Text {...link('onboarding.sign_in.terms_link', onTerms)}>{translate('Terms of Service')}</Text>
       {translate(' and ')}
@@ -136,24 +139,22 @@ function LegalLine({ onTerms, onPrivacy }: OnboardingSignInProps) {
   );
 }
 
-function describeStyles(s: SizeFunction) {
+function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
     buttons: { gap: s(12), marginBottom: s(16) },
     button: {
+      ...cardLook(s, colors, { border: 2, radius: 18 }),
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'center',
       gap: s(12),
       minHeight: s(58),
       paddingHorizontal: s(18),
-      borderRadius: s(18),
-      borderWidth: 2,
-      borderBottomWidth: s(5),
     },
     disabled: { opacity: 0.55 },
     logo: { width: s(22), height: s(22) },
-    label: { flexShrink: 1, fontSize: s(17), fontWeight: '700' },
-    legal: { marginBottom: s(4), fontSize: s(13), lineHeight: s(19), textAlign: 'center' },
-    link: { fontWeight: '700', textDecorationLine: 'underline' },
+    label: { flexShrink: 1, fontSize: s(17), fontWeight: '700', color: colors.fg },
+    legal: { marginBottom: s(4), fontSize: s(13), lineHeight: s(19), textAlign: 'center', color: colors.fgMuted },
+    link: { fontWeight: '700', textDecorationLine: 'underline', color: colors.fg },
   });
 }

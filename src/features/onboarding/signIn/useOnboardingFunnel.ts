@@ -2,9 +2,7 @@ import { useEffect, useRef } from 'react';
 import { trackEvent } from '@/core/analytics/events';
 import type { SignInMethod } from '@/features/account/session/sessionUser';
 import type { SignInFunnel } from '@/features/account/signIn/signInChoices';
-import { ONBOARDING_FLOW_VERSION } from '@/features/onboarding/flowVersion';
-
-const FLOW = { flow_version: ONBOARDING_FLOW_VERSION };
+import { FLOW } from '@/features/onboarding/onboardingEvents';
 
 /** Reports how a sign-in from onboarding goes. */
 export function useOnboardingFunnel(isOnboarding: boolean, isSignedIn: boolean): SignInFunnel {

@@ -1,0 +1,161 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import Animated, { LayoutAnimationConfig, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { Entering } from '@/features/onboarding/scene/Entering';
+import { SceneContent } from '@/features/onboarding/scene/SceneContent';
+import { SceneHeader } from '@/features/onboarding/scene/SceneHeader';
+import { HERO_SHARE, sceneLayout, type SceneLayout, type SceneSpec } from '@/features/onboarding/scene/sceneLayout';
+import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
+import { exitContent, useGliding } from '@/features/onboarding/scene/sceneMotion';
+import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
+import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
+import { MAX_CONTENT_WIDTH } from '@/ui/theme/tokens';
+
+type Props = {
+  /** With a new key the title, the content and the footer leave and enter again, while panel and mascot move. */
+  sceneKey: string;
+  scene: SceneSpec;
+  title: string;
+  subtitle?: string;
+  progress?: number;
+  onBack?: () => void;
+  /** Rides on the keyboard. */
+  footer?: ReactNode;
+  /** A line under the footer, which stays behind the keyboard. */
+  footerAccessory?: ReactNode;
+  children?: ReactNode;
+};
+
+/** The shell of every onboarding screen after the intro: a coloured panel with the mascot, content, and a footer. */
+export function OnboardingScene(props: Props) {
+  const { sceneKey, scene, title, subtitle, progress, onBack, footer, footerAccessory, children } = props;
+  const s = useTabletSize();
+  const styles = useTabletStyles(describeStyles);
+  const insets = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  // A phone's browser takes the keyboard off the window's height, though the page keeps its own.
+  const [pageHeight, setPageHeight] = useState(0);
+  const [titleBox, setTitleBox] = useState({ y: 0, height: 0 });
+  const [dockHeight, setDockHeight] = useState(s(88) + insets.bottom);
+
+  const height = pageHeight || window.height;
+  const contentWidth = Math.min(window.width, s(MAX_CONTENT_WIDTH));
+  const sideMargin = (window.width - contentWidth) / 2;
+  const sidePadding = sideMargin + s(20);
+  const titleBottom = titleBox.y + titleBox.height;
+  const accessoryRoom = footerAccessory ? s(40) : 0;
+  const footerHeight = footer ? dockHeight : s(16) + insets.bottom + accessoryRoom;
+  const footerOpenedOffset = insets.bottom - s(12) + accessoryRoom;
+
+  const { panelHeight, zub }: SceneLayout = scene.headerless
+    ? { panelHeight: 0 }
+    : sceneLayout(scene.zub?.placement, { contentWidth, height, titleBottom, footerHeight }, s);
+  const drawnHeight = Math.max(HERO_SHARE * height, panelHeight);
+  const titleEnd = zub && scene.zub?.placement !== 'hero' ? contentWidth - zub.x + s(4) : s(24);
+
+  const panelColor = useGliding(scene.color.fill);
+  const panelBottom = useGliding(panelHeight);
+  const contentTop = useGliding((scene.headerless ? insets.top : panelHeight) - s(36));
+  const room = useKeyboardRoom({
+    contentTop,
+    footerTop: height - footerHeight + footerOpenedOffset,
+    collapsiblePanel: Math.max(0, panelHeight - titleBottom - s(20)),
+    fieldGap: s(16),
+  });
+  const { collapse, openness, height: keyboardHeight } = room;
+
+  const panel = useAnimatedStyle(() => ({
+    backgroundColor: panelColor.get(),
+    transform: [{ translateY: panelBottom.get() - collapse.get() }],
+  }));
+  const content = useAnimatedStyle(() => ({ top: contentTop.get(), transform: [{ translateY: -collapse.get() }] }));
+  const dock = useAnimatedStyle(() => ({
+    transform: [{ translateY: footerOpenedOffset * openness.get() - keyboardHeight.get() }],
+  }));
+  const backdrop = useAnimatedStyle(() => ({ opacity: openness.get() }));
+
+  // The tree is in reading order; `zIndex` puts the content under the panel.
+  return (
+    <LayoutAnimationConfig skipExiting>
+      <View style={styles.page} onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}>
+        <View style={styles.top}>
+          <Animated.View style={[styles.panel, { top: -drawnHeight, height: drawnHeight }, panel]} />
+          <SceneMascot
+            stand={zub && scene.zub && { ...zub, x: zub.x + sideMargin, pose: scene.zub.pose }}
+            titleTop={titleBox.y}
+            collapse={collapse}
+          />
+          <SceneHeader progress={progress} onBack={onBack} sidePadding={sidePadding} />
+          {!scene.headerless && (
+            <Animated.View
+              key={sceneKey}
+              exiting={exitContent}
+              onLayout={({ nativeEvent }) => setTitleBox(nativeEvent.layout)}
+              style={[styles.titleBlock, { marginStart: sideMargin + s(24), marginEnd: sideMargin + titleEnd }]}
+            >
+              <Entering style={styles.titleTexts}>
+                <Text role="heading" style={styles.title}>
+                  {title}
+                </Text>
+                {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+              </Entering>
+            </Animated.View>
+          )}
+        </View>
+
+        <Animated.View style={[styles.edgeToEdge, { bottom: footerHeight }, content]}>
+          {children && (
+            <SceneContent key={sceneKey} room={room} sidePadding={sidePadding}>
+              {children}
+            </SceneContent>
+          )}
+        </Animated.View>
+
+        {footer && (
+          <Animated.View style={[styles.edgeToEdge, styles.dock, dock]}>
+            <Animated.View style={[styles.backdrop, backdrop]} />
+            <View
+              onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
+              style={[
+                styles.footer,
+                { paddingHorizontal: sidePadding, paddingBottom: insets.bottom + s(12) + accessoryRoom },
+              ]}
+            >
+              <Entering key={sceneKey} delay={80}>
+                {footer}
+              </Entering>
+            </View>
+          </Animated.View>
+        )}
+        {footerAccessory && (
+          <Entering
+            key={sceneKey}
+            delay={80}
+            style={[styles.accessory, { bottom: insets.bottom + s(8), start: sidePadding, end: sidePadding }]}
+          >
+            {footerAccessory}
+          </Entering>
+        )}
+      </View>
+    </LayoutAnimationConfig>
+  );
+}
+
+function describeStyles(s: SizeFunction, colors: ThemeColors) {
+  return StyleSheet.create({
+    page: { flex: 1, overflow: 'hidden', backgroundColor: colors.surfacePage },
+    edgeToEdge: { position: 'absolute', start: 0, end: 0 },
+    top: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
+    panel: { position: 'absolute', start: 0, end: 0, borderBottomLeftRadius: s(36), borderBottomRightRadius: s(36) },
+    titleBlock: { marginTop: s(8) },
+    titleTexts: { gap: s(8) },
+    title: { fontSize: s(29), lineHeight: s(34), fontWeight: '800', color: ON_FILL },
+    subtitle: { fontSize: s(16), lineHeight: s(22), color: ON_FILL },
+    dock: { bottom: 0, zIndex: 2 },
+    backdrop: { position: 'absolute', inset: 0, backgroundColor: colors.surfacePage, pointerEvents: 'none' },
+    footer: { paddingTop: s(8) },
+    accessory: { position: 'absolute', zIndex: 2 },
+  });
+}

@@ -1,0 +1,78 @@
+import { createContext, useRef, type ComponentRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  scrollTo,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
+import { Entering } from '@/features/onboarding/scene/Entering';
+import { exitContent } from '@/features/onboarding/scene/sceneMotion';
+import type { KeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
+import { useInertOnceRemoved } from '@/platform/input/inert';
+import type { TextInputRef } from '@/ui/controls/TextInput';
+
+/** Through this a field that has the focus asks its scene to keep it in view. */
+export const MakeRoomContext = createContext<(field: TextInputRef) => void>(() => {});
+
+type Props = { room: KeyboardRoom; sidePadding: number; children: ReactNode };
+
+/** The scrolling part of one scene. */
+export function SceneContent({ room, sidePadding, children }: Props) {
+  const { openness, scroll, spacerHeight, fieldBottomInContent, restingScrollOffset } = room;
+  const s = useTabletSize();
+  const inertOnceRemoved = useInertOnceRemoved();
+  const area = useAnimatedRef<Animated.ScrollView>();
+  const content = useRef<ComponentRef<typeof View>>(null);
+  const offset = useSharedValue(0);
+  const contentHeight = useSharedValue(0);
+  // The keyboard of the scene before may still be on its way down.
+  const hasField = useSharedValue(false);
+
+  function makeRoomFor(field: TextInputRef) {
+    if (!content.current) return;
+    if (openness.get() === 0 || !hasField.get()) restingScrollOffset.set(offset.get());
+    hasField.set(true);
+    field.measureLayout(content.current, (_x, y, _width, height) => fieldBottomInContent.set(y + height));
+  }
+
+  useAnimatedReaction(
+    () => ({ lift: hasField.get() ? scroll.get() : 0, contentHeight: contentHeight.get() }),
+    ({ lift }, before) => {
+      if (before && (lift !== 0 || before.lift !== 0)) scrollTo(area, 0, restingScrollOffset.get() + lift, false);
+    },
+  );
+
+  const followScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
+  const spacer = useAnimatedStyle(() => ({ height: spacerHeight.get() }));
+
+  return (
+    <Animated.View exiting={exitContent} style={StyleSheet.absoluteFill}>
+      <View ref={inertOnceRemoved} style={styles.fill}>
+        <Entering delay={40} style={styles.fill}>
+          <Animated.ScrollView
+            ref={area}
+            onScroll={followScroll}
+            onContentSizeChange={(_width, height) => contentHeight.set(height)}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+          >
+            <View
+              ref={content}
+              collapsable={false}
+              style={{ paddingTop: s(54), paddingBottom: s(24), paddingHorizontal: sidePadding }}
+            >
+              <MakeRoomContext value={makeRoomFor}>{children}</MakeRoomContext>
+              <Animated.View style={spacer} />
+            </View>
+          </Animated.ScrollView>
+        </Entering>
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,69 @@
+import type { SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import type { SceneColor } from '@/features/onboarding/scene/sceneColors';
+import type { ZubPoseName } from '@/ui/mascot/poses';
+
+export type Placement = 'peek' | 'corner' | 'hero';
+
+export type SceneSpec = {
+  color: SceneColor;
+  zub?: { pose: ZubPoseName; placement: Placement };
+  /** No panel, no mascot and no title. */
+  headerless?: boolean;
+};
+
+/** `x` counts from the start of the content column, `y` from the top of the screen. */
+export type ZubBox = { size: number; x: number; y: number };
+export type SceneLayout = { panelHeight: number; zub?: ZubBox };
+
+type Room = { contentWidth: number; height: number; titleBottom: number; footerHeight: number };
+
+export const HERO_SHARE = 0.58;
+const LOW_WINDOW = 720;
+
+const BESIDE_TITLE = {
+  peek: { share: 0.38, size: 138, fromEnd: 14, fromBottom: 14 },
+  corner: { share: 0.31, size: 112, fromEnd: 12, fromBottom: 4 },
+};
+
+export function sceneLayout(placement: Placement | undefined, room: Room, s: SizeFunction): SceneLayout {
+  const { contentWidth, height, titleBottom } = room;
+  if (!placement) return { panelHeight: Math.max(0.24 * height, titleBottom + s(28)) };
+  if (placement === 'hero') return heroLayout(room, s);
+
+  const { share, size, fromEnd, fromBottom } = BESIDE_TITLE[placement];
+  const panelHeight = Math.max(share * height, titleBottom + s(20));
+  const zub = { size: s(size), x: contentWidth - s(size) - s(fromEnd), y: panelHeight - s(size) - s(fromBottom) };
+  return { panelHeight, zub };
+}
+
+function heroLayout({ contentWidth, height, titleBottom, footerHeight }: Room, s: SizeFunction): SceneLayout {
+  const centred = (size: number, y: number, leastHeight: number, below: number) => ({
+    panelHeight: Math.max(leastHeight, y + size + below),
+    zub: { size, x: (contentWidth - size) / 2, y },
+  });
+  const underTitle = titleBottom + s(8);
+  const fullHeight = HERO_SHARE * height;
+  const full = centred(s(160), Math.max(0.64 * fullHeight - s(160) / 2, underTitle), fullHeight, s(12));
+
+  // A tablet on its side is not low, yet its scaled footer would reach into the full panel.
+  const isCompact = height < LOW_WINDOW || full.panelHeight > height - footerHeight;
+  return isCompact ? centred(s(120), underTitle, 0.38 * height, s(16)) : full;
+}
+
+type Crowding = { fieldBottom: number; footerTop: number; collapsiblePanel: number };
+
+/** How far the panel folds to lift a field over the footer, and what is left for the scroll area to do. */
+export function keyboardRoom({ fieldBottom, footerTop, collapsiblePanel }: Crowding) {
+  'worklet';
+  const overlap = Math.max(0, fieldBottom - footerTop);
+  const collapse = Math.min(overlap, collapsiblePanel);
+  return { collapse, scroll: overlap - collapse };
+}
+
+/** The mascot rises with a folding panel until it is level with the title, then shrinks towards its end edge. */
+export function foldedZub({ size, x, y }: ZubBox, collapse: number, titleTop: number): ZubBox {
+  'worklet';
+  const overflow = Math.min(collapse, Math.max(0, collapse - (y - titleTop)));
+  const shown = Math.max(0, size - overflow);
+  return { size: shown, x: x + size - shown, y: y - collapse + overflow };
+}
