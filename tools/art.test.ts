@@ -7,8 +7,9 @@ import { MASCOT_FILES, poseAt } from './mascot/files.ts';
 import { POSES, type Pose } from './mascot/poses.ts';
 import { assetPath } from './mascot/sheets.ts';
 import { SPEAKER_FILES } from './mascot/speakers.ts';
+import { STUDENT_FILES } from './mascot/students.ts';
 
-const FILES = [...MASCOT_FILES, ...SPEAKER_FILES, ...BRAND_FILES];
+const FILES = [...MASCOT_FILES, ...SPEAKER_FILES, ...STUDENT_FILES, ...BRAND_FILES];
 const poses = Object.entries<Pose>(POSES);
 const loops = poses.flatMap(([name, pose]) =>
   pose.loopSeconds

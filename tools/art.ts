@@ -1,4 +1,4 @@
-// Draws the mascot, the speakers and the brand into assets/, and speaks the speakers' greetings.
+// Draws the mascot, the speakers, the students and the brand into assets/, and speaks the speakers' greetings.
 // An argument makes only the paths that contain it.
 import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
@@ -8,13 +8,14 @@ import { MASCOT_FILES, type ArtFile } from './mascot/files.ts';
 import { GREETING_FILES } from './mascot/greetings.ts';
 import { assetPath, contactSheet, frameStrip } from './mascot/sheets.ts';
 import { SPEAKER_FILES } from './mascot/speakers.ts';
+import { STUDENT_FILES } from './mascot/students.ts';
 
 const [filter = ''] = process.argv.slice(2);
 const SHEETS = join(LOCAL, 'art');
 
 const isLoop = ({ path }: ArtFile) => path.endsWith('-loop.webp');
 const isChosen = ({ path }: { path: string }) => path.includes(filter);
-const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...BRAND_FILES].filter(isChosen);
+const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...STUDENT_FILES, ...BRAND_FILES].filter(isChosen);
 
 async function write(file: Pick<ArtFile, 'path' | 'render'>) {
   const bytes = await file.render();
@@ -30,6 +31,7 @@ await mkdir(SHEETS, { recursive: true });
 const stills = MASCOT_FILES.filter((file) => !isLoop(file));
 await (await contactSheet(stills, [150, 64, 40])).toFile(join(SHEETS, 'mascot.png'));
 await (await contactSheet(SPEAKER_FILES, [280, 64, 40])).toFile(join(SHEETS, 'speakers.png'));
+await (await contactSheet(STUDENT_FILES, [192, 32, 26])).toFile(join(SHEETS, 'students.png'));
 await (await contactSheet(BRAND_FILES, [110, 40, 16])).toFile(join(SHEETS, 'brand.png'));
 for (const file of chosen.filter(isLoop)) {
   await (await frameStrip(file)).toFile(join(SHEETS, `${basename(file.path, '.webp')}.png`));

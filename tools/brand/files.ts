@@ -28,7 +28,7 @@ export const BRAND_FILES: ArtFile[] = [
   squarePng('kestova-branding/app-icon-production.png', 108, appIcon),
   square('kestova-branding/app_logo.jpg', 512, () =>
     sharp(picture(MARK_BOX, 512, 512, appIcon))
-      .jpeg({ quality: 88, chromaSubsampling: '4:4:4' })
+      .jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true })
       .toBuffer(),
   ),
   squarePng('google-logo.png', 96, googleLogo, '0 0 24 24'),

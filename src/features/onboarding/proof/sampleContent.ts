@@ -33,7 +33,8 @@ export const STORE_REVIEWS: readonly Review[] = [
   },
   {
     author: 'Theo B.',
-    quote: 'Turned twelve weeks of slides into practice questions before finals. First time I walked into an exam calm.',
+    quote:
+      'Turned twelve weeks of slides into practice questions before finals. First time I walked into an exam calm.',
     topic: 'exams',
   },
   {
