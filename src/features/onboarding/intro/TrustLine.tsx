@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TranslatedText } from '@/core/localisation/TranslatedText';
+import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { STORE_RATING_DISPLAY, USER_COUNT_SHORT } from '@/features/onboarding/proof/sampleContent';
+import { StudentFaces } from '@/features/onboarding/proof/StudentFaces';
+import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { useThemeColors } from '@/ui/theme/useTheme';
+
+export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
+  const s = useTabletSize();
+  const styles = useTabletStyles(describeStyles);
+  const colors = useThemeColors();
+  const strong = [styles.strong, { color: colors.fg }];
+
+  return (
+    <View style={[styles.row, style]}>
+      <StudentFaces size={26} count={4} ringColor={colors.surfacePage} />
+      <Text style={[styles.sentence, { color: colors.fgMuted }]}>
+        <TranslatedText
+          message="Trusted by <strong>{count}+</strong> students"
+          values={{ count: USER_COUNT_SHORT }}
+          components={{ strong: <Text style={strong} /> }}
+        />
+      </Text>
+      <View style={[styles.divider, { backgroundColor: colors.line }]} />
+      <View style={styles.rating}>
+        <Text style={strong}>{STORE_RATING_DISPLAY}</Text>
+        <KestovaIcon name="gold-star" size={s(ICON_SIZE.inline)} />
+      </View>
+    </View>
+  );
+}
+
+function describeStyles(s: SizeFunction) {
+  return StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: s(7) },
+    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17) },
+    strong: { fontSize: s(13), fontWeight: '700' },
+    divider: { width: 1, height: s(16) },
+    rating: { flexDirection: 'row', alignItems: 'center', gap: s(3) },
+  });
+}
