@@ -41,6 +41,9 @@ export const START_FILES = [
 
   // The first screen of a first run
   'src/features/onboarding/{OnboardingScreen,firstStudySet}.*',
+  'src/features/onboarding/intro/*',
+  'src/features/onboarding/proof/{FaceRow,StudentFaces,sampleContent}.*',
+  'src/ui/selectors/useAppLocaleOptions.ts',
 ];
 
 /** The packages that those files may import. What a package needs for itself comes with it. */

@@ -5,39 +5,39 @@ import { STORE_RATING_DISPLAY, USER_COUNT_SHORT } from '@/features/onboarding/pr
 import { StudentFaces } from '@/features/onboarding/proof/StudentFaces';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
   const s = useTabletSize();
   const styles = useTabletStyles(describeStyles);
   const colors = useThemeColors();
-  const strong = [styles.strong, { color: colors.fg }];
 
   return (
     <View style={[styles.row, style]}>
       <StudentFaces size={26} count={4} ringColor={colors.surfacePage} />
-      <Text style={[styles.sentence, { color: colors.fgMuted }]}>
+      <Text style={styles.sentence}>
         <TranslatedText
           message="Trusted by <strong>{count}+</strong> students"
           values={{ count: USER_COUNT_SHORT }}
-          components={{ strong: <Text style={strong} /> }}
+          components={{ strong: <Text style={styles.strong} /> }}
         />
       </Text>
-      <View style={[styles.divider, { backgroundColor: colors.line }]} />
+      <View style={styles.divider} />
       <View style={styles.rating}>
-        <Text style={strong}>{STORE_RATING_DISPLAY}</Text>
+        <Text style={styles.strong}>{STORE_RATING_DISPLAY}</Text>
         <KestovaIcon name="gold-star" size={s(ICON_SIZE.inline)} />
       </View>
     </View>
   );
 }
 
-function describeStyles(s: SizeFunction) {
+function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: s(7) },
-    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17) },
-    strong: { fontSize: s(13), fontWeight: '700' },
-    divider: { width: 1, height: s(16) },
+    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17), color: colors.fgMuted },
+    strong: { fontSize: s(13), fontWeight: '700', color: colors.fg },
+    divider: { width: 1, height: s(16), backgroundColor: colors.line },
     rating: { flexDirection: 'row', alignItems: 'center', gap: s(3) },
   });
 }
