@@ -7,6 +7,7 @@ import {
   isForSomeoneElse,
   type OnboardingAnswers,
 } from '@/features/onboarding/answers/onboardingAnswers';
+import { USER_COUNT_DISPLAY } from '@/features/onboarding/proof/sampleContent';
 
 /** Without a text for `others`, a parent or teacher reads the same as a student. */
 export type Wording = { self: MessageKey; others?: MessageKey };
@@ -67,4 +68,15 @@ export function goalPayoffTitle(t: Translate, answers: OnboardingAnswers) {
 
 export function profileGoalHeadline(t: Translate, answers: OnboardingAnswers) {
   return t(wordingFor(answers, GOAL_HEADLINES[answeredGoal(answers)]));
+}
+
+const DAILY_PROOFS: Record<DailyCommitment, MessageKey> = {
+  on_top: '90% of users say they get more done in less time with Kestova AI.',
+  steady: 'Students learn 2x faster with Kestova AI.',
+  ahead: 'Students improve their grades by two levels with Kestova AI.',
+  full_potential: 'Join {count}+ students reaching their full potential with Kestova AI.',
+};
+
+export function dailyProofLine(t: Translate, minutes: number) {
+  return t(DAILY_PROOFS[dailyCommitment(minutes)], { count: USER_COUNT_DISPLAY });
 }
