@@ -1,4 +1,4 @@
-// The bundler turns an imported picture into a source that image views accept.
+// The bundler turns an imported picture or clip into a source that image views and players accept.
 declare module '*.png' {
   const source: number;
   export default source;
@@ -10,6 +10,11 @@ declare module '*.webp' {
 }
 
 declare module '*.jpg' {
+  const source: number;
+  export default source;
+}
+
+declare module '*.wav' {
   const source: number;
   export default source;
 }

@@ -26,6 +26,7 @@ export const START_FILES = [
   'src/features/account/session/**',
   'src/features/audio/providers.tsx',
   'src/features/audio/session/**',
+  'src/features/audio/live/LivePodcastProvider.tsx',
   'src/features/audio/playback/{AudioPlaybackProvider,audioSource,playbackStore,podcastPlayerLink}.*',
   'src/features/creation/StudySetCreationProvider.tsx',
   'src/features/creation/sharedIn/{ShareIntentProvider,useShareIntentHandler}.*',

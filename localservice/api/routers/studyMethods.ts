@@ -1,6 +1,7 @@
 import { ownStudySet } from '../../library/studySets.ts';
 import { appendToNotes, lessonOf, notesAsDocument, notesOf, replaceNotes } from '../../studying/notes.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
+import { livePodcastProcedures } from './livePodcast.ts';
 import { studyItemRouters } from './studyItems.ts';
 
 const { notes, tutor } = signedIn.studyMethods;
@@ -30,4 +31,6 @@ export const studyMethodsRouter = {
       lesson: lessonOf(db, ownStudySet(db, user.id, input.id).id),
     })),
   },
+
+  podcast: { ...livePodcastProcedures },
 };
