@@ -32,10 +32,6 @@ export function youtubeVideoId(url = ''): string | null {
   return candidate && VIDEO_ID.test(candidate) ? candidate : null;
 }
 
-export function websiteHost(url: string): string {
-  return fromUrl(url, ({ hostname }) => hostname.replace(/^www\./, '')) ?? url;
-}
-
 /** The file's name for people, without its extension. Null where the address holds none, or only a made-up one. */
 export function sourceFileName(url: string): string | null {
   const stem = fromUrl(url, (parsed) => decodeURIComponent(lastSegment(parsed)).replace(/\.[^.]+$/, '')) ?? '';

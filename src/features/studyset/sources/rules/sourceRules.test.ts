@@ -1,8 +1,8 @@
+import { extractDomain } from '@/features/solve/resources/links';
 import {
   sourceFileExtension,
   sourceFileName,
   sourceUrls,
-  websiteHost,
   youtubeVideoId,
 } from '@/features/studyset/sources/rules/sourceAddresses';
 import { formatAddedDate } from '@/features/studyset/sources/rules/sourceLabels';
@@ -13,7 +13,7 @@ const ID = 'aB3_-xYz012';
 
 test('an address without a scheme is a web address', () => {
   expect(sourceUrls({ sourceUrl: '' })).toEqual([]);
-  expect(sourceUrls({ sourceUrl: 'WWW.Example.org/a' }).map(websiteHost)).toEqual(['example.org']);
+  expect(sourceUrls({ sourceUrl: 'WWW.Example.org/a' }).map(extractDomain)).toEqual(['example.org']);
   expect(sourceUrls({ sourceUrl: ['FTP://a/b', 'javascript:x'] })).toEqual(['FTP://a/b', 'https://javascript:x']);
 });
 

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { shareOrCopy } from '@/features/library/sharing/shareOrCopy';
+import { extractDomain } from '@/features/solve/resources/links';
 import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
 import { SourcePage } from '@/features/studyset/sources/page/SourcePage';
 import { useCopyWithToast } from '@/features/studyset/sources/page/useCopyWithToast';
-import { websiteHost } from '@/features/studyset/sources/rules/sourceAddresses';
 import { joinDetails, useAddedLabel, useWordCountLabel } from '@/features/studyset/sources/rules/sourceLabels';
 import { countWords, passagesOf } from '@/features/studyset/sources/rules/sourceText';
 import { openSourceLink } from '@/features/studyset/sources/views/openSourceLink';
@@ -50,7 +50,7 @@ export function WebsiteSource({ text, url }: { text: string; url?: string }) {
       <SourceCard
         icon="website"
         kind={translate('Website')}
-        title={url ? websiteHost(url) : translate('Website')}
+        title={url ? extractDomain(url) : translate('Website')}
         details={details}
         actions={[
           !!url && {

@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import { useAudioPlaybackActionsOptional } from '@/features/audio/playback/AudioPlaybackProvider';
+import { SOLVE_AUDIO_STUDY_SET_ID } from '@/features/audio/playback/audioSource';
+import { Appear } from '@/features/solve/answer/Appear';
+import { VideoFrame } from '@/features/solve/resources/VideoFrame';
+import { SPACE } from '@/ui/theme/tokens';
+
+export type Video = { videoId: string; title: string };
+
+/** A video under the answer, as the one source that plays. To be stopped or paused from outside is to close. */
+export function MiniPlayer({ videoId, title, onClose }: Video & { onClose: () => void }) {
+  const playback = useAudioPlaybackActionsOptional();
+  const close = useEffectEvent(onClose);
+
+  useEffect(() => {
+    playback?.registerAudioSource({
+      type: 'youtube',
+      studySetId: SOLVE_AUDIO_STUDY_SET_ID,
+      studySetName: title,
+      isPlaying: true,
+      position: 0,
+      duration: 0,
+      onStop: () => close(),
+      onPause: () => close(),
+    });
+    return () => playback?.unregisterAudioSource(SOLVE_AUDIO_STUDY_SET_ID, 'youtube');
+  }, [playback, title]);
+
+  return (
+    <Appear duration={350} fromScale={0.95}>
+      <VideoFrame videoId={videoId} title={title} height={210} style={styles.frame} />
+    </Appear>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { marginTop: SPACE.md, borderRadius: 14 } });
