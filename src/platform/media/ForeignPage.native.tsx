@@ -4,7 +4,7 @@ import { WebView } from 'react-native-webview';
 import type { ForeignPageProps } from '@/platform/media/ForeignPage.types';
 
 export function ForeignPage({ url, title, onLoadStart, onLoadEnd, onNavigate, ref }: ForeignPageProps) {
-  const page = useRef<WebView>(null);
+  const page = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({ goBack: () => page.current?.goBack(), reload: () => page.current?.reload() }), []);
 
   return (
