@@ -29,7 +29,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   if (service.testMode) app.route('/', faultsOnTheWay(service));
   app.on(['GET', 'POST'], '/api/auth/*', (c) => service.accounts.handler(c.req.raw));
   app.route('/', apiRoutes(service));
-  app.route(STORAGE_PATH, storageRoutes(service.uploads));
+  app.route(STORAGE_PATH, storageRoutes(service));
   app.route(VIEWER_PATH, viewerRoutes(service.uploads));
   app.route('/', captchaPage(service));
   app.route('/', legalPages());

@@ -8,6 +8,8 @@ import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
 import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
+import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
+import { speakingJob } from './podcasts/speakingJob.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -27,6 +29,7 @@ export type Service = ServiceSetting & {
   db: Database;
   accounts: Accounts;
   uploads: Uploads;
+  podcasts: Podcasts;
   streams: Streams;
   jobs: Jobs;
   replyGates: ReplyGates;
@@ -45,6 +48,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
 
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
+  const podcasts = openPodcasts({ db, origin, dataFolder, secret });
 
   // Accounts have a file of their own. Their library keeps transactions open while it waits,
   // and a study write that landed inside one would be acknowledged before it is safe.
@@ -54,24 +58,30 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
     db,
     origin,
     secret,
-    onDeleted: (user) => eraseUserData({ db, uploads, streams }, user),
+    onDeleted: (user) => eraseUserData({ db, uploads, streams, podcasts }, user),
   });
 
   async function sweep() {
-    await eraseOverdueAccounts({ db, uploads, streams, accounts });
+    await eraseOverdueAccounts({ db, uploads, streams, podcasts, accounts });
     uploads.sweep();
+    podcasts.sweep();
   }
   await sweep();
   const sweeping = setInterval(() => void sweep().catch(console.error), SWEEP_EVERY_MS).unref();
 
   const jobs = openJobs(db);
-  jobs.start({ reading: readingJob({ ...setting, db, uploads, jobs }), writing: writingJob(db) });
+  jobs.start({
+    reading: readingJob({ ...setting, db, uploads, jobs }),
+    writing: writingJob(db),
+    speaking: speakingJob(db, podcasts),
+  });
 
   return {
     ...setting,
     db,
     accounts,
     uploads,
+    podcasts,
     streams,
     jobs,
     replyGates: createReplyGates(),

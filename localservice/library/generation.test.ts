@@ -32,7 +32,7 @@ test('methods wait for the reading, and are then completed one by one', async ()
   assert.equal(await state(), 'extracting, notes pending, podcast pending, quiz pending, 0 items');
 
   await setJobs('released');
-  assert.equal(stateOf(await settled(id)), 'completed, notes completed, podcast failed, quiz completed, 4 items');
+  assert.equal(stateOf(await settled(id)), 'completed, notes completed, podcast completed, quiz completed, 4 items');
   await assert.rejects(api.studySets.retryExtraction({ id }), { code: 'NOT_FAILED' });
 });
 

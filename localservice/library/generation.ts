@@ -83,7 +83,9 @@ export function startWriting({ db, jobs }: Stores, setId: string, methods = wait
     setId,
   );
   if (!set) return;
-  for (const part of methods) jobs.add({ kind: 'writing', userId: set.userId, subjectId: setId, part });
+  for (const part of methods) {
+    jobs.add({ kind: part === 'podcast' ? 'speaking' : 'writing', userId: set.userId, subjectId: setId, part });
+  }
 }
 
 function waitingMethods(db: Database, setId: string) {

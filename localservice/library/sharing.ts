@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
+import { copyEpisode } from '../podcasts/episodes.ts';
 import { addFolder, describeFolder, type FolderRow } from './folders.ts';
 import { chosenMethods, putMethod, startWriting, type StoredItem } from './generation.ts';
 import { putSource, sourceOf, startReading, type SourceStores } from './sources.ts';
@@ -55,6 +56,7 @@ export function copyStudySet(stores: SourceStores, userId: string, original: Stu
       );
       putMethod(db, id, { ...row, regenerations: 0 }, items);
     }
+    copyEpisode(db, original.id, id);
     if (original.reading_status === 'extracting') startReading(stores, userId, id);
     startWriting(stores, id);
     return id;

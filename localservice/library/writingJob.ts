@@ -5,8 +5,8 @@ import { inChild } from '../jobs/inChild.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import { NO_TRANSCRIPTION } from '../reading/reader.ts';
 import type { writeMethod } from '../writing/writeMethod.ts';
-import { chosenMethod, isUnderWay, putMethod } from './generation.ts';
-import { findStudySet, materialOf } from './studySets.ts';
+import { chosenMethod, isUnderWay, putMethod, type MethodRow } from './generation.ts';
+import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
 
 const writing = inChild<{ writeMethod: typeof writeMethod }>(new URL('../writing/writeMethod.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
@@ -22,13 +22,11 @@ const METHOD_NAMES: Record<StudyMethod, string> = {
   liveTutor: 'live tutor',
 };
 
-const OUT_OF_REACH: Partial<Record<StudyMethod, string>> = {
-  podcast: 'This service has no voices to speak a podcast with.',
-  liveTutor: 'This service has no live tutor.',
-};
+/** Answers the step that stores the method as completed. */
+type Make = (set: StudySetRow, row: MethodRow, signal: AbortSignal) => Promise<() => void>;
 
-/** Writes one method of a set whose material has been read. */
-export function writingJob(db: Database): JobKind {
+/** A job that makes one method of a set whose material has been read. */
+export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
   function subjectOf({ subjectId, part }: Job) {
     const [set, row] = [findStudySet(db, subjectId), chosenMethod(db, subjectId, part)];
     return set && row && isUnderWay(row) ? { set, row } : undefined;
@@ -42,7 +40,7 @@ export function writingJob(db: Database): JobKind {
   };
 
   return {
-    atOnce: 3,
+    atOnce,
     begin: mark('generating'),
     fail: mark('failed'),
 
@@ -55,14 +53,18 @@ export function writingJob(db: Database): JobKind {
       const subject = subjectOf(job);
       if (!subject) throw new Error('It is no longer wanted.');
       const { set, row } = subject;
-      const material = { name: set.name, text: materialOf(db, set.id) };
       // Reading lets only recordings and videos through without a text.
-      const obstacle = material.text ? OUT_OF_REACH[row.method] : NO_TRANSCRIPTION;
-      if (obstacle) throw new Error(obstacle);
-
-      const options = JSON.parse(row.options) as StudyMethodOptions;
-      const items = await writing('writeMethod', [row.method, material, options], { ...BOUNDS, signal });
-      return () => putMethod(db, set.id, { ...row, status: 'completed' }, items);
+      if (!materialOf(db, set.id)) throw new Error(NO_TRANSCRIPTION);
+      return await make(set, row, signal);
     },
   };
 }
+
+export const writingJob = (db: Database) =>
+  methodJob(db, 3, async (set, row, signal) => {
+    if (row.method === 'liveTutor') throw new Error('This service has no live tutor.');
+    const material = { name: set.name, text: materialOf(db, set.id) };
+    const options = JSON.parse(row.options) as StudyMethodOptions;
+    const items = await writing('writeMethod', [row.method, material, options], { ...BOUNDS, signal });
+    return () => putMethod(db, set.id, { ...row, status: 'completed' }, items);
+  });

@@ -6,7 +6,7 @@ const SEALED_SPAN = new RegExp(FORMULA, 'gu');
 
 /** Other scripts, signs without a name, code, addresses, and what is left of a formula in a scan. */
 const UNSAYABLE =
-  /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\(\)|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|(?:[\d.,%$]+ ){4}/u;
+  /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\((?!s\))|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|(?:[\d.,%$]+ ){4}/u;
 
 function spanInWords(sealed: string) {
   const span = unseal(sealed);
@@ -34,7 +34,7 @@ export function inWords(sentence: string) {
     .replace(/[α-ωΑ-Ω]/g, (letter) => ` ${greekName(letter) ?? REFUSED} `)
     .replace(/[~≈] ?(?=\d)/g, (sign, at: number, text: string) => (/\b\w $/.test(text.slice(0, at)) ? sign : 'about '))
     .replace(/(?<=\p{L}{2} |\()([<>]) ?(?=\d)/gu, (_, sign) => (sign === '<' ? 'less than ' : 'more than '))
-    .replace(/<[-=]|[-=]>|[<>=!]=|\+\+/g, REFUSED)
+    .replace(/<[-=]|[-=]>|[<>=!]=|\+\+|=.*=/g, REFUSED)
     .replace(/[+−=×÷±<>≤≥≠≈→∞∠△°]|(?<= )\*(?= )/g, (sign) => ` ${signInWords(sign)} `)
     .replace(/\s+/g, ' ')
     .replace(/ (?=[,.;:?)]|-\p{L})|(?<=\(|\p{L}-) (?!and |or )/gu, '')

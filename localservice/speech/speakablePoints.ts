@@ -4,13 +4,15 @@ import { followUpOf } from '../writing/facts/standalone.ts';
 import type { Material } from '../writing/material.ts';
 import { keyPointsOf, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
 import { ENGLISH } from '../writing/text/languages.ts';
+import { ENGLISH_SMALL_WORDS } from '../writing/text/words.ts';
 import { inWords } from './inWords.ts';
 
 /** `said` is the point in whole sentences, with what the next sentence adds to it. */
 export type SpeakablePoint = Point & { said: string };
 export type SpeakablePart = { heading: string | undefined; points: SpeakablePoint[] };
 
-const MIN_WORDS = 4;
+const MIN_WORDS = 6;
+const LABEL = /^(?:Hint|Given|Proof|Solution|Source):/;
 const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
 
 const withStop = (text: string) => (/[.!?]["”)]?$/.test(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
@@ -22,9 +24,24 @@ function listInWords(items: string[]) {
 
 function say({ text, items, fact, sentence }: Point, digest: Digest) {
   const said = inWords(items.length > 0 ? `${text} ${listInWords(items)}` : text);
-  if (!said || (!fact && said.split(' ').length < MIN_WORDS)) return undefined;
+  if (!said) return undefined;
   const followUp = fact && !fact.gap ? undefined : followUpOf(sentence, digest);
   return [said, followUp && inWords(followUp)].flatMap((each) => (each ? withStop(each) : [])).join(' ');
+}
+
+/** The eye makes sense of a slide's keywords, a caption or a row of figures. The ear doesn't. */
+function readsAsProse({ said, fact }: SpeakablePoint) {
+  if (fact?.kind === 'definition') return fact.meaning.text.split(' ').length > 1;
+  const words = said.split(' ');
+  const share = (test: (word: string) => boolean) => words.filter(test).length / words.length;
+  return (
+    words.length >= MIN_WORDS &&
+    /^[\p{Lu}\d“"]/u.test(said) &&
+    !LABEL.test(said) &&
+    share((word) => /^\p{Ll}/u.test(word)) > 0.45 &&
+    share((word) => ENGLISH_SMALL_WORDS.has(word.toLowerCase())) > 0.15 &&
+    share((word) => /\d/.test(word)) < 0.25
+  );
 }
 
 /** A glossary has too few small words to show its language by them. */
@@ -38,13 +55,18 @@ function isEnglish({ language, sentences }: Digest) {
 /** The key points that a voice can say, section by section. None for a material that isn't English. */
 export function speakableParts(digest: Digest, length?: ReadingLength): SpeakablePart[] {
   if (!isEnglish(digest)) return [];
-  return keyPointsOf(digest, length).flatMap(({ heading, points }) => {
-    const speakable = distinctBy(points, ({ text }) => text).flatMap((point) => {
+  const parts = keyPointsOf(digest, length).map(({ heading, points }) => ({
+    heading: heading ? inWords(heading) : undefined,
+    points: distinctBy(points, ({ text }) => text).flatMap((point) => {
       const said = say(point, digest);
       return said ? { ...point, said } : [];
-    });
-    return speakable.length > 0 ? { heading: heading ? inWords(heading) : undefined, points: speakable } : [];
-  });
+    }),
+  }));
+  // Keywords are still better than silence.
+  const hasProse = parts.some(({ points }) => points.some(readsAsProse));
+  return parts
+    .map((part) => (hasProse ? { ...part, points: part.points.filter(readsAsProse) } : part))
+    .filter(({ points }) => points.length > 0);
 }
 
 export const speakableSentences = (material: Material) =>

@@ -1,16 +1,33 @@
 import { createReadStream } from 'node:fs';
 import { Readable } from 'node:stream';
 import { ORPCError } from '@orpc/server';
-import { Hono } from 'hono';
+import { Hono, type Context } from 'hono';
 import { errorBody, notFound } from '../api/failures.ts';
+import type { Service } from '../service.ts';
 import { byteRange } from './byteRange.ts';
-import type { Uploads } from './uploads.ts';
 
 /** Files share the app's origin. Without these, an uploaded page would run with the session of whoever opens it. */
 const INERT = { 'X-Content-Type-Options': 'nosniff', 'Content-Security-Policy': 'sandbox' };
 
-/** Neither route asks for a session: the address itself is the right, and a phone's image views send no cookie. */
-export function storageRoutes(uploads: Uploads) {
+function sendFile(c: Context, file: { path: string; size: number; contentType: string }) {
+  const range = byteRange(c.req.header('Range'), file.size);
+  if (range === 'unsatisfiable') return c.body(null, 416, { ...INERT, 'Content-Range': `bytes */${file.size}` });
+
+  const { start, end } = range === 'whole' ? { start: 0, end: file.size - 1 } : range;
+  const headers = {
+    ...INERT,
+    'Content-Type': file.contentType,
+    'Content-Length': String(end - start + 1),
+    'Accept-Ranges': 'bytes',
+    'Cache-Control': 'private, max-age=3600',
+    ...(range !== 'whole' && { 'Content-Range': `bytes ${start}-${end}/${file.size}` }),
+  };
+  const body = c.req.method === 'HEAD' ? null : Readable.toWeb(createReadStream(file.path, { start, end }));
+  return new Response(body as ReadableStream | null, { status: range === 'whole' ? 200 : 206, headers });
+}
+
+/** No route asks for a session: the address itself is the right, and a phone's image views send no cookie. */
+export function storageRoutes({ uploads, podcasts }: Service) {
   return new Hono()
     .put('/uploads/:id', async (c) => {
       await uploads.receive({
@@ -26,23 +43,12 @@ export function storageRoutes(uploads: Uploads) {
     .get('/files/:key/*', (c) => {
       const upload = uploads.findStored(c.req.param('key'));
       if (!upload) throw notFound('File', 'FILE_NOT_FOUND');
-
-      const range = byteRange(c.req.header('Range'), upload.size);
-      if (range === 'unsatisfiable') return c.body(null, 416, { ...INERT, 'Content-Range': `bytes */${upload.size}` });
-
-      const { start, end } = range === 'whole' ? { start: 0, end: upload.size - 1 } : range;
-      const headers = {
-        ...INERT,
-        'Content-Type': upload.contentType,
-        'Content-Length': String(end - start + 1),
-        'Accept-Ranges': 'bytes',
-        'Cache-Control': 'private, max-age=3600',
-        ...(range !== 'whole' && { 'Content-Range': `bytes ${start}-${end}/${upload.size}` }),
-      };
-      const body =
-        c.req.method === 'HEAD' ? null : Readable.toWeb(createReadStream(uploads.pathOf(upload), { start, end }));
-      return new Response(body as ReadableStream | null, { status: range === 'whole' ? 200 : 206, headers });
+      return sendFile(c, { ...upload, path: uploads.pathOf(upload) });
     })
+
+    .get('/podcasts/:setId/:name', (c) =>
+      sendFile(c, podcasts.audioAt(c.req.param('setId'), c.req.param('name'), c.req.query())),
+    )
 
     .all('*', () => {
       throw notFound('File', 'FILE_NOT_FOUND');

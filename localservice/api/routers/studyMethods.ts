@@ -4,7 +4,7 @@ import { signedIn, SUCCESS } from '../procedures.ts';
 import { livePodcastProcedures } from './livePodcast.ts';
 import { studyItemRouters } from './studyItems.ts';
 
-const { notes, tutor } = signedIn.studyMethods;
+const { notes, tutor, podcast } = signedIn.studyMethods;
 
 export const studyMethodsRouter = {
   ...studyItemRouters,
@@ -32,5 +32,12 @@ export const studyMethodsRouter = {
     })),
   },
 
-  podcast: { ...livePodcastProcedures },
+  podcast: {
+    ...livePodcastProcedures,
+
+    get: podcast.get.handler(async ({ context: { service, db, user }, input }) => {
+      const set = ownStudySet(db, user.id, input.id);
+      return { name: set.name, podcast: await service.podcasts.read(set) };
+    }),
+  },
 };

@@ -14,6 +14,7 @@ import {
   renameStudySet,
   resetProgress,
 } from '../../library/studySets.ts';
+import { castOf } from '../../podcasts/cast.ts';
 import { removeMethod } from '../../studying/methods.ts';
 import { failure } from '../failures.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
@@ -73,7 +74,10 @@ export const studySetsRouter = {
   }),
 
   generate: studySets.generate.handler(({ context: { service, db, user }, input }) => {
-    generateMethods(service, ownStudySet(db, user.id, input.id).id, input.methods, input.options);
+    const { id } = ownStudySet(db, user.id, input.id);
+    // Unfit speakers are refused here, and not by a job that fails later.
+    if (input.methods.includes('podcast')) castOf(input.options);
+    generateMethods(service, id, input.methods, input.options);
     return SUCCESS;
   }),
 

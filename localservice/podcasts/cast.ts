@@ -1,0 +1,23 @@
+import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import { failure } from '../api/failures.ts';
+import { findSpeaker, VOICES, type Speaker } from '../speech/voices.ts';
+
+/** The host asks, and the guest explains. */
+export type Cast = { host: Speaker; guest: Speaker };
+
+function chosen(key: string | null | undefined) {
+  const speaker = findSpeaker(key);
+  if (key && !speaker) throw failure(400, 'INVALID_SPEAKER', `There is no speaker named "${key}"`);
+  return speaker;
+}
+
+/** Somebody who is easy to tell from them by ear. */
+const partnerOf = (speaker: Speaker) => (VOICES[speaker].base === VOICES.zorra.base ? 'korvin' : 'zorra');
+
+/** Fills the places that the options leave open. Refuses an unknown speaker, and the same one twice. */
+export function castOf(options: StudyMethodOptions | null | undefined): Cast {
+  const [first, second] = [chosen(options?.podcast?.speaker1), chosen(options?.podcast?.speaker2)];
+  if (first && first === second) throw failure(400, 'DUPLICATE_SPEAKER', 'A podcast needs two different speakers');
+  const host = first ?? (second ? partnerOf(second) : 'zorra');
+  return { host, guest: second ?? partnerOf(host) };
+}

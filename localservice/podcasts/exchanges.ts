@@ -1,0 +1,61 @@
+import { inWords } from '../speech/inWords.ts';
+import type { SpeakablePoint } from '../speech/speakablePoints.ts';
+import type { Digest } from '../writing/facts/digest.ts';
+import type { Fact } from '../writing/facts/fact.ts';
+import { mentionOf } from '../writing/facts/terms.ts';
+import { reasonQuestion, termQuestion } from '../writing/items/questions.ts';
+import { ENGLISH } from '../writing/text/languages.ts';
+import { capitalised } from '../writing/text/words.ts';
+import type { Line } from './lines.ts';
+
+/** With a `term`, the answer defines it. */
+export type Exchange = { question: string; answer: string; term?: string };
+type Setting = { digest: Digest; line: Line; /** What the guest said last. */ before: string };
+
+/** The term as it stands inside a sentence: without a capital that it only had for coming first. */
+export function termInWords({ term }: Fact, { writesSmall }: Digest) {
+  const words = inWords(term);
+  if (!words || !/^\p{Lu}\p{Ll}+(?: \p{Ll}+)*$/u.test(words)) return words;
+  return writesSmall(words.split(' ')[0] ?? '') ? words.toLowerCase() : words;
+}
+
+const NAMES_A_THING = /^(?:an?|the) /i;
+const HAS_OWN_VERB =
+  /^(?:(?! (?:that|which|who|whose|when|where|how|what|if|an?|the|you) ).)* (?:is|are|has|have|can|may|must|will) /;
+
+/** A glossary line's "Term: meaning" would only repeat the question, so the answer is its meaning alone. */
+function aboutEntry(term: string, { said }: SpeakablePoint, ask: () => string, line: Line): Exchange {
+  const meaning = said.slice(said.indexOf(': ') + 2);
+  if (!NAMES_A_THING.test(meaning) || HAS_OWN_VERB.test(meaning)) {
+    return { question: line('askMention', term), answer: capitalised(meaning) };
+  }
+  return { question: ask(), answer: `That's ${meaning.charAt(0).toLowerCase()}${meaning.slice(1)}`, term };
+}
+
+function aboutTerm(point: SpeakablePoint, { digest, line, before }: Setting): Exchange | undefined {
+  const { fact, said } = point;
+  const term = fact && termInWords(fact, digest);
+  if (!term) return undefined;
+  if (fact.kind === 'term') return { question: line('askMention', term), answer: said };
+  if (fact.kind !== 'definition') return undefined;
+
+  const plain = termQuestion(fact, ENGLISH);
+  const ownQuestion = plain === ENGLISH.askTerm(fact.term) ? undefined : inWords(plain);
+  const ask = () => (mentionOf(term, before) ? line('askPickedUp', term) : (ownQuestion ?? line('askTerm', term)));
+  return fact.gap ? { question: ask(), answer: said, term } : aboutEntry(term, point, ask, line);
+}
+
+function aboutReason({ said }: SpeakablePoint, { digest, line }: Setting): Exchange | undefined {
+  const startsWithName = !digest.writesSmall(said.split(' ')[0] ?? '');
+  const claim = /^Explain why (.*)\.$/.exec(reasonQuestion(said, startsWithName) ?? '')?.[1];
+  if (!claim || /\. /.test(claim)) return undefined;
+  return { question: line('askWhy', claim), answer: `That's ${said.slice(claim.length).replace(/^,? /, '')}` };
+}
+
+/** The question that a point answers. Nothing for one that only tells something. */
+export function exchangeAbout(point: SpeakablePoint, setting: Setting): Exchange | undefined {
+  const asked = aboutTerm(point, setting) ?? aboutReason(point, setting);
+  if (asked) return asked;
+  if (point.items.length > 0) return { question: setting.line('askList'), answer: point.said };
+  return point.fact?.kind === 'year' ? { question: setting.line('askYear'), answer: point.said } : undefined;
+}

@@ -1,0 +1,111 @@
+import { join } from 'node:path';
+import { Readable } from 'node:stream';
+import type { Podcast, PodcastTurn } from '../../src/contract/models/podcast.ts';
+import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import { resolvePodcastLength } from '../../src/contract/rules/studyMethods.ts';
+import { failure, notFound } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import { inChild } from '../jobs/inChild.ts';
+import { chosenMethod, type MethodRow } from '../library/generation.ts';
+import { materialOf, type StudySetRow } from '../library/studySets.ts';
+import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
+import { newFileKey, openFileFolder } from '../storage/fileFolder.ts';
+import { castOf } from './cast.ts';
+import { addEpisode, findEpisode, type EpisodeRow } from './episodes.ts';
+import type { produceEpisode } from './studio.ts';
+
+/** Longer than anybody listens in one sitting: a player reads on from the same address. */
+export const AUDIO_ADDRESS_MS = 6 * 60 * 60_000;
+
+const studio = inChild<{ produceEpisode: typeof produceEpisode }>(new URL('studio.ts', import.meta.url));
+const BOUNDS = { seconds: 600, megabytes: 1536 };
+
+export type Podcasts = ReturnType<typeof openPodcasts>;
+
+/** The episodes and their audio. */
+export function openPodcasts(setting: { db: Database; origin: string; dataFolder: string; secret: string }) {
+  const { db, origin } = setting;
+  const folder = openFileFolder(join(setting.dataFolder, 'podcasts'));
+  const queries = signedQueries(setting.secret);
+  const arriving = new Set<string>();
+  const catchingUp = new Map<string, Promise<void>>();
+
+  /** Store the row at once, or the sweep takes its audio. */
+  async function produce(set: StudySetRow, method: MethodRow, signal?: AbortSignal): Promise<EpisodeRow> {
+    const options = JSON.parse(method.options) as StudyMethodOptions;
+    const cast = castOf(options);
+    const brief = { cast, length: resolvePodcastLength(options.podcast?.length), take: method.regenerations };
+    const material = { name: set.name, text: materialOf(db, set.id) };
+    const { audio, durationMs, conversation } = await studio('produceEpisode', [material, brief], {
+      ...BOUNDS,
+      signal,
+    });
+
+    const key = newFileKey();
+    arriving.add(key);
+    await folder.write(key, Readable.from([audio]), audio.length).finally(() => arriving.delete(key));
+    return {
+      study_set_id: set.id,
+      file_key: key,
+      size: audio.length,
+      duration_ms: durationMs,
+      speaker1: cast.host,
+      speaker2: cast.guest,
+      conversation: JSON.stringify(conversation),
+    };
+  }
+
+  /** Samples come with their methods completed. Their episode is spoken when somebody first asks for it. */
+  async function catchUp(set: StudySetRow) {
+    const owedBy = () => {
+      const method = chosenMethod(db, set.id, 'podcast');
+      return method?.status === 'completed' && !findEpisode(db, set.id) ? method : undefined;
+    };
+    const method = owedBy();
+    // The app shows a missing episode as failed. Its "Try again" runs the job, which tells the reason.
+    const episode = method && (await produce(set, method).catch(() => undefined));
+    if (episode && owedBy()) addEpisode(db, episode);
+  }
+
+  return {
+    produce,
+
+    /** The set's episode, with an address that is good from now on. */
+    async read(set: StudySetRow): Promise<Podcast | undefined> {
+      if (!catchingUp.has(set.id))
+        catchingUp.set(
+          set.id,
+          catchUp(set).finally(() => catchingUp.delete(set.id)),
+        );
+      await catchingUp.get(set.id);
+
+      const episode = findEpisode(db, set.id);
+      if (!episode) return undefined;
+      const name = `${episode.file_key}.wav`;
+      const query = queries.sign(['podcast', set.id, name], AUDIO_ADDRESS_MS);
+      return {
+        audioUrl: `${origin}${STORAGE_PATH}/podcasts/${set.id}/${name}?${query}`,
+        duration: episode.duration_ms,
+        speaker1: episode.speaker1,
+        speaker2: episode.speaker2,
+        conversation: JSON.parse(episode.conversation) as PodcastTurn[],
+      };
+    },
+
+    /** The file behind an address that `read` gave out. */
+    audioAt(setId: string, name: string, query: SignedQuery) {
+      if (!queries.allows(['podcast', setId, name], query)) {
+        throw failure(403, 'FORBIDDEN', 'This address is wrong or has expired');
+      }
+      const episode = findEpisode(db, setId);
+      if (!episode || `${episode.file_key}.wav` !== name) throw notFound('File', 'FILE_NOT_FOUND');
+      return { path: folder.pathOf(episode.file_key), size: episode.size, contentType: 'audio/wav' };
+    },
+
+    /** Deletes the audio that no set has any more. */
+    sweep() {
+      const known = new Set(db.all<{ key: string }>('SELECT file_key AS key FROM podcasts').map(({ key }) => key));
+      for (const key of folder.keys()) if (!known.has(key) && !arriving.has(key)) folder.remove(key);
+    },
+  };
+}

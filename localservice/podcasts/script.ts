@@ -1,0 +1,160 @@
+import type { PodcastLength } from '../../src/contract/constants.ts';
+import { inWords } from '../speech/inWords.ts';
+import type { SpeakablePart, SpeakablePoint } from '../speech/speakablePoints.ts';
+import { digestOf, type Digest } from '../writing/facts/digest.ts';
+import { byWeight, distinctBy } from '../writing/facts/fact.ts';
+import { mentionOf } from '../writing/facts/terms.ts';
+import type { Material } from '../writing/material.ts';
+import { capitalised } from '../writing/text/words.ts';
+import type { Cast } from './cast.ts';
+import { exchangeAbout, termInWords } from './exchanges.ts';
+import { createLines, type Line } from './lines.ts';
+import { outlineOfTalk } from './outline.ts';
+
+export type Role = keyof Cast;
+/** `leavesTimeToThink`: a question that the listener may answer first. */
+export type Turn = { role: Role; message: string; leavesTimeToThink?: boolean };
+/** `take` counts how often the talk has been written before. */
+export type Brief = { cast: Cast; length: PodcastLength; take: number };
+
+const LONGEST_ANSWER_WORDS = 55;
+const LONGEST_TITLE_WORDS = 12;
+const LONGEST_RIDDLE_WORDS = 28;
+const RIDDLES = 3;
+const PREVIEWED_TERMS = 3;
+const CHIP_IN_EVERY = 3;
+const HAVE_A_GO_EVERY = 5;
+const NO_TOPIC = /^(?:figure|table) \d|^(?:examples?|introduction|overview)$|…$|\d{3}.*\d\d/i;
+const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
+
+const wordCount = (text: string) => text.split(' ').length;
+
+function asTitle(heading = '') {
+  const title = heading.replace(
+    /^(?:(?:chapter|part|unit|lecture|section) [\dIVX]+[.:]?|\d{1,2}) (?=\p{L})|[.:?!]+$/giu,
+    '',
+  );
+  const isFit = wordCount(title) <= LONGEST_TITLE_WORDS && /\p{L}{3}/u.test(title) && !NO_TOPIC.test(title);
+  return isFit ? title : undefined;
+}
+
+/** Some of the first few, with others between them, so that they don't all come from one paragraph. */
+function spread<Item>(items: Item[], count: number) {
+  const step = Math.min(3, Math.floor(items.length / count));
+  return step === 0 ? [] : items.filter((_, index) => index % step === step - 1).slice(0, count);
+}
+
+type Talk = ReturnType<typeof openTalk>;
+
+function openTalk(digest: Digest, line: Line) {
+  const turns: Turn[] = [];
+  return {
+    digest,
+    line,
+    turns,
+    /** Whoever goes on speaking lengthens their turn. */
+    say(role: Role, ...sentences: (string | undefined)[]) {
+      const message = sentences.filter(Boolean).join(' ');
+      const last = turns.at(-1);
+      if (last?.role === role) last.message = `${last.message} ${message}`.trim();
+      else if (message) turns.push({ role, message });
+    },
+  };
+}
+
+/** The terms that the talk explains, weightiest first. */
+function explainedTerms(topics: SpeakablePart[], digest: Digest) {
+  const explained = byWeight(topics.flatMap(({ points }) => points)).flatMap(({ fact }) => {
+    const term = fact?.kind === 'definition' && termInWords(fact, digest);
+    return term && /^[\p{L}’' -]{3,30}$/u.test(term) ? { term, meaning: fact.meaning } : [];
+  });
+  return distinctBy(explained, ({ term }) => term.toLowerCase());
+}
+
+function open({ say, line }: Talk, { host, guest }: Cast, title: string | undefined, terms: string[]) {
+  say('host', line('welcome', capitalised(host), capitalised(guest)), title && line('subject', title));
+  const previewed = terms.length > PREVIEWED_TERMS ? terms.slice(0, PREVIEWED_TERMS) : [];
+  const preview = LIST.format(previewed.map((term) => `“${capitalised(term)}”`));
+  say('guest', line('glad', capitalised(host)), preview && line('preview', preview));
+}
+
+function discuss({ say, line, turns, digest }: Talk, points: SpeakablePoint[]) {
+  let [asked, told] = [0, 0];
+  for (const point of points) {
+    const last = turns.at(-1);
+    const before = last?.role === 'guest' ? last.message : '';
+    const exchange = exchangeAbout(point, { digest, line, before });
+
+    if (exchange?.term && ++asked % HAVE_A_GO_EVERY === 3) {
+      say('host', line('haveAGo', exchange.term), exchange.answer);
+      say('guest', line('agree'));
+    } else if (exchange) {
+      say('host', before && line('heard'), exchange.question);
+      say('guest', exchange.question.endsWith('?') ? line('answer') : '', exchange.answer);
+    } else if (!before) {
+      say('host', line('askOpening'));
+      say('guest', point.said);
+    } else if (wordCount(`${before} ${point.said}`) <= LONGEST_ANSWER_WORDS) {
+      say('guest', point.said);
+    } else if (++told % CHIP_IN_EVERY === 2) {
+      say('host', line('chipIn'), point.said);
+      say('guest', line('agree'));
+    } else {
+      say('host', line('heard'), line('askMore'));
+      say('guest', point.said);
+    }
+  }
+}
+
+/** The guest gives meanings, and the host names their terms. */
+function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<typeof explainedTerms>) {
+  const riddles = terms.flatMap(({ term, meaning }) => {
+    const riddle = meaning.kind === 'definition' ? inWords(meaning.text) : undefined;
+    return riddle && wordCount(riddle) <= LONGEST_RIDDLE_WORDS && !mentionOf(term, riddle) ? { term, riddle } : [];
+  });
+  if (riddles.length < RIDDLES) return;
+
+  say('host', line('wrapUp'));
+  say('guest', line('quiz', capitalised(host)));
+  for (const { term, riddle } of spread(riddles, RIDDLES)) {
+    say('guest', line('whichTerm'), `${capitalised(riddle).replace(/\.$/, '')}.`);
+    Object.assign(turns.at(-1) ?? {}, { leavesTimeToThink: true });
+    say('host', line('guess', term));
+    say('guest', line('praise'));
+  }
+}
+
+/** A talk in which one asks and the other explains. All that it says of the subject is in the material's own words. */
+export function writeScript(material: Material, { cast, length, take }: Brief): Turn[] {
+  const digest = digestOf(material);
+  const topics = outlineOfTalk(digest, length);
+  if (topics.length === 0) {
+    throw new Error(
+      'The material has no English sentence that stands on its own, and this service speaks only English.',
+    );
+  }
+  const talk = openTalk(digest, createLines(take));
+  const { say, line } = talk;
+  const title = asTitle(inWords(material.name)) ?? asTitle(inWords(digest.title));
+  const terms = explainedTerms(topics, digest);
+
+  open(
+    talk,
+    cast,
+    title,
+    terms.map(({ term }) => term),
+  );
+  const named = new Set([title]);
+  for (const [index, { heading, points }] of topics.entries()) {
+    const topic = asTitle(heading);
+    const kind = index === 0 ? 'firstTopic' : index === topics.length - 1 && index > 1 ? 'lastTopic' : 'nextTopic';
+    if (topic && !named.has(topic)) say('host', line(kind, topic));
+    else say('host', line(index === 0 ? 'noTopic' : 'unnamedTopic'));
+    named.add(topic);
+    discuss(talk, points);
+  }
+  quiz(talk, cast, terms);
+  say('host', line('thanks', capitalised(cast.guest)));
+  say('guest', line('farewell'));
+  return talk.turns;
+}
