@@ -54,12 +54,12 @@ const WrittenTestScreen = lazyScreen(
   async () => (await import('@/features/study/writtenTest/WrittenTestScreen')).WrittenTestScreen,
 );
 const NotesScreen = lazyScreen(async () => (await import('@/features/study/reading/NotesScreen')).NotesScreen);
+const SolveHomeScreen = lazyScreen(async () => (await import('@/features/solve/home/SolveHomeScreen')).SolveHomeScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
 const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
 const EditorScreen = reservedScreen('Edit');
 const LabAppScreen = reservedScreen('Lab');
-const SolveHomeScreen = reservedScreen('Solve');
 
 /** Every screen of the app. The first route present is the one it opens on. */
 export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: boolean }) {

@@ -2,13 +2,14 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { MainTabParams } from '@/core/navigation/routes';
 import { StudySetHomeScreen } from '@/features/creation/home/StudySetHomeScreen';
+import { lazyScreen } from '@/shell/stack/lazyScreen';
 import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { GlassPillTabBar } from '@/shell/tabs/GlassPillTabBar';
 
 const Tab = createBottomTabNavigator<MainTabParams>();
 
-const SolveHomeScreen = reservedScreen('Solve', { isTab: true });
+const SolveHomeScreen = lazyScreen(async () => (await import('@/features/solve/home/SolveHomeScreen')).SolveHomeScreen);
 const LabHomeScreen = reservedScreen('Lab', { isTab: true });
 
 /** The main screen of a signed-in user: three tabs under one floating pill. */

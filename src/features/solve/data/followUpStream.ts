@@ -9,7 +9,7 @@ import {
 import { toSolveStreamError } from '@/features/solve/data/solveErrors';
 import { pollStoredSolve } from '@/features/solve/data/storedSolve';
 import { api } from '@/service/api';
-import { getActiveStream, solveChatStreamKey } from '@/service/streams/activeStreams';
+import { clearActiveStream, getActiveStream, solveChatStreamKey } from '@/service/streams/activeStreams';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
 import { openResumableStream } from '@/service/streams/resumableStream';
 import { isStreamInterruptedError } from '@/service/streams/streamErrors';
@@ -83,9 +83,16 @@ async function readOrRecover(solveId: string, pending: PendingSolveChat, listene
   }
 }
 
+/** Left in place, its reply would pass for that of a question which never got a stream of its own. */
+async function forgetEarlierStream(solveId: string) {
+  const streamId = await getActiveStream(solveChatStreamKey(solveId));
+  if (streamId) await clearActiveStream(solveChatStreamKey(solveId), streamId);
+}
+
 /** Asks a follow-up, having noted it on the device first. A lost stream is made up for by the stored reply. */
 export async function sendChatMessageStream(solveId: string, question: Question, listener: Listener) {
   const pending = { ...question, startedAt: Date.now() };
+  await forgetEarlierStream(solveId);
   await savePendingSolveChat(solveId, pending);
   if (!listener.signal.aborted) return readOrRecover(solveId, pending, listener);
   await clearPendingSolveChat(solveId, pending);

@@ -1,0 +1,3 @@
+export function openAppSettings(): Promise<void> {
+  return Promise.reject(new Error("A page cannot open the browser's settings"));
+}
