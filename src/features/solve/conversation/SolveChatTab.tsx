@@ -1,5 +1,3 @@
-import darkLogo from '@assets/kestova-branding/kestova-gray-dark.png';
-import lightLogo from '@assets/kestova-branding/kestova-gray-light.png';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,6 +12,8 @@ import { PracticeQuizSheet } from '@/features/solve/quiz/PracticeQuizSheet';
 import type { Subject } from '@/features/solve/subjects/subjects';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { useIsDark } from '@/ui/theme/useTheme';
+import darkLogo from '@assets/kestova-branding/kestova-gray-dark.png';
+import lightLogo from '@assets/kestova-branding/kestova-gray-light.png';
 
 type Props = {
   conversation: Conversation;

@@ -22,7 +22,10 @@ export function CameraPermissionView({ onEnable, onOpenSettings }: { onEnable: A
   const { bottomControlsInset } = usePillMetrics();
 
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={[styles.centring, { paddingVertical: bottomControlsInset }]}>
+    <ScrollView
+      style={styles.screen}
+      contentContainerStyle={[styles.centring, { paddingVertical: bottomControlsInset }]}
+    >
       <View style={styles.column}>
         <View style={styles.disc}>
           <KestovaIcon name="take-photo" size={ICON_SIZE.feature} />

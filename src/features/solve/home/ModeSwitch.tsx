@@ -13,7 +13,11 @@ import { ON_FILL } from '@/ui/theme/palette';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-const ON_DARK = { track: withAlpha(ON_FILL, 0.12), highlight: withAlpha(ON_FILL, 0.35), label: withAlpha(ON_FILL, 0.7) };
+const ON_DARK = {
+  track: withAlpha(ON_FILL, 0.12),
+  highlight: withAlpha(ON_FILL, 0.35),
+  label: withAlpha(ON_FILL, 0.7),
+};
 const INSET = 3;
 
 export function ModeSwitch({ mode, onSwitch }: { mode: Mode; onSwitch: (mode: Mode) => void }) {
@@ -58,7 +62,13 @@ type SegmentProps = {
 
 function Segment({ label, name, isCurrent, tones, onPress, children }: SegmentProps) {
   return (
-    <Pressable ph-label={label} aria-label={name} {...currentChoiceProps(isCurrent)} onPress={onPress} style={styles.segment}>
+    <Pressable
+      ph-label={label}
+      aria-label={name}
+      {...currentChoiceProps(isCurrent)}
+      onPress={onPress}
+      style={styles.segment}
+    >
       <View style={[styles.face, isCurrent && { backgroundColor: tones.highlight }]}>
         <View style={!isCurrent && styles.faint}>{children}</View>
         {!isCurrent && <SegmentName name={name} color={tones.label} />}

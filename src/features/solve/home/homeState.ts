@@ -59,7 +59,13 @@ export function reduceHome(state: HomeState, action: HomeAction): HomeState {
 /** The editor can open behind the conversation, when a shot is analysed late. It takes the screen only where it shows. */
 export const isEditorOnScreen = ({ mode, isCropping }: HomeState) => isCropping && mode === 'camera';
 
-export function toHistoryRecord({ solveId, response, subject, imageUrls = [], text }: FinishedSolve): SolveHistoryRecord {
+export function toHistoryRecord({
+  solveId,
+  response,
+  subject,
+  imageUrls = [],
+  text,
+}: FinishedSolve): SolveHistoryRecord {
   const { title, answers, keywords, links } = response;
   return {
     _id: solveId,

@@ -1,11 +1,6 @@
 import type { SolveHistoryRecord } from '@/contract/models/solve';
 import { createListeners } from '@/core/createListeners';
-import {
-  EMPTY_CONVERSATION,
-  isBusy,
-  reduce,
-  type Action,
-} from '@/features/solve/conversation/state/conversationState';
+import { EMPTY_CONVERSATION, isBusy, reduce, type Action } from '@/features/solve/conversation/state/conversationState';
 import { createMessage, messagesOf, storedQuizOf, turnsOf } from '@/features/solve/conversation/state/messages';
 import { followUp, resumeReply, resumeSolve, solve, type Request } from '@/features/solve/conversation/state/requests';
 import { solveService } from '@/features/solve/data/solveService';
