@@ -3,6 +3,8 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import type { Hono } from 'hono';
+import { LIVE_SOCKET_PATH } from '../src/contract/messages/live.ts';
+import { createLiveSockets, refuseUpgrade, type Upgrade } from './live/liveSockets.ts';
 import { createRoutes } from './routes.ts';
 import { openService } from './service.ts';
 
@@ -14,11 +16,13 @@ export type ServerSetting = {
   dataFolder: string;
   testMode?: boolean;
   webApp?: Hono;
+  /** Takes every socket that is not the service's own. */
+  webAppSockets?: Upgrade;
 };
 
 export type RunningServer = Awaited<ReturnType<typeof startServer>>;
 
-export async function startServer({ port, dataFolder, testMode = false, webApp }: ServerSetting) {
+export async function startServer({ port, dataFolder, testMode = false, webApp, webAppSockets }: ServerSetting) {
   // The service needs its address before it can open, so the first requests wait for it.
   const ready = Promise.withResolvers<Hono>();
   const answer = getRequestListener(async (request, bindings) => (await ready.promise).fetch(request, bindings));
@@ -31,6 +35,15 @@ export async function startServer({ port, dataFolder, testMode = false, webApp }
   });
   ready.resolve(createRoutes(service, webApp));
 
+  const liveSockets = createLiveSockets(service);
+  http.on('upgrade', (request, connection, head) => {
+    // From here on the connection's failures are ours: one that nobody hears would end the process.
+    connection.on('error', () => connection.destroy());
+    if (request.url === LIVE_SOCKET_PATH) liveSockets.upgrade(request, connection, head);
+    else if (webAppSockets) webAppSockets(request, connection, head);
+    else refuseUpgrade(connection, 404);
+  });
+
   return {
     origin,
     service,
@@ -38,6 +51,7 @@ export async function startServer({ port, dataFolder, testMode = false, webApp }
     async close() {
       const closed = once(http.close(), 'close');
       http.closeAllConnections();
+      liveSockets.close();
       await closed;
       await service.close();
     },

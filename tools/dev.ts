@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { bundlerProxy, passSocketsToBundler } from '../localservice/web/bundlerProxy.ts';
+import { bundlerProxy, bundlerSockets } from '../localservice/web/bundlerProxy.ts';
 import { fail, launch } from './lib/commands.ts';
 import { serve } from './lib/serve.ts';
 
@@ -23,5 +23,4 @@ const bundler = launch('expo', ['start', '--port', String(port)], {
 bundler.on('exit', () => fail('The bundler stopped; it says why above.'));
 
 while (!(await fetch(`http://localhost:${port}/status`).catch(() => null))) await sleep(250);
-const { http } = await serve(bundlerProxy(port));
-passSocketsToBundler(http, port);
+await serve({ webApp: bundlerProxy(port), webAppSockets: bundlerSockets(port) });

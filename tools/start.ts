@@ -4,4 +4,4 @@ import { serve } from './lib/serve.ts';
 import { ensureWebBuild } from './lib/webBuild.ts';
 
 await ensureWebBuild();
-await serve(builtApp(WEB_BUILD));
+await serve({ webApp: builtApp(WEB_BUILD) });

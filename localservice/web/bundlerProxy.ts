@@ -1,7 +1,7 @@
-import type { Server } from 'node:http';
 import { connect } from 'node:net';
 import { Hono } from 'hono';
 import { proxy } from 'hono/proxy';
+import type { Upgrade } from '../live/liveSockets.ts';
 
 /** The app as the development bundler serves it, passed through so that it shares the service's origin. */
 export function bundlerProxy(port: number) {
@@ -12,8 +12,8 @@ export function bundlerProxy(port: number) {
 }
 
 /** Hot reload talks over sockets, which go to the bundler byte for byte. */
-export function passSocketsToBundler(http: Server, port: number) {
-  http.on('upgrade', (request, browser, head) => {
+export function bundlerSockets(port: number): Upgrade {
+  return (request, browser, head) => {
     const headers = Object.entries(request.headers).map(([name, value]) => `${name}: ${String(value)}\r\n`);
     const bundler = connect(port, 'localhost');
     bundler.write(`GET ${request.url} HTTP/1.1\r\n${headers.join('')}\r\n`);
@@ -21,5 +21,5 @@ export function passSocketsToBundler(http: Server, port: number) {
     browser.pipe(bundler).pipe(browser);
     bundler.on('error', () => browser.destroy());
     browser.on('error', () => bundler.destroy());
-  });
+  };
 }

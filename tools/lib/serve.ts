@@ -1,12 +1,11 @@
-import type { Hono } from 'hono';
-import { startServer } from '../../localservice/server.ts';
+import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 
 /** Starts the local service with its lasting data, and says where to find it. */
-export async function serve(webApp: Hono) {
+export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets'>) {
   const port = Number(process.env.PORT ?? 3000);
-  const server = await startServer({ port, dataFolder: DATA, webApp }).catch((error: Error) =>
+  const server = await startServer({ port, dataFolder: DATA, ...app }).catch((error: Error) =>
     fail(`Kestova could not start. ${error.message}${error.cause instanceof Error ? ` ${error.cause.message}` : ''}`),
   );
 
