@@ -51,7 +51,7 @@ test('the waveform mirrors the first eight bins, and nothing else redraws for it
     .fill(1, 0, 10)
     .fill(1 / 12, 70, 80)
     .fill(1, 80);
-  act(() => Array.from({ length: 20 }, () => world.speak(block)));
+  for (let count = 0; count < 20; count++) act(() => world.speak(block));
 
   expect(barHeights()).toEqual([16, 4, 4, 4, 4, 4, 4, 28, 4, 4, 4, 4, 4, 4, 16]);
   expect(drawn).not.toHaveBeenCalled();
