@@ -9,6 +9,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'katex') return { type: 'empty' };
   // oRPC passes these helpers on for its server side.
   if (name === 'radash' && /@orpc[\\/]shared/.test(context.originModulePath)) return { type: 'empty' };
+  // The tab navigator asks for native screens everywhere, and does without them in a browser.
+  if (name === 'react-native-screens' && platform === 'web') return { type: 'empty' };
   // Zod's error texts in 50 languages are never shown.
   const isZodLocales = /[\\/]zod[\\/]/.test(context.originModulePath) && name.endsWith('locales/index.js');
   return context.resolveRequest(context, isZodLocales ? name.replace('index.js', 'en.js') : name, platform);

@@ -55,7 +55,7 @@ export const START_PACKAGES = [
   '@react-navigation/{bottom-tabs,native,native-stack}',
   '@tanstack/react-query',
   'better-auth',
-  'expo{,-constants,-glass-effect,-image}',
+  'expo{,-constants,-glass-effect}',
   'intl-messageformat',
   'react{,-dom}',
   'react-native-{gesture-handler,reanimated,safe-area-context,web,worklets}',

@@ -13,14 +13,20 @@ type Visit = { origin: string; user?: TestUser; awaited: string };
 export type SlowDown = (rate?: number) => Promise<unknown>;
 type Start = { time: number; kilobytes: number };
 
-/** Runs in the page. Notes when `awaited` is first painted without the splash, and the script received until then. */
+/**
+ * Runs in the page. Notes when `awaited` is first painted without the splash, and the script received until then.
+ * Looking once a frame would make the browser draw frames that nobody needs, between the slices of the app's work.
+ */
 function watchStart(awaited: string) {
-  requestAnimationFrame(function look() {
-    if (!document.querySelector(awaited) || document.getElementById('splash')) return requestAnimationFrame(look);
-    const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
-    const bytes = (scripts as PerformanceResourceTiming[]).reduce((sum, script) => sum + script.encodedBodySize, 0);
-    setTimeout(() => Object.assign(window, { start: { time: performance.now(), kilobytes: bytes / 1000 } }));
-  });
+  new MutationObserver((_, observer) => {
+    if (!document.querySelector(awaited) || document.getElementById('splash')) return;
+    observer.disconnect();
+    requestAnimationFrame(() => {
+      const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+      const bytes = (scripts as PerformanceResourceTiming[]).reduce((sum, script) => sum + script.encodedBodySize, 0);
+      setTimeout(() => Object.assign(window, { start: { time: performance.now(), kilobytes: bytes / 1000 } }));
+    });
+  }).observe(document, { childList: true, subtree: true, attributes: true });
 }
 
 /** Starts an app with an empty cache on a slowed phone. `then` may measure more before the page closes. */

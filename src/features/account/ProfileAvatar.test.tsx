@@ -4,8 +4,8 @@ import { getInitials } from '@/features/account/getInitials';
 import { ProfileAvatar } from '@/features/account/ProfileAvatar';
 import { json, refusal } from '@/service/testing/scriptedService';
 
-jest.mock('expo-image', () => ({
-  Image: ({ testID, source }: { testID?: string; source: { uri: string } }) => (
+jest.mock('@/platform/media/Picture', () => ({
+  Picture: ({ testID, source }: { testID?: string; source: { uri: string } }) => (
     <div data-testid={testID}>{source.uri}</div>
   ),
 }));

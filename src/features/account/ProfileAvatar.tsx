@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { getInitials } from '@/features/account/getInitials';
 import { useAuth } from '@/features/account/session/useAuth';
+import { Picture } from '@/platform/media/Picture';
 import { profileQuery } from '@/service/queries/profile';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -17,11 +17,10 @@ export function ProfileAvatar({ borderColor }: { borderColor?: string }) {
   return (
     <View aria-hidden style={[styles.frame, !!borderColor && { borderColor }]}>
       {photo ? (
-        <Image
+        <Picture
           testID="profile-photo"
           source={{ uri: photo }}
-          contentFit="cover"
-          accessibilityLabel=""
+
           style={styles.disc}
         />
       ) : (

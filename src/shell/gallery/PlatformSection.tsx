@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useFocusTrap } from '@/platform/input/focusTrap';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { convertToJpeg, pickSquareImage } from '@/platform/media/images';
 import type { LocalImage } from '@/platform/media/images.types';
+import { Picture } from '@/platform/media/Picture';
 import { WebFrame } from '@/platform/media/WebFrame';
 import { openAuthSession } from '@/platform/otherApps/inAppBrowser';
 import { shareFile } from '@/platform/otherApps/sharing';
@@ -73,7 +73,7 @@ export function PlatformSection() {
       <BevelButton label="Share a file" onPress={() => void shareSamplePage().catch(fail)} />
       <BevelButton label="Sign-in window" onPress={() => void signInElsewhere(setOutcome).catch(fail)} />
       <BevelButton label="Frame a page" onPress={() => setIsFrameShown(!isFrameShown)} />
-      {photo && <Image source={photo} accessibilityLabel="Picked photo" style={styles.photo} />}
+      {photo && <Picture source={photo} accessibilityLabel="Picked photo" style={styles.photo} />}
       {isFrameShown && (
         <WebFrame url={SAMPLE_PAGE} title="Framed page" onMessage={setOutcome} onError={fail} style={styles.frame} />
       )}

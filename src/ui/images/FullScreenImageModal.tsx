@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -63,11 +63,11 @@ function FittedImage({ uri }: { uri: string }) {
     : { width, height };
 
   return (
-    <Image
+    <Picture
       source={{ uri }}
       accessibilityLabel={translate('Image')}
       contentFit="contain"
-      onLoad={({ source }) => {
+      onLoad={(source) => {
         if (source.width > 0 && source.height > 0) setRatio(source.width / source.height);
       }}
       style={box}

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
+import { Picture } from '@/platform/media/Picture';
 import determined from '@assets/zub/faces/zub-determined.webp';
 import happy from '@assets/zub/faces/zub-happy.webp';
 import proud from '@assets/zub/faces/zub-proud.webp';
@@ -11,7 +11,7 @@ const FACES = { determined, happy, proud, surprised, thinking };
 export function ZubFace({ face, size }: { face: keyof typeof FACES; size: number }) {
   return (
     <View aria-hidden accessibilityIgnoresInvertColors>
-      <Image source={FACES[face]} contentFit="contain" accessibilityLabel="" style={{ width: size, height: size }} />
+      <Picture source={FACES[face]} contentFit="contain" style={{ width: size, height: size }} />
     </View>
   );
 }

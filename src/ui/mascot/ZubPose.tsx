@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LayoutAnimationConfig, useReducedMotion } from 'react-native-reanimated';
+import { Picture } from '@/platform/media/Picture';
 import { findPose, type ZubPoseName } from '@/ui/mascot/poses';
 
 const CROSS_FADE_MS = 160;
@@ -20,11 +20,10 @@ export function ZubPose({ pose, size, mirrorsPointingPoses = true }: Props) {
         <View style={styles.fill}>
           {art && (
             <Animated.View key={pose} entering={FADE_IN} exiting={FADE_OUT} style={StyleSheet.absoluteFill}>
-              <Image
+              <Picture
                 // A browser can't freeze an animated picture, so the still stands in for its first frame.
                 source={isMotionReduced ? art.still : (art.loop ?? art.still)}
                 contentFit="contain"
-                alt=""
                 style={[styles.fill, art.points && mirrorsPointingPoses && styles.mirrored]}
               />
             </Animated.View>

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { Picture } from '@/platform/media/Picture';
 import { LoadingButtonContent } from '@/ui/controls/LoadingButtonContent';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
@@ -25,7 +25,7 @@ export function RestoreAccountOverlay({ isVisible, isRestoring, onRestore, onDec
       <SafeAreaView style={styles.ground}>
         <ScrollView contentContainerStyle={styles.column}>
           <View style={styles.notice}>
-            <Image source={whiteLogo} contentFit="contain" accessibilityLabel="" style={styles.logo} />
+            <Picture source={whiteLogo} contentFit="contain" style={styles.logo} />
             <Text role="heading" style={styles.title}>
               {title}
             </Text>

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useEffect, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SIGN_IN_COLORS, useSignInStyles } from '@/features/account/signIn/signInStyles';
 import { dismissKeyboard, useKeyboard } from '@/platform/input/keyboard';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable } from '@/ui/controls/Pressable';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { SPACE } from '@/ui/theme/tokens';
@@ -57,7 +57,12 @@ export function SignInLayout({ lift, children }: Props) {
             style={styles.logoArea}
           >
             <Animated.View style={[styles.fill, { width: logoSize, maxHeight: logoSize }, fading]}>
-              <Image source={logo} accessibilityLabel="Kestova" contentFit="contain" style={StyleSheet.absoluteFill} />
+              <Picture
+                source={logo}
+                accessibilityLabel="Kestova"
+                contentFit="contain"
+                style={StyleSheet.absoluteFill}
+              />
             </Animated.View>
           </Pressable>
           <View style={shared.column}>{children}</View>

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,6 +5,7 @@ import type { SignInMethod } from '@/features/account/session/sessionUser';
 import { TextLink, WhiteButton } from '@/features/account/signIn/controls';
 import type { SignInChoices } from '@/features/account/signIn/signInChoices';
 import { SIGN_IN_COLORS, useSignInStyles } from '@/features/account/signIn/signInStyles';
+import { Picture } from '@/platform/media/Picture';
 import { storage } from '@/platform/storage/storage';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
@@ -36,7 +36,7 @@ export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTer
         <WhiteButton
           ph-label="auth.sign_in.google_button"
           label={translate('Continue with Google')}
-          icon={<Image source={googleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
+          icon={<Picture source={googleLogo} contentFit="contain" style={own.logo} />}
           badge={badgeFor('google')}
           disabled={isAuthenticating}
           onPress={onGoogle}
@@ -44,7 +44,7 @@ export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTer
         <WhiteButton
           ph-label="auth.sign_in.apple_button"
           label={translate('Continue with Apple')}
-          icon={<Image source={appleLogo} accessibilityLabel="" contentFit="contain" style={own.logo} />}
+          icon={<Picture source={appleLogo} contentFit="contain" style={own.logo} />}
           badge={badgeFor('apple')}
           disabled={isAuthenticating}
           onPress={onApple}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,6 +5,7 @@ import { ProgressFill } from '@/features/creation/uploadDialog/ProgressFill';
 import { formatFileSize, imageTypeLabel, transferLabel } from '@/features/creation/uploadDialog/rowLabels';
 import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
 import type { UploadItem, UploadVariant } from '@/features/creation/uploads/uploadItems';
+import { Picture } from '@/platform/media/Picture';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { renderFileIcon, useFileTypeLabel } from '@/ui/files/fileCategories';
@@ -79,10 +79,9 @@ function Preview({ name, pictureUri }: { name: string; pictureUri: string }) {
 
   if (!pictureUri || isBroken) return <View style={styles.preview}>{renderFileIcon(name, ICON_SIZE.row)}</View>;
   return (
-    <Image
+    <Picture
       source={{ uri: pictureUri }}
-      contentFit="cover"
-      accessibilityLabel=""
+
       onError={() => setIsBroken(true)}
       style={styles.preview}
     />

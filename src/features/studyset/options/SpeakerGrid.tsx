@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
 import { OptionGroup } from '@/features/studyset/options/OptionGroup';
+import { Picture } from '@/platform/media/Picture';
 import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import { Pressable } from '@/ui/controls/Pressable';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -31,7 +31,7 @@ export function SpeakerGrid({ chosen, avatarSize, onPress, ...attributes }: Prop
               style={styles.speaker}
             >
               <View style={[styles.ring, isChosen && styles.chosenRing]}>
-                <Image source={image} accessibilityLabel="" style={[styles.avatar, { width: avatarSize }]} />
+                <Picture source={image} style={[styles.avatar, { width: avatarSize }]} />
               </View>
               <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
                 {label}

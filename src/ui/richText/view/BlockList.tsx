@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Picture } from '@/platform/media/Picture';
 import { MONOSPACE_FONT } from '@/platform/view/inlineText';
 import type { Block, ListBlock } from '@/ui/richText/markdown/blocks';
 import type { Margins, MarkdownStyle } from '@/ui/richText/markdownStyle';
@@ -124,9 +124,9 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
     case 'image': {
       const { aspectRatio, borderRadius, contentFit } = styles.image;
       return (
-        <Image
-          source={block.url}
-          alt={block.alt}
+        <Picture
+          source={{ uri: block.url }}
+
           accessibilityLabel={block.alt}
           contentFit={contentFit}
           style={{ width: '100%', aspectRatio, borderRadius }}

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { getInitials } from '@/features/account/getInitials';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -23,11 +23,10 @@ export function PhotoButton({ photo, name, onPress }: { photo: string | null; na
     >
       <View aria-hidden style={styles.ring}>
         {photo ? (
-          <Image
+          <Picture
             testID="account-photo"
             source={{ uri: photo }}
-            contentFit="cover"
-            accessibilityLabel=""
+
             style={styles.disc}
           />
         ) : (

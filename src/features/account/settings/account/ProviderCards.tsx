@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { msg } from '@/core/localisation/translate';
@@ -13,6 +12,7 @@ import {
   type ProviderId,
 } from '@/features/account/settings/account/accountRules';
 import { reportFailure } from '@/features/account/settings/reportFailure';
+import { Picture } from '@/platform/media/Picture';
 import { showAlert } from '@/platform/view/alert';
 import { AppleIcon } from '@/ui/brand/AppleIcon';
 import { useIsDark } from '@/ui/theme/useTheme';
@@ -85,7 +85,7 @@ function ProviderCard({ provider, linkedAccounts, refreshLinkedAccounts }: Props
 function ProviderLogo({ id }: { id: ProviderId }) {
   const isDark = useIsDark();
   if (id === 'apple') return <AppleIcon size={LOGO_SIZE} isLightMode={!isDark} />;
-  return <Image source={googleLogo} accessibilityLabel="" style={{ width: LOGO_SIZE, height: LOGO_SIZE }} />;
+  return <Picture source={googleLogo} style={{ width: LOGO_SIZE, height: LOGO_SIZE }} />;
 }
 
 function reportLinkFailure(error: unknown) {

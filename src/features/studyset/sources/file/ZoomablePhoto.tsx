@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
@@ -12,6 +11,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { confine, WHOLE, zoomAbout, type Zoom } from '@/features/studyset/sources/file/zoom';
 import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
+import { Picture } from '@/platform/media/Picture';
 import { BevelButton } from '@/ui/controls/BevelButton';
 
 const DOUBLE_TAP_SCALE = 2.5;
@@ -81,13 +81,13 @@ export function ZoomablePhoto({ url, name }: { url: string; name: string }) {
         style={styles.frame}
       >
         <Animated.View style={[styles.photo, zoomed]}>
-          <Image
+          <Picture
             source={{ uri: url }}
             accessibilityLabel={name}
             contentFit="contain"
             // Small print on a page should be sharp when it is enlarged.
             allowDownscaling={false}
-            onLoad={({ source }) => ratio.set(source.width / source.height || 1)}
+            onLoad={(source) => ratio.set(source.width / source.height || 1)}
             onError={() => setHasFailed(true)}
             style={styles.photo}
           />

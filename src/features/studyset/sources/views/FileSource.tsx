@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { Image } from 'expo-image';
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -8,6 +7,7 @@ import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
 import { SectionHeading, SourcePage } from '@/features/studyset/sources/page/SourcePage';
 import { useAddedLabel } from '@/features/studyset/sources/rules/sourceLabels';
 import { useSourceFiles, useSourceHeader, type SourceFileEntry } from '@/features/studyset/sources/views/sourceFiles';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ChevronForward } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -58,7 +58,7 @@ function FileRow({ file: { url, name, isImage, typeLabel, icon }, index }: { fil
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       {isImage ? (
-        <Image source={{ uri: url }} accessibilityLabel="" contentFit="cover" style={styles.thumbnail} />
+        <Picture source={{ uri: url }} style={styles.thumbnail} />
       ) : (
         <View style={styles.thumbnail}>
           <KestovaIcon name={icon} size={ICON_SIZE.row} />
