@@ -88,9 +88,9 @@ function ExistingAccountLink() {
 
   return (
     <Pressable ph-label="onboarding.intro.sign_in_button" onPress={signInInstead} style={styles.link}>
-      <Text style={styles.linkText}>
-        {translate('Already have an account?')} <Text style={styles.signIn}>{translate('Sign in')}</Text>
-      </Text>
+      {/* Two texts, so that a line without spaces breaks between them. */}
+      <Text style={styles.linkText}>{translate('Already have an account?')} </Text>
+      <Text style={[styles.linkText, styles.signIn]}>{translate('Sign in')}</Text>
     </Pressable>
   );
 }
@@ -108,14 +108,17 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     subtitle: { marginTop: s(6), fontSize: s(17), lineHeight: s(24), textAlign: 'center', color: colors.fgMuted },
     trust: { marginBottom: s(14) },
     link: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
       alignSelf: 'center',
+      alignContent: 'center',
       justifyContent: 'center',
       minHeight: s(MIN_TOUCH_SIZE),
       marginTop: s(6),
-      paddingHorizontal: s(12),
+      paddingHorizontal: s(4),
       borderRadius: RADIUS.md,
     },
-    linkText: { fontSize: s(15), textAlign: 'center', color: colors.fgMuted },
+    linkText: { fontSize: s(15), lineHeight: s(20), textAlign: 'center', color: colors.fgMuted },
     signIn: { fontWeight: '700', color: colors.brandText },
   });
 }

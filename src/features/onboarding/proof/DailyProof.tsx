@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { dailyProofLine } from '@/features/onboarding/answers/payoffCopy';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
@@ -8,14 +8,18 @@ import { Entering } from '@/features/onboarding/scene/Entering';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
+/** Below this width, six faces would squeeze the sentence into a column so tall that it covers the clock. */
+const ROOM_FOR_ALL_FACES = 375;
+
 export function DailyProof({ dailyMinutes }: { dailyMinutes: number }) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
   const { surfaceCard } = useThemeColors();
+  const isNarrow = useWindowDimensions().width < ROOM_FOR_ALL_FACES;
 
   return (
     <Entering delay={950} style={styles.card}>
-      <StudentFaces size={32} ringColor={surfaceCard} />
+      <StudentFaces size={32} count={isNarrow ? 3 : undefined} ringColor={surfaceCard} />
       <Text style={styles.line}>{dailyProofLine(translate, dailyMinutes)}</Text>
     </Entering>
   );

@@ -36,7 +36,7 @@ function Face({ isAnswer = false, local, hint, text }: FaceProps) {
     const isAnswerUp = flip >= 0.5;
     return {
       opacity: isAnswer === isAnswerUp ? 1 : 0,
-      transform: [{ perspective: PERSPECTIVE }, { rotateY: `${(isAnswer ? 180 : 0) + flip * 180}deg` }],
+      transform: [{ perspective: PERSPECTIVE }, { rotateY: `${(isAnswer ? flip - 1 : flip) * 180}deg` }],
     };
   });
   const paint = isAnswer
@@ -59,7 +59,7 @@ function describeStyles(s: SizeFunction) {
     face: {
       justifyContent: 'center',
       gap: s(6),
-      paddingHorizontal: s(16),
+      paddingHorizontal: s(12),
       borderRadius: s(16),
       borderWidth: BORDER_WIDTH,
     },
@@ -70,6 +70,6 @@ function describeStyles(s: SizeFunction) {
       textAlign: 'center',
       textTransform: 'uppercase',
     },
-    text: { fontSize: s(17), lineHeight: s(23), fontWeight: '700', textAlign: 'center' },
+    text: { fontSize: s(16), lineHeight: s(22), fontWeight: '700', textAlign: 'center' },
   });
 }

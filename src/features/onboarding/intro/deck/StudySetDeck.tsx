@@ -72,12 +72,12 @@ function SourcePill() {
   return (
     <View style={styles.pill}>
       <KestovaIcon name="pdf" size={s(ICON_SIZE.small)} />
-      <DeckText numberOfLines={1} style={styles.pillText}>
+      <DeckText numberOfLines={2} style={styles.pillText}>
         {translate('Lecture 4.pdf')}
       </DeckText>
       <KestovaIcon name="chevron-right" size={s(ICON_SIZE.inline)} color={colors.fgMuted} />
       <KestovaIcon name="study-sets" size={s(ICON_SIZE.small)} />
-      <DeckText numberOfLines={1} style={styles.pillText}>
+      <DeckText numberOfLines={2} style={styles.pillText}>
         {translate('Your study set')}
       </DeckText>
     </View>
@@ -131,7 +131,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
       borderColor: colors.line,
       backgroundColor: colors.surfaceCard,
     },
-    pillText: { flexShrink: 1, fontSize: s(13), fontWeight: '700' },
+    pillText: { flexShrink: 1, fontSize: s(13), lineHeight: s(16), fontWeight: '700' },
     stack: { width: s(CARD.width), height: s(STACK_HEIGHT) },
     card: {
       position: 'absolute',
@@ -140,6 +140,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
       padding: s(16),
       borderRadius: s(24),
       borderWidth: BORDER_WIDTH,
+      boxShadow: `0 ${s(4)}px ${s(14)}px rgba(0, 0, 0, ${colors.isDark ? 0.4 : 0.05})`,
       transformOrigin: 'top',
       borderColor: colors.line,
       backgroundColor: colors.surfaceCard,
