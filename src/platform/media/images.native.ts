@@ -1,7 +1,7 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
-import type { ImageSource, JpegOptions, LocalImage, PickedImage } from '@/platform/media/images.types';
-import { scaledToWidth } from '@/platform/media/imageSize';
+import type { CutOptions, ImageSource, JpegOptions, LocalImage, PickedImage } from '@/platform/media/images.types';
+import { pixelsWithin, scaledToWidth, type Size } from '@/platform/media/imageSize';
 import type { PermissionAccess } from '@/platform/system/permission.types';
 
 export const cameraPermission: PermissionAccess = {
@@ -22,6 +22,12 @@ export async function takePhoto(quality: number): Promise<PickedImage | null> {
   return assets?.[0] ?? null;
 }
 
+/** One photo of the library, as it is. Null when the user cancels. */
+export async function pickPhoto(quality: number): Promise<PickedImage | null> {
+  const { assets } = await Picker.launchImageLibraryAsync({ mediaTypes: ['images'], quality });
+  return assets?.[0] ?? null;
+}
+
 /** At most `limit` photos of the library, or none when the user cancels. */
 export async function pickPhotos(limit: number, quality: number): Promise<PickedImage[]> {
   const { assets } = await Picker.launchImageLibraryAsync({
@@ -38,5 +44,19 @@ export async function convertToJpeg(uri: string, { quality, width }: JpegOptions
   const context = ImageManipulator.manipulate(uri);
   if (width) context.resize(scaledToWidth(await context.renderAsync(), width));
   const image = await context.renderAsync();
+  return image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+}
+
+/** The size of the picture once it is upright. */
+export async function readImageSize(uri: string): Promise<Size> {
+  const { width, height } = await ImageManipulator.manipulate(uri).renderAsync();
+  return { width, height };
+}
+
+export async function cutToJpeg(uri: string, { region, rotation = 0, quality }: CutOptions): Promise<LocalImage> {
+  const context = ImageManipulator.manipulate(uri);
+  if (rotation !== 0) context.rotate(rotation);
+  const { x: originX, y: originY, width, height } = pixelsWithin(region, await context.renderAsync());
+  const image = await context.crop({ originX, originY, width, height }).renderAsync();
   return image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
 }

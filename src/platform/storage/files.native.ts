@@ -52,6 +52,11 @@ export function deleteCacheFolder(folder: string): Promise<void> {
   return FileSystem.deleteAsync(cacheDirectory(folder), { idempotent: true });
 }
 
+/** Frees a file that the app made for itself. */
+export function deleteFile(uri: string): Promise<void> {
+  return FileSystem.deleteAsync(uri, { idempotent: true });
+}
+
 /** Copies into the cache, over any file of that name in the same `folder`. */
 export async function copyToCache(uri: string, name: string, folder?: string): Promise<LocalFile> {
   const file = await cacheFile(name, folder);

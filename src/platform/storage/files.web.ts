@@ -63,6 +63,11 @@ export function deleteCacheFolder(folder: string): Promise<void> {
   return Promise.resolve();
 }
 
+/** Frees a file that the app made for itself. */
+export function deleteFile(uri: string): Promise<void> {
+  return Promise.resolve(URL.revokeObjectURL(uri));
+}
+
 /** Copies into the page's memory, over any file of that name in the same `folder`. */
 export async function copyToCache(uri: string, name: string, folder?: string): Promise<LocalFile> {
   return cacheFile(name, await readBlob(uri), folder);

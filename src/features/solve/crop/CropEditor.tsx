@@ -1,0 +1,122 @@
+import { Image } from 'expo-image';
+import { useRef } from 'react';
+import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { cropBox, dragCorner, shownFit, withBox, type Corner, type Crop } from '@/features/solve/crop/cropState';
+import { edgesOf } from '@/features/solve/crop/geometry';
+import type { Rect } from '@/platform/media/imageSize';
+import { ON_FILL } from '@/ui/theme/palette';
+
+const HANDLE = { size: 44, outside: 16.5 };
+const BRACKET = { size: 20, stroke: 6, radius: 16, inset: 13.5 };
+
+const CORNERS: Corner[] = [
+  { side: 'left', end: 'top' },
+  { side: 'right', end: 'top' },
+  { side: 'left', end: 'bottom' },
+  { side: 'right', end: 'bottom' },
+];
+
+/** Without `onChange` the box stands still. */
+type Props = { crop: Crop; viewfinder: Rect; onChange?: (crop: Crop) => void };
+
+/** The still image with its crop box. It fills the camera pane, whose coordinates it uses. */
+export function CropEditor({ crop, viewfinder, onChange }: Props) {
+  const translate = useTranslate();
+  const { image, rotation } = crop;
+  const fit = shownFit(crop, viewfinder);
+  const box = cropBox(crop, viewfinder);
+  const { left, top, right, bottom } = edgesOf(box);
+
+  const width = image.width * fit.scale;
+  const height = image.height * fit.scale;
+  const unturned = { left: fit.x + (fit.width - width) / 2, top: fit.y + (fit.height - height) / 2, width, height };
+
+  return (
+    <View style={styles.editor}>
+      <View testID="solve.crop.image" style={[styles.placed, unturned, { transform: [{ rotate: `${rotation}deg` }] }]}>
+        <Image
+          source={{ uri: image.uri }}
+          accessibilityLabel={translate('Photo')}
+          contentFit="fill"
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      <View style={[styles.shade, { height: top }]} />
+      <View style={[styles.shade, { top: bottom }]} />
+      <View style={[styles.shade, { top, height: box.height, width: left }]} />
+      <View style={[styles.shade, { top, height: box.height, left: right }]} />
+      <View
+        testID="solve.crop.box"
+        style={[styles.placed, styles.box, { left, top, width: box.width, height: box.height }]}
+      />
+      {CORNERS.map((corner) => (
+        <Handle
+          key={`${corner.end}-${corner.side}`}
+          corner={corner}
+          box={box}
+          onDrag={(from, by) => onChange?.(withBox(crop, dragCorner(from, corner, by, fit), viewfinder))}
+        />
+      ))}
+    </View>
+  );
+}
+
+type HandleProps = { corner: Corner; box: Rect; onDrag: (from: Rect, by: { x: number; y: number }) => void };
+
+function Handle({ corner: { side, end }, box, onDrag }: HandleProps) {
+  const start = useRef({ box, x: 0, y: 0 });
+  const edges = edgesOf(box);
+  const place = {
+    left: edges[side] - (side === 'left' ? HANDLE.outside : HANDLE.size - HANDLE.outside),
+    top: edges[end] - (end === 'top' ? HANDLE.outside : HANDLE.size - HANDLE.outside),
+  };
+
+  function grab({ nativeEvent }: GestureResponderEvent) {
+    start.current = { box, x: nativeEvent.pageX, y: nativeEvent.pageY };
+  }
+
+  function follow({ nativeEvent }: GestureResponderEvent) {
+    onDrag(start.current.box, { x: nativeEvent.pageX - start.current.x, y: nativeEvent.pageY - start.current.y });
+  }
+
+  return (
+    <View
+      testID={`solve.crop.${end}_${side}`}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={grab}
+      onResponderMove={follow}
+      style={[styles.placed, styles.handle, place]}
+    >
+      <View
+        style={[
+          styles.bracket,
+          { transform: [{ scaleX: side === 'left' ? 1 : -1 }, { scaleY: end === 'top' ? 1 : -1 }] },
+        ]}
+      >
+        <View style={styles.bracketLine} />
+      </View>
+    </View>
+  );
+}
+
+/** Styles that only a page knows. A phone ignores them. */
+const css = (style: Record<string, string>) => style as ViewStyle;
+
+const styles = StyleSheet.create({
+  editor: { position: 'absolute', inset: 0, backgroundColor: '#000000', ...css({ userSelect: 'none' }) },
+  placed: { position: 'absolute' },
+  shade: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  box: { borderWidth: StyleSheet.hairlineWidth, borderColor: 'rgba(255, 255, 255, 0.6)' },
+  handle: { width: HANDLE.size, height: HANDLE.size, cursor: 'pointer', ...css({ touchAction: 'none' }) },
+  bracket: { flex: 1, padding: BRACKET.inset, pointerEvents: 'none' },
+  bracketLine: {
+    width: BRACKET.size,
+    height: BRACKET.size,
+    borderTopWidth: BRACKET.stroke,
+    borderLeftWidth: BRACKET.stroke,
+    borderTopLeftRadius: BRACKET.radius,
+    borderColor: ON_FILL,
+  },
+});
