@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
+import { Picture } from '@/platform/media/Picture';
 import { RADIUS } from '@/ui/theme/tokens';
 
 type Props = { faces: readonly number[]; size: number; ringColor: string };
@@ -14,7 +14,7 @@ export function FaceRow({ faces, size, ringColor }: Props) {
     <View aria-hidden accessibilityIgnoresInvertColors style={styles.row}>
       {faces.map((face, index) => (
         <View key={index} style={[styles.ring, ring, index > 0 && { marginStart: -side / 3 }]}>
-          <Image source={face} accessibilityLabel="" style={styles.face} />
+          <Picture source={face} style={styles.face} />
         </View>
       ))}
     </View>
