@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { SolveLink } from '../src/contract/models/solve.ts';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
 import { createReplyGates, type ReplyGates } from './chat/replyGates.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
@@ -10,6 +11,8 @@ import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
 import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
 import { speakingJob } from './podcasts/speakingJob.ts';
+import { sweepFailedSolves } from './solving/solves.ts';
+import { finishInterruptedSolves, solvingJob } from './solving/solvingJob.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -33,6 +36,8 @@ export type Service = ServiceSetting & {
   streams: Streams;
   jobs: Jobs;
   replyGates: ReplyGates;
+  /** By user: what a test adds to the links of their solves, since the service finds no videos. */
+  extraSolveLinks: Map<string, SolveLink[]>;
   /** Signs sessions and upload addresses. Made on the first start, and kept in the data folder. */
   secret: string;
   close(): Promise<void>;
@@ -63,6 +68,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
 
   async function sweep() {
     await eraseOverdueAccounts({ db, uploads, streams, podcasts, accounts });
+    sweepFailedSolves(db);
     uploads.sweep();
     podcasts.sweep();
   }
@@ -70,10 +76,12 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   const sweeping = setInterval(() => void sweep().catch(console.error), SWEEP_EVERY_MS).unref();
 
   const jobs = openJobs(db);
+  finishInterruptedSolves(db, jobs);
   jobs.start({
     reading: readingJob({ ...setting, db, uploads, jobs }),
     writing: writingJob(db),
     speaking: speakingJob(db, podcasts),
+    solving: solvingJob({ db, uploads }),
   });
 
   return {
@@ -85,6 +93,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
     streams,
     jobs,
     replyGates: createReplyGates(),
+    extraSolveLinks: new Map(),
     secret,
     async close() {
       clearInterval(sweeping);

@@ -7,6 +7,7 @@ import { contentRouter } from './routers/content.ts';
 import { foldersRouter } from './routers/folders.ts';
 import { notificationsRouter } from './routers/notifications.ts';
 import { publicRouter } from './routers/public.ts';
+import { solveRouter } from './routers/solve.ts';
 import { streamsRouter } from './routers/streams.ts';
 import { studyMethodsRouter } from './routers/studyMethods.ts';
 import { studySetChatRouter } from './routers/studySetChat.ts';
@@ -23,6 +24,7 @@ const BUILT: SomeOf<ApiRouter> = {
   folders: foldersRouter,
   notifications: notificationsRouter,
   public: publicRouter,
+  solve: solveRouter,
   streams: streamsRouter,
   studyMethods: studyMethodsRouter,
   studySetChat: studySetChatRouter,

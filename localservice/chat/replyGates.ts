@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import type { ApiErrorCode } from '../../src/contract/errorCodes.ts';
 import { failure } from '../api/failures.ts';
 
-type Gate = { pieces: number; opened: PromiseWithResolvers<ApiErrorCode | undefined> };
+type Gate = { pieces: number; opened: PromiseWithResolvers<ApiErrorCode | undefined>; isForOneReply?: boolean };
 
 export type ReplyGates = ReturnType<typeof createReplyGates>;
 
@@ -25,9 +25,18 @@ export function createReplyGates() {
       gates.set(userId, { pieces, opened: Promise.withResolvers() });
     },
 
+    /** The user's next reply fails when `pieces` pieces have gone out. */
+    failNext(userId: string, pieces: number, error: ApiErrorCode) {
+      release(userId);
+      const gate: Gate = { pieces, opened: Promise.withResolvers(), isForOneReply: true };
+      gate.opened.resolve(error);
+      gates.set(userId, gate);
+    },
+
     /** Gives what a reply that begins now awaits before each piece. */
     forReply(userId: string, stopped: AbortSignal) {
       const gate = gates.get(userId);
+      if (gate?.isForOneReply) gates.delete(userId);
       const stop = once(stopped, 'abort').then(() => undefined);
       return async (piecesSent: number) => {
         if (!gate || piecesSent < gate.pieces) return;

@@ -19,6 +19,11 @@ export function studySwitches({ db, replyGates }: Service) {
       replyGates.hold(userId, pieces);
       return c.body(null, 204);
     })
+    .post('/chat/fail', async (c) => {
+      const { userId, pieces, error } = await c.req.json<{ userId: string; pieces: number; error: ApiErrorCode }>();
+      replyGates.failNext(userId, pieces, error);
+      return c.body(null, 204);
+    })
     .post('/chat/release', async (c) => {
       const { userId, error } = await c.req.json<{ userId: string; error?: ApiErrorCode }>();
       replyGates.release(userId, error);

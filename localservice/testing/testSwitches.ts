@@ -7,6 +7,7 @@ import { scheduleDeletion } from '../users/deletion.ts';
 import { dictationRoutes } from './dictation.ts';
 import { jobSwitches } from './jobSwitches.ts';
 import { librarySwitches } from './librarySwitches.ts';
+import { solveSwitches } from './solveSwitches.ts';
 import { studySwitches } from './studySwitches.ts';
 import { createTestUser, type TestUserWish } from './testUsers.ts';
 
@@ -41,6 +42,7 @@ export function testSwitches(service: Service) {
     .route('/', dictationRoutes(service))
     .route('/jobs', jobSwitches(service))
     .route('/library', librarySwitches(service))
+    .route('/solves', solveSwitches(service))
     .route('/study', studySwitches(service))
     .get('/mails', (c) => c.json(recentMails(service.db, c.req.query('to'))));
 }

@@ -1,0 +1,33 @@
+import { followUp, practiceQuiz } from '../../solving/conversation.ts';
+import { ownSolve, removeSolve, solveHistory, storedSolve } from '../../solving/solves.ts';
+import { startSolve } from '../../solving/startSolve.ts';
+import { signedIn, success, SUCCESS } from '../procedures.ts';
+
+const { solve } = signedIn;
+
+export const solveRouter = {
+  structured: solve.structured.handler(({ context: { service, user }, input, signal }) =>
+    startSolve(service, user.id, input, signal),
+  ),
+
+  followUp: solve.followUp.handler(({ context: { service, db, user }, input, signal }) =>
+    followUp(service, ownSolve(db, user.id, input.solveId), input.messages, signal),
+  ),
+
+  history: solve.history.handler(({ context: { service, user }, input }) =>
+    success({ solveHistory: solveHistory(service, user.id, input.limit) }),
+  ),
+
+  get: solve.get.handler(({ context: { service, db, user }, input }) =>
+    success(storedSolve(service, ownSolve(db, user.id, input.solveId))),
+  ),
+
+  remove: solve.remove.handler(({ context: { db, user }, input }) => {
+    removeSolve(db, ownSolve(db, user.id, input.solveId).id);
+    return SUCCESS;
+  }),
+
+  generateMcqs: solve.generateMcqs.handler(async ({ context: { db, user }, input }) =>
+    success({ mcqs: await practiceQuiz(db, ownSolve(db, user.id, input.solveId)) }),
+  ),
+};

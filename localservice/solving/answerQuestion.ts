@@ -1,0 +1,61 @@
+import type { SolveAnswer, StructuredSolution } from '../../src/contract/models/solve.ts';
+import { attempt, Declined } from './declined.ts';
+import { answerOf, statementOf, titleOf, type Problem, type Working } from './problem.ts';
+import { readQuestion } from './questions/readQuestion.ts';
+import { solveProblem } from './solveProblem.ts';
+import { keyTermsIn, linkFor, type Topic } from './topics.ts';
+
+const MAX_TITLE_LENGTH = 80;
+
+export type Answered = { title: string; solution: Required<StructuredSolution>; topics: Topic[] };
+export type Solved = Working & { problem: Problem };
+export type Outcome = Solved | Declined;
+
+export const WHAT_I_SOLVE = [
+  'I solve these kinds of maths problem, one to a line:',
+  '',
+  '- Arithmetic: `3/4 + 1/6`, `15% of 80`, `2^5 - sqrt(49)`',
+  '- Linear and quadratic equations: `2x + 3 = 11`, `x^2 - 5x + 6 = 0`',
+  '- Two equations in two unknowns: `x + y = 5, x - y = 1`',
+  '- Simplifying, expanding and factoring: `Factor x^2 - 9`',
+  '- Derivatives: `Differentiate x^3 + sin(x)`',
+].join('\n');
+
+export const isSolved = (outcome: Outcome): outcome is Solved => !(outcome instanceof Declined);
+
+export function solveQuestion(question: string): Outcome[] {
+  const problems = attempt(() => readQuestion(question));
+  if (problems instanceof Declined) return [problems];
+  return problems.map((problem) =>
+    problem instanceof Declined ? problem : attempt(() => ({ problem, ...solveProblem(problem) })),
+  );
+}
+
+/** Only the first refusal lists what can be solved. */
+export function answersOf(outcomes: Outcome[]): SolveAnswer[] {
+  const firstRefusal = outcomes.findIndex((outcome) => !isSolved(outcome));
+  return outcomes.map((outcome, index) => {
+    if (!isSolved(outcome)) {
+      const refusal = `I can't solve this one. ${outcome.message}`.trim();
+      return { finalAnswer: index === firstRefusal ? `${refusal}\n\n${WHAT_I_SOLVE}` : refusal, solvingSteps: [] };
+    }
+    const steps = [{ title: 'Read the problem', explanation: statementOf(outcome.problem) }, ...outcome.steps];
+    return {
+      finalAnswer: answerOf(outcome.result),
+      solvingSteps: steps.map((each, at) => ({ step: at + 1, ...each })),
+    };
+  });
+}
+
+export function answerQuestion(question: string, outcomes = solveQuestion(question)): Answered {
+  const answers = answersOf(outcomes);
+  const solved = outcomes.filter(isSolved);
+  const topics = [...new Set(solved.map(({ topic }) => topic))];
+  const keyTerms = keyTermsIn(solved.flatMap(({ steps }) => steps.map(({ title }) => title)));
+  const title = solved.map(({ problem }) => titleOf(problem)).join('; ') || question.replace(/\s+/g, ' ');
+  return { title: shortened(title), solution: { answers, keyTerms, links: topics.map(linkFor) }, topics };
+}
+
+function shortened(title: string) {
+  return title.length > MAX_TITLE_LENGTH ? `${title.slice(0, MAX_TITLE_LENGTH - 1).toWellFormed()}…` : title;
+}

@@ -1,0 +1,49 @@
+import { randomInt } from 'node:crypto';
+import type { SolveFollowUpEvent, SolveTurn } from '../../src/contract/models/solve.ts';
+import { failure } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import type { Service } from '../service.ts';
+import { work } from './solver.ts';
+import { addTurns, solutionOf, topicsOf, turnsOf, type SolveRow } from './solves.ts';
+
+/** Answers the events of the reply to the last message. Of the earlier ones, only the stored ones count. */
+export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[], connection?: AbortSignal) {
+  const { db, streams, replyGates } = service;
+  const last = messages.at(-1);
+  if (last?.role !== 'user' || !last.content.trim()) {
+    throw failure(400, 'INVALID_CHAT_MESSAGE', 'The last message must be a question');
+  }
+  const question = last.content;
+  const earlier = turnsOf(db, solve.id).flatMap(({ role, content }) => (role === 'user' ? [content] : []));
+  const context = { answers: solutionOf(solve)?.answers ?? [], earlier };
+
+  async function* reply(stopped: AbortSignal) {
+    const passGate = replyGates.forReply(solve.user_id, stopped);
+    const text = await work('writeReply', [question, context], stopped);
+    for (const [index, content] of text.split(/(?<=\s)(?=\S)/).entries()) {
+      await passGate(index);
+      yield { content };
+    }
+    await passGate(Infinity);
+    addTurns(db, solve.id, [
+      { role: 'user', content: question },
+      { role: 'assistant', content: text },
+    ]);
+  }
+
+  const job = { userId: solve.user_id, heartbeat: { content: '' }, work: reply };
+  return streams.start<SolveFollowUpEvent>(job, connection);
+}
+
+/** A solve has one quiz. One that solved nothing has no questions. */
+export async function practiceQuiz(db: Database, solve: SolveRow) {
+  const stored = () => turnsOf(db, solve.id).find(({ role }) => role === 'quiz')?.mcqs;
+  const topics = topicsOf(solve);
+  if (topics.length === 0) return [];
+
+  const mcqs = stored() ?? (await work('writeQuiz', [topics, randomInt(2 ** 31)]));
+  // Another request may have been quicker.
+  const first = stored();
+  if (!first) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);
+  return first ?? mcqs;
+}

@@ -1,0 +1,84 @@
+import type { Polynomial } from '../algebra/polynomial.ts';
+import { ONE, type NumberStyle } from '../algebra/rational.ts';
+import { Surd } from '../algebra/surd.ts';
+import { Declined } from '../declined.ts';
+import { inline } from '../notation/tex.ts';
+import { step, type ProblemOf, type Step, type Working } from '../problem.ts';
+import { checkStep, onBothSides, sidesTex, takingAway, valueOf, type Sides } from './sides.ts';
+
+/** Goes on from tidy sides. Other letters than the unknown are treated as known numbers. */
+export function solveLinear({ equation, letter }: ProblemOf<'solve'>, tidy: Sides, style: NumberStyle): Working {
+  const { steps, sides } = isolate(tidy, letter);
+  const factor = sides.left.coefficient(letter, 1);
+  if (factor.isZero) return withoutUnknown(steps, sides, letter);
+
+  const [divisor, number] = [factor.constant, sides.right.constant];
+  if (!divisor || !number) return rearranged(steps, factor, sides.right, letter);
+
+  const value = valueOf(Surd.of(number.over(divisor)), style);
+  if (!divisor.isOne) {
+    const words = `${inline(letter)} is multiplied by ${inline(divisor.tex())}. Dividing both sides by that number undoes it.`;
+    const quotient = `\\frac{${number.tex()}}{${divisor.tex()}}`;
+    steps.push(step('Divide by the coefficient', words, [...new Set([letter, quotient, value.tex])].join(' = ')));
+  }
+  steps.push(checkStep([equation], [{ [letter]: value }], style));
+  return { topic: 'linear', steps, result: { kind: 'roots', letter, values: [value] } };
+}
+
+/** Leaves the terms with the unknown on the left and all others on the right. */
+function isolate(tidy: Sides, letter: string) {
+  const steps: Step[] = [];
+  let sides = tidy;
+  const withUnknown = (side: Polynomial) => side.minus(side.coefficient(letter, 0));
+
+  function takeAway(part: Polynomial, title: string, reason: string) {
+    if (part.isZero) return;
+    sides = onBothSides(sides, (side) => side.minus(part));
+    steps.push(step(title, `${takingAway(part)}. ${reason}`, sidesTex(sides)));
+  }
+
+  if (withUnknown(sides.left).isZero && !withUnknown(sides.right).isZero) {
+    sides = { left: sides.right, right: sides.left };
+    const words = 'An equation says the same when read from right to left, so swap its sides.';
+    steps.push(step('Put the unknown on the left', words, sidesTex(sides)));
+  }
+  takeAway(
+    withUnknown(sides.right),
+    'Gather the unknown on one side',
+    'Doing the same to both sides keeps them equal.',
+  );
+  if (!withUnknown(sides.left).isZero) {
+    const reason = `That leaves only what has ${inline(letter)} in it on the left.`;
+    takeAway(sides.left.coefficient(letter, 0), 'Move the constant to the other side', reason);
+  }
+  return { steps, sides };
+}
+
+function withoutUnknown(steps: Step[], sides: Sides, letter: string): Working {
+  const difference = sides.left.minus(sides.right).constant;
+  if (!difference) throw new Declined();
+  const verdict = difference.isZero ? 'true whatever' : 'false whatever';
+  const words = `No ${inline(letter)} is left, and what remains is ${verdict} ${inline(letter)} may be.`;
+  return {
+    topic: 'linear',
+    steps: [...steps, step('The unknown has dropped out', words, sidesTex(sides))],
+    result: { kind: difference.isZero ? 'everyNumber' : 'none' },
+  };
+}
+
+function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, letter: string): Working {
+  const [top, bottom] = factor.leading.isNegative ? [rest.negated(), factor.negated()] : [rest, factor];
+  const quotient = top.over(bottom);
+  const isPlain = quotient && (quotient.commonDenominator() === 1n || bottom.constant);
+  const tex = isPlain ? quotient.tex() : `\\frac{${top.tex()}}{${bottom.tex()}}`;
+  const conditions = bottom.constant ? [] : [`${bottom.scaled(ONE.over(bottom.commonFactor().leading)).tex()} \\ne 0`];
+
+  const caution = bottom.constant ? '' : ' That is allowed as long as it is not zero.';
+  const words = `${inline(letter)} is multiplied by ${inline(factor.tex())}, so divide both sides by it.${caution}`;
+  const division = factor.constant?.isOne ? [] : [step('Divide by the coefficient', words, `${letter} = ${tex}`)];
+  return {
+    topic: 'formula',
+    steps: [...steps, ...division],
+    result: { kind: 'roots', letter, values: [{ tex }], conditions },
+  };
+}

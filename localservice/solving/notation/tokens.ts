@@ -1,0 +1,54 @@
+import { ambiguous, Declined } from '../declined.ts';
+
+export type Token = { type: 'number' | 'letter' | 'name' | 'sign'; text: string; isSpaced: boolean };
+
+const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
+  [/[⁰¹²³⁴-⁹⁺⁻]+/g, (raised) => `^{${raised.normalize('NFKC')}}`],
+  [/[¼-¾⅐-⅞]/g, (sign) => `\\frac{${sign.normalize('NFKC').replace('⁄', '}{')}}`],
+  [/[！-～𝐀-𝑧ℎ]/gu, (sign) => sign.normalize('NFKC')],
+  [/[−–‐‑]/g, '-'],
+  [/\\(?:left|right|[bB]igg?[lr]?|displaystyle)(?![a-z])/g, ''],
+  [/\\[,;:! ]|\\q?quad|~/g, ' '],
+  [/\\(?:text|mathrm|operatorname)\{([^{}]*)\}/g, ' $1 '],
+  [/\\[dt]frac/g, '\\frac'],
+  [/\\frac\s*(\d)\s*(\d)/g, '\\frac{$1}{$2}'],
+  [/\*\*/g, '^'],
+  [/\\times|\\cdot(?!s)|[×·⋅∙∗✕]/g, '*'],
+  [/\\div/g, '÷'],
+  [/[⁄∕]/g, '/'],
+  [/\\([%{}])/g, '$1'],
+  [/√/g, '\\sqrt '],
+  [/∛|\bcbrt/g, '\\sqrt[3]'],
+  [/∜/g, '\\sqrt[4]'],
+  [/(?<![\d.,])[1-9]\d{0,2}(?:,\d{3})+(?!,?\d)/g, (number) => number.replaceAll(',', '')],
+];
+
+/** One spelling for each sign, whether it was typed, pasted or written in TeX. */
+export function respell(text: string) {
+  return SPELLINGS.reduce(
+    (result, [pattern, to]) => (typeof to === 'string' ? result.replace(pattern, to) : result.replace(pattern, to)),
+    text,
+  );
+}
+
+/** A name runs into no other letter than x, or "cost" would be a cosine. */
+export const NAME = /\\(?:frac|sqrt|sin|cos|tan|ln|exp)(?![a-z])|(?:sqrt|sin|cos|tan|ln|exp)(?![a-wyz])|\bof\b/;
+
+const TOKEN = new RegExp(
+  String.raw`(\s*)(?:(\d+(?:\.\d+)?|\.\d+)|(${NAME.source})|([a-zA-Z])|([-+*/÷^%()[\]{}]))`,
+  'gy',
+);
+
+export function tokensOf(written: string): Token[] {
+  const text = respell(written).trim();
+  const found = [...text.matchAll(TOKEN)];
+  if (found.reduce((length, [all]) => length + all.length, 0) < text.length) {
+    throw /\d,\d/.test(text) ? ambiguous('Write decimals with a point, as in `3.5`.') : new Declined();
+  }
+  return found.map(([, space, number, name, letter, sign = '']): Token => {
+    const isSpaced = Boolean(space);
+    if (number) return { type: 'number', text: number.replace(/^\./, '0.'), isSpaced };
+    if (name) return { type: name === 'of' ? 'sign' : 'name', text: name.replace('\\', ''), isSpaced };
+    return letter ? { type: 'letter', text: letter, isSpaced } : { type: 'sign', text: sign, isSpaced };
+  });
+}

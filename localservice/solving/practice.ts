@@ -1,0 +1,219 @@
+// Practice questions. A slip is written as the problem that the careless student solves in place of the real one,
+// so wrong options look just like the right one, and the same solver and check decide about all of them.
+import type { SolveMcq } from '../../src/contract/models/solve.ts';
+import { isSolved, solveQuestion, type Solved } from './answerQuestion.ts';
+import { holds } from './check.ts';
+import { answerOf, statementOf } from './problem.ts';
+import type { Topic } from './topics.ts';
+
+const QUESTIONS = 5;
+const LABELS = ['A', 'B', 'C', 'D'];
+const MAX_DRAWS = 200;
+
+/** Four different whole numbers from 2 to 9. */
+type Numbers = [a: number, b: number, c: number, d: number];
+type Pattern = (...numbers: Numbers) => [problem: string, ...slips: string[]];
+
+const PATTERNS: Record<Topic, Pattern[]> = {
+  arithmetic: [
+    (a, b, c, d) => [
+      `${a} + ${b} * ${c} - ${d}`,
+      `(${a} + ${b}) * ${c} - ${d}`,
+      `${a} + ${b} * (${c} - ${d})`,
+      `${a} + ${b} * ${c} + ${d}`,
+    ],
+    (a, b, c, d) => [
+      `${a * b * c} ÷ ${b} * ${c} - ${d}`,
+      `${a} - ${d}`,
+      `${a * c} * (${c} - ${d})`,
+      `${a * c} + ${c} - ${d}`,
+    ],
+  ],
+  fractions: [
+    (a, b, c, d) => [`${a}/${b} + ${c}/${d}`, `${a + c}/${b + d}`, `${a + c}/${b * d}`, `${a}/${b} * ${c}/${d}`],
+    (a, b, c, d) => [
+      `${a}/${b} ÷ ${c}/${d}`,
+      `${a}/${b} * ${c}/${d}`,
+      `${b}/${a} * ${c}/${d}`,
+      `${b}/${a} * ${d}/${c}`,
+    ],
+  ],
+  percentages: [
+    (a, b) => [
+      `${5 * a}% of ${20 * b}`,
+      `${100 - 5 * a}% of ${20 * b}`,
+      `${50 * a}% of ${20 * b}`,
+      `${100 + 5 * a}% of ${20 * b}`,
+    ],
+  ],
+  powers: [
+    (a, b, c) => [
+      `${a}^2 + ${c} * ${b}^2`,
+      `${a} * 2 + ${c} * ${b} * 2`,
+      `${a}^2 + (${c} * ${b})^2`,
+      `(${a}^2 + ${c}) * ${b}^2`,
+    ],
+    (a, b) => [`${a}^3 - ${b}^2`, `${a} * 3 - ${b} * 2`, `${a}^3 + ${b}^2`, `3^${a} - 2^${b}`],
+  ],
+  roots: [
+    (a, b, c) => [
+      `sqrt(${a * a}) + ${c} * sqrt(${b * b})`,
+      `${a * a}/2 + ${c} * ${b * b}/2`,
+      `(${a} + ${c}) * ${b}`,
+      `${a} + ${c} + ${b}`,
+    ],
+    (a) => [`sqrt(${a * a * 3})`, `${a * a} * sqrt(3)`, `${a} * 3`, `${a} + sqrt(3)`],
+  ],
+  linear: [
+    (a, b, x) => [
+      `${a}x + ${b} = ${a * x + b}`,
+      `${a}x - ${b} = ${a * x + b}`,
+      `x + ${b} = ${a * x + b}`,
+      `x + ${a} + ${b} = ${a * x + b}`,
+    ],
+    (a, b, c) => [
+      `${a}(x - ${b}) = ${a * c}`,
+      `${a}x - ${b} = ${a * c}`,
+      `${a}(x + ${b}) = ${a * c}`,
+      `x - ${b} = ${a * c}`,
+    ],
+    (a, b, c, x) => {
+      const d = a * x - b;
+      return [
+        `${a + c}x - ${b} = ${c}x + ${d}`,
+        `${a + 2 * c}x - ${b} = ${d}`,
+        `${a}x + ${b} = ${d}`,
+        `${-a}x - ${b} = ${d}`,
+      ];
+    },
+  ],
+  formula: [
+    (a, b, c) => [
+      `${a}x + ${b}y = ${c} for y`,
+      `-${a}x + ${b}y = ${c} for y`,
+      `${a}x + y = ${c} for y`,
+      `${a}x - ${b}y = ${c} for y`,
+    ],
+  ],
+  quadratic: [
+    (p, q) => [
+      `x^2 - ${p + q}x + ${p * q} = 0`,
+      `(x + ${p})(x + ${q}) = 0`,
+      `(x - ${p})(x + ${q}) = 0`,
+      `(x - ${p + q})(x - ${p * q}) = 0`,
+    ],
+    (p, q) => [
+      `x^2 + ${q}x - ${p * (p + q)} = 0`,
+      `(x + ${p})(x - ${p + q}) = 0`,
+      `(x - ${p})(x - ${p + q}) = 0`,
+      `(x + ${p})(x + ${p + q}) = 0`,
+    ],
+  ],
+  system: [
+    (a, b, x, y) => [
+      `${a}x + ${b}y = ${a * x + b * y}, x - y = ${x - y}`,
+      `x = ${y}, y = ${x}`,
+      `x = ${x}, y = ${-y}`,
+      `x = ${x + b}, y = ${y - a}`,
+    ],
+  ],
+  simplifying: [
+    (a, b, c, d) => [
+      `${a}x + ${b} + ${c}x - ${d}`,
+      `${a}x + ${b} + ${c}x + ${d}`,
+      `${a}x + ${b}x + ${c}x - ${d}x`,
+      `${a + c}x^2 + ${b} - ${d}`,
+    ],
+  ],
+  cancelling: [
+    (a) => [
+      `(x^2 - ${a * a})/(x + ${a})`,
+      `(x + ${a})^2/(x + ${a})`,
+      `(x - ${a * a})(x + ${a})/(x + ${a})`,
+      `(${a} - x)(x + ${a})/(x + ${a})`,
+    ],
+  ],
+  expanding: [
+    (a, b) => [`Expand (x + ${a})(x - ${b})`, `x * x - ${a * b}`, `(x - ${a})(x + ${b})`, `(x + ${a})(x + ${b})`],
+    (a, b) => [
+      `Expand (${a}x + ${b})^2`,
+      `(${a}x)^2 + ${b}^2`,
+      `(${a}x)^2 + ${a * b}x + ${b}^2`,
+      `${a}x * x + ${2 * a * b}x + ${b}^2`,
+    ],
+  ],
+  factoring: [
+    (a, b) => [
+      `Factor x^2 + ${a + b}x + ${a * b}`,
+      `Factor (x - ${a})(x - ${b})`,
+      `Factor (x + ${a})(x - ${b})`,
+      `Factor (x + 1)(x + ${a * b})`,
+    ],
+    (a) => [`Factor x^2 - ${a * a}`, `Factor (x - ${a})^2`, `Factor (x + ${a})^2`, `Factor (x - 1)(x + ${a * a})`],
+  ],
+  derivative: [
+    (a, n, b, c) => [
+      `d/dx ${a}x^${n} + ${b}x + ${c}`,
+      `${a} * x^${n - 1} + ${b}`,
+      `${a * n} * x^${n} + ${b}`,
+      `${a * n}x^${n - 1} + ${b} + ${c}`,
+    ],
+  ],
+  productRule: [
+    (n) => [`d/dx x^${n} * sin(x)`, `d/dx x^${n} * cos(x)`, `d/dx x^${n} + sin(x)`, `d/dx -x^${n} * sin(x)`],
+    (a, b, c) => [`d/dx (${a}x + ${b})(x + ${c})`, `d/dx ${a}x`, `d/dx ${a}x^2`, `d/dx ${a * c - b}x`],
+  ],
+  quotientRule: [
+    (a, b, c) => [
+      `d/dx (${a}x + ${b})/(x + ${c})`,
+      `d/dx -(${a}x + ${b})/(x + ${c})`,
+      `d/dx ${a}x`,
+      `d/dx (${a}x - ${b})/(x + ${c})`,
+    ],
+  ],
+  chainRule: [
+    (a, b, n) => [
+      `d/dx (${a}x + ${b})^${n}`,
+      `d/dx (${a}x + ${b})^(${n})/${a}`,
+      `d/dx (${a}x + ${b})^(${n})/${n}`,
+      `d/dx ${n}(${a}x + ${b})^(${n + 1})/${n + 1}`,
+    ],
+    (a) => [`d/dx sin(${a}x)`, `d/dx sin(${a}x)/${a}`, `d/dx -sin(${a}x)`, `d/dx ${a}sin(x)`],
+  ],
+};
+
+/** The same seed gives the same quiz. */
+export function writeQuiz(topics: Topic[], seed: number): SolveMcq[] {
+  let state = (seed % 2147483646) + 1;
+  const random = () => (state = (state * 48271) % 2147483647);
+  const shuffled = <Item>(items: Item[]) =>
+    items
+      .map((item) => ({ item, place: random() }))
+      .sort((a, b) => a.place - b.place)
+      .map(({ item }) => item);
+
+  const questions = new Map<string, SolveMcq>();
+  for (let draw = 0; draw < MAX_DRAWS && questions.size < QUESTIONS; draw++) {
+    const topic = topics[questions.size % topics.length];
+    const [pattern] = topic ? shuffled(PATTERNS[topic]) : [];
+    const texts = pattern?.(...(shuffled([2, 3, 4, 5, 6, 7, 8, 9]) as Numbers)) ?? [];
+    const [right, ...slips] = texts.flatMap(solveQuestion);
+    if (!right || !isSolved(right)) continue;
+
+    const wrong = slips.filter(isSolved).filter(({ result }) => !holds(right.problem, result));
+    const options = shuffled([...new Set([right, ...wrong].map(optionOf))]);
+    if (options.length < LABELS.length) continue;
+    const question = statementOf(right.problem);
+    questions.set(question, {
+      question,
+      options: LABELS.map((label, index) => ({ label, text: options[index] ?? '' })),
+      correctAnswer: LABELS[options.indexOf(optionOf(right))] ?? '',
+      explanation: [...right.steps.map(({ explanation }) => explanation), `**Answer:** ${optionOf(right)}`].join(
+        '\n\n',
+      ),
+    });
+  }
+  return [...questions.values()];
+}
+
+const optionOf = ({ result }: Solved) => answerOf(result);

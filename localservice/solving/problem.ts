@@ -1,0 +1,98 @@
+import type { Equation, Expression } from './notation/expression.ts';
+import { display, equationTex, inline, plainOf, texOf } from './notation/tex.ts';
+import type { Topic } from './topics.ts';
+
+export type NumberForm = 'percentage' | 'decimal' | 'fraction';
+
+export type Problem =
+  | { task: 'calculate'; expression: Expression; form?: NumberForm }
+  | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
+  | { task: 'differentiate'; expression: Expression; letter: string }
+  | { task: 'solve'; equation: Equation; letter: string }
+  | { task: 'system'; equations: [Equation, Equation]; letters: [string, string] };
+
+export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
+
+/** An exact value in TeX. `decimal` goes on from it: "= 0.75" or "\approx 1.4142". */
+export type Value = { tex: string; decimal?: string };
+
+/** What a method claims. It is TeX, so that the check reads the very text that the student will see. */
+export type Result =
+  | { kind: 'expression'; value: Value; conditions?: string[]; remark?: string }
+  | { kind: 'roots'; letter: string; values: Value[]; conditions?: string[] }
+  | { kind: 'point'; values: Record<string, Value> }
+  | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' };
+
+export type Step = { title: string; explanation: string };
+export type Working = { topic: Topic; steps: Step[]; result: Result };
+
+/** Words, and below them each formula on a line of its own. */
+export function step(title: string, words: string, ...formulas: string[]): Step {
+  return { title, explanation: formulas.length > 0 ? `${words}\n\n${display(...formulas)}` : words };
+}
+
+const VERBS = { simplify: 'Simplify', expand: 'Expand', factor: 'Factor' };
+
+function wordingOf(problem: Problem): { request: string; formulas: string[] } {
+  switch (problem.task) {
+    case 'solve':
+      return { request: `Solve for ${inline(problem.letter)}`, formulas: [equationTex(problem.equation)] };
+    case 'system':
+      return {
+        request: `Solve for ${problem.letters.map(inline).join(' and ')}`,
+        formulas: problem.equations.map(equationTex),
+      };
+    case 'differentiate':
+      return {
+        request: `Differentiate with respect to ${inline(problem.letter)}`,
+        formulas: [texOf(problem.expression)],
+      };
+    case 'calculate':
+      return {
+        request: problem.form ? `Write as a ${problem.form}` : 'Work out',
+        formulas: [texOf(problem.expression)],
+      };
+    default:
+      return { request: VERBS[problem.task], formulas: [texOf(problem.expression)] };
+  }
+}
+
+export function statementOf(problem: Problem) {
+  const { request, formulas } = wordingOf(problem);
+  return `${request}:\n\n${display(...formulas)}`;
+}
+
+export function titleOf(problem: Problem) {
+  const { request, formulas } = wordingOf(problem);
+  const verb = request.replace(/ (for|with) .*/, '').replace(/as a \w+/, '$&:');
+  return `${verb} ${formulas.map(plainOf).join(' and ')}`;
+}
+
+const WITHOUT_VALUES = {
+  none: 'There is no solution.',
+  noneReal: 'There is no real solution.',
+  everyNumber: 'Every number is a solution.',
+  wholeLine: 'There are infinitely many solutions: both equations describe the same line.',
+};
+
+const valueTex = ({ tex, decimal }: Value) => (decimal ? `${tex} ${decimal}` : tex);
+
+export function answerOf(result: Result) {
+  const provided = (conditions: string[] = []) =>
+    conditions.length > 0 ? `, where ${conditions.map(inline).join(' and ')}` : '';
+  switch (result.kind) {
+    case 'expression':
+      return inline(valueTex(result.value)) + provided(result.conditions) + (result.remark ? ` ${result.remark}.` : '');
+    case 'roots':
+      return (
+        result.values.map((value) => inline(`${result.letter} = ${valueTex(value)}`)).join(' or ') +
+        provided(result.conditions)
+      );
+    case 'point':
+      return Object.entries(result.values)
+        .map(([letter, value]) => inline(`${letter} = ${valueTex(value)}`))
+        .join(' and ');
+    default:
+      return WITHOUT_VALUES[result.kind];
+  }
+}

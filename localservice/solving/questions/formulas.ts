@@ -1,0 +1,75 @@
+// What a student wrote after the lead-in. The parser would take any word for a product of letters, so words stop here.
+import { ambiguous, Declined } from '../declined.ts';
+import { bare, lettersOf, nodesOf, type Equation, type Expression } from '../notation/expression.ts';
+import { parse } from '../notation/parse.ts';
+import { NAME } from '../notation/tokens.ts';
+
+const SPOKEN: [RegExp, string][] = [
+  [/\bplus\b/gi, '+'],
+  [/\b(?:minus|negative)\b/gi, '-'],
+  [/\b(?:times|multiplied by)\b/gi, '*'],
+  [/\bdivided by\b/gi, '÷'],
+  [/\b(?:equals|is equal to)\b/gi, '='],
+  [/\s*\bper ?cent\b/gi, '%'],
+  [/\s*\bsquared\b/gi, '^(2)'],
+  [/\s*\bcubed\b/gi, '^(3)'],
+  [/\s*\bto the power(?: of)? (-?\d+)$/gi, '^($1)'],
+  // Only at the end, since speech doesn't say where a root stops.
+  [/\b(?:the )?square root of ([\d.]+)$/gi, 'sqrt($1)'],
+  [/\b(?:the )?cube root of (-?[\d.]+)$/gi, '\\sqrt[3]($1)'],
+  [/^half of\b/gi, '1/2 of'],
+];
+
+/** Letters that stand side by side in school algebra, and in no common word or unit. */
+const PRODUCT = /^(?:[xyz]{2,3}|a?b?c?d?[xyz]{0,2}|mn|p?q?r?|uv|[xt]e)$/;
+
+type Setting = {
+  /** In a formula to rearrange, any two letters may be a product: "v = u + at". */
+  isFormula?: boolean;
+  /** Only there "e" is Euler's number. */
+  isFunction?: boolean;
+};
+
+export const inSigns = (text: string) => SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text);
+
+export function readExpression(text: string, { isFormula, isFunction }: Setting = {}): Expression {
+  const withoutNames = text.replace(new RegExp(NAME.source, 'g'), '#');
+  const isProduct = (run: string) => PRODUCT.test(run) || (isFormula && run.length === 2);
+  const hasWords = (withoutNames.match(/[a-z]{2,}/gi) ?? []).some((run) => !isProduct(run));
+  const hasUnit = /[\w)]\s+[a-z]{2}/i.test(withoutNames) && !isFunction;
+  const hasOwnFunction = /[fgh]\s*\(/i.test(withoutNames);
+  if (hasWords || hasUnit || hasOwnFunction) throw new Declined();
+
+  const expression = parse(text);
+  const letters = lettersOf(expression);
+  if (letters.includes('i') || (letters.includes('e') && !isFunction)) throw new Declined();
+  if (nodesOf(expression).some(addsPercentage)) {
+    throw ambiguous('Say what the percentage is of, as in `50 + 10% of 50`.');
+  }
+  return expression;
+}
+
+/** "50 + 10%" is 55 on a calculator and 50.1 in a textbook. */
+function addsPercentage(node: Expression) {
+  return (node.kind === 'plus' || node.kind === 'minus') && isPercentage(node.left) !== isPercentage(node.right);
+}
+
+function isPercentage(written: Expression): boolean {
+  const node = bare(written);
+  if (node.kind === 'negative') return isPercentage(node.inner);
+  return node.kind === 'plus' || node.kind === 'minus' ? isPercentage(node.left) : node.kind === 'percent';
+}
+
+export function readEquation(text: string, setting?: Setting): Equation {
+  const [left, right, more] = text.split('=');
+  if (!left || !right || more !== undefined) throw new Declined();
+  return { left: readExpression(left, setting), right: readExpression(right, setting) };
+}
+
+/** The letter x is a times sign in "3 x 4" and in a lone "7x8", but "3x2 + 5" may have lost its power. */
+export function withTimesSigns(text: string) {
+  const spelled = text
+    .replace(/^([\d.]+)x([\d.]+)$/i, '$1*$2')
+    .replace(/(?<=[\d)%}])\s+x\s+(?=[\d(.]|\\frac)/gi, ' * ');
+  return /[a-z]/i.test(spelled.replace(new RegExp(NAME.source, 'g'), '')) ? text : spelled;
+}

@@ -1,0 +1,86 @@
+import type { NumberForm } from '../problem.ts';
+
+/** What the words around a formula ask for. Without a task, the formula itself must tell. */
+export type Request = {
+  task?: 'solve' | 'calculate' | 'simplify' | 'expand' | 'factor' | 'differentiate';
+  letter?: string;
+  form?: NumberForm;
+};
+
+const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw`\s+`), 'i');
+
+const POLITE_START =
+  /^(?:(?:hi|hello|hey|please|pls|now|and|also|can you|could you|help me|how do (?:i|you)|how to)\b[\s,!]*)+/i;
+const POLITE_END = /(?:[\s,]+(?:please|pls|thanks|thank you|step by step))+$/i;
+
+const FIND = String.raw`(?:find|calculate|compute|determine|work out|what(?:'?s| is))`;
+const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|system(?: of(?: linear)? equations)?)`;
+const OBJECT = String.raw`(?: (?:the following|each of the following|the|this|these|each)\b)?(?: (?:linear|quadratic|simultaneous)\b)?(?: ${THING}\b)?`;
+const LETTER = String.raw`(?<letter>[a-z])\b`;
+const UNKNOWNS = String.raw`(?:[a-z](?: and |\s*,\s*)[a-z](?=\s*:|$)|${LETTER})`;
+const RESPECT = String.raw`(?:with respect to|w\.?r\.?t\.?) ${LETTER}`;
+const FULLY = '(?: (?:fully|completely))?';
+
+/** The first that fits is taken. */
+const STARTS: [RegExp, Request['task']][] = [
+  [pattern(String.raw`^(?:${FIND} )?(?:the )?(?:first )?derivative(?: of)?${OBJECT}`), 'differentiate'],
+  [pattern(String.raw`^differentiate${OBJECT}(?: ${RESPECT})?`), 'differentiate'],
+  [pattern(String.raw`^${FIND} (?:dy/d${LETTER}|f'\(x\)|y')(?: (?:if|for|when|given))?`), 'differentiate'],
+  [pattern(String.raw`^(?:${FIND} )?d/d(?<letter>[a-z])(?: of\b)?`), 'differentiate'],
+  [pattern(String.raw`^solve${OBJECT}(?: for ${UNKNOWNS}(?: in\b| if\b)?)?`), 'solve'],
+  [pattern(String.raw`^make ${LETTER} the subject(?: of(?: the formula)?)?`), 'solve'],
+  [
+    pattern(
+      String.raw`^${FIND} (?:the values? of )?${UNKNOWNS}(?:,? (?:if|when|in|given(?: that)?|such that)\b|\s*(?=[:,]|$))`,
+    ),
+    'solve',
+  ],
+  [pattern(String.raw`^(?:expand(?: and simplify)?|multiply out)${OBJECT}`), 'expand'],
+  [pattern(String.raw`^(?:fully )?factor(?:i[sz]e)?\b${FULLY}${OBJECT}`), 'factor'],
+  [pattern(String.raw`^(?:simplify|reduce)${FULLY}${OBJECT}`), 'simplify'],
+  [
+    pattern(
+      String.raw`^(?:${FIND}|evaluate|how much is|(?:what|how) about)(?: the value of)?(?! the (?:square|cube))${OBJECT}`,
+    ),
+    'calculate',
+  ],
+  [pattern(String.raw`^(?:${FIND}|write|express|convert)\b`), 'calculate'],
+];
+
+const ENDS: [RegExp, Request][] = [
+  [
+    pattern(String.raw`(?:[,.;]\s*| )(?:(?:then )?(?:solve )?for|(?:then )?${FIND}(?: the value of)?) ${LETTER}$`),
+    { task: 'solve' },
+  ],
+  [pattern(String.raw`[,;]\s*(?<letter>[a-z])\s*=$`), { task: 'solve' }],
+  [pattern(String.raw`,? ${RESPECT}$`), { task: 'differentiate' }],
+  [pattern(String.raw` (?:as|to|into)(?: a)? percent(?:age)?$`), { task: 'calculate', form: 'percentage' }],
+  [pattern(String.raw` (?:as|to|into)(?: a)? decimal$`), { task: 'calculate', form: 'decimal' }],
+  [pattern(String.raw` (?:as|to|into)(?: a)? fraction$`), { task: 'calculate', form: 'fraction' }],
+  [pattern(String.raw` (?:fully|completely)$|\s*=$`), {}],
+];
+
+/** Takes the known words off both ends. Whatever is left must be a formula. */
+export function splitLeadIn(line: string): { request: Request; formula: string } | undefined {
+  let formula = line
+    .replace(/\\frac\{d\}\{d([a-z])\}/, 'd/d$1 ')
+    .replace(/\s*[?.]+$/, (end) => (end.includes('..') ? end : ''))
+    .replace(POLITE_START, '')
+    .replace(POLITE_END, '');
+
+  function take<Meaning>(phrases: [RegExp, Meaning][]) {
+    const [phrase, meaning] = phrases.find(([each]) => each.test(formula)) ?? [];
+    const letter = phrase?.exec(formula)?.groups?.letter;
+    if (phrase) formula = formula.replace(phrase, '');
+    return { meaning, letter };
+  }
+
+  const [start, end] = [take(STARTS), take(ENDS)];
+  const disagree = (a?: string, b?: string) => a !== undefined && b !== undefined && a !== b;
+  if (disagree(start.meaning, end.meaning?.task) || disagree(start.letter, end.letter)) return undefined;
+  if (end.meaning?.task === 'solve') formula = formula.replace(/^(?:if|given)\b/i, '');
+  return {
+    request: { task: start.meaning ?? end.meaning?.task, letter: start.letter ?? end.letter, form: end.meaning?.form },
+    formula: formula.replace(/^\s*[:,]/, '').trim(),
+  };
+}

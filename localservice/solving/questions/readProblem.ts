@@ -1,0 +1,82 @@
+import { ambiguous, Declined } from '../declined.ts';
+import { bare, lettersOf, type Equation } from '../notation/expression.ts';
+import type { Problem } from '../problem.ts';
+import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
+import type { Request } from './leadIns.ts';
+
+const N = String.raw`(\d+(?:\.\d+)?)`;
+
+/** Questions about percentages, as the sums that they ask for. */
+const PERCENTAGES: [string, string, Request['form']?][] = [
+  [`increase ${N} by ${N} ?%`, '$1 * (100% + $2%)'],
+  [`decrease ${N} by ${N} ?%`, '$1 * (100% - $2%)'],
+  [`${N} increased by ${N} ?%`, '$1 * (100% + $2%)'],
+  [`${N} decreased by ${N} ?%`, '$1 * (100% - $2%)'],
+  [`${N} is ${N} ?% of what(?: number)?`, '$1 ÷ $2%'],
+  [`${N} is what(?: percentage| ?%) of ${N}`, '$1/$2', 'percentage'],
+  [`what(?: percentage| ?%) of ${N} is ${N}`, '$2/$1', 'percentage'],
+];
+
+export const unknownsOf = (...equations: Equation[]) =>
+  lettersOf(...equations.flatMap(({ left, right }) => [left, right]));
+
+export function readProblem(request: Request, written: string): Problem {
+  const text = inSigns(written);
+  if (/[<>≤≥≠]|\\[lgn]eq?\b|!=/.test(text)) throw new Declined("It is an inequality, and I don't solve those.");
+  if (request.task === 'differentiate') return readDerivative(text, request.letter);
+  if (text.includes('=')) return readEquations(text, request);
+
+  for (const [question, sum, form] of PERCENTAGES) {
+    const phrase = new RegExp(`^${question}$`, 'i');
+    if (phrase.test(text)) return { task: 'calculate', expression: readExpression(text.replace(phrase, sum)), form };
+  }
+
+  const { task, letter, form } = request;
+  const formula = withTimesSigns(text);
+  const expression = readExpression(formula);
+  if (lettersOf(expression).length === 0) {
+    if (task === 'factor' || letter || (bare(expression).kind === 'number' && !form)) throw new Declined();
+    return { task: 'calculate', expression, form };
+  }
+  if (task === 'solve') throw new Declined('It has no equals sign, so there is no equation to solve.');
+  if (task === 'simplify' || task === 'expand' || task === 'factor') return { task, expression };
+  // Nothing says that this is algebra: "2 x -3" may be a product, and "5 m + 3 s" a sum of measures.
+  if (form || /[\d)]\s+[a-z]\b/i.test(formula)) throw new Declined();
+  return { task: 'simplify', expression };
+}
+
+function readDerivative(text: string, named?: string): Problem {
+  const [head = '', argument] = /^(?:y|[a-z]\(([a-z])\))\s*=/i.exec(text) ?? [];
+  const expression = readExpression(text.slice(head.length), { isFunction: true });
+  const letters = new Set([...lettersOf(expression), named ?? 'e', argument ?? 'e']);
+  letters.delete('e');
+  const [letter = 'x', another] = letters;
+  if (another || (/^y/i.test(head) && letter === 'y'))
+    throw new Declined('I differentiate functions of one letter only.');
+  return { task: 'differentiate', expression, letter };
+}
+
+function readEquations(text: string, { task = 'solve', letter: named }: Request): Problem {
+  if (task !== 'solve' && task !== 'calculate') throw new Declined();
+  const parts = text.split(/\s*(?:[,;]\s*and\b|;|,(?!\d+\s*(?:[-+*/=]|$))|\band\b)\s*/i);
+  const [equation, second, third] = parts.map((part) => readEquation(part, { isFormula: named !== undefined }));
+  if (!equation || third) throw new Declined();
+  if (second) return systemOf(equation, second);
+
+  const letters = unknownsOf(equation);
+  if (new Set(letters.map((each) => each.toLowerCase())).size < letters.length) {
+    throw ambiguous('It has the same letter both small and capital.');
+  }
+  const letter = named ? letters.find((each) => each.toLowerCase() === named.toLowerCase()) : letters[0];
+  if (!letter) throw new Declined('It has no unknown to solve for.');
+  if (letters.length > 1 && !named) {
+    throw new Declined('It has more than one unknown. Add a second equation, or say which letter to solve for.');
+  }
+  return { task: 'solve', equation, letter };
+}
+
+export function systemOf(first: Equation, second: Equation): Problem {
+  const [x, y, more] = unknownsOf(first, second);
+  if (!x || !y || more || x.toLowerCase() === y.toLowerCase()) throw new Declined();
+  return { task: 'system', equations: [first, second], letters: [x, y] };
+}

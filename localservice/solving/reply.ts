@@ -1,0 +1,72 @@
+import type { SolveAnswer } from '../../src/contract/models/solve.ts';
+import { answersOf, isSolved, solveQuestion, WHAT_I_SOLVE } from './answerQuestion.ts';
+import { keyTermsIn } from './topics.ts';
+
+/** `earlier` holds the follow-up questions so far. */
+export type Conversation = { answers: SolveAnswer[]; earlier: string[] };
+
+const ORDINALS = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth', 'ninth', 'tenth'];
+const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+const RECENT_QUESTIONS = 20;
+
+const WHAT_I_DO =
+  'I can go through a step again ("Explain step 2"), say what a key term means, or solve a new problem.';
+
+export function writeReply(question: string, conversation: Conversation): string {
+  const outcomes = solveQuestion(question);
+  if (outcomes.some(isSolved)) return answersOf(outcomes).map(writtenOut).join('\n\n---\n\n');
+
+  const stepNumber = numberOf('step', question);
+  if (stepNumber !== undefined)
+    return explainStep(stepNumber, numberOf('(?:question|problem)', question), conversation);
+
+  const terms =
+    /\b(?:what|mean|means|define|explain)\b/i.test(question) && !/\d/.test(question) ? keyTermsIn([question]) : [];
+  if (terms.length > 0) return terms.map(({ term, definition }) => `**${term}**: ${definition}`).join('\n\n');
+
+  const reason = outcomes.flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message)).find(Boolean);
+  return `${reason ? `I can't solve this one. ${reason}` : "I can't answer that."}\n\n${WHAT_I_DO} ${WHAT_I_SOLVE}`;
+}
+
+function writtenOut({ finalAnswer, solvingSteps }: SolveAnswer) {
+  if (solvingSteps.length === 0) return finalAnswer;
+  const steps = solvingSteps.map(({ step, title, explanation }) => `**Step ${step}: ${title}**\n\n${explanation}`);
+  return [...steps, `**Answer:** ${finalAnswer}`].join('\n\n');
+}
+
+/** The number in "step 2", "step two", "the second step" or "the 2nd step". The last one is -1. */
+function numberOf(noun: string, text: string) {
+  const after = new RegExp(String.raw`\b${noun}\s*(?:#|no\.?|number)?\s*(\d+|${NUMBERS.join('|')})\b`, 'i');
+  const before = new RegExp(String.raw`\b(\d+(?:st|nd|rd|th)|last|final|${ORDINALS.join('|')})\s+${noun}\b`, 'i');
+  const word = (after.exec(text) ?? before.exec(text))?.[1]?.toLowerCase();
+  if (word === undefined) return undefined;
+  if (word === 'last' || word === 'final') return -1;
+  return /^\d/.test(word) ? parseInt(word) : Math.max(NUMBERS.indexOf(word), ORDINALS.indexOf(word)) + 1;
+}
+
+const pick = <Item>(items: Item[], number: number) => (number === -1 ? items.at(-1) : items[number - 1]);
+
+/** "Step 2" is of what was solved last, and "step 2 of question 1" is of the question that opened the conversation. */
+function explainStep(stepNumber: number, questionNumber: number | undefined, { answers, earlier }: Conversation) {
+  const latest = earlier
+    .slice(-RECENT_QUESTIONS)
+    .map(solveQuestion)
+    .findLast((outcomes) => outcomes.some(isSolved));
+  const choice = latest && questionNumber === undefined ? answersOf(latest) : answers;
+  const answer =
+    questionNumber === undefined ? choice.find((each) => each.solvingSteps.length > 0) : pick(choice, questionNumber);
+  const steps = answer?.solvingSteps ?? [];
+  if (!answer || steps.length === 0) return `I have no steps for that question.\n\n${WHAT_I_SOLVE}`;
+
+  const named = pick(steps, stepNumber);
+  if (!named) return `That solution has steps 1 to ${steps.length}. Which of them shall I go through?`;
+
+  const ofQuestion = choice.length > 1 ? ` of question ${choice.indexOf(answer) + 1}` : '';
+  const before = steps[named.step - 2]?.explanation.match(/\$\$\n.*\n\$\$/g);
+  return [
+    `**Step ${named.step}${ofQuestion}: ${named.title}**`,
+    ...(before ? ['The step before it left us with:', ...before] : []),
+    named.explanation,
+    ...keyTermsIn([named.title]).map(({ term, definition }) => `**${term}**: ${definition}`),
+  ].join('\n\n');
+}

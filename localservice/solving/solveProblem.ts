@@ -1,0 +1,36 @@
+import { holds } from './check.ts';
+import { Declined, tooLarge } from './declined.ts';
+import { calculate } from './methods/arithmetic.ts';
+import { differentiate } from './methods/derivative.ts';
+import { solveEquation } from './methods/equation.ts';
+import { factor, simplify } from './methods/rewriting.ts';
+import { solveSystem } from './methods/system.ts';
+import { answerOf, type Problem, type Working } from './problem.ts';
+
+const MAX_ANSWER_LENGTH = 400;
+
+function workOn(problem: Problem): Working {
+  switch (problem.task) {
+    case 'solve':
+      return solveEquation(problem);
+    case 'system':
+      return solveSystem(problem);
+    case 'calculate':
+      return calculate(problem);
+    case 'simplify':
+    case 'expand':
+      return simplify(problem.expression);
+    case 'factor':
+      return factor(problem.expression);
+    case 'differentiate':
+      return differentiate(problem);
+  }
+}
+
+/** The only way to a result: one that the check doesn't confirm is never given. */
+export function solveProblem(problem: Problem): Working {
+  const working = workOn(problem);
+  if (answerOf(working.result).length > MAX_ANSWER_LENGTH) throw tooLarge();
+  if (!holds(problem, working.result)) throw new Declined("I couldn't confirm my result, so I won't give it.");
+  return working;
+}
