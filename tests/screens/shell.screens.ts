@@ -10,7 +10,6 @@ async function openTab(app: App, tab: string) {
 }
 
 screen('onboarding', (app) => app.open());
-screen('tab-solve', (app) => openTab(app, 'SubjectSolver'));
 screen('tab-lab', (app) => openTab(app, 'Lab'));
 
 screen('sign-in-code-lost', async (app) => {

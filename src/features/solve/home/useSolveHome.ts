@@ -46,21 +46,21 @@ export function useSolveHome() {
     selectSubject: (subject: Subject) => dispatch({ type: 'subjectChosen', subject }),
     setCropMode: (isCropping: boolean) => dispatch({ type: 'cropChanged', isCropping }),
 
-    switchMode(mode: Mode) {
+    switchMode: (mode: Mode) => {
       if (mode === state.mode) return;
       void impactAsync(ImpactFeedbackStyle.Light);
       dismissKeyboard();
       dispatch({ type: 'modeChosen', mode });
     },
-    solvePhotos(images: ConfirmedSolveImage[]) {
+    solvePhotos: (images: ConfirmedSolveImage[]) => {
       conversation.solvePhotos(images, state.subject);
       dispatch({ type: 'photosConfirmed' });
     },
-    openSolve(record: SolveHistoryRecord) {
+    openSolve: (record: SolveHistoryRecord) => {
       void conversation.open(record);
       dispatch({ type: 'historyOpened' });
     },
-    forgetSolve(solveId: string) {
+    forgetSolve: (solveId: string) => {
       if (solveId !== selectedSolveId) return;
       conversation.resetChat();
       dispatch({ type: 'cleared', by: 'deletion' });

@@ -80,7 +80,7 @@ export function createSubjectScroll() {
     update: (latest: Strip) => void (strip = latest),
     stop: rest,
 
-    scrolled(to: number) {
+    scrolled: (to: number) => {
       offset = to;
       if (motion === 'centring') {
         // A browser's smooth scrolling takes as long as it likes.
@@ -91,20 +91,20 @@ export function createSubjectScroll() {
       if (motion !== 'dragging') coast();
     },
     dragStarted: () => move('dragging'),
-    dragEnded(speed: number) {
+    dragEnded: (speed: number) => {
       if (Math.abs(speed) < FLING_SPEED) settle();
       else coast();
     },
-    flingEnded() {
+    flingEnded: () => {
       if (motion === 'coasting') settle();
     },
-    pressed(subject: Subject) {
+    pressed: (subject: Subject) => {
       if (subject === strip?.selected) return;
       select(subject);
       centre(subject, true);
     },
     /** Leaves a moving strip alone. */
-    recentre() {
+    recentre: () => {
       if (strip && motion === 'resting') centre(strip.selected, false);
     },
   };

@@ -60,11 +60,11 @@ function start() {
       state().messages.map(({ content, structuredResponse: response }) =>
         response ? `[${response.answers[0]?.finalAnswer}]` : content,
       ),
-    async solved() {
+    solved: async () => {
       nextSolve()(...OPENED, result('four'), DONE);
       await say('Q1');
     },
-    async open(record: Parameters<typeof conversation.open>[0] = row()) {
+    open: async (record: Parameters<typeof conversation.open>[0] = row()) => {
       void conversation.open(record);
       await pass();
     },
@@ -322,7 +322,7 @@ describe('a reopened solve', () => {
 
   it.each([
     ['another solve', (chat: ReturnType<typeof start>) => chat.open(row('other'))],
-    ['a new chat', (chat: ReturnType<typeof start>) => chat.conversation.resetChat()],
+    ['a new chat', (chat: ReturnType<typeof start>) => Promise.resolve(chat.conversation.resetChat())],
   ])('is dropped when %s was chosen before it came', async (_, choose) => {
     const chat = start();
     await chat.open();
