@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -7,12 +7,14 @@ import { SolveChatTab } from '@/features/solve/conversation/SolveChatTab';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import { SolveHistorySidebar } from '@/features/solve/history/SolveHistorySidebar';
 import { CameraPermissionView } from '@/features/solve/home/CameraPermissionView';
+import { CameraSide } from '@/features/solve/home/CameraSide';
 import { isEditorOnScreen } from '@/features/solve/home/homeState';
 import { SolveAudioSession } from '@/features/solve/home/SolveAudioSession';
 import { SolveHeader } from '@/features/solve/home/SolveHeader';
 import { useCameraPermission } from '@/features/solve/home/useCameraPermission';
 import { useSolveHome } from '@/features/solve/home/useSolveHome';
 import { inertProps } from '@/platform/input/inert';
+import { CLIPPED } from '@/platform/view/clipped';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
@@ -33,10 +35,10 @@ export function SolveHomeScreen() {
 
   if (status === 'unknown') return null;
   if (status === 'withheld') return <CameraPermissionView onEnable={enable} onOpenSettings={openSettings} />;
-  return <SolveHome isFocused={isFocused} />;
+  return <Panes isFocused={isFocused} />;
 }
 
-function SolveHome({ isFocused }: { isFocused: boolean }) {
+function Panes({ isFocused }: { isFocused: boolean }) {
   const styles = useStyles();
   const { width } = useWindowDimensions();
   const home = useSolveHome();
@@ -62,8 +64,8 @@ function SolveHome({ isFocused }: { isFocused: boolean }) {
         <View style={styles.screen}>
           <Animated.View style={[styles.content, pushedAside]}>
             <Animated.View style={[styles.panes, sliding]}>
-              <Pane isShown={mode === 'camera'} style={styles.camera}>
-                {null}
+              <Pane isShown={mode === 'camera'}>
+                <CameraSide home={home} isFocused={isFocused} />
               </Pane>
               <Pane isShown={mode === 'chat'}>
                 <ErrorBoundary>
@@ -107,10 +109,10 @@ function SolveHome({ isFocused }: { isFocused: boolean }) {
 }
 
 /** The pane that has slid away is out of reach of the keyboard and of screen readers too. */
-function Pane({ isShown, style, children }: { isShown: boolean; style?: StyleProp<ViewStyle>; children: ReactNode }) {
+function Pane({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const styles = useStyles();
   return (
-    <View {...inertProps(!isShown)} aria-hidden={!isShown} style={[styles.pane, style]}>
+    <View {...inertProps(!isShown)} aria-hidden={!isShown} style={styles.pane}>
       {children}
     </View>
   );
@@ -128,10 +130,9 @@ function OpeningScrim() {
 }
 
 const useStyles = themedStyles((colors) => ({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
-  content: { flex: 1, overflow: 'hidden' },
+  screen: { ...CLIPPED, flex: 1, backgroundColor: colors.background },
+  content: { ...CLIPPED, flex: 1 },
   panes: { flex: 1, width: '200%', flexDirection: 'row' },
   pane: { width: '50%' },
-  camera: { backgroundColor: '#000000' },
   scrim: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.15)' },
 }));

@@ -19,6 +19,8 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 
 const TAB_SETTLE_MS = 100;
 
+export type SolveHome = ReturnType<typeof useSolveHome>;
+
 /** The screen's state, its conversation, and what its header, panes and drawer do to both. */
 export function useSolveHome() {
   const [state, dispatch] = useReducer(reduceHome, FIRST_HOME_STATE);

@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ChatInput } from '@/features/solve/conversation/controls/ChatInput';
 import { PracticeQuizChip } from '@/features/solve/conversation/controls/PracticeQuizChip';
@@ -8,10 +8,12 @@ import { COLUMN, COLUMN_MARGIN } from '@/features/solve/conversation/layout';
 import type { Conversation } from '@/features/solve/conversation/state/conversation';
 import { offersQuiz, showsStepBar } from '@/features/solve/conversation/state/conversationState';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
+import { StepBackdrop } from '@/features/solve/conversation/StepBackdrop';
 import { useAnimatedKeyboardHeight } from '@/platform/input/keyboard';
 import { offerFocus } from '@/platform/input/offerFocus';
 import type { TextInputRef } from '@/ui/controls/TextInput';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
+import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
 
 type InputProps = { conversation: Conversation; subject: string; selectedSubject: string };
@@ -23,6 +25,7 @@ export function BottomControls({
   ...input
 }: InputProps & { isNearEnd: boolean; children: ReactNode }) {
   const { conversation } = input;
+  const styles = useStyles();
   const { bottomControlsInset } = usePillMetrics();
   const hasBar = useConversationState(conversation, showsStepBar);
   const hasQuizChip = useConversationState(conversation, offersQuiz);
@@ -32,11 +35,19 @@ export function BottomControls({
   }));
 
   return (
-    <Animated.View style={[styles.controls, { bottom: bottomControlsInset }, lift]}>
+    <Animated.View style={[styles.controls, lift]}>
       {children}
-      <View style={styles.column}>
-        {hasQuizChip && <PracticeQuizChip conversation={conversation} isNearEnd={isNearEnd} />}
-        <Appearing key={String(hasBar)}>{hasBar ? <StepBar {...input} /> : <PlainInput {...input} />}</Appearing>
+      {hasQuizChip && (
+        <View style={styles.column}>
+          <PracticeQuizChip conversation={conversation} isNearEnd={isNearEnd} />
+        </View>
+      )}
+      {/* Messages pass beneath this ground, and not between the buttons. */}
+      <View style={[styles.ground, { paddingBottom: bottomControlsInset }]}>
+        <StepBackdrop conversation={conversation} />
+        <View style={styles.column}>
+          <Appearing key={String(hasBar)}>{hasBar ? <StepBar {...input} /> : <PlainInput {...input} />}</Appearing>
+        </View>
       </View>
     </Animated.View>
   );
@@ -62,7 +73,8 @@ function Appearing({ children }: { children: ReactNode }) {
   return <Animated.View style={entrance}>{children}</Animated.View>;
 }
 
-const styles = StyleSheet.create({
-  controls: { position: 'absolute', start: 0, end: 0, gap: SPACE.md, pointerEvents: 'box-none' },
+const useStyles = themedStyles((colors) => ({
+  controls: { position: 'absolute', start: 0, end: 0, bottom: 0, pointerEvents: 'box-none' },
+  ground: { paddingTop: SPACE.sm, backgroundColor: colors.background },
   column: { ...COLUMN, paddingHorizontal: COLUMN_MARGIN, pointerEvents: 'box-none' },
-});
+}));

@@ -52,7 +52,7 @@ export function PracticeQuizChip({ conversation, isNearEnd }: { conversation: Co
 }
 
 const useStyles = themedStyles((colors) => ({
-  place: { alignSelf: 'flex-start', marginBottom: SPACE.sm },
+  place: { alignSelf: 'flex-start', marginBottom: SPACE.xs },
   chip: {
     minHeight: MIN_TOUCH_SIZE,
     flexDirection: 'row',

@@ -1,8 +1,10 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { inertProps } from '@/platform/input/inert';
 import { SPACE } from '@/ui/theme/tokens';
+
+const GAP = SPACE.md;
 
 type Props = {
   isOpen: boolean;
@@ -27,16 +29,15 @@ export function Slot({ isOpen, duration, width, children }: Props) {
 
   const opening = useAnimatedStyle(() => ({
     opacity: presence.get(),
-    marginEnd: presence.get() * SPACE.md,
-    width: presence.get() * (width ?? 0),
+    width: presence.get() * ((width ?? 0) + GAP),
     flexGrow: width ? 0 : presence.get(),
   }));
 
   return (
-    <Animated.View {...inertProps(!isOpen)} aria-hidden={!isOpen} style={[styles.slot, opening]}>
-      {hasContent && children}
+    <Animated.View {...inertProps(!isOpen)} aria-hidden={!isOpen} style={opening}>
+      {hasContent && <View style={styles.content}>{children}</View>}
     </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({ slot: { minWidth: 0 } });
+const styles = StyleSheet.create({ content: { marginEnd: GAP } });

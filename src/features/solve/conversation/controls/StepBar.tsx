@@ -68,24 +68,22 @@ export function StepBar(props: Props) {
       </Slot>
 
       <Slot isOpen={!isChatExpanded} duration={300}>
-        <View style={styles.nextGround}>
-          <Pressable
-            ref={nextButton}
-            ph-label="solve.step_nav.next_button"
-            disabled={isLocked}
-            onPress={goOn}
-            style={({ pressed }) => [
-              styles.next,
-              { backgroundColor: getSubjectTheme(subject).fill },
-              pressed && styles.pressed,
-              isLocked && styles.locked,
-            ]}
-          >
-            <Text numberOfLines={1} style={styles.nextLabel}>
-              {translate(next.label)}
-            </Text>
-          </Pressable>
-        </View>
+        <Pressable
+          ref={nextButton}
+          ph-label="solve.step_nav.next_button"
+          disabled={isLocked}
+          onPress={goOn}
+          style={({ pressed }) => [
+            styles.next,
+            { backgroundColor: getSubjectTheme(subject).fill },
+            pressed && styles.pressed,
+            isLocked && styles.locked,
+          ]}
+        >
+          <Text numberOfLines={1} style={styles.nextLabel}>
+            {translate(next.label)}
+          </Text>
+        </Pressable>
       </Slot>
 
       <Animated.View style={[styles.chat, widening]}>
@@ -98,9 +96,9 @@ export function StepBar(props: Props) {
             disabled={isLocked}
             dimmed={false}
             onPress={openChat}
-            style={[styles.round, styles.chatButton]}
+            style={[styles.round, styles.chatButton, isLocked && styles.locked]}
           >
-            <KestovaIcon name="chat-bubble" size={ICON_SIZE.control} style={isLocked && styles.locked} />
+            <KestovaIcon name="chat-bubble" size={ICON_SIZE.control} />
           </IconButton>
         )}
       </Animated.View>
@@ -135,7 +133,7 @@ function ExpandedChat(props: Props) {
 }
 
 const useStyles = themedStyles((colors) => ({
-  bar: { flexDirection: 'row', alignItems: 'flex-end', pointerEvents: 'box-none' },
+  bar: { flexDirection: 'row', alignItems: 'flex-end' },
   round: {
     width: CONTROL_SIZE,
     height: CONTROL_SIZE,
@@ -143,8 +141,6 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.lineStrong,
     backgroundColor: colors.surfaceCard,
   },
-  // Keeps the messages from showing through the dimmed button.
-  nextGround: { borderRadius: RADIUS.pill, backgroundColor: colors.background },
   next: { height: CONTROL_SIZE, justifyContent: 'center', borderRadius: RADIUS.pill, outlineOffset: 2 },
   nextLabel: {
     marginHorizontal: SPACE.lg,
