@@ -4,6 +4,7 @@ export type DialogDismissMethod = 'close_button' | 'minimize' | 'back_button' | 
 
 type OnboardingFlow = { flow_version: string };
 type OnboardingStep = OnboardingFlow & { step: string; step_index: number; branch: string };
+type Listening = { study_set_id: string; position_s: number; duration_s: number };
 type OnboardingSignIn = OnboardingFlow & { method: 'google' | 'apple' | 'email' };
 
 /** Every event that `trackEvent` sends, with its properties. Study events have a table of their own in the library. */
@@ -38,6 +39,15 @@ export type AnalyticsEvents = {
   };
   search_performed: { surface: 'search_screen'; query_length: number; results_count: number };
   search_result_opened: { result_type: 'study_set'; position: number };
+
+  // Podcast
+  podcast_played: Listening & { speed: number; resumed: boolean };
+  podcast_paused: Listening & { speed: number };
+  podcast_completed: Omit<Listening, 'position_s'> & { speed: number };
+  podcast_progressed: Listening & { percent: number; speed: number };
+  podcast_playback_failed: Listening & { error_code: string };
+  podcast_seeked: Omit<Listening, 'position_s'> & { from_s: number; to_s: number; method: string };
+  podcast_speed_changed: Omit<Listening, 'duration_s'> & { speed: number; previous_speed: number };
 
   // Creation
   upload_rejected: {

@@ -52,7 +52,7 @@ function StudySetHub({ route }: Props) {
   const studySet = useCurrentStudySet(studySetData, leave);
   const id = studySet._id;
 
-  const { methodStates, startGeneration, deleteMethod } = useGeneration(studySet);
+  const { methodStates, startGeneration, deleteMethod, reportPodcastMissing } = useGeneration(studySet);
   const { activeTab, visitedTabs, selectedTopics, switchTab, selectTopics, forgetTabs } = useTabs(studySet, initialTab);
   const { loaded, report } = useLoadedContent();
   const [studySetLanguage, setStudySetLanguage] = useState(appLocaleOption(useLocale()));
@@ -149,6 +149,7 @@ function StudySetHub({ route }: Props) {
         notesRefreshKey={notesRefreshKey}
         lessonRef={lessonRef}
         onLoaded={report}
+        onPodcastMissing={reportPodcastMissing}
         onSwitchTab={switchTab}
         onRetry={(method) => generate([method], {})}
         addTab={

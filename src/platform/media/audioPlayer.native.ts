@@ -10,8 +10,15 @@ function stateOf({ error, playbackState }: AudioStatus) {
 }
 
 export function createAudioPlayer(uri: string): AudioPlayer {
+  return adaptEngine(createEngine(uri));
+}
+
+export function createEngine(uri: string) {
   wakeAudioSession();
-  const player = createEnginePlayer({ uri }, { keepAudioSessionActive: true, updateInterval: REPORT_INTERVAL_MS });
+  return createEnginePlayer({ uri }, { keepAudioSessionActive: true, updateInterval: REPORT_INTERVAL_MS });
+}
+
+export function adaptEngine(player: ReturnType<typeof createEngine>): AudioPlayer {
   const listeners = new Set<(status: AudioPlayerStatus) => void>();
   let isLoaded = false;
 

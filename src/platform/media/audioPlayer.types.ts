@@ -3,6 +3,8 @@ export type AudioPlayerStatus = {
   /** Stays true while a loaded file buffers again, as after a seek. */
   isLoaded: boolean;
   playbackState: 'idle' | 'buffering' | 'ready' | 'ended' | 'failed';
+  /** Where the platform has a code for the failure. */
+  errorCode?: string;
   playing: boolean;
   didJustFinish: boolean;
   isBuffering: boolean;

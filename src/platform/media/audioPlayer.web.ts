@@ -17,6 +17,7 @@ export function createAudioPlayer(uri: string): AudioPlayer {
     const status: AudioPlayerStatus = {
       isLoaded: isLoaded(),
       playbackState: audio.error ? 'failed' : isBuffering() ? 'buffering' : audio.ended ? 'ended' : 'ready',
+      errorCode: audio.error ? `media_error_${audio.error.code}` : undefined,
       playing: !audio.paused && !audio.ended && !audio.error,
       didJustFinish: false,
       isBuffering: isBuffering(),

@@ -16,6 +16,9 @@ export function shareText(message: string): Promise<ShareOutcome> {
   return share({ text: message });
 }
 
+/** A download always stands in. */
+export const canShareFiles = (): Promise<boolean> => Promise.resolve(true);
+
 /** Downloads the file under its name where the browser can't share it. */
 export async function shareFile({ uri, name }: LocalFile, options: ShareFileOptions = {}): Promise<void> {
   const content = await readBlob(uri);

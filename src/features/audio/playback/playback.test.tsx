@@ -58,7 +58,7 @@ test.each([
   const playing = source(type);
   act(() => {
     actions.registerAudioSource(playing);
-    linkPodcastPlayer(jest.fn())(event);
+    linkPodcastPlayer({ pause: jest.fn(), drop: jest.fn() })(event);
   });
   expect(playback.current.activeSource).toEqual(changes && { ...playing, ...changes });
   expect(playing.onStop).not.toHaveBeenCalled();

@@ -34,6 +34,7 @@ export function createPlaybackStore() {
 
   const actions = {
     stopAllAudio,
+    isSourceActive: isActive,
     /** Stops the active source, unless that is of the same set and type. */
     registerAudioSource: (source: AudioSource) => {
       if (!isActive(source.studySetId, source.type)) stopAllAudio();

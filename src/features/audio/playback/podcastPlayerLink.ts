@@ -5,20 +5,22 @@ export type PodcastPlayerState =
 
 /** Times are in seconds. */
 export type PodcastPlayerEvent =
-  | { type: 'state'; state: PodcastPlayerState }
+  | { type: 'state'; state: PodcastPlayerState; errorCode?: string }
   | { type: 'progress'; position: number; duration: number }
   | { type: 'track'; trackId: string | undefined };
 
 type Listener = (event: PodcastPlayerEvent) => void;
 
+type LinkedPlayer = { pause: () => Promise<void>; drop: (studySetId: string) => void };
+
 const listeners = new Set<Listener>();
-let pausePlayer: (() => Promise<void>) | undefined;
+let player: LinkedPlayer | undefined;
 
 export const podcastTrackId = (studySetId: string) => `podcast-${studySetId}`;
 
 /** For the player, once it is set up. Answers the function through which it reports its events. */
-export function linkPodcastPlayer(pause: () => Promise<void>): Listener {
-  pausePlayer = pause;
+export function linkPodcastPlayer(linked: LinkedPlayer): Listener {
+  player = linked;
   return (event) => listeners.forEach((listener) => listener(event));
 }
 
@@ -28,5 +30,8 @@ export function onPodcastPlayerEvent(listener: Listener): () => void {
 }
 
 export async function pausePodcastIfInitialized() {
-  await pausePlayer?.();
+  await player?.pause();
 }
+
+/** Empties the player if it holds that set's episode. */
+export const dropPodcastOf = (studySetId: string) => player?.drop(studySetId);

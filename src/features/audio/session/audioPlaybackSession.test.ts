@@ -20,7 +20,7 @@ afterEach(() => releases.splice(0).forEach((release) => release()));
 
 test('a recording pauses the podcast and then admits sound effects, but no playback', async () => {
   const pausePodcast = jest.fn();
-  linkPodcastPlayer(pausePodcast);
+  linkPodcastPlayer({ pause: pausePodcast, drop: jest.fn() });
   const holder = { current: AudioSessionCoordinator.acquire('recording') };
   await prepareRecordingAudioSession(holder);
   releases.push(holder.current);

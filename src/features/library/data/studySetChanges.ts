@@ -3,16 +3,23 @@ import { useMutation, useQueryClient, type QueryClient } from '@tanstack/react-q
 import type { ProgressMethod } from '@/contract/constants';
 import { cancelAll, invalidateAll, LIST_FAMILIES, patchEntry, studySetKey } from '@/features/library/data/queryKeys';
 import { changeListedStudySet, findListedStudySet } from '@/features/library/data/studySetPages';
+import { announceRemoved } from '@/features/library/data/studySetRemovals';
 import { api } from '@/service/api';
 import { FOLDERS_KEY, type FolderList } from '@/service/queries/folders';
 
 const LISTS_AND_COUNTS = [...LIST_FAMILIES, FOLDERS_KEY];
 
+/** Also for sets that turn out to have been deleted on another device. */
+export function afterRemoval(cache: QueryClient, studySetIds: string[]) {
+  invalidateAll(cache, LISTS_AND_COUNTS);
+  announceRemoved(studySetIds);
+}
+
 export function useDeleteStudySet() {
   const cache = useQueryClient();
   return useMutation({
     mutationFn: (id: string) => api.studySets.remove({ id }),
-    onSuccess: () => invalidateAll(cache, LISTS_AND_COUNTS),
+    onSuccess: (_, id) => afterRemoval(cache, [id]),
   });
 }
 
@@ -20,7 +27,7 @@ export function useBulkDeleteStudySets() {
   const cache = useQueryClient();
   return useMutation({
     mutationFn: (studySetIds: string[]) => api.studySets.removeMany({ studySetIds }),
-    onSuccess: () => invalidateAll(cache, LISTS_AND_COUNTS),
+    onSuccess: (_, studySetIds) => afterRemoval(cache, studySetIds),
   });
 }
 

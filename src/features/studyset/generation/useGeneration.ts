@@ -4,6 +4,7 @@ import type { AppLocale } from '@/contract/locales';
 import type { StudySet } from '@/contract/models/studySet';
 import type { StudyMethodOptions } from '@/contract/routers/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { dropPodcastOf } from '@/features/audio/playback/podcastPlayerLink';
 import { studySetKey } from '@/features/library/data/queryKeys';
 import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
@@ -33,6 +34,8 @@ export function useGeneration(set: StudySet) {
     tracker.subscribe,
     tracker.getState,
   );
+  const [podcastMissingAt, setPodcastMissingAt] = useState<number>();
+  const podcastVersion = set.regenerationCounts?.podcast ?? 0;
   const id = set._id;
   const queryKey = studySetKey(id);
   const follow = useEffectEvent((fresh?: StudySet) => tracker.follow(fresh ?? set));
@@ -80,6 +83,12 @@ export function useGeneration(set: StudySet) {
     });
   }
 
+  /** The next podcast's count begins at 0 again. */
+  function forgetPodcast() {
+    dropPodcastOf(id);
+    setPodcastMissingAt(undefined);
+  }
+
   /** Answers whether the method is gone. */
   function deleteMethod(method: ShownStudyMethod) {
     const request = async () => {
@@ -89,6 +98,7 @@ export function useGeneration(set: StudySet) {
     };
     return tracker.remove(method, request).then(
       () => {
+        if (method === 'podcast') forgetPodcast();
         void notificationAsync(NotificationFeedbackType.Success);
         void cache.invalidateQueries({ queryKey });
         return true;
@@ -106,8 +116,11 @@ export function useGeneration(set: StudySet) {
     );
   }
 
-  const failedComponents = new Set(failedMethods(set).filter((method) => !generatingComponents.has(method)));
+  const failed = failedMethods(set, podcastMissingAt === podcastVersion);
+  const failedComponents = new Set(failed.filter((method) => !generatingComponents.has(method)));
   const methodStates: MethodStates = { generatingComponents, completedComponents, failedComponents };
 
-  return { methodStates, startGeneration, deleteMethod };
+  const reportPodcastMissing = () => setPodcastMissingAt(podcastVersion);
+
+  return { methodStates, startGeneration, deleteMethod, reportPodcastMissing };
 }

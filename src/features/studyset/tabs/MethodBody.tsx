@@ -23,6 +23,7 @@ const NotesScreen = lazyBody(async () => (await import('@/features/study/reading
 const TutorLessonScreen = lazyBody(
   async () => (await import('@/features/study/reading/TutorLessonScreen')).TutorLessonScreen,
 );
+const PodcastScreen = lazyBody(async () => (await import('@/features/audio/podcast/tab/PodcastScreen')).PodcastScreen);
 
 type Props = {
   method: ShownStudyMethod;
@@ -32,11 +33,13 @@ type Props = {
   notesRefreshKey?: number;
   lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
+  onPodcastMissing?: () => void;
 };
 
 /** The screen that studies a method, as a tab. */
 export function MethodBody(props: Props) {
-  const { method, studySet, isActiveTab, selectedTopics, notesRefreshKey, lessonRef, onLoaded } = props;
+  const { method, studySet, isActiveTab, selectedTopics, notesRefreshKey, lessonRef, onLoaded, onPodcastMissing } =
+    props;
   const navigation = useNavigation<RootNavigation>();
   const route = { params: { studySetData: studySet } };
   const mode = { route, navigation, embedded: true, selectedTopics, isActiveTab };
@@ -64,6 +67,6 @@ export function MethodBody(props: Props) {
     case 'personalTutor':
       return <TutorLessonScreen ref={lessonRef} studySetData={studySet} />;
     case 'podcast':
-      return null;
+      return <PodcastScreen {...{ route, navigation, isActiveTab, onPodcastMissing }} embedded />;
   }
 }

@@ -25,6 +25,7 @@ type Props = {
   addTab: ReactNode;
   lessonRef: Ref<TutorLessonHandle>;
   onLoaded: ReportContent;
+  onPodcastMissing: () => void;
   onSwitchTab: (tab: StudySetTab) => void;
   onRetry: (method: ShownStudyMethod) => Promise<void>;
 };
@@ -55,6 +56,7 @@ export function TabArea(props: Props) {
         notesRefreshKey={method === 'notes' ? notesRefreshKey : undefined}
         lessonRef={lessonRef}
         onLoaded={onLoaded}
+        onPodcastMissing={method === 'podcast' ? props.onPodcastMissing : undefined}
       />
     );
   }

@@ -2,10 +2,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys';
+import { afterRemoval } from '@/features/library/data/studySetChanges';
 import { useStudySet } from '@/features/library/data/studySetQueries';
 import { isNotFoundError } from '@/service/errors';
-import { FOLDERS_KEY } from '@/service/queries/folders';
 import { useToast } from '@/ui/toasts/useToast';
 
 /** The set as last read, and until then as the opener knew it. `onGone` runs when it was deleted on another device. */
@@ -17,7 +16,7 @@ export function useCurrentStudySet(opened: StudySet, onGone: () => void): StudyS
   const isGone = isNotFoundError(error);
 
   const handleGone = useEffectEvent(() => {
-    invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]);
+    afterRemoval(cache, [opened._id]);
     showToast({
       type: 'error',
       title: translate('Error'),

@@ -1,0 +1,38 @@
+import type { AudioSource } from '@/features/audio/playback/audioSource';
+import type { AudioPlaybackActions } from '@/features/audio/playback/playbackStore';
+import { onPodcastPlayerEvent, pausePodcastIfInitialized } from '@/features/audio/playback/podcastPlayerLink';
+import { pausePodcast, playPodcast } from '@/features/audio/podcast/player/playerService';
+import { studySetIdOf } from '@/features/audio/podcast/player/podcastTrack';
+import { trackPlayer } from '@/features/audio/podcast/player/trackPlayer';
+
+type Playback = Pick<AudioPlaybackActions, 'registerAudioSource' | 'isSourceActive'>;
+
+let stopWatching: (() => void) | undefined;
+
+const logging = (prefix: string, action: () => Promise<unknown>) => () =>
+  void action().catch((error) => console.error(prefix, error));
+
+/** Makes the playing episode the active source. It becomes that again whenever the lock screen starts it. */
+export function registerPodcastSource(playback: Playback, set: Pick<AudioSource, 'studySetId' | 'studySetName'>) {
+  function register() {
+    const { position, duration } = trackPlayer.getSnapshot();
+    playback.registerAudioSource({
+      ...set,
+      type: 'podcast',
+      isPlaying: true,
+      position: position * 1000,
+      duration: duration * 1000,
+      onStop: logging('[PodcastScreen] Could not release podcast audio:', pausePodcastIfInitialized),
+      onPause: logging('ERROR - pausing podcast audio:', pausePodcast),
+      onResume: logging('ERROR - resuming podcast audio:', playPodcast),
+    });
+  }
+
+  register();
+  stopWatching?.();
+  stopWatching = onPodcastPlayerEvent((event) => {
+    const isOurs = studySetIdOf(trackPlayer.getSnapshot().track) === set.studySetId;
+    const hasStarted = isOurs && event.type === 'state' && event.state === 'playing';
+    if (hasStarted && !playback.isSourceActive(set.studySetId, 'podcast')) register();
+  });
+}

@@ -1,0 +1,34 @@
+import { Asset } from 'expo-asset';
+import { adaptEngine, createEngine } from '@/platform/media/audioPlayer.native';
+import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
+import type { NowPlaying } from '@/platform/media/backgroundPlayer.types';
+
+/** A player with controls on the lock screen. Their service is also what keeps Android from ending the sound. */
+export function createBackgroundPlayer(uri: string, { title, artist, artwork, skipSeconds }: NowPlaying): AudioPlayer {
+  const engine = createEngine(uri);
+  const player = adaptEngine(engine);
+  const remove = player.remove;
+  engine.setActiveForLockScreen(
+    true,
+    { title, artist, artworkUrl: artwork },
+    {
+      showSeekBackward: true,
+      showSeekForward: true,
+      seekBackwardIntervalSeconds: skipSeconds,
+      seekForwardIntervalSeconds: skipSeconds,
+    },
+  );
+
+  return Object.assign(player, {
+    remove() {
+      engine.clearLockScreenControls();
+      remove();
+    },
+  });
+}
+
+/** An imported picture's address, if it has one that the lock screen can load. */
+export async function artworkAddress(image: number): Promise<string | undefined> {
+  const { localUri } = await Asset.fromModule(image).downloadAsync();
+  return localUri?.startsWith('file:') ? localUri : undefined;
+}
