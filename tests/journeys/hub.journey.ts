@@ -16,7 +16,7 @@ async function knowFirstCard(app: App) {
   await expect(text(app, '2 / 4')).toBeVisible();
 }
 
-test('every written method goes from generating to ready, and a failed one is mended by "Try again"', async ({
+test('each of the seven methods goes from generating to ready, and a failed one is mended by "Try again"', async ({
   app,
   page,
 }) => {
@@ -29,7 +29,9 @@ test('every written method goes from generating to ready, and a failed one is me
   await pickMethods(app, 'quiz');
   await app.tap('study_methods.add_method.options_button');
   await app.tap('study_methods.add_method.question_count_option', { option: 'few' });
-  await pickMethods(app, 'personalTutor', 'flashcards', 'notes', 'writtenTests', 'fillInTheBlank');
+  await pickMethods(app, 'personalTutor', 'flashcards', 'notes', 'writtenTests', 'fillInTheBlank', 'podcast');
+  await page.getByRole('button', { name: 'Podcast Options' }).click();
+  for (const option of ['pelska', 'jubo']) await app.tap('study_methods.add_method.speaker_option', { option });
   await app.tap('study_methods.add_method.language_button');
   await page.getByRole('searchbox').fill('German');
   await page.getByRole('radio', { name: 'Deutsch' }).click();
@@ -42,11 +44,11 @@ test('every written method goes from generating to ready, and a failed one is me
   await app.tap(GENERATE);
   expect((await request).postDataJSON()).toEqual({
     language: 'de',
-    methods: ['notes', 'quiz', 'flashcards', 'personalTutor', 'writtenTests', 'fillInTheBlank'],
-    options: { quiz: { questionCount: 'few' } },
+    methods: ['notes', 'quiz', 'flashcards', 'podcast', 'personalTutor', 'writtenTests', 'fillInTheBlank'],
+    options: { quiz: { questionCount: 'few' }, podcast: { speaker1: 'pelska', speaker2: 'jubo' } },
   });
 
-  const tabs = ['tutorLesson', 'flashcards', 'fillInTheBlank', 'writtenTests', 'notes'];
+  const tabs = ['tutorLesson', 'flashcards', 'podcast', 'fillInTheBlank', 'writtenTests', 'notes'];
   await expect(text(app, "We're writing your notes")).toBeVisible();
   await expect(tab(app, 'notes')).toBeInViewport({ ratio: 1 });
   for (const each of [...tabs, 'quiz']) await expect(tab(app, each, 'generating')).toBeVisible();
@@ -55,6 +57,10 @@ test('every written method goes from generating to ready, and a failed one is me
   await releaseJobs(app, user);
   for (const each of tabs) await expect(tab(app, each, 'ready')).toBeVisible({ timeout: 60_000 });
   await expect(text(app, 'Null hypothesis').first()).toBeVisible();
+
+  await expect(tab(app, 'add')).toHaveCount(0);
+  await openTab(app, 'podcast');
+  await expect(text(app, /I'm Pelska, and I've got Jubo here/)).toBeVisible();
 
   await openTab(app, 'quiz');
   await expect(text(app, 'Your other study methods are fine. This one just needs another go.')).toBeVisible();
