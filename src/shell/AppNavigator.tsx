@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AccountDeletionLinkHandler } from '@/features/account/session/AccountDeletionLinkHandler';
 import { useAuth } from '@/features/account/session/useAuth';
 import { useShareIntentHandler } from '@/features/creation/sharedIn/useShareIntentHandler';
+import { useResendOnboardingAnswers } from '@/features/onboarding/firstSet/useResendOnboardingAnswers';
 import { useDeepLinkHandler } from '@/shell/links/useDeepLinkHandler';
 import { useDeepLinkTracking } from '@/shell/links/useDeepLinkTracking';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
@@ -21,6 +22,7 @@ export function AppNavigator() {
   useSignOutRedirect(splashHidden);
   useUserChangeReset();
   useFirstStudySetHandOff(splashHidden);
+  useResendOnboardingAnswers();
   useNotificationListeners();
   useProfilePreferences();
   useShareIntentHandler();

@@ -1,52 +1,90 @@
-import { ScrollView, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { currentLocale } from '@/core/localisation/i18n';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { useEffect, useState, type ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { Keyframe, LayoutAnimationConfig } from 'react-native-reanimated';
+import { useIsFirstScreenDone } from '@/core/firstScreen';
 import type { RootScreenProps } from '@/core/navigation/routes';
-import { storage } from '@/platform/storage/storage';
-import { BevelButton } from '@/ui/controls/BevelButton';
-import { ZubPose } from '@/ui/mascot/ZubPose';
+import { flowSnapshot } from '@/features/onboarding/flow/flowSnapshot';
+import type { Questionnaire } from '@/features/onboarding/flow/Questionnaire';
+import { IntroScreen } from '@/features/onboarding/intro/IntroScreen';
+import { trackOnboardingIntroStarted, trackOnboardingIntroViewed } from '@/features/onboarding/onboardingEvents';
+import { SCENE_EASING } from '@/features/onboarding/scene/Entering';
+import { useInertOnceRemoved } from '@/platform/input/inert';
+import { useBackHandler } from '@/platform/input/useBackHandler';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { lazyCode } from '@/ui/loading/lazyCode';
+import { preloadZubPoses } from '@/ui/mascot/poses';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
-async function storeCompletion() {
-  await storage.set('onboarding_language', currentLocale());
-  await storage.set('has_completed_onboarding', true);
-}
+const useQuestionnaireCode = lazyCode(() => import('@/features/onboarding/flow/Questionnaire'));
 
-/** The first-run route. Its questionnaire is still to be built: for now it greets, and hands over to sign-in. */
+const introExit = new Keyframe({
+  0: { opacity: 1, transform: [{ scale: 1 }] },
+  100: { opacity: 0, transform: [{ scale: 0.94 }], easing: SCENE_EASING },
+}).duration(320);
+
+/** The first-run route: the intro, then the questionnaire, then on to sign-in. */
 export function OnboardingScreen({ navigation }: RootScreenProps<'Onboarding'>) {
   const styles = useStyles();
-  const translate = useTranslate();
-  const { bottom } = useSafeAreaInsets();
+  const [hasStarted, showStarted] = useState(() => flowSnapshot.get().hasStarted);
+  const setStarted = (isStarted: boolean) => showStarted(flowSnapshot.change({ hasStarted: isStarted }).hasStarted);
 
-  async function finish() {
-    await storeCompletion().catch((error) => console.warn('WARN - Could not store the finished onboarding:', error));
-    navigation.replace('SignIn', { fromOnboarding: true });
+  const isFirstScreenDone = useIsFirstScreenDone();
+  useEffect(() => {
+    if (!isFirstScreenDone) return;
+    useQuestionnaireCode.preload();
+    void preloadZubPoses();
+  }, [isFirstScreenDone]);
+
+  return (
+    <LayoutAnimationConfig skipExiting>
+      <View style={styles.page}>
+        {hasStarted ? (
+          <StepsLayer
+            onLeave={() => setStarted(false)}
+            onFinished={() => navigation.replace('SignIn', { fromOnboarding: true })}
+          />
+        ) : (
+          <IntroLayer onStart={() => setStarted(true)} />
+        )}
+      </View>
+    </LayoutAnimationConfig>
+  );
+}
+
+function IntroLayer({ onStart }: { onStart: () => void }) {
+  const inertOnceRemoved = useInertOnceRemoved();
+  useEffect(() => trackOnboardingIntroViewed(), []);
+
+  function start() {
+    trackOnboardingIntroStarted();
+    onStart();
   }
 
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={[styles.column, { paddingBottom: bottom + SPACE.xxl }]}>
-      <View style={styles.greeting}>
-        <ZubPose pose="wave" size={160} />
-        <Text role="heading" style={styles.title}>
-          {translate('Welcome to Kestova')}
-        </Text>
-        <Text style={styles.text}>{translate('Turn your study materials into study methods proven to work!')}</Text>
+    <Animated.View exiting={introExit} style={StyleSheet.absoluteFill}>
+      <View ref={inertOnceRemoved} style={StyleSheet.absoluteFill}>
+        <IntroScreen onStart={start} />
       </View>
-      <BevelButton
-        ph-label="onboarding.intro.get_started_button"
-        label={translate('Get started')}
-        onPress={() => void finish()}
-      />
-    </ScrollView>
+    </Animated.View>
+  );
+}
+
+function StepsLayer(props: ComponentProps<typeof Questionnaire>) {
+  const styles = useStyles();
+  const steps = useQuestionnaireCode();
+  useBackHandler(steps.status !== 'ready', props.onLeave);
+
+  if (steps.status === 'ready') return <steps.code.Questionnaire {...props} />;
+  if (steps.status === 'failed') return <NetworkErrorView onRetry={steps.retry} />;
+  return (
+    <View style={styles.waiting}>
+      <Spinner />
+    </View>
   );
 }
 
 const useStyles = themedStyles((colors) => ({
-  screen: { backgroundColor: colors.surfaceCream },
-  column: { flexGrow: 1, width: '100%', maxWidth: 440, alignSelf: 'center', padding: SPACE.xxl, gap: SPACE.xxl },
-  greeting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SPACE.md },
-  title: { fontSize: FONT_SIZE.display, fontWeight: '700', color: colors.fg, textAlign: 'center' },
-  text: { fontSize: FONT_SIZE.lead, lineHeight: 24, color: colors.fgMuted, textAlign: 'center' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.surfacePage },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 }));

@@ -21,6 +21,11 @@ export function dismissKeyboard() {
   Keyboard.dismiss();
 }
 
+/** Resolves once the keyboard is down. The field keeps the focus, so that the layout around it stays put. */
+export function hideKeyboard(): Promise<void> {
+  return Controller.KeyboardController.dismiss({ keepFocus: true });
+}
+
 export function onKeyboardWillHide(listener: () => void): () => void {
   const subscription = Controller.KeyboardEvents.addListener('keyboardWillHide', listener);
   return () => subscription.remove();

@@ -30,6 +30,12 @@ export function dismissKeyboard() {
   focusedTextField()?.blur();
 }
 
+/** A page can lower the keyboard only by taking the focus from its field. */
+export function hideKeyboard(): Promise<void> {
+  dismissKeyboard();
+  return Promise.resolve();
+}
+
 export function onKeyboardWillHide(listener: () => void): () => void {
   return watchKeyboard(() => {
     if (!keyboardState().isShown) listener();

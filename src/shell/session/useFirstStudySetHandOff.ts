@@ -2,12 +2,21 @@ import { useEffect } from 'react';
 import { trackEvent } from '@/core/analytics/events';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useAuth } from '@/features/account/session/useAuth';
-import { isReturningAccount, skipFirstStudySet, useFirstStudySetPending } from '@/features/onboarding/firstStudySet';
+import {
+  isReturningAccount,
+  skipFirstStudySet,
+  useFirstStudySetPending,
+} from '@/features/onboarding/firstSet/firstStudySet';
+import { FirstStudySetScreen } from '@/shell/stack/earlyScreens';
 
 /** Leads a freshly onboarded user to their first study set, unless the account is older than the questionnaire. */
 export function useFirstStudySetHandOff(splashHidden: boolean) {
   const { user } = useAuth();
   const isPending = useFirstStudySetPending();
+
+  useEffect(() => {
+    if (splashHidden && isPending) FirstStudySetScreen.preload();
+  }, [splashHidden, isPending]);
 
   useEffect(() => {
     if (!user || !splashHidden || !isPending) return;

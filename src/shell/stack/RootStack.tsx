@@ -4,7 +4,7 @@ import type { RootStackParams } from '@/core/navigation/routes';
 import { useAuth } from '@/features/account/session/useAuth';
 import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
 import { buildSettings } from '@/platform/system/buildSettings';
-import { EmailSignInScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
+import { EmailSignInScreen, FirstStudySetScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
 import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
@@ -57,7 +57,6 @@ const NotesScreen = lazyScreen(async () => (await import('@/features/study/readi
 const SolveHomeScreen = lazyScreen(async () => (await import('@/features/solve/home/SolveHomeScreen')).SolveHomeScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
-const FirstStudySetScreen = reservedScreen('Create Your First Study Set');
 const EditorScreen = reservedScreen('Edit');
 const LabAppScreen = reservedScreen('Lab');
 

@@ -8,6 +8,9 @@ export const SignInRoute = lazyScreen(
 export const EmailSignInScreen = lazyScreen(
   async () => (await import('@/features/account/signIn/SignInScreen')).SignInScreen,
 );
+export const FirstStudySetScreen = lazyScreen(
+  async () => (await import('@/features/onboarding/firstSet/FirstStudySetScreen')).FirstStudySetScreen,
+);
 export const StudySetScreen = lazyScreen(
   async () => (await import('@/features/studyset/StudySetScreen')).StudySetScreen,
 );

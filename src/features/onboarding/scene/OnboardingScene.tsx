@@ -1,4 +1,5 @@
-import { useState, type ReactNode } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { LayoutAnimationConfig, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,8 +11,10 @@ import { HERO_SHARE, sceneLayout, type SceneLayout, type SceneSpec } from '@/fea
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
 import { exitContent, useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
+import { setStatusBarStyle } from '@/platform/system/statusBar';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
 import { MAX_CONTENT_WIDTH } from '@/ui/theme/tokens';
+import { useIsDark } from '@/ui/theme/useTheme';
 
 type Props = {
   /** With a new key the title, the content and the footer leave and enter again, while panel and mascot move. */
@@ -75,6 +78,8 @@ export function OnboardingScene(props: Props) {
     transform: [{ translateY: footerOpenedOffset * openness.get() - keyboardHeight.get() }],
   }));
   const backdrop = useAnimatedStyle(() => ({ opacity: openness.get() }));
+
+  useLightStatusBar(!scene.headerless);
 
   // The tree is in reading order; `zIndex` puts the content under the panel.
   return (
@@ -141,6 +146,22 @@ export function OnboardingScene(props: Props) {
       </View>
     </LayoutAnimationConfig>
   );
+}
+
+/** Over a coloured panel the status bar is light in either theme. */
+function useLightStatusBar(hasPanel: boolean) {
+  const isDark = useIsDark();
+  const isFocused = useIsFocused();
+
+  useEffect(() => {
+    if (!hasPanel || !isFocused) return;
+    // A frame later, or the theme's own effect would undo it when the device turns light.
+    const frame = requestAnimationFrame(() => setStatusBarStyle('light-content'));
+    return () => {
+      cancelAnimationFrame(frame);
+      setStatusBarStyle(isDark ? 'light-content' : 'dark-content');
+    };
+  }, [hasPanel, isFocused, isDark]);
 }
 
 function describeStyles(s: SizeFunction, colors: ThemeColors) {

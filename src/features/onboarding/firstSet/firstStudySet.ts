@@ -27,6 +27,16 @@ export function useFirstStudySetPending() {
   return useSyncExternalStore(subscribe, () => isPending);
 }
 
+export async function markFirstStudySetPending() {
+  await storage.setMany({ onboarding_first_study_set_pending: true, onboarding_finished_at: Date.now() });
+  setPending(true);
+}
+
+export async function clearFirstStudySetPending() {
+  await storage.remove('onboarding_first_study_set_pending', 'onboarding_finished_at');
+  setPending(false);
+}
+
 export async function isReturningAccount(createdAt: string | undefined) {
   const finishedAt = await storage.get('onboarding_finished_at').catch(() => null);
   return finishedAt !== null && !!createdAt && finishedAt - Date.parse(createdAt) > RETURNING_AFTER_MS;
@@ -35,6 +45,11 @@ export async function isReturningAccount(createdAt: string | undefined) {
 export async function skipFirstStudySet() {
   setPending(false);
   await storage
-    .remove('onboarding_first_study_set_pending', 'onboarding_finished_at', 'onboarding_answers')
+    .remove(
+      'onboarding_first_study_set_pending',
+      'onboarding_finished_at',
+      'onboarding_answers',
+      'onboarding_answers_owner',
+    )
     .catch((error) => console.warn('WARN - Could not clear the first study set:', error));
 }

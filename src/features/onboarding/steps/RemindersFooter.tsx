@@ -1,0 +1,49 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { OnboardingButton } from '@/features/onboarding/controls/OnboardingButton';
+import { OnboardingTextButton } from '@/features/onboarding/controls/OnboardingTextButton';
+import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
+import { trackOnboardingRemindersAnswered } from '@/features/onboarding/flow/stepEvents';
+import type { SceneColor } from '@/features/onboarding/scene/sceneColors';
+import { NotificationService } from '@/service/push/NotificationService';
+
+type Props = {
+  color: SceneColor;
+  onDone: () => void;
+  whileSystemPromptOpen: (task: () => Promise<boolean>) => Promise<boolean>;
+};
+
+const askSystem = () => NotificationService.requestPermissions('onboarding_reminders');
+
+/** The first tap counts, and the flow moves on whatever the system answers. */
+export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props) {
+  const s = useTabletSize();
+  const translate = useTranslate();
+  const isAnswered = useRef(false);
+
+  async function answer(accepted: boolean) {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    const granted = accepted && (await whileSystemPromptOpen(askSystem));
+    trackOnboardingRemindersAnswered(accepted, granted);
+    onDone();
+  }
+
+  return (
+    <View style={{ gap: s(14) }}>
+      <OnboardingButton
+        ph-label="onboarding.reminders.allow_button"
+        label={translate('Turn on notifications')}
+        color={color.fill}
+        shade={color.shade}
+        onPress={() => void answer(true)}
+      />
+      <OnboardingTextButton
+        ph-label="onboarding.reminders.not_now_button"
+        label={translate('Not now')}
+        onPress={() => void answer(false)}
+      />
+    </View>
+  );
+}
