@@ -41,7 +41,10 @@ export const START_FILES = [
   'src/features/library/folders/{FolderSidebar,LibraryFolderProvider,folderChanges}.*',
 
   // The first screen of a first run
-  'src/features/onboarding/{OnboardingScreen,firstStudySet}.*',
+  'src/features/onboarding/{OnboardingScreen,onboardingEvents}.*',
+  'src/features/onboarding/controls/{OnboardingButton,useTabletSize}.*',
+  'src/features/onboarding/{flow/flowSnapshot,scene/Entering,scene/sceneColors}.*',
+  'src/features/onboarding/firstSet/{firstStudySet,useResendOnboardingAnswers}.*',
   'src/features/onboarding/intro/*',
   'src/features/onboarding/proof/{FaceRow,StudentFaces,sampleContent}.*',
   'src/ui/selectors/useAppLocaleOptions.ts',

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { App } from '../support/app.ts';
 import { holdBack } from '../support/network.ts';
+import { walkQuestionnaire } from '../support/onboarding.ts';
 import { expect, test } from '../support/test.ts';
 
 const TAB = 'navigation.tab_bar.destination_tab';
@@ -70,8 +71,7 @@ test.describe('on a German device', () => {
     expect(await framesSeen()).toEqual(['splash', expect.stringContaining('screen.Onboarding')]);
     await expect(page.locator('html')).toHaveAttribute('lang', 'de');
 
-    await app.tap('onboarding.intro.get_started_button');
-    await app.expectScreen('SignIn');
+    await walkQuestionnaire(app);
     await page.reload();
     await app.expectScreen('SignIn');
     expect(await framesSeen()).toEqual(['splash', expect.stringContaining('screen.SignIn')]);

@@ -44,16 +44,15 @@ async function comeBackSignedOut(app: App) {
   await app.page.reload();
 }
 
-test('from onboarding to a new account: the mailed link signs in, and a reload keeps the user', async ({
+test('from the intro to a new account: the mailed link signs in, and a reload keeps the user', async ({
   app,
   page,
 }) => {
   const email = newAddress();
   await app.open();
-  await app.tap('onboarding.intro.get_started_button');
-  await expectPage(app, 'Almost there!');
-
-  await app.tap('onboarding.sign_in.email_button');
+  await app.tap('onboarding.intro.sign_in_button');
+  await app.tap('auth.sign_in.email_button');
+  await app.tap('auth.email_form.switch_mode_button');
   await expectPage(app, 'Create your account');
   await submitEmailForm(app, { name: 'Mina Okafor', email, password: PASSWORD });
   await expectPage(app, 'Check your email');

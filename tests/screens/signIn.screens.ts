@@ -8,13 +8,6 @@ async function openForm(app: App) {
   await app.control('auth.email_form.email_input').waitFor();
 }
 
-async function openOnboardingScene(app: App) {
-  await app.store({ onboarding_answers: JSON.stringify({ name: 'Mina Okafor' }) });
-  await app.open();
-  await app.tap('onboarding.intro.get_started_button');
-  await app.control('onboarding.sign_in.email_button').waitFor();
-}
-
 async function askForResetMail(app: App) {
   const { email } = await app.createUser({ password: PASSWORD });
   await openForm(app);
@@ -29,10 +22,9 @@ screen('sign-in', async (app) => {
   await app.store({ last_sign_in_method: 'google' });
   await openSignIn(app);
 });
-screen('sign-in-onboarding', openOnboardingScene);
 screen('sign-in-sign-up', async (app) => {
-  await openOnboardingScene(app);
-  await app.tap('onboarding.sign_in.email_button');
+  await openForm(app);
+  await app.tap('auth.email_form.switch_mode_button');
 });
 screen('sign-in-refused', async (app) => {
   await openForm(app);

@@ -1,25 +1,29 @@
 import { use, useImperativeHandle, useRef, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
-import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { MakeRoomContext } from '@/features/onboarding/scene/SceneContent';
 import { TextInput, type TextInputProps, type TextInputRef } from '@/ui/controls/TextInput';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
+const FONT_SIZE = 24;
+const FITTING_LETTERS = 17;
+
 type Props = Omit<TextInputProps, 'ref'> & { accent: string; ref?: Ref<TextInputRef> };
 
 /** The large field of a step. While it has the focus, the scene keeps it clear of the keyboard. */
 export function OnboardingTextField({ accent, style, ref, onFocus, onLayout, ...props }: Props) {
+  const s = useTabletSize();
   const styles = useTabletStyles(describeStyles);
   const { fgMuted } = useThemeColors();
   const makeRoomFor = use(MakeRoomContext);
   const field = useRef<TextInputRef>(null);
   useImperativeHandle(ref, () => field.current!, []);
 
-  function askForRoom() {
-    if (field.current?.isFocused()) makeRoomFor(field.current);
-  }
+  // A field can neither wrap nor shrink its placeholder, and translations run long.
+  const placeholderSize = Math.max(15, (FONT_SIZE * FITTING_LETTERS) / (props.placeholder?.length ?? 1));
+  const fontSize = s(props.value ? FONT_SIZE : Math.min(FONT_SIZE, placeholderSize));
 
   return (
     <TextInput
@@ -29,14 +33,14 @@ export function OnboardingTextField({ accent, style, ref, onFocus, onLayout, ...
       cursorColor={accent}
       {...props}
       onFocus={(event) => {
-        askForRoom();
+        if (field.current) makeRoomFor(field.current);
         onFocus?.(event);
       }}
       onLayout={(event) => {
-        askForRoom();
+        if (field.current?.isFocused()) makeRoomFor(field.current);
         onLayout?.(event);
       }}
-      style={[styles.field, { borderColor: accent, outlineColor: accent }, style]}
+      style={[styles.field, { fontSize, borderColor: accent, outlineColor: accent }, style]}
     />
   );
 }
@@ -48,7 +52,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
       minHeight: s(64),
       paddingStart: s(18),
       paddingEnd: s(18),
-      fontSize: s(24),
+      outlineOffset: -2,
       fontWeight: '700',
       color: colors.fg,
     },

@@ -8,7 +8,7 @@ import { useStudySetCreation, type StudySetInputMethod } from '@/features/creati
 import { ChoiceTiles, type TileChoice } from '@/features/onboarding/controls/ChoiceTiles';
 import { OnboardingTextButton } from '@/features/onboarding/controls/OnboardingTextButton';
 import { toy } from '@/features/onboarding/controls/ScaledIcon';
-import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { clearFirstStudySetPending } from '@/features/onboarding/firstSet/firstStudySet';
 import { useSubmitOnboardingAnswers } from '@/features/onboarding/firstSet/useSubmitOnboardingAnswers';
 import { Entering } from '@/features/onboarding/scene/Entering';
@@ -18,6 +18,7 @@ import type { SceneSpec } from '@/features/onboarding/scene/sceneLayout';
 import { PressableScale } from '@/ui/controls/PressableScale';
 import { selectionAsync } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { firstName } from '@/ui/text/firstName';
 import { ON_FILL } from '@/ui/theme/palette';
 
@@ -95,6 +96,7 @@ export function FirstStudySetScreen({ navigation }: RootScreenProps<'FirstStudyS
 }
 
 function TopicTile({ subject, onPress }: { subject: string; onPress: () => void }) {
+  const s = useTabletSize();
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
 
@@ -109,7 +111,7 @@ function TopicTile({ subject, onPress }: { subject: string; onPress: () => void 
         targetStyle={styles.corners}
         style={[styles.corners, styles.topic]}
       >
-        {toy('sparkles')}
+        <KestovaIcon name="sparkles" size={s(ICON_SIZE.feature)} tone="on-color" />
         <View style={styles.topicTexts}>
           <Text style={styles.topicTitle}>{translate('Start with {subject}', { subject })}</Text>
           <Text style={styles.topicHint}>{translate('No notes? Kestova can make a set from just the topic.')}</Text>

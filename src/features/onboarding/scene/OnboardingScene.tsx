@@ -7,7 +7,13 @@ import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/on
 import { Entering } from '@/features/onboarding/scene/Entering';
 import { SceneContent } from '@/features/onboarding/scene/SceneContent';
 import { SceneHeader } from '@/features/onboarding/scene/SceneHeader';
-import { HERO_SHARE, sceneLayout, type SceneLayout, type SceneSpec } from '@/features/onboarding/scene/sceneLayout';
+import {
+  HERO_SHARE,
+  sceneLayout,
+  titleScale,
+  type SceneLayout,
+  type SceneSpec,
+} from '@/features/onboarding/scene/sceneLayout';
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
 import { exitContent, useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
@@ -57,6 +63,7 @@ export function OnboardingScene(props: Props) {
     : sceneLayout(scene.zub?.placement, { contentWidth, height, titleBottom, footerHeight }, s);
   const drawnHeight = Math.max(HERO_SHARE * height, panelHeight);
   const titleEnd = zub && scene.zub?.placement !== 'hero' ? contentWidth - zub.x + s(4) : s(24);
+  const fit = titleScale(title, s(29) * window.fontScale, contentWidth - s(24) - titleEnd);
 
   const panelColor = useGliding(scene.color.fill);
   const panelBottom = useGliding(panelHeight);
@@ -64,16 +71,20 @@ export function OnboardingScene(props: Props) {
   const room = useKeyboardRoom({
     contentTop,
     footerTop: height - footerHeight + footerOpenedOffset,
+    panelHeight,
     collapsiblePanel: Math.max(0, panelHeight - titleBottom - s(20)),
-    fieldGap: s(16),
   });
-  const { collapse, openness, height: keyboardHeight } = room;
+  const { collapse, rise, openness, height: keyboardHeight } = room;
 
   const panel = useAnimatedStyle(() => ({
     backgroundColor: panelColor.get(),
     transform: [{ translateY: panelBottom.get() - collapse.get() }],
   }));
-  const content = useAnimatedStyle(() => ({ top: contentTop.get(), transform: [{ translateY: -collapse.get() }] }));
+  const content = useAnimatedStyle(() => ({
+    top: contentTop.get(),
+    transform: [{ translateY: -collapse.get() - rise.get() }],
+  }));
+  const risen = useAnimatedStyle(() => ({ transform: [{ translateY: -rise.get() }] }));
   const dock = useAnimatedStyle(() => ({
     transform: [{ translateY: footerOpenedOffset * openness.get() - keyboardHeight.get() }],
   }));
@@ -85,7 +96,7 @@ export function OnboardingScene(props: Props) {
   return (
     <LayoutAnimationConfig skipExiting>
       <View style={styles.page} onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}>
-        <View style={styles.top}>
+        <Animated.View style={[styles.top, risen]}>
           <Animated.View style={[styles.panel, { top: -drawnHeight, height: drawnHeight }, panel]} />
           <SceneMascot
             stand={zub && scene.zub && { ...zub, x: zub.x + sideMargin, pose: scene.zub.pose }}
@@ -101,14 +112,14 @@ export function OnboardingScene(props: Props) {
               style={[styles.titleBlock, { marginStart: sideMargin + s(24), marginEnd: sideMargin + titleEnd }]}
             >
               <Entering style={styles.titleTexts}>
-                <Text role="heading" style={styles.title}>
+                <Text role="heading" style={[styles.title, { fontSize: s(29) * fit, lineHeight: s(34) * fit }]}>
                   {title}
                 </Text>
                 {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
               </Entering>
             </Animated.View>
           )}
-        </View>
+        </Animated.View>
 
         <Animated.View style={[styles.edgeToEdge, { bottom: footerHeight }, content]}>
           {children && (
@@ -172,7 +183,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     panel: { position: 'absolute', start: 0, end: 0, borderBottomLeftRadius: s(36), borderBottomRightRadius: s(36) },
     titleBlock: { marginTop: s(8) },
     titleTexts: { gap: s(8) },
-    title: { fontSize: s(29), lineHeight: s(34), fontWeight: '800', color: ON_FILL },
+    title: { fontWeight: '800', color: ON_FILL },
     subtitle: { fontSize: s(16), lineHeight: s(22), color: ON_FILL },
     dock: { bottom: 0, zIndex: 2 },
     backdrop: { position: 'absolute', inset: 0, backgroundColor: colors.surfacePage, pointerEvents: 'none' },

@@ -19,6 +19,8 @@ type Room = { contentWidth: number; height: number; titleBottom: number; footerH
 
 export const HERO_SHARE = 0.58;
 const LOW_WINDOW = 720;
+/** Of a heavy letter, as a share of the font size. */
+const LETTER_WIDTH = 0.58;
 
 const BESIDE_TITLE = {
   peek: { share: 0.38, size: 138, fromEnd: 14, fromBottom: 14 },
@@ -50,14 +52,32 @@ function heroLayout({ contentWidth, height, titleBottom, footerHeight }: Room, s
   return isCompact ? centred(s(120), underTitle, 0.38 * height, s(16)) : full;
 }
 
-type Crowding = { fieldBottom: number; footerTop: number; collapsiblePanel: number };
+/** Beside the mascot a long word would be cut in two, so its title is set smaller. Scripts without spaces wrap anywhere. */
+export function titleScale(title: string, fontSize: number, width: number) {
+  const words = title.match(/[^\s\-\u0600-\uffff]+/g) ?? [];
+  const longest = Math.max(1, ...words.map((word) => word.length));
+  return Math.max(0.7, Math.min(1, width / (longest * LETTER_WIDTH * fontSize)));
+}
 
-/** How far the panel folds to lift a field over the footer, and what is left for the scroll area to do. */
-export function keyboardRoom({ fieldBottom, footerTop, collapsiblePanel }: Crowding) {
+type Crowding = {
+  fieldBottom: number;
+  /** The height of a field with its gaps. */
+  fieldRoom: number;
+  footerTop: number;
+  panelHeight: number;
+  collapsiblePanel: number;
+};
+
+/**
+ * What lifts a field over the footer: the panel folds, and the scroll area takes the rest.
+ * On a low screen that would put the field under the panel, so there the whole scene rises, title and all.
+ */
+export function keyboardRoom({ fieldBottom, fieldRoom, footerTop, panelHeight, collapsiblePanel }: Crowding) {
   'worklet';
   const overlap = Math.max(0, fieldBottom - footerTop);
   const collapse = Math.min(overlap, collapsiblePanel);
-  return { collapse, scroll: overlap - collapse };
+  const rise = Math.min(overlap - collapse, Math.max(0, panelHeight - collapse + fieldRoom - footerTop));
+  return { collapse, rise, scroll: overlap - collapse - rise };
 }
 
 /** The mascot rises with a folding panel until it is level with the title, then shrinks towards its end edge. */

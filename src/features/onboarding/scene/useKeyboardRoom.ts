@@ -1,4 +1,5 @@
 import { useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
 import { keyboardRoom } from '@/features/onboarding/scene/sceneLayout';
 import { useAnimatedKeyboardHeight, useKeyboardMotion } from '@/platform/input/keyboard';
 
@@ -6,14 +7,17 @@ type Geometry = {
   contentTop: SharedValue<number>;
   /** Where the footer's top would be on an open keyboard of no height. */
   footerTop: number;
+  panelHeight: number;
   collapsiblePanel: number;
-  fieldGap: number;
 };
 
 export type KeyboardRoom = ReturnType<typeof useKeyboardRoom>;
 
-/** Follows the keyboard frame by frame: the panel folds first, and the scroll area takes the rest. */
-export function useKeyboardRoom({ contentTop, footerTop, collapsiblePanel, fieldGap }: Geometry) {
+/** Follows the keyboard frame by frame, and keeps the focused field above the footer that rides on it. */
+export function useKeyboardRoom({ contentTop, footerTop, panelHeight, collapsiblePanel }: Geometry) {
+  const s = useTabletSize();
+  const fieldGap = s(16);
+  const fieldRoom = s(64) + 2 * fieldGap;
   const height = useAnimatedKeyboardHeight();
   const targetHeight = useSharedValue(0);
   const fieldBottomInContent = useSharedValue(0);
@@ -31,12 +35,15 @@ export function useKeyboardRoom({ contentTop, footerTop, collapsiblePanel, field
     keyboardRoom({
       fieldBottom: contentTop.get() + fieldBottomInContent.get() - restingScrollOffset.get() + fieldGap,
       footerTop: footerTop - targetHeight.get(),
+      fieldRoom,
+      panelHeight,
       collapsiblePanel,
     }),
   );
   const collapse = useDerivedValue(() => needed.get().collapse * openness.get());
+  const rise = useDerivedValue(() => needed.get().rise * openness.get());
   const scroll = useDerivedValue(() => needed.get().scroll * openness.get());
   const spacerHeight = useDerivedValue(() => height.get() + fieldGap * openness.get());
 
-  return { height, openness, collapse, scroll, spacerHeight, fieldBottomInContent, restingScrollOffset };
+  return { height, openness, collapse, rise, scroll, spacerHeight, fieldBottomInContent, restingScrollOffset };
 }
