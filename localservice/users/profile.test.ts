@@ -45,3 +45,15 @@ test('the profile tells the email preference and the finished questionnaire', as
   const { onboarding, emailOptOut } = await api.users.getProfile();
   assert.deepEqual([onboarding, emailOptOut], [{ role: 'other', subject: 'Biology' }, true]);
 });
+
+test('a questionnaire may be sent again, but not without a role or with a year of another level', async () => {
+  const { api } = await signInTestUser(server);
+  const answers = { role: 'student', schoolLevel: 'high_school', schoolYear: 9 } as const;
+  await api.users.saveOnboarding({ role: 'parent', subject: 'Art' });
+  await api.users.saveOnboarding(answers);
+
+  for (const wrong of [{ role: undefined as never }, { schoolYear: 8 }]) {
+    await assert.rejects(api.users.saveOnboarding({ ...answers, ...wrong }), { code: 'INVALID_ONBOARDING_ANSWERS' });
+  }
+  assert.deepEqual((await api.users.getProfile()).onboarding, answers);
+});

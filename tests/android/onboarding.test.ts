@@ -15,6 +15,7 @@ const type = async (label: string, text: string) =>
   userEvent.paste(await screen.findByLabelText(label, {}, PATIENCE), text);
 
 test('from the intro through the questions and a new account to a first study set', async () => {
+  // Or the prompt that follows a first study set would come after the test's end.
   await storage.set('app_rating_shown', true);
   await launch();
   await tap('onboarding.intro.get_started_button');

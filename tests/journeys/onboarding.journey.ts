@@ -178,6 +178,7 @@ test('the questions offer another try when their code is lost, and the way back 
   await app.open();
   await app.tap(START);
   await app.control('study_set.network_error.retry_button').waitFor();
+  await expect(app.control(START)).toHaveCount(0);
   await app.back();
   await app.tap(START);
   await app.control('study_set.network_error.retry_button').waitFor();

@@ -1,5 +1,5 @@
 import { openFirstStudySet, raiseKeyboard, walkQuestionnaire } from '../support/onboarding.ts';
-import { screen } from '../support/screen.ts';
+import { picture, screen } from '../support/screen.ts';
 import { test } from '../support/test.ts';
 
 /** The clock and the charts take two seconds to come to rest. */
@@ -7,7 +7,7 @@ const PAYOFF_MS = 1300;
 const ANSWERS = { role: 'student', name: 'Mina', subject: 'Biology' };
 
 function everyStep(name: string, { locale = 'en', role = 'student' } = {}) {
-  screen(`${name}-sign-in`, async (app, picture) => {
+  screen(`${name}-sign-in`, async (app) => {
     test.slow();
     await app.store({ 'kestova.locale': locale });
     await app.open();
@@ -15,7 +15,7 @@ function everyStep(name: string, { locale = 'en', role = 'student' } = {}) {
       role,
       async onStep(step) {
         if (/payoff|personalizing/.test(step)) await app.page.waitForTimeout(PAYOFF_MS);
-        await picture(`${name}-${step}`);
+        await picture(app, `${name}-${step}`);
       },
     });
   });

@@ -6,18 +6,17 @@ import { test } from './test.ts';
 /** Long enough for the slowest entrance to come to rest. */
 const SETTLE_MS = 900;
 
-type Reach = (app: App, picture: (name: string) => Promise<void>) => Promise<unknown>;
+/** Pictures what the app shows now, for a walk that passes more than one screen. */
+export async function picture({ page }: App, name: string) {
+  await page.waitForTimeout(SETTLE_MS);
+  const [, device, scheme] = test.info().project.name.split(' ');
+  await page.screenshot({ path: join(LOCAL, 'screens', `${name}.${device}.${scheme}.png`) });
+}
 
-/** Registers a picture for `npm run screens`: `reach` leads the app to what it should show, and may take more on the way. */
-export function screen(name: string, reach: Reach) {
-  test(name, async ({ app, page }, { project }) => {
-    async function picture(pictureName: string) {
-      await page.waitForTimeout(SETTLE_MS);
-      const [, device, scheme] = project.name.split(' ');
-      await page.screenshot({ path: join(LOCAL, 'screens', `${pictureName}.${device}.${scheme}.png`) });
-    }
-
-    await reach(app, picture);
-    await picture(name);
+/** Registers a picture for `npm run screens`: `reach` leads the app to what it should show. */
+export function screen(name: string, reach: (app: App) => Promise<unknown>) {
+  test(name, async ({ app }) => {
+    await reach(app);
+    await picture(app, name);
   });
 }

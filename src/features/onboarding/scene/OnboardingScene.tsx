@@ -179,7 +179,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
     page: { flex: 1, overflow: 'hidden', backgroundColor: colors.surfacePage },
     edgeToEdge: { position: 'absolute', start: 0, end: 0 },
-    top: { flex: 1, zIndex: 1, pointerEvents: 'box-none' },
+    top: { zIndex: 1 },
     panel: { position: 'absolute', start: 0, end: 0, borderBottomLeftRadius: s(36), borderBottomRightRadius: s(36) },
     titleBlock: { marginTop: s(8) },
     titleTexts: { gap: s(8) },

@@ -64,8 +64,8 @@ function OnboardingProgressBar({ progress }: { progress: number }) {
 function describeStyles(s: SizeFunction) {
   const backSize = s(32) + 2 * BACK_REACH;
   return StyleSheet.create({
-    header: { minHeight: s(52), pointerEvents: 'box-none' },
-    row: { height: s(32), flexDirection: 'row', alignItems: 'center', gap: s(12), pointerEvents: 'box-none' },
+    header: { minHeight: s(52) },
+    row: { height: s(32), flexDirection: 'row', alignItems: 'center', gap: s(12) },
     back: {
       width: backSize,
       height: backSize,
