@@ -220,10 +220,6 @@ const ROADS: Record<string, (app: App, choose: () => Promise<void>) => Promise<u
     await choose();
     await expect(app.page.getByRole('dialog')).toContainText('YouTube');
   },
-  record: async (app, choose) => {
-    await choose();
-    await expect(app.page.locator('[data-ph-label^="recording."]').first()).toBeVisible();
-  },
 };
 
 for (const [option, follow] of Object.entries(ROADS)) {

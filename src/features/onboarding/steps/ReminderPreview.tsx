@@ -47,7 +47,7 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
           <View style={styles.camera} />
           <Text style={styles.clock}>9:41</Text>
           <View style={styles.banner}>
-            <Image source={appIcon} alt="" style={styles.appIcon} />
+            <Image source={appIcon} accessibilityLabel="" style={styles.appIcon} />
             <View style={styles.texts}>
               <View style={styles.header}>
                 <Text numberOfLines={2} style={styles.title}>
