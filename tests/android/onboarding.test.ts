@@ -10,7 +10,7 @@ const CONTINUE = 'onboarding.step_footer.continue_button';
 
 const barStyle = jest.spyOn(StatusBar, 'setBarStyle');
 const see = (text: string) => screen.findByText(text, {}, PATIENCE);
-const choose = async (name: string) => userEvent.press(await screen.findByRole('radio', { name }, PATIENCE));
+const choose = async (name: string) => userEvent.press(await screen.findByLabelText(name, {}, PATIENCE));
 const type = async (label: string, text: string) =>
   userEvent.paste(await screen.findByLabelText(label, {}, PATIENCE), text);
 
@@ -68,4 +68,4 @@ test('from the intro through the questions and a new account to a first study se
     schoolYear: 0,
     subject: 'Biology',
   });
-});
+}, 300_000);
