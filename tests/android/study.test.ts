@@ -1,5 +1,5 @@
 import { phone } from './support/phone';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { storage } from '@/platform/storage/storage';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { EVERYDAY } from '../support/studyItems.ts';
@@ -11,6 +11,9 @@ const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
 const pressButton = async (name: string | RegExp) =>
   userEvent.press(await screen.findByRole('button', { name }, PATIENCE));
 
+const write = async (placeholder: string, text: string) =>
+  fireEvent.changeText(await screen.findByPlaceholderText(placeholder, {}, PATIENCE), text);
+
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', { name }, PATIENCE));
 
 /** Waits for the one sound that has been played since the last was heard. */
@@ -19,7 +22,7 @@ async function hear(name: 'success' | 'error') {
   phone.played.length = 0;
 }
 
-test('a student answers in each of the four modes, and hears and sees how it went', async () => {
+test('a student answers in each of the four modes, hears and sees how it went, and edits the items', async () => {
   const complaints = jest.spyOn(console, 'error');
   const password = 'correct horse';
   const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
@@ -61,6 +64,27 @@ test('a student answers in each of the four modes, and hears and sees how it wen
   await tap('written_test.question.submit_button');
   await see(/Water enters the cell by osmosis/);
   await hear('error');
+
+  await tap('study_set.method_actions_menu.trigger_button');
+  await userEvent.press(await see('Edit tests'));
+  await tap('study_set.edit.add_item_button');
+  await write('Enter your question', 'What is diffusion?');
+  await write('Enter the model answer', 'Particles spreading out.');
+  await tap('study_set.edit.add_item_sheet.add_button');
+  await waitFor(
+    () => expect(screen.getAllByRole('button', { name: 'Edit', disabled: false })).toHaveLength(3),
+    PATIENCE,
+  );
+  await userEvent.press(screen.getAllByRole('button', { name: 'Edit' })[2]!);
+  await write('Enter your question', 'What is osmosis?');
+  await tap('study_set.edit_item_card.save_edit_button');
+  await screen.findByRole('button', { name: 'Delete', disabled: false }, PATIENCE);
+  await tap('study_set.edit.select_to_delete_button');
+  await userEvent.press(await screen.findByRole('checkbox', { name: 'What is osmosis?' }, PATIENCE));
+  await tap('study_set.edit.bulk_delete_button');
+  await tap('sheets.delete_sheet.confirm_button');
+  await see('Edit Written Tests');
+  expect(screen.queryByText('What is osmosis?')).toBeNull();
 
   expect(complaints).not.toHaveBeenCalled();
 });

@@ -14,6 +14,8 @@ const control = (label: string) => `[data-ph-label="${label}"]`;
 /** `item` finds the item on screen once it takes presses. `answer` is timed, `before` is not. */
 type Road = { tile: string; item: string; before: string[]; answer: string[] };
 
+type Timing = (page: Page) => Promise<number>;
+
 const FLIP = control('flashcards.card.flip_button');
 const OPTION = control('quiz.question.answer_option');
 const ROADS: Road[] = [
@@ -54,7 +56,24 @@ async function answerAndTime({ road, count }: { road: Road; count: number }) {
   return times;
 }
 
-function roundOf(browser: Browser, server: RunningServer, road: Road, count: number) {
+/** Runs in the page. Gives the time from the press on a menu's entry until the editor's first card has been drawn. */
+async function openEditorAndTime(entry: HTMLElement) {
+  const painted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+  const start = performance.now();
+  entry.click();
+  while (!document.querySelector('[data-testid="item-card"]')) await painted();
+  await painted();
+  return performance.now() - start;
+}
+
+async function openEditor(page: Page) {
+  await page.locator(FLIP).waitFor();
+  await page.locator(control('study_set.method_actions_menu.trigger_button')).click();
+  return page.getByText('Edit flashcards').evaluate(openEditorAndTime);
+}
+
+/** Opens a method of a new set with `count` items, and times something there. */
+function visitSet(browser: Browser, server: RunningServer, tile: string, count: number, time: Timing) {
   const items = Array.from({ length: count }, (_, index) => ({
     text: `What is term ${index}?`,
     topic: `Topic ${index % 8}`,
@@ -62,8 +81,8 @@ function roundOf(browser: Browser, server: RunningServer, road: Road, count: num
   const options = ['One', 'Two', 'Three', 'Four'].map((text, index) => ({ text, isCorrect: index === 0 }));
 
   async function study(page: Page) {
-    await page.locator(CARD).getByRole('button', { name: road.tile, exact: true }).click();
-    return { toNextItem: median(await page.evaluate(answerAndTime, { road, count: ANSWERS })) };
+    await page.locator(CARD).getByRole('button', { name: tile, exact: true }).click();
+    return { taken: await time(page) };
   }
 
   return async () => {
@@ -78,8 +97,15 @@ function roundOf(browser: Browser, server: RunningServer, road: Road, count: num
 
 export async function benchLongRound(browser: Browser, server: RunningServer) {
   console.log('\nA round, on a slowed phone: 500 items : 20');
-  for (const road of ROADS) {
-    const medians = await alternate(ROUNDS, roundOf(browser, server, road, 500), roundOf(browser, server, road, 20));
-    printRatio(`${road.tile}, answer to next item`, medians('toNextItem'), 'ms', 1.2);
+  async function compare(name: string, tile: string, aim: number, time: Timing) {
+    const ofSize = (count: number) => visitSet(browser, server, tile, count, time);
+    printRatio(name, (await alternate(ROUNDS, ofSize(500), ofSize(20)))('taken'), 'ms', aim);
   }
+
+  for (const road of ROADS) {
+    await compare(`${road.tile}, answer to next item`, road.tile, 1.2, async (page) =>
+      median(await page.evaluate(answerAndTime, { road, count: ANSWERS })),
+    );
+  }
+  await compare('Opening the editor', 'Flashcards', 1.5, openEditor);
 }

@@ -55,9 +55,13 @@ const WrittenTestScreen = lazyScreen(
 );
 const NotesScreen = lazyScreen(async () => (await import('@/features/study/reading/NotesScreen')).NotesScreen);
 const SolveHomeScreen = lazyScreen(async () => (await import('@/features/solve/home/SolveHomeScreen')).SolveHomeScreen);
+const editors = () => import('@/features/editors/editorScreens');
+const EditFlashcardsScreen = lazyScreen(async () => (await editors()).EditFlashcardsScreen);
+const EditQuestionsScreen = lazyScreen(async () => (await editors()).EditQuestionsScreen);
+const EditWrittenTestScreen = lazyScreen(async () => (await editors()).EditWrittenTestScreen);
+const EditFillInTheBlankScreen = lazyScreen(async () => (await editors()).EditFillInTheBlankScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
 
-const EditorScreen = reservedScreen('Edit');
 const LabAppScreen = reservedScreen('Lab');
 
 /** Every screen of the app. The first route present is the one it opens on. */
@@ -99,13 +103,13 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
       <Stack.Screen name="SourceFile" component={SourceFileScreen} />
       <Stack.Screen name="Notes" component={NotesScreen} />
       <Stack.Screen name="FlashCard" component={FlashCardScreen} />
-      <Stack.Screen name="EditFlashcards" component={EditorScreen} />
+      <Stack.Screen name="EditFlashcards" component={EditFlashcardsScreen} />
       <Stack.Screen name="MultipleChoice" component={MultipleChoiceScreen} />
-      <Stack.Screen name="EditQuestions" component={EditorScreen} />
+      <Stack.Screen name="EditQuestions" component={EditQuestionsScreen} />
       <Stack.Screen name="WrittenTest" component={WrittenTestScreen} />
-      <Stack.Screen name="EditWrittenTest" component={EditorScreen} />
+      <Stack.Screen name="EditWrittenTest" component={EditWrittenTestScreen} />
       <Stack.Screen name="FillInTheBlank" component={FillInTheBlankScreen} />
-      <Stack.Screen name="EditFillInTheBlank" component={EditorScreen} />
+      <Stack.Screen name="EditFillInTheBlank" component={EditFillInTheBlankScreen} />
       <Stack.Screen name="LabApp" component={LabAppScreen} options={{ gestureEnabled: false }} />
       <Stack.Screen name="Solve">
         {() => (

@@ -1,0 +1,89 @@
+import { useReducer, useRef, useState } from 'react';
+import type { ProgressMethod } from '@/contract/constants';
+import { useTranslate } from '@/core/localisation/useTranslate';
+import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
+import { BROWSING, editorReducer, passesFilter } from '@/features/editors/editorState';
+import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';
+import { useStudyItems } from '@/features/study/items/useStudyItems';
+import { showAlert } from '@/platform/view/alert';
+import { logApiError } from '@/service/errors';
+import { useModal } from '@/ui/sheets/useModal';
+
+/** An editor's items and state, and the three changes that it sends to the service, one at a time. */
+export function useItemEditor<Method extends ProgressMethod>(method: Method, studySetId: string) {
+  const translate = useTranslate();
+  const { showModal } = useModal();
+  const kind = EDITOR_KINDS[method];
+  const list = useStudyItems(method, studySetId);
+  const [state, dispatch] = useReducer(editorReducer, BROWSING);
+  const [isBusy, setIsBusy] = useState(false);
+  // Set at once: a second tap can arrive before the buttons are drawn disabled.
+  const isChanging = useRef(false);
+
+  function maySend(form: ItemForm, place: FormPlace) {
+    if (isChanging.current) return false;
+    const refusal = kind.check(form, place);
+    if (typeof refusal === 'object') showAlert(translate(refusal.title), translate(refusal.message));
+    return !refusal;
+  }
+
+  /** Answers whether the service took the change. */
+  async function send(change: Change, call: Promise<void>) {
+    isChanging.current = true;
+    setIsBusy(true);
+    const isDone = await call.then(
+      () => true,
+      (error) => {
+        const { log, message } = kind.failures[change];
+        logApiError(error, log);
+        showAlert(translate('Error'), translate(message));
+        return false;
+      },
+    );
+    if (isDone && change !== 'add' && !kind.changesInPlace) await list.refetch();
+    isChanging.current = false;
+    setIsBusy(false);
+    return isDone;
+  }
+
+  async function addItem(form: ItemForm) {
+    if (!maySend(form, 'sheet') || !(await send('add', list.add(kind.draftOf(form))))) return;
+    void list.refetch();
+    dispatch({ type: 'sheetChanged', sheet: null });
+  }
+
+  async function saveInlineEdit() {
+    const { edit } = state;
+    if (!edit || !maySend(edit.form, 'card')) return;
+    dispatch({ type: 'editChanged', edit: null });
+    const isSaved = await send('save', list.edit(edit.id, kind.draftOf(trimmed(edit.form))));
+    if (!isSaved) dispatch({ type: 'editChanged', edit });
+  }
+
+  function deleteSelected() {
+    const ids = [...(state.selection ?? [])];
+    if (ids.length === 0) return;
+    showModal('delete', {
+      type: kind.deleteType,
+      count: ids.length,
+      async onDelete() {
+        if (await send('delete', list.removeMany(ids))) dispatch({ type: 'selectionEnded' });
+      },
+    });
+  }
+
+  return {
+    ...state,
+    dispatch,
+    isBusy,
+    isLoading: list.loading,
+    loadFailure: list.error && kind.loadFailure ? translate(kind.loadFailure) : list.error,
+    hasItems: list.items.length > 0,
+    shownItems: list.items.filter(({ status }) => passesFilter(status, state.filter)),
+    addItem,
+    saveInlineEdit,
+    deleteSelected,
+  };
+}
+
+export type ItemEditor<Method extends ProgressMethod> = ReturnType<typeof useItemEditor<Method>>;
