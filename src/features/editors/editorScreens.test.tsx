@@ -44,7 +44,7 @@ async function openEditor(method: ProgressMethod, item: object = ITEM) {
   const { Screen, list } = EDITORS[method];
   const props = { route: { params: { studySetData: { _id: 'set' } } } } as ComponentProps<typeof Screen>;
   renderWithSheets(<Screen {...props} />);
-  await answer(`studyMethods.${method}.list`, { [list]: [item] } as never);
+  await answer(`studyMethods.${method}.list`, { [list]: [item] });
 }
 
 const input = (name: string) => screen.getByRole<HTMLTextAreaElement>('textbox', { name });

@@ -123,6 +123,8 @@ describe('worksheets', () => {
     ['_ borders _', '1. __________ borders _', 'France'],
     ['法国是_的', '1. 法国是__________的', '法国是France的'],
     ['$x_1$ lies in ___', '1.  lies in __________', ' lies in France'],
+    ['Paris is in **___**.', '1. Paris is in __________.', 'Paris is in France.'],
+    ['**North of _ lies** Kent', '1. North of __________ lies Kent', 'North of France lies Kent'],
   ])('the blank of %j', async (text, question, key) => {
     const page = await worksheet('fillInTheBlank', [{ text, answer: 'France' }]);
     expect(page.texts('.prompt')).toEqual([question]);

@@ -31,7 +31,18 @@ function blankSentence({ text, answer }: ItemOf<'fillInTheBlank'>): { prompt: st
   if (blanks.length > 1) return { prompt, filled: [highlighted] };
   if (blank.isInMath)
     return { prompt, filled: [{ text: fillBlank(text, blank, formatMathAnswer(answer, KEYPOINT_COLOR)) }] };
-  return { prompt, filled: [{ text: text.slice(0, blank.start) }, highlighted, { text: text.slice(blank.end) }] };
+  const [before, after] = closeBold(text.slice(0, blank.start), text.slice(blank.end));
+  return { prompt, filled: [{ text: before }, highlighted, { text: after }] };
+}
+
+/** The two halves are read apart, so bold text that runs across the blank has to end in one and begin in the other. */
+function closeBold(before: string, after: string): [string, string] {
+  const isInBold = before.split('**').length % 2 === 0 && after.includes('**');
+  if (!isInBold) return [before, after];
+  return [
+    before.replace(/\s*$/, '**$&').replace(/\*{4}(\s*)$/, '$1'),
+    after.replace(/^\s*/, '$&**').replace(/^(\s*)\*{4}/, '$1'),
+  ];
 }
 
 const PRINTERS: { [Method in ProgressMethod]: (item: ItemOf<Method>, labels: AnswerLabels) => PrintableStudyItem } = {
