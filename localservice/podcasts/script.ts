@@ -53,7 +53,7 @@ function openTalk(digest: Digest, line: Line) {
     line,
     turns,
     /** Whoever goes on speaking lengthens their turn. */
-    say(role: Role, ...sentences: (string | undefined)[]) {
+    say: (role: Role, ...sentences: (string | undefined)[]) => {
       const message = sentences.filter(Boolean).join(' ');
       const last = turns.at(-1);
       if (last?.role === role) last.message = `${last.message} ${message}`.trim();

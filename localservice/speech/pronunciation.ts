@@ -15,6 +15,8 @@ const UNITS: Record<string, string> = {
 
 /** What a reader takes in at a glance, and the voice would spell out, skip or get wrong. */
 const RESPELLINGS: [RegExp, string][] = [
+  // The voice crashes on some sums like these.
+  [/\$([\d,.]+ (?:m|b|tr)illion|[\d,]*\.\d{3,})/g, '$1 dollars'],
   [/\be\.g\.,?/gi, 'for example,'],
   [/\bi\.e\.,?/gi, 'that is,'],
   [/\betc\.(?= \p{Ll}|[,;)])/gu, 'and so on'],
@@ -46,7 +48,7 @@ export function pronounced(text: string) {
     .replace(/\p{M}/gu, '')
     .replace(/[^ -~]|["*_`#|\\^~<>{})\]]/gu, (sign) => LETTERS[sign.toLowerCase()] ?? ' ')
     .replace(/\s+/g, ' ')
-    .replace(/ (?=[,.;:?])/g, '')
+    .replace(/ (?=[,.;:?!])/g, '')
     .replace(/,(?=[,.;:?])/g, '')
     .trim();
 }

@@ -49,7 +49,7 @@ function isEnglish({ language, sentences }: Digest) {
   if (language === ENGLISH) return true;
   const words = sentences.flatMap((sentence) => sentence.words);
   const small = words.filter((word) => /^(?:the|and|that|with|to|for|by|from|which|its|into)$/i.test(word));
-  return language.markers.size === 0 && small.length > words.length / 25;
+  return language.markers.size === 0 && new Set(small).size > 2 && small.length > words.length / 25;
 }
 
 /** The key points that a voice can say, section by section. None for a material that isn't English. */

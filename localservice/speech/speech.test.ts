@@ -23,7 +23,7 @@ test('every speaker has a voice of their own, about as loud as the others', asyn
 test('what can’t be spoken or is no longer wanted is refused, and the next call is served', async () => {
   await assert.rejects(speak('細胞膜とは何ですか。', 'zorra'), /English only/);
   await assert.rejects(speak('Hello.', 'zorra', AbortSignal.abort()), { name: 'AbortError' });
-  assert.ok((await speak('Hello.', 'zorra')).length > 0);
+  assert.ok((await speak('It cost $1,000,000.505 million.', 'zorra')).length > 0);
 });
 
 test('formulas and signs become words, and a sentence with one that can’t is left out', () => {

@@ -73,7 +73,7 @@ export function createLiveHandOver(studySetId: string, live: LiveControls) {
     },
 
     /** The screen is left. The microphone must neither stay open nor open later. */
-    leave() {
+    leave: () => {
       if (!isLiveRequested && !wasLiveUnderWay) return;
       console.log('[PodcastScreen] Ending live conversation: screen lost focus');
       live.endLiveConversation();

@@ -96,7 +96,7 @@ export async function renderPodcastTab(podcast: Podcast | null = episodeOf()) {
     onPodcastMissing,
     playback: () => seen.mock.lastCall![0],
     events: () => capture.mock.calls.filter(([name]) => name.startsWith('podcast_')),
-    async show(state: Parameters<typeof tree>[0]) {
+    show: async (state: Parameters<typeof tree>[0]) => {
       rerender(tree(state));
       await passTime(50);
     },
