@@ -1,9 +1,28 @@
-// What solving does in a child process.
-import { answerQuestion, type Answered } from './answerQuestion.ts';
+// What solving does in a child process. Text recognition is loaded only when a photo comes.
+import { readFile } from 'node:fs/promises';
+import { answerQuestion, solveQuestion, type Answered } from './answerQuestion.ts';
+import { Declined } from './declined.ts';
 
 export { writeQuiz } from './practice.ts';
 export { writeReply } from './reply.ts';
 
-export function answer(text: string, photos: string[]): Answered | undefined {
-  return photos.length === 0 ? answerQuestion(text) : undefined;
+const UNSURE = new Declined(
+  "I couldn't read the photo with certainty. I trust only printed sums and linear equations, without powers or fraction bars, cropped to the problem. Please type the question.",
+);
+
+/** Nothing, if there is no text at all. */
+export async function answer(typed: string, photos: string[]): Promise<Answered | undefined> {
+  const texts = typed ? [typed] : [];
+  let unsure = 0;
+  for (const path of photos) {
+    const { readPhoto } = await import('./photos/readPhoto.ts');
+    const reading = await readPhoto(await readFile(path));
+    if (reading.kind === 'sure') texts.push(reading.text);
+    if (reading.kind === 'unsure') unsure++;
+  }
+  if (texts.length + unsure === 0) return undefined;
+
+  const question = texts.join('\n');
+  const outcomes = [...(question ? solveQuestion(question) : []), ...(unsure > 0 ? [UNSURE] : [])];
+  return answerQuestion(question || 'A photo that could not be read', outcomes);
 }

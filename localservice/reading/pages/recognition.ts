@@ -64,6 +64,23 @@ export async function recognise(picture: Uint8Array, { raw, size = 10 }: Setting
   return measure(lines, ink, size);
 }
 
+export type RecognisedWord = { text: string; confidence: number; left: number; right: number };
+
+/** Every line of a clean, level picture as the engine reads it, however short or doubtful. */
+export async function recogniseWords(picture: Buffer): Promise<RecognisedWord[][]> {
+  const worker = await (engine ??= startEngine());
+  await worker.setParameters({ tessedit_pageseg_mode: Tesseract.PSM.SINGLE_BLOCK });
+  const { data } = await worker.recognize(picture, {}, { blocks: true });
+  await worker.setParameters({ tessedit_pageseg_mode: Tesseract.PSM.AUTO });
+  return linesOf(data).map(({ words }) =>
+    words.map(({ text, confidence, bbox }) => ({ text, confidence, left: bbox.x0, right: bbox.x1 })),
+  );
+}
+
+function linesOf({ blocks }: Tesseract.Page) {
+  return (blocks ?? []).flatMap((block) => block.paragraphs.flatMap((each) => each.lines));
+}
+
 /** A page may lie on its side or its head without saying so. Then the turn that reads best is taken. */
 async function readUpright(picture: Buffer) {
   const worker = await (engine ??= startEngine());
@@ -71,9 +88,7 @@ async function readUpright(picture: Buffer) {
   for (const turn of new Set([lastTurn, ...TURNS])) {
     const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
     const { data } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
-    const lines = (data.blocks ?? [])
-      .flatMap((block) => block.paragraphs.flatMap((each) => each.lines))
-      .filter(isLegible);
+    const lines = linesOf(data).filter(isLegible);
     const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
     if (score > best.score) best = { lines, binary: data.imageBinary, score };
     if (score > 0 && score >= data.text.length * CONFIDENCE.upright) {
