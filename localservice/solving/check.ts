@@ -1,5 +1,5 @@
 // The second opinion. It shares no algebra with the methods: it reads their answer back and tries it with numbers.
-import { lettersOf, type Equation, type Expression } from './notation/expression.ts';
+import { lettersOf, nodesOf, type Equation, type Expression } from './notation/expression.ts';
 import { parse } from './notation/parse.ts';
 import type { Problem, ProblemOf, Result } from './problem.ts';
 
@@ -64,6 +64,12 @@ function isClose(a: number, b: number, scale = 1) {
   return Number.isFinite(a - b) && Math.abs(a - b) <= TOLERANCE * Math.max(scale, Math.abs(a), Math.abs(b));
 }
 
+/** Only a sum loses digits: what is left of 0.1 + 0.2 - 0.3 is small beside its terms, not beside zero. */
+function noiseOf(expression: Expression, point: Point) {
+  const terms = nodesOf(expression).flatMap((node) => (node.kind === 'plus' || node.kind === 'minus' ? node.left : []));
+  return Math.max(0, ...terms.map((term) => Math.abs(valueAt(term, point)))) / 100;
+}
+
 function pointsFor(letters: string[]): Point[] {
   return SAMPLES.map((_, index) =>
     Object.fromEntries(
@@ -79,11 +85,12 @@ export function holds(problem: Problem, result: Result): boolean {
 
   const claimed = parse(result.value.tex);
   const along = problem.task === 'differentiate' ? problem.letter : undefined;
-  const pairs = pointsFor(lettersOf(problem.expression)).flatMap((point) => {
+  const trials = pointsFor(lettersOf(problem.expression)).flatMap((point) => {
     const [value, slope] = measure(problem.expression, point, along);
-    return Number.isFinite(value) ? [[along ? slope : value, valueAt(claimed, point)] as const] : [];
+    if (!Number.isFinite(value)) return [];
+    return isClose(along ? slope : value, valueAt(claimed, point), along ? 1 : noiseOf(problem.expression, point));
   });
-  return pairs.length >= LEAST_SAMPLES && pairs.every(([expected, given]) => isClose(expected, given));
+  return trials.length >= LEAST_SAMPLES && trials.every(Boolean);
 }
 
 /** Each root must fit, and none may be missing: the parabola through three samples tells how many there are. */

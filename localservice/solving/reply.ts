@@ -1,4 +1,4 @@
-import type { SolveAnswer } from '../../src/contract/models/solve.ts';
+import type { KeyTerm, SolveAnswer } from '../../src/contract/models/solve.ts';
 import { answersOf, isSolved, solveQuestion, WHAT_I_SOLVE } from './answerQuestion.ts';
 import { keyTermsIn } from './topics.ts';
 
@@ -8,6 +8,7 @@ export type Conversation = { answers: SolveAnswer[]; earlier: string[] };
 const ORDINALS = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth', 'ninth', 'tenth'];
 const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
 const RECENT_QUESTIONS = 20;
+const TERM_QUESTION = /^(?:what(?:['’]?s| is| are| does| do)|define|explain) (?:an? |the )?([a-z ]+?)(?: mean)?[?.]?$/i;
 
 const WHAT_I_DO =
   'I can go through a step again ("Explain step 2"), say what a key term means, or solve a new problem.';
@@ -20,13 +21,15 @@ export function writeReply(question: string, conversation: Conversation): string
   if (stepNumber !== undefined)
     return explainStep(stepNumber, numberOf('(?:question|problem)', question), conversation);
 
-  const terms =
-    /\b(?:what|mean|means|define|explain)\b/i.test(question) && !/\d/.test(question) ? keyTermsIn([question]) : [];
-  if (terms.length > 0) return terms.map(({ term, definition }) => `**${term}**: ${definition}`).join('\n\n');
+  const asked = TERM_QUESTION.exec(question.trim())?.[1]?.toLowerCase();
+  const term = keyTermsIn([asked ?? '']).find((each) => each.term === asked);
+  if (term) return defined(term);
 
   const reason = outcomes.flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message)).find(Boolean);
   return `${reason ? `I can't solve this one. ${reason}` : "I can't answer that."}\n\n${WHAT_I_DO} ${WHAT_I_SOLVE}`;
 }
+
+const defined = ({ term, definition }: KeyTerm) => `**${term}**: ${definition}`;
 
 function writtenOut({ finalAnswer, solvingSteps }: SolveAnswer) {
   if (solvingSteps.length === 0) return finalAnswer;
@@ -67,6 +70,6 @@ function explainStep(stepNumber: number, questionNumber: number | undefined, { a
     `**Step ${named.step}${ofQuestion}: ${named.title}**`,
     ...(before ? ['The step before it left us with:', ...before] : []),
     named.explanation,
-    ...keyTermsIn([named.title]).map(({ term, definition }) => `**${term}**: ${definition}`),
+    ...keyTermsIn([named.title]).map(defined),
   ].join('\n\n');
 }

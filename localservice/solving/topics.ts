@@ -22,6 +22,7 @@ const PAGES = {
 };
 
 export type Topic = keyof typeof PAGES;
+export const TOPICS = Object.keys(PAGES) as Topic[];
 
 export function linkFor(topic: Topic): SolveLink {
   const title = PAGES[topic];

@@ -64,7 +64,7 @@ export async function recognise(picture: Uint8Array, { raw, size = 10 }: Setting
   return measure(lines, ink, size);
 }
 
-export type RecognisedWord = { text: string; confidence: number; left: number; right: number };
+export type RecognisedWord = { text: string; confidence: number; right: number; symbols: Tesseract.Choice[] };
 
 /** Every line of a clean, level picture as the engine reads it, however short or doubtful. */
 export async function recogniseWords(picture: Buffer): Promise<RecognisedWord[][]> {
@@ -73,7 +73,7 @@ export async function recogniseWords(picture: Buffer): Promise<RecognisedWord[][
   const { data } = await worker.recognize(picture, {}, { blocks: true });
   await worker.setParameters({ tessedit_pageseg_mode: Tesseract.PSM.AUTO });
   return linesOf(data).map(({ words }) =>
-    words.map(({ text, confidence, bbox }) => ({ text, confidence, left: bbox.x0, right: bbox.x1 })),
+    words.map(({ text, confidence, bbox, symbols }) => ({ text, confidence, right: bbox.x1, symbols })),
   );
 }
 

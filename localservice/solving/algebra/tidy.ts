@@ -97,9 +97,18 @@ function raise(products: Product[], exponent: Rational): Product[] {
   return collect([{ coefficient: coefficient.power(exponent.top), factors }]);
 }
 
+/** A sum of powers of the letter goes from the highest down. Any other keeps the order of the rule that made it. */
+function inOrder(products: Product[]) {
+  const degreeOf = ({ factors }: Product) => factors[0]?.exponent.toNumber() ?? 0;
+  const arePowers = products.every(
+    ({ factors }) => factors.length < 2 && factors.every(({ base }) => texOf(base).match(/^[^e\d]$/)),
+  );
+  return arePowers ? products.toSorted((a, b) => degreeOf(b) - degreeOf(a)) : products;
+}
+
 export function sumOf(products: Product[], style: NumberStyle = 'fraction'): Expression {
   let sum: Expression | undefined;
-  for (const { coefficient, factors } of products) {
+  for (const { coefficient, factors } of inOrder(products)) {
     const term = termOf({ coefficient: coefficient.abs(), factors }, style);
     if (sum) sum = operation(sum, coefficient.isNegative ? 'minus' : 'plus', term);
     else sum = coefficient.isNegative ? { kind: 'negative', inner: term } : term;

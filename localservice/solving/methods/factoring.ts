@@ -54,7 +54,13 @@ export function factorise(polynomial: Polynomial): Product & { steps: Step[] } {
     );
     open.unshift(split.factor, other);
   }
-  return { front, factors, steps };
+  return { front, factors: factors.sort(inOrder), steps };
+}
+
+function inOrder(a: Polynomial, b: Polynomial) {
+  const last = ({ terms }: Polynomial) => terms.at(-1)?.coefficient.toNumber() ?? 0;
+  const byLetters = a.letters.join().localeCompare(b.letters.join());
+  return a.degree() - b.degree() || byLetters || a.leading.minus(b.leading).toNumber() || last(a) - last(b);
 }
 
 function splitOnce(sum: Polynomial) {

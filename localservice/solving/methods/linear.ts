@@ -4,7 +4,7 @@ import { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
 import { inline } from '../notation/tex.ts';
 import { step, type ProblemOf, type Step, type Working } from '../problem.ts';
-import { checkStep, onBothSides, sidesTex, takingAway, valueOf, type Sides } from './sides.ts';
+import { checkStep, onBothSides, sidesTex, takingAway, termsTex, valueOf, type Sides } from './sides.ts';
 
 /** Goes on from tidy sides. Other letters than the unknown are treated as known numbers. */
 export function solveLinear({ equation, letter }: ProblemOf<'solve'>, tidy: Sides, style: NumberStyle): Working {
@@ -68,9 +68,10 @@ function withoutUnknown(steps: Step[], sides: Sides, letter: string): Working {
 
 function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, letter: string): Working {
   const [top, bottom] = factor.leading.isNegative ? [rest.negated(), factor.negated()] : [rest, factor];
+  const plusFirst = top.terms.toSorted((a, b) => Number(a.coefficient.isNegative) - Number(b.coefficient.isNegative));
   const quotient = top.over(bottom);
   const isPlain = quotient && (quotient.commonDenominator() === 1n || bottom.constant);
-  const tex = isPlain ? quotient.tex() : `\\frac{${top.tex()}}{${bottom.tex()}}`;
+  const tex = isPlain ? quotient.tex() : `\\frac{${termsTex(plusFirst)}}{${bottom.tex()}}`;
   const conditions = bottom.constant ? [] : [`${bottom.scaled(ONE.over(bottom.commonFactor().leading)).tex()} \\ne 0`];
 
   const caution = bottom.constant ? '' : ' That is allowed as long as it is not zero.';

@@ -34,9 +34,11 @@ export async function findInk(photo: Uint8Array): Promise<Ink & { isCut: boolean
   const grey = await pixelsOf(source.resize(SIDE, SIDE, { fit: 'inside' }).blur(1));
   const found = inkOf(await blackAndWhite(grey));
 
-  const touchesEdge = ({ left, right, top, bottom }: Box) => left === 0 || top === 0 || right === found.width - 1 || bottom === found.height - 1;
+  const touchesEdge = ({ left, right, top, bottom }: Box) =>
+    left === 0 || top === 0 || right === found.width - 1 || bottom === found.height - 1;
   // The edge of a page or a desk is far larger than any sign.
-  const isSurrounding = (mark: Mark) => touchesEdge(mark) && Math.max(widthOf(mark), heightOf(mark)) > SURROUNDINGS * found.size;
+  const isSurrounding = (mark: Mark) =>
+    touchesEdge(mark) && Math.max(widthOf(mark), heightOf(mark)) > SURROUNDINGS * found.size;
   const writing = { ...found, marks: found.marks.filter((mark) => !isSurrounding(mark)) };
 
   const level = await pixelsOf(open(drawing(writing)).rotate(-tiltOf(writing), { background: 'white' }));
@@ -46,7 +48,8 @@ export async function findInk(photo: Uint8Array): Promise<Ink & { isCut: boolean
 /** Each pixel is held against its neighbourhood, so that a shadow is not ink. */
 async function blackAndWhite(photo: Grey): Promise<Grey> {
   const sample = Array.from({ length: 2000 }, (_, index) => photo.data[(index * 7919) % photo.data.length] ?? 0);
-  const isLightOnDark = median(sample) < 70 && sample.reduce((sum, value) => sum + value) / sample.length > median(sample);
+  const isLightOnDark =
+    median(sample) < 70 && sample.reduce((sum, value) => sum + value) / sample.length > median(sample);
   const grey = isLightOnDark ? { ...photo, data: photo.data.map((value) => 255 - value) } : photo;
 
   const coarse = await pixelsOf(open(grey).resize(64, 64, { fit: 'inside' }).blur(4));
@@ -112,7 +115,11 @@ const MARGIN = 30;
 export async function printInk(ink: Ink, size: number) {
   const scale = Math.min(size / ink.size, 2);
   const margins = { top: MARGIN, bottom: MARGIN, left: MARGIN, right: MARGIN, background: 'white' };
-  const png = await open(drawing(ink)).resize(Math.ceil(ink.width * scale)).extend(margins).png().toBuffer();
+  const png = await open(drawing(ink))
+    .resize(Math.ceil(ink.width * scale))
+    .extend(margins)
+    .png()
+    .toBuffer();
   return { png, columnOf: (x: number) => (x - MARGIN) / scale };
 }
 

@@ -1,13 +1,15 @@
 import { recognise, recogniseWords, type RecognisedWord } from '../../reading/pages/recognition.ts';
 import { findInk, overlapping, printInk, type Ink, type Mark } from './ink.ts';
-import { glyphsOf, isBar, looksLike } from './shapes.ts';
+import { formulaIn, glyphsOf, isBar } from './shapes.ts';
 
 /** The heights in pixels at which the writing is shown to the engine. Two readings must agree. */
 const SIZES = [28, 40, 22, 34];
-const LEAST_CONFIDENCE = 50;
+/** The engine doubts every word that is a formula, so there only its digits count. */
+const CONFIDENCE = { word: 50, digit: 90 };
 const MAX_LINES = 12;
 
-const LEAD_IN = /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|[a-z]:)$/i;
+const LEAD_IN =
+  /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|[a-z]:)$/i;
 const LABEL = /^(?:\d{1,2}[.)]|[a-h]\))$/;
 
 export type PhotoReading = { kind: 'sure'; text: string } | { kind: 'unsure' } | { kind: 'blank' };
@@ -21,15 +23,20 @@ export async function readPhoto(photo: Uint8Array): Promise<PhotoReading> {
   let hasWriting = false;
   for (const size of SIZES) {
     const { png, columnOf } = await printInk(ink, size);
-    const lines = (await recogniseWords(png)).map((words) => words.map((word) => ({ ...word, left: columnOf(word.left), right: columnOf(word.right) })));
-    hasWriting ||= lines.flat().some(({ text, confidence }) => confidence >= LEAST_CONFIDENCE && /\d|[a-z]{3}/i.test(text));
+    const lines = (await recogniseWords(png)).map((words) =>
+      words.map((word) => ({ ...word, right: columnOf(word.right) })),
+    );
+    hasWriting ||= lines
+      .flat()
+      .some(({ text, confidence }) => confidence >= CONFIDENCE.word && /\d|[a-z]{3}/i.test(text));
     if (ink.isCut || rows.length > MAX_LINES) break;
 
     const texts = lines.map((words, index) => confirmed(words, rows[index] ?? [], ink));
     if (texts.length !== rows.length || texts.includes(undefined)) continue;
     const text = texts.join('\n');
     const [earlier] = readings;
-    if (earlier) return earlier.replaceAll(' ', '') === text.replaceAll(' ', '') ? { kind: 'sure', text } : { kind: 'unsure' };
+    if (earlier)
+      return earlier.replaceAll(' ', '') === text.replaceAll(' ', '') ? { kind: 'sure', text } : { kind: 'unsure' };
     readings.push(text);
   }
   // The reader of pages also tries the photo on its side.
@@ -42,7 +49,9 @@ function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
   const start = words.findLastIndex(isLeadIn) + 1;
   const [leadIn, formula] = [words.slice(0, start), words.slice(start)];
   const isPlainLeadIn = leadIn.every((word, index) => isLeadIn(word, index) || /^[a-z],?$/.test(word.text));
-  if (!isPlainLeadIn || words.some(({ confidence }) => confidence < LEAST_CONFIDENCE)) return undefined;
+  const isDoubted = ({ text, confidence }: RecognisedWord['symbols'][number]) =>
+    /\d/.test(text) && confidence < CONFIDENCE.digit;
+  if (!isPlainLeadIn || formula.some(({ symbols }) => symbols.some(isDoubted))) return undefined;
 
   const all = glyphsOf(marks);
   const border = leadIn.at(-1)?.right ?? -Infinity;
@@ -52,11 +61,9 @@ function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
   // The engine's boxes are rough: a lead-in must not have swallowed a minus sign, nor "1.5" have come apart.
   if (all.length - glyphs.length > leadInText.replaceAll(' ', '').length) return undefined;
   if (!first) return formula.length === 0 ? leadInText : undefined;
-  if (lastOfLeadIn && (first.left - lastOfLeadIn.right < 0.45 * ink.size || lastOfLeadIn.marks.some(isBar))) return undefined;
+  if (lastOfLeadIn && (first.left - lastOfLeadIn.right < 0.45 * ink.size || lastOfLeadIn.marks.some(isBar)))
+    return undefined;
 
-  // The shapes tell a small letter from its capital better than the engine does.
-  const text = formula.map((word) => word.text).join('').replace(/[—–−]+/g, '-').replace(/[CUVWXYZ]/g, (letter) => letter.toLowerCase());
-  // A times sign is read as an x, so an x may not stand between two factors.
-  const mayHideProduct = /[a-z][a-z(\d]/.test(text);
-  return !mayHideProduct && looksLike(text, glyphs, ink.width) ? `${leadInText} ${text}`.trim() : undefined;
+  const text = formulaIn(glyphs, formula.map((word) => word.text).join(''), ink.width);
+  return text && `${leadInText} ${text}`.trim();
 }

@@ -12,9 +12,13 @@ const HOLES: Record<string, number[]> = { 0: [1, 2], 4: [0, 1], 6: [1], 8: [2], 
 /** In digit heights: the most that parts a number from its letter or its decimals, and two digits' middles. */
 const NEAR = { gap: 0.4, digits: 1.02 };
 
+/** How much wider the gap after the point is in "1. 5x" than the gap before it. */
+const LABEL_SPACE = 0.2;
+
 const between = (value: number, least: number, most: number) => value >= least && value <= most;
 const middleOf = ({ left, right }: Box) => (left + right) / 2;
-export const isBar = (mark: Mark) => widthOf(mark) > 1.8 * heightOf(mark) && mark.pixels.length > 0.55 * widthOf(mark) * heightOf(mark);
+export const isBar = (mark: Mark) =>
+  widthOf(mark) > 1.8 * heightOf(mark) && mark.pixels.length > 0.55 * widthOf(mark) * heightOf(mark);
 const stands = ({ low }: Shape) => between(low, -0.13, 0.13);
 const isCentred = ({ low, high }: Shape) => between((low + high) / 2, 0.25, 0.65);
 
@@ -33,39 +37,60 @@ export function glyphsOf(marks: Mark[]): Glyph[] {
   return glyphs;
 }
 
-/** `rowLength` is the width of the picture. */
-export function looksLike(text: string, glyphs: Glyph[], rowLength: number) {
-  const signs = [...text.replaceAll(' ', '')];
-  const digits = glyphs.filter((_, index) => /\d/.test(signs[index] ?? ''));
-  if (signs.length !== glyphs.length || digits.length === 0) return false;
-  const [unit, line] = [median(digits.map(heightOf)), median(digits.map(({ bottom }) => bottom))];
+/** What the engine read, if the glyphs bear it out. `rowLength` is the width of the picture. */
+export function formulaIn(glyphs: Glyph[], reading: string, rowLength: number) {
+  // The engine stutters on bars ("—-", "—=") and on letters that look like their capitals ("Xx").
+  const others = [
+    ...reading.replace(/[-—–−=]/g, '').replace(/([cuvwxyz])\1?/gi, (same) => same.charAt(0).toLowerCase()),
+  ];
+  const signs = glyphs.map(({ marks }) => (marks.every(isBar) ? ['-', '='][marks.length - 1] : others.shift()) ?? '?');
+  const text = signs.join('');
+  const digits = glyphs.filter((_, index) => /\d/.test(text.charAt(index)));
+  // A times sign is read as an x, so a letter may not stand before another factor.
+  const mayHideProduct = /[a-z][a-z(\d]/.test(text);
+  if (others.length > 0 || digits.length === 0 || mayHideProduct || text.includes('=') !== reading.includes('='))
+    return undefined;
 
-  return glyphs.every((glyph, index) => {
-    const [sign = '', before = '', previous] = [signs[index], signs[index - 1], glyphs[index - 1]];
-    const shape = { glyph, rowLength, width: widthOf(glyph) / unit, low: (line - glyph.bottom) / unit, high: (line - glyph.top + 1) / unit };
-    if (!hasShape(sign, shape)) return false;
-    if (!previous) return true;
-    // A gap turns "11/2" into a mixed number, "1.5" into a numbered problem and "3x" into "3 times".
-    if (/\d\d/.test(before + sign)) return middleOf(glyph) - middleOf(previous) <= NEAR.digits * unit;
-    return !/[\d)][a-z]|\.\d/.test(before + sign) || glyph.left - previous.right <= NEAR.gap * unit;
+  const [unit, line] = [median(digits.map(heightOf)), median(digits.map(({ bottom }) => bottom))];
+  const gapBefore = (index: number) => ((glyphs[index]?.left ?? 0) - (glyphs[index - 1]?.right ?? 0)) / unit;
+  const afterPoint = /^\d{1,2}\./.exec(text)?.[0].length;
+  const isNumbered = afterPoint && gapBefore(afterPoint) > Math.max(NEAR.gap, gapBefore(afterPoint - 1) + LABEL_SPACE);
+
+  const fits = glyphs.every((glyph, index) => {
+    const [pair, previous] = [text.slice(index - 1, index + 1), glyphs[index - 1]];
+    const [low, high] = [(line - glyph.bottom) / unit, (line - glyph.top + 1) / unit];
+    if (!hasShape(text.charAt(index), { glyph, rowLength, width: widthOf(glyph) / unit, low, high })) return false;
+    if (!previous || (isNumbered && index === afterPoint)) return true;
+    // A gap turns "11/2" into a mixed number and "3x" into "3 times".
+    if (/\d\d/.test(pair)) return middleOf(glyph) - middleOf(previous) <= NEAR.digits * unit;
+    return !/[\d)][a-z]|\../.test(pair) || gapBefore(index) <= NEAR.gap;
   });
+  if (!fits) return undefined;
+  return isNumbered ? text.replace('.', '. ') : text;
 }
 
 function hasShape(sign: string, shape: Shape) {
   const { glyph, width, low, high, rowLength } = shape;
-  const [mark, second, third] = glyph.marks;
-  if (sign === '=') return second && !third && glyph.marks.every(isBar) && isCentred(shape) && width < 1.3;
+  const [mark, second] = glyph.marks;
+  if (sign === '=') return isCentred(shape) && width < 1.3;
   if (!mark || second) return false;
 
   if (/\d/.test(sign)) {
-    return stands(shape) && between(high, 0.87, 1.13) && width < 0.95 && (HOLES[sign] ?? [0]).includes(holesOf(mark, rowLength));
+    return (
+      stands(shape) &&
+      between(high, 0.87, 1.13) &&
+      width < 0.95 &&
+      (HOLES[sign] ?? [0]).includes(holesOf(mark, rowLength))
+    );
   }
-  if (/[acmnruvwxz]/.test(sign)) return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.4 : 0.95);
+  if (/[acmnruvwxz]/.test(sign))
+    return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.4 : 0.95);
   if (/[py]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
   if (/[dhkt]/.test(sign)) return stands(shape) && between(high, 0.75, 1.15) && width < 0.9;
-  if (/[()/]/.test(sign)) return low < 0.05 && high > 0.9 && high - low < 1.6 && width < 0.75 && (sign === '/' || low < -0.1);
+  if (/[()/]/.test(sign))
+    return low < 0.05 && high > 0.9 && high - low < 1.6 && width < 0.75 && (sign === '/' || low < -0.1);
   if (sign === '+') return isCentred(shape) && between(width / (high - low), 0.75, 1.35) && isCross(mark, rowLength);
-  if (sign === '-') return isBar(mark) && between(low, 0.2, 0.6) && width < 1.15;
+  if (sign === '-') return between(low, 0.2, 0.6) && high - low < 0.25 && width < 1.15;
   return sign === '.' && stands(shape) && high < 0.3 && width < 0.3;
 }
 

@@ -53,6 +53,7 @@ const ENDS: [RegExp, Request][] = [
     { task: 'solve' },
   ],
   [pattern(String.raw`[,;]\s*(?<letter>[a-z])\s*=$`), { task: 'solve' }],
+  [pattern(String.raw`(?:[,.;]\s*| )${FIND} (?:dy/d${LETTER}|f'\(x\)|y')$`), { task: 'differentiate' }],
   [pattern(String.raw`,? ${RESPECT}$`), { task: 'differentiate' }],
   [pattern(String.raw` (?:as|to|into)(?: a)? percent(?:age)?$`), { task: 'calculate', form: 'percentage' }],
   [pattern(String.raw` (?:as|to|into)(?: a)? decimal$`), { task: 'calculate', form: 'decimal' }],
@@ -78,7 +79,7 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
   const [start, end] = [take(STARTS), take(ENDS)];
   const disagree = (a?: string, b?: string) => a !== undefined && b !== undefined && a !== b;
   if (disagree(start.meaning, end.meaning?.task) || disagree(start.letter, end.letter)) return undefined;
-  if (end.meaning?.task === 'solve') formula = formula.replace(/^(?:if|given)\b/i, '');
+  if (end.meaning?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
   return {
     request: { task: start.meaning ?? end.meaning?.task, letter: start.letter ?? end.letter, form: end.meaning?.form },
     formula: formula.replace(/^\s*[:,]/, '').trim(),

@@ -40,8 +40,10 @@ export function readProblem(request: Request, written: string): Problem {
   }
   if (task === 'solve') throw new Declined('It has no equals sign, so there is no equation to solve.');
   if (task === 'simplify' || task === 'expand' || task === 'factor') return { task, expression };
-  // Nothing says that this is algebra: "2 x -3" may be a product, and "5 m + 3 s" a sum of measures.
-  if (form || /[\d)]\s+[a-z]\b/i.test(formula)) throw new Declined();
+  // Nothing says that this is algebra: "2 x -3" may be a product, and "2h + 30m" a sum of measures.
+  const looksLikeAlgebra =
+    lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b/i.test(formula);
+  if (form || !looksLikeAlgebra) throw new Declined('Say what to do with it, such as "Simplify" or "Factor".');
   return { task: 'simplify', expression };
 }
 

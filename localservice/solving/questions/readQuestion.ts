@@ -13,6 +13,8 @@ const LABEL =
   /^(?:(?:q|question|problem|exercise)\s*\d+\s*[.:)]|\d{1,2}\.\s|(?:\d{1,2}|[a-h])\)|[a-h]\.\s|\((?:\d{1,2}|[a-h])\)\s+(?=\d|[a-z]{3})|[•*]\s)\s*/i;
 const LOOSE_LABEL = /^\((?:\d{1,2}|[a-h])\)\s+/i;
 
+const REFERENCE = /\b(?:this|these|following|below|above|solutions?|roots?|answers?|results?)\b(?! of \d)/i;
+
 type Line = { text: string; isLabelled: boolean };
 type Item = Line & { request: Request; formula: string };
 
@@ -21,29 +23,36 @@ export function readQuestion(question: string): (Problem | Declined)[] {
   const items = itemsOf(linesOf(question));
   if (items.length > MAX_PROBLEMS) throw new Declined(`Please send at most ${MAX_PROBLEMS} problems at a time.`);
 
-  const problems: (Problem | Declined)[] = [];
-  let hasLoneEquation = false;
+  const read: { item: Item; problem: Problem | Declined }[] = [];
   for (let item = items.shift(); item; item = items.shift()) {
     const { request, formula } = item;
-    const system = items[0] && asSystem(item, items[0]);
+    const system = systemFrom(item, items);
     if (system) items.shift();
     const problem = system ?? attempt(() => readProblem(request, formula));
-    if (problem instanceof Declined && mayConcernOthers(item)) throw problem;
-    hasLoneEquation ||= problem instanceof Declined && !item.isLabelled && formula.includes('=');
-    problems.push(problem);
+    if (problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
+    read.push({ item, problem });
   }
-  if (hasLoneEquation && problems.some((each) => 'task' in each && each.task === 'system')) {
+  if (read.length === 0) throw new Declined();
+
+  const tasks = read.map(({ problem }) => (problem instanceof Declined ? undefined : problem.task));
+  const hasSpareEquation = read.some(
+    ({ item }, index) => !tasks[index] && !item.isLabelled && item.formula.includes('='),
+  );
+  if (hasSpareEquation && tasks.includes('system'))
     throw new Declined('I solve systems of exactly two equations in two unknowns.');
-  }
-  if (problems.length === 0) throw new Declined();
-  return problems;
+
+  // Below "2x = 6" or "Factor x^2 - 9", a bare "x + x" is hardly there to be simplified.
+  const isGuess = read.map(({ item }, index) => tasks[index] === 'simplify' && item.request.task !== 'simplify');
+  const hasOtherAlgebra = tasks.some((task, index) => !isGuess[index] && task !== 'calculate' && task !== 'simplify');
+  if (hasOtherAlgebra && isGuess.includes(true)) throw ambiguous('Say in each line what to do with it.');
+  return read.map(({ problem }) => problem);
 }
 
 /** "In base 2:" or "where x > 0" changes what the lines around it mean. A question of its own doesn't. */
-function mayConcernOthers({ text, isLabelled, request }: Item) {
+function mayConcernOthers({ text, isLabelled, request }: Item, next?: Item) {
   if (text.endsWith(':')) return true;
-  const isOwnQuestion = isLabelled || (text.endsWith('?') && !/\b(?:this|these|following|below|above)\b/i.test(text));
-  return !isOwnQuestion && (/[<>≤≥≠∈]/.test(text) || (/[a-z]{2}/i.test(text) && !request.task));
+  const isOwnQuestion = isLabelled ? next?.isLabelled !== false : text.endsWith('?') && !REFERENCE.test(text);
+  return !isOwnQuestion && (/[<>≤≥≠∈]/.test(text) || REFERENCE.test(text) || (/[a-z]{2}/i.test(text) && !request.task));
 }
 
 function linesOf(question: string): Line[] {
@@ -84,6 +93,13 @@ function itemsOf(lines: Line[]): Item[] {
     heading = request;
     return [];
   });
+}
+
+/** In a numbered list, "2x = 4" doesn't take the first equation of the pair that follows it. */
+function systemFrom(item: Item, [second, third]: Item[]) {
+  const system = second && asSystem(item, second);
+  const isAlone = system?.task === 'system' && item.isLabelled && unknownsOf(system.equations[0]).length === 1;
+  return isAlone && second && third && asSystem(second, third) ? undefined : system;
 }
 
 /** Two equations belong together when they have two unknowns between them, and one of them has both. */

@@ -1,0 +1,200 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { SCHOOL_PROBLEMS } from '../testing/schoolProblems.ts';
+import { answerQuestion, isSolved, solveQuestion } from './answerQuestion.ts';
+import { holds } from './check.ts';
+import { answerOf, type Result } from './problem.ts';
+
+const DECLINED = 'declined';
+
+function answersTo(question: string) {
+  return solveQuestion(question).map((outcome) =>
+    isSolved(outcome) ? answerOf(outcome.result).replace(/[$ ]/g, '') : DECLINED,
+  );
+}
+
+test('school problems are right or declined, and nine in ten are solved', (t) => {
+  const given = SCHOOL_PROBLEMS.map(([question, expected]) => ({
+    question,
+    expected,
+    answer: answersTo(question).join('|'),
+  }));
+  const declined = given.filter(({ answer }) => answer === DECLINED).map(({ question }) => question);
+  t.diagnostic(`${given.length - declined.length} of ${given.length} solved. Declined: ${declined.join(' · ')}`);
+
+  assert.deepEqual(
+    given.filter(({ answer, expected }) => answer !== expected && answer !== DECLINED),
+    [],
+  );
+  assert.ok(declined.length <= given.length / 10);
+});
+
+const TO_DECLINE = {
+  'can be read in two ways': [
+    ...['1/2x = 4', '6÷2(1+2)', '8/4/2', '2^3^2', '9^1/2', 'd/dx e^2x', '√9/4', 'd/dx sin x/2', '50 + 10%', '3,5 + 1'],
+    ...['x2 + 3 = 7', '3x2 + 5', '2 x -3', '1 3/2 + 1', '20 ÷ 4 / 5', '1e3 + 1', '10 % 3', 'X + 3 = 2x', 'd/dx log(x)'],
+    ...['- 2x = 4\n- 3x = 9', 'square root of 16 plus 9', '1.000,5 + 1', '1.000.000 + 1', 'x + 10% = 55', '2 + 3...'],
+  ],
+  'has no value': [
+    '1/0',
+    '5/(3 - 3)',
+    'x/0 = 1',
+    '0^0',
+    '0^-1',
+    'sqrt(-4)',
+    '(-8)^(1/3)',
+    'd/dx ln(-x^2)',
+    'd/dx x/(x - x)',
+  ],
+  'would lose a condition or a solution': [
+    'x/x = 1',
+    'x^0 = 1',
+    'sqrt(x) = -2',
+    'x^3 = x',
+    'sin x = 0',
+    '2^x = 8',
+    'Simplify sqrt(x^2)',
+  ],
+  'is too large': [
+    '9^9^9^9',
+    '9^(9^(9^9))',
+    '99999^99999',
+    'Expand (x + y + z)^50',
+    `${'('.repeat(5000)}1`,
+    '1+1\n'.repeat(21),
+    '9'.repeat(200),
+  ],
+  'has units or words': [
+    ...[
+      '5 kg + 300 g',
+      '5m + 20cm',
+      '2 h + 30 m',
+      '3 apples + 2 apples',
+      '2x = 10 cm',
+      'Solve for x: 2x = 10 cm',
+      '30° + 45°',
+    ],
+    ...[
+      '2(3m + 50c)',
+      '$5 + 50c + $2',
+      '2h + 30m + 1h',
+      'Who won in 1066?',
+      'Tom has 3 + 4 apples. How many?',
+      'a',
+      '42',
+      'x by y',
+    ],
+  ],
+  'is of another kind': [
+    ...[
+      '2x + 3 < 11',
+      'x ≥ 2',
+      'x != 3',
+      '|x| = 3',
+      '5!',
+      'i^2',
+      '2 + 2 = 5',
+      'Integrate x + x',
+      'x + y = 5',
+      'f(x) = 2x',
+      '3:4',
+    ],
+    ...[
+      'second derivative of x^3',
+      'd/dx x^2 y',
+      'xy = 6, x + y = 5',
+      'sin(30)',
+      'Factor 60',
+      '2π',
+      'Simplify 2x = 4',
+      '<script>',
+    ],
+  ],
+  'depends on its other lines': [
+    ...[
+      'In base 2:\n10 + 11',
+      'x^2 = 4\nx > 0',
+      'x^2 = 4\nwhere x is positive',
+      'Integrate\nx + x',
+      'x + y = 3\nx - y = 1\nx + 2y = 7',
+    ],
+    ...[
+      '1. Integrate\nx + x',
+      'x^2 = 4\nWhat is the positive solution?',
+      '2x = 6\nWhat is x + x?',
+      'Evaluate\n2x + 3x\nx = 2',
+    ],
+  ],
+};
+
+for (const [reason, questions] of Object.entries(TO_DECLINE)) {
+  test(`what ${reason} is declined`, () => {
+    const answered = questions.filter((question) => answersTo(question).some((answer) => answer !== DECLINED));
+    assert.deepEqual(answered, []);
+  });
+}
+
+test('each line is one answer, unless two equations share their two unknowns', () => {
+  const cases: [string, string[]][] = [
+    ['2x = 4\n3y = 9', ['x=2', 'y=3']],
+    ['1. 2x = 4\n2. x + y = 5\n3. x - y = 1\n4. 2 + 2', ['x=2', 'x=3andy=2', '4']],
+    ['(a) 2x = 4\n(b) x + 1 = 9', ['x=2', 'x=8']],
+    ['Differentiate the following:\na) x^2\nb) x + x', ['2x', '2']],
+    ['2x + 3\n= 11', ['x=4']],
+    ['2x = 4\nWho was Napoleon?\n1/0', ['x=2', DECLINED, DECLINED]],
+  ];
+  for (const [question, answers] of cases) assert.deepEqual(answersTo(question), answers, question);
+});
+
+test('the steps begin with the problem as it was read, and their titles hold the key terms', () => {
+  const { title, solution } = answerQuestion('solve 3(x−2)=x+4');
+  const steps = solution.answers[0]?.solvingSteps ?? [];
+
+  assert.equal(title, 'Solve 3(x - 2) = x + 4');
+  assert.deepEqual(
+    steps.map(({ explanation }) => explanation.split('\n').at(-2)),
+    ['3(x - 2) = x + 4', '3x - 6 = x + 4', '2x - 6 = 4', '2x = 10', 'x = \\frac{10}{2} = 5', '3(5 - 2) = 9 = 5 + 4'],
+  );
+  assert.deepEqual(
+    solution.keyTerms.map(({ term }) => term),
+    ['distributive law', 'unknown', 'constant', 'coefficient', 'substitution'],
+  );
+});
+
+test('a refusal has its reason and examples that work, and no steps, terms or links', () => {
+  const { solution, topics } = answerQuestion('1/0');
+  const finalAnswer = solution.answers[0]?.finalAnswer ?? '';
+
+  assert.match(finalAnswer, /divides by zero/);
+  assert.deepEqual([solution.answers[0]?.solvingSteps, solution.keyTerms, solution.links, topics], [[], [], [], []]);
+  const examples = finalAnswer.match(/(?<=`)[^`\n,][^`\n]+(?=`)/g) ?? [];
+  assert.ok(examples.length > 5);
+  for (const example of examples) assert.notDeepEqual(answersTo(example), [DECLINED], example);
+});
+
+test('the check refuses a wrong result, and one that is incomplete', () => {
+  const roots = (...values: string[]): Result => ({
+    kind: 'roots',
+    letter: 'x',
+    values: values.map((tex) => ({ tex })),
+  });
+  const value = (tex: string): Result => ({ kind: 'expression', value: { tex } });
+  const cases: [string, Result][] = [
+    ['2x + 3 = 11', roots('7')],
+    ['2x + 3 = 11', { kind: 'none' }],
+    ['x^2 = 9', roots('3')],
+    ['x^2 = 9', roots('3', '3')],
+    ['x + 1 = x + 2', { kind: 'everyNumber' }],
+    ['x + y = 5, x - y = 1', { kind: 'point', values: { x: { tex: '4' }, y: { tex: '1' } } }],
+    ['x + y = 1, 2x + 2y = 5', { kind: 'wholeLine' }],
+    ['1/3 + 1/3', value('0.6667')],
+    ['0.000001 * 0.000001', value('0')],
+    ['Expand (x + y)^2', value('x^2 + y^2')],
+    ['d/dx sqrt(x^2)', value('1')],
+  ];
+  for (const [question, result] of cases) {
+    const [outcome] = solveQuestion(question);
+    assert.ok(outcome && isSolved(outcome), question);
+    assert.equal(holds(outcome.problem, result), false, question);
+  }
+});

@@ -1,0 +1,149 @@
+// Generated problems, judged without the solver's own parser or algebra: the generator knows what each problem means,
+// and a computer algebra library reads the TeX of the answer.
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { ComputeEngine } from '@cortex-js/compute-engine';
+import { randomProblems, type Formula } from '../testing/randomProblems.ts';
+import { SCHOOL_PROBLEMS } from '../testing/schoolProblems.ts';
+import { answerQuestion, isSolved, solveQuestion, type Solved } from './answerQuestion.ts';
+import type { Result, Value } from './problem.ts';
+
+const COUNT = Number(process.env.SOLVER_PROBLEMS ?? 100);
+const random = randomProblems(Number(process.env.SOLVER_SEED ?? 20_240_229));
+const engine = new ComputeEngine();
+const POINTS = [0.45, 1.15, -0.65, 2.35];
+
+function read(tex: string, x = 0, y = 0) {
+  const plain = tex.replace(/(\d+)\\%/g, '\\frac{$1}{100}').replaceAll('\\text{ of }', '\\times');
+  const { re, im } = engine.parse(plain.replace(/(?<![a-w\\])[xy]/g, (letter) => `(${letter === 'x' ? x : y})`)).N();
+  return im ? NaN : re;
+}
+
+const isNear = (a: number, b: number, tolerance = 1e-7) =>
+  Math.abs(a - b) <= tolerance * Math.max(1, Math.abs(a), Math.abs(b));
+
+function numberOf({ tex, decimal }: Value) {
+  const value = read(tex);
+  assert.ok(
+    !decimal || Math.abs(Number(decimal.split(' ')[1]) - value) <= 5.1e-5 + 1e-12 * Math.abs(value),
+    `${tex} ${decimal}`,
+  );
+  return value;
+}
+
+function sameFunction(expected: (x: number, y: number) => number, tolerance?: number) {
+  return (result: Result) =>
+    result.kind === 'expression' &&
+    POINTS.every(
+      (x) => !Number.isFinite(expected(x, 1.7)) || isNear(read(result.value.tex, x, 1.7), expected(x, 1.7), tolerance),
+    );
+}
+
+function equation(left: Formula, right: Formula): Case {
+  const gap = (x: number) => left.at(x) - right.at(x);
+  const [a = 0, b = 0, c = 0] = [(gap(2) + gap(-2) - 2 * gap(0)) / 8, (gap(2) - gap(-2)) / 4, gap(0)].map((each) =>
+    isNear(each, 0, 1e-9) ? 0 : each,
+  );
+  const spread = isNear(b * b, 4 * a * c, 1e-11) ? [0] : [-1, 1].map((sign) => sign * Math.sqrt(b * b - 4 * a * c));
+  const roots = (a ? spread.map((each) => (each - b) / (2 * a)) : [-c / b])
+    .filter(Number.isFinite)
+    .sort((p, q) => p - q);
+
+  function isRight(result: Result) {
+    if (result.kind !== 'roots') return roots.length === 0 && (result.kind === 'everyNumber') === (!a && !c);
+    const given = result.values.map(numberOf).sort((p, q) => p - q);
+    return given.length === roots.length && given.every((root, index) => isNear(root, roots[index] ?? NaN, 1e-6));
+  }
+  return [`${random.oneOf('', 'Solve ', 'solve for x: ')}${left.text} = ${right.text}`, isRight];
+}
+
+type Case = [question: string, isRight: (result: Result) => boolean];
+
+const KINDS: Record<string, () => Case> = {
+  arithmetic() {
+    const { text, at } = random.arithmetic(random.between(1, 3));
+    return [`What is ${text}?`, (result) => result.kind === 'expression' && isNear(numberOf(result.value), at(0))];
+  },
+  linear: () => equation(random.linear(), random.oneOf(random.number(), random.linear())),
+  quadratic: () =>
+    equation(random.quadratic(), random.oneOf(random.number(), random.linear(), { text: '0', at: () => 0 })),
+  systems() {
+    const sides = [0, 1].map(() => [random.plane(), random.number()] as const);
+    const slopes = sides.map(([{ at }]) => [at(1, 0) - at(0, 0), at(0, 1) - at(0, 0)]);
+    const [a = 0, b = 0, c = 0, d = 0] = slopes.flat();
+    function isRight(result: Result) {
+      if (result.kind !== 'point') return isNear(a * d, b * c);
+      const [x = NaN, y] = Object.values(result.values).map(numberOf);
+      return !isNear(a * d, b * c) && sides.every(([left, right]) => isNear(left.at(x, y), right.at(0), 1e-6));
+    }
+    return [
+      sides.map(([left, right]) => `${left.text} = ${right.text}`).join(random.oneOf('\n', '; ', ' and ')),
+      isRight,
+    ];
+  },
+  'expanding and factoring'() {
+    const { text, at } = random.polynomial();
+    return [`${random.oneOf('Expand', 'Simplify', 'Factor')} ${text}`, sameFunction(at)];
+  },
+  derivatives() {
+    const { text, at } = random.anyFunction(random.between(1, 2));
+    const slope = (x: number, step: number) => (at(x + step) - at(x - step)) / (2 * step);
+    // Where the function is too wild for a difference quotient, the point says nothing.
+    const steadySlope = (x: number) =>
+      isNear(slope(x, 1e-5), slope(x, 3e-6), 1e-6) && Math.abs(at(x)) < 1e5 ? slope(x, 1e-5) : NaN;
+    return [`Differentiate ${text}`, sameFunction(steadySlope, 1e-4)];
+  },
+};
+
+/** Every equation that a step shows holds at a solution, or everywhere if nothing is being solved for. */
+function hasTrueSteps({ steps, result }: Solved) {
+  const values = result.kind === 'roots' || result.kind === 'point' ? Object.values(result.values).map(numberOf) : [];
+  const points = result.kind === 'roots' ? values.map((x) => [x]) : [result.kind === 'point' ? values : [0.45, 1.7]];
+  const shown = steps.flatMap(({ explanation }) => explanation.match(/(?<=\$\$\n).+(?=\n\$\$)/g) ?? []);
+  const chains = shown
+    .flatMap((line) => line.split('\\;\\Rightarrow\\;'))
+    .filter((line) => !/^=|\\pm|4ac|\{dx\}/.test(line));
+  if (values.length === 0 && result.kind !== 'expression') return true;
+  return chains.every((chain) =>
+    points.some(([x, y]) =>
+      chain
+        .split(' = ')
+        .map((side) => read(side, x, y))
+        .every((side, _, [first = NaN]) => isNear(side, first, 1e-5)),
+    ),
+  );
+}
+
+for (const [kind, make] of Object.entries(KINDS)) {
+  test(`generated problems are never answered wrongly: ${kind}`, (t) => {
+    const outcomes = Array.from({ length: COUNT }, make).map(([question, isRight]) => {
+      const [outcome] = solveQuestion(question);
+      return {
+        question,
+        verdict: outcome && isSolved(outcome) ? isRight(outcome.result) && hasTrueSteps(outcome) : 'declined',
+      };
+    });
+    const solved = outcomes.filter(({ verdict }) => verdict !== 'declined');
+    t.diagnostic(`${solved.length} of ${COUNT} solved`);
+
+    assert.deepEqual(
+      solved.filter(({ verdict }) => !verdict),
+      [],
+    );
+    assert.ok(solved.length >= 0.8 * COUNT);
+  });
+}
+
+test('a garbled problem is answered or declined, and never breaks the solver', () => {
+  for (let count = 0; count < 20 * COUNT; count++) {
+    const signs = [...random.oneOf(...SCHOOL_PROBLEMS)[0]];
+    for (let slips = random.between(1, 3); slips > 0; slips--) {
+      signs.splice(
+        random.between(0, signs.length),
+        random.between(0, 1),
+        random.oneOf('', ...'0199xye.,^^/()-=%{}\\ \n√²'),
+      );
+    }
+    assert.doesNotThrow(() => answerQuestion(signs.join('')), signs.join(''));
+  }
+});

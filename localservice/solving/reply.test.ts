@@ -1,0 +1,24 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { answerQuestion } from './answerQuestion.ts';
+import { writeReply } from './reply.ts';
+
+const { answers } = answerQuestion('2x + 3 = 11\nx^2 = 9').solution;
+
+const CASES: [question: string, reply: RegExp, earlier?: string[]][] = [
+  ['What about 3x = 12?', /Step 1: Read the problem.*Answer:\*\* \$x = 4\$$/s],
+  ['I do not get step 2', /^\*\*Step 2 of question 1: Move the constant.*2x \+ 3 = 11.*2x = 8.*\*\*constant\*\*/s],
+  ['explain the last step of the second question', /^\*\*Step 3 of question 2: Check/],
+  ['step two again', /^\*\*Step 2: Divide.*\\frac\{12\}\{3\}/s, ['3x = 12', 'thanks']],
+  ['step 2 of question 1', /2x = 8/, ['3x = 12']],
+  ['step 9', /has steps 1 to 4/],
+  ['step 1 of question 7', /no steps for that question/],
+  ['What is a coefficient?', /^\*\*coefficient\*\*: The number/],
+  ['and 1/0?', /divides by zero/],
+  ['Who invented algebra?', /^I can't answer that.*Explain step 2/s],
+  ['What is the power of the president?', /^I can't answer that/],
+];
+
+for (const [question, reply, earlier = []] of CASES) {
+  test(`the reply to "${question}"`, () => assert.match(writeReply(question, { answers, earlier }), reply));
+}

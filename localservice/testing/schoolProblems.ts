@@ -1,0 +1,127 @@
+/** Problems as students write them, with answers worked out by hand. The answers are TeX without "$" and blanks. */
+export const SCHOOL_PROBLEMS: [question: string, answer: string][] = String.raw`
+2 + 3 * 4 | 14
+What is 12 ÷ 4 × 3? | 9
+48 - 6 x 7 | 6
+7x8 | 56
+(8 − 3)² − 2³ | 17
+-3^2 | -9
+(-3)^2 | 9
+5 - -3 | 8
+2[3 + 4(5 - 2)] = | 30
+1,000 + 2 | 1002
+0.1 + 0.2 | 0.3
+calculate 7.5 / 0.25 | 30
+what's 17 times 23 | 391
+100 divided by 8 | \frac{25}{2}=12.5
+3/4 + 1/6 | \frac{11}{12}\approx0.9167
+3/4 ÷ 1/2 | \frac{3}{2}=1.5
+3/4 / 1/2 | \frac{3}{2}=1.5
+1 1/2 + 2 1/3 | \frac{23}{6}\approx3.8333
+2½ × 4 | 10
+-1 1/2 + 2 | \frac{1}{2}=0.5
+$\frac{2}{3} \cdot \frac{9}{4}$ | \frac{3}{2}=1.5
+\dfrac{1}{2} - \frac13 | \frac{1}{6}\approx0.1667
+Simplify 18/24 | \frac{3}{4}=0.75
+2/5 of 35 | 14
+Write 3/8 as a decimal | 0.375
+Convert 0.35 to a fraction | \frac{7}{20}
+15% of 80 | 12
+What is 12.5 percent of $64? | 8
+$15\% \text{ of } 80$ | 12
+Increase 80 by 15% | 92
+decrease 250 by 8 % | 230
+12 is what percent of 80? | 15\%
+What percentage of 50 is 8? | 16\%
+18 is 30% of what number? | 60
+Express 3/5 as a percentage | 60\%
+2^10 | 1024
+2**-3 | \frac{1}{8}=0.125
+2^64 | 18446744073709551616
+27^(2/3) | 9
+5 squared + 12 squared | 169
+√49 + 3² | 16
+What is the square root of 144? | 12
+sqrt(3^2 + 4^2) | 5
+Simplify sqrt(72) | 6\sqrt{2}\approx8.4853
+\sqrt[3]{-27} | -3
+√8 × √2 | 4
+6/sqrt(3) | 2\sqrt{3}\approx3.4641
+2x + 3 = 11 | x=4
+2X+3=11 | X=4
+２ｘ＋３＝１１ | x=4
+Solve for t: 5t - 7 = 3t + 9 | t=8
+solve 3(x − 2) = x + 4 please | x=5
+If 4y + 1 = 29, what is y? | y=7
+Find x if x/3 + 2 = 5 | x=9
+Find the value of n: 7 - 2n = 15 | n=-4
+1) 10 = 4 - 3a | a=-2
+Q2: 0.5x + 1.2 = 3.7 | x=5
+(x + 1)/2 = (x - 1)/3 | x=-5
+\(\frac{2x}{3} - \frac{1}{2} = \frac{x}{6}\) | x=1
+(1/2)x + 3 = 5 | x=4
+1/2x + 3 = 5 | x=4
+3x = 2 | x=\frac{2}{3}\approx0.6667
+2 x + 3 = 11 | x=4
+2x plus 3 equals 11 | x=4
+20% of x = 14 | x=70
+2(x + 1) = 2x + 2 | Everynumberisasolution.
+x + 1 = x + 2 | Thereisnosolution.
+12/x = 4 | x=3
+Solve 2x + 3y = 6 for y | y=-\frac{2}{3}x+2
+Make t the subject of v = u + at | t=\frac{v-u}{a},wherea\ne0
+x^2 - 5x + 6 = 0 | x=2orx=3
+x² = 49 | x=-7orx=7
+x^2 = 5x | x=0orx=5
+Solve the quadratic equation 2x^2 + 7x + 3 = 0. | x=-3orx=-\frac{1}{2}=-0.5
+x^{2} - 6x + 9 = 0 | x=3
+(x - 2)(x + 3) = 0 | x=-3orx=2
+(x - 1)^2 = 16 | x=-3orx=5
+x(x + 1) = 12 | x=-4orx=3
+x^2 - x - 1 = 0 | x=\frac{1-\sqrt{5}}{2}\approx-0.6180orx=\frac{1+\sqrt{5}}{2}\approx1.6180
+x^2 + 4 = 0 | Thereisnorealsolution.
+-4.9t^2 + 19.6t = 0 | t=0ort=4
+x + y = 5, x - y = 1 | x=3andy=2
+2a + 3b = 12 and 5a - 2b = 11 | a=3andb=2
+Solve the system:⏎y = 2x + 1⏎3x + y = 11 | x=2andy=5
+\begin{cases} x + 2y &= 4 \\ 3x - y &= 5 \end{cases} | x=2andy=1
+Solve for x and y: x = 3; x + y = 10 | x=3andy=7
+x + y = 1⏎2x + 2y = 5 | Thereisnosolution.
+x + y = 1⏎2x + 2y = 2 | Thereareinfinitelymanysolutions:bothequationsdescribethesameline.
+Simplify 3x + 5 - x + 2 | 2x+7
+4a + 3b - a + 2b | 3a+5b
+simplify 2x^2 * 3x^3 | 6x^{5}
+Simplify (2xy^2)^3 | 8x^{3}y^{6}
+Simplify (x^2 - 9)/(x + 3) | x-3,wherex\ne-3
+simplify (6x^5)/(2x^2) | 3x^{3},wherex\ne0
+Expand (x + 2)(x - 5) | x^{2}-3x-10
+Expand and simplify 3(2x - 1) - 2(x - 4) | 4x+5
+expand (a+b)^3 | a^{3}+3a^{2}b+3ab^{2}+b^{3}
+Multiply out (2x - 3)² | 4x^{2}-12x+9
+Factor x^2 - 9 | (x-3)(x+3)
+factorise 6x^2 + 9x | 3x(2x+3)
+Factor completely: 2x^2 + 7x + 3 | (x+3)(2x+1)
+Factorize x² + 10x + 25 | (x+5)^{2}
+factor 4a^2 - 25b^2 | (2a-5b)(2a+5b)
+Factor x^3 - 8 | (x-2)(x^{2}+2x+4)
+Factor x^4 - 5x^2 + 4 | (x-2)(x-1)(x+1)(x+2)
+Factor ax + ay + bx + by | (a+b)(x+y)
+Factor x^3 + 3x^2 - 4x - 12 | (x-2)(x+2)(x+3)
+Factor x^2 + x + 1 | x^{2}+x+1can'tbefactoredfurtherwithwholenumbers.
+Factor x^4 + 4 | (x^{2}-2x+2)(x^{2}+2x+2)
+Differentiate x^3 + 2x^2 - 5x + 7 | 3x^{2}+4x-5
+What is the derivative of sin x? | \cos(x)
+d/dx (3x + 1)^4 | 12(3x+1)^{3}
+\frac{d}{dx}\left(x^2 e^x\right) | 2xe^{x}+x^{2}e^{x}
+Find dy/dx if y = 1/x | -\frac{1}{x^{2}}
+Find the derivative of f(t) = 5t^2 - 3t | 10t-3
+differentiate ln(x^2 + 1) with respect to x | \frac{2x}{x^{2}+1}
+Derivative of sqrt(x) | \frac{1}{2\sqrt{x}}
+differentiate (x + 1)/(x^2 + 1) | \frac{-x^{2}-2x+1}{(x^{2}+1)^{2}}
+Differentiate x ln x | \ln(x)+1
+Differentiate cos(2x) | -2\sin(2x)
+f(x) = x^2 + 3x, find f'(x) | 2x+3
+`
+  .trim()
+  .split('\n')
+  .map((row) => row.replaceAll('⏎', '\n').split(' | ') as [string, string]);
