@@ -13,6 +13,7 @@ import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
 import { speakingJob } from './podcasts/speakingJob.ts';
 import { sweepFailedSolves } from './solving/solves.ts';
 import { finishInterruptedSolves, solvingJob } from './solving/solvingJob.ts';
+import { openRecordings, type Recordings } from './recordings/recordings.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -33,6 +34,7 @@ export type Service = ServiceSetting & {
   accounts: Accounts;
   uploads: Uploads;
   podcasts: Podcasts;
+  recordings: Recordings;
   streams: Streams;
   jobs: Jobs;
   replyGates: ReplyGates;
@@ -54,6 +56,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
   const podcasts = openPodcasts({ db, origin, dataFolder, secret });
+  const recordings = openRecordings({ db, uploads, origin, dataFolder, secret });
 
   // Accounts have a file of their own. Their library keeps transactions open while it waits,
   // and a study write that landed inside one would be acknowledged before it is safe.
@@ -63,13 +66,14 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
     db,
     origin,
     secret,
-    onDeleted: (user) => eraseUserData({ db, uploads, streams, podcasts }, user),
+    onDeleted: (user) => eraseUserData({ db, uploads, recordings, streams, podcasts }, user),
   });
 
   async function sweep() {
-    await eraseOverdueAccounts({ db, uploads, streams, podcasts, accounts });
+    await eraseOverdueAccounts({ db, uploads, recordings, streams, podcasts, accounts });
     sweepFailedSolves(db);
     uploads.sweep();
+    recordings.sweep();
     podcasts.sweep();
   }
   await sweep();
@@ -90,6 +94,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
     accounts,
     uploads,
     podcasts,
+    recordings,
     streams,
     jobs,
     replyGates: createReplyGates(),

@@ -34,14 +34,10 @@ for (const [KESTOVA_API_URL, mailboxPath] of [
   });
 }
 
-// By the time a script could switch mirroring off, the first launch has been laid out.
-test('the native project is never mirrored, and takes the push file that the build names', () => {
-  type Introspection = {
-    android: { googleServicesFile?: string };
-    _internal: {
-      modResults: { android: { manifest: { manifest: { application: { $: Record<string, string> }[] } } } };
-    };
-  };
+type Element = { $: Record<string, string> };
+type Manifest = { 'uses-permission': Element[]; application: (Element & { service?: Element[] })[] };
+
+function introspectNativeProject() {
   const output = execFileSync(
     process.execPath,
     ['node_modules/expo/bin/cli', 'config', '--type', 'introspect', '--json'],
@@ -51,7 +47,28 @@ test('the native project is never mirrored, and takes the push file that the bui
       encoding: 'utf8',
     },
   );
-  const { android, _internal } = JSON.parse(output) as Introspection;
-  assert.equal(_internal.modResults.android.manifest.manifest.application[0]?.$['android:supportsRtl'], 'false');
+  const { android, _internal } = JSON.parse(output) as {
+    android: { googleServicesFile?: string };
+    _internal: { modResults: { android: { manifest: { manifest: Manifest } } } };
+  };
+  return { android, manifest: _internal.modResults.android.manifest.manifest };
+}
+
+const { android, manifest } = introspectNativeProject();
+
+// By the time a script could switch mirroring off, the first launch has been laid out.
+test('the native project is never mirrored, and takes the push file that the build names', () => {
+  assert.equal(manifest.application[0]?.$['android:supportsRtl'], 'false');
   assert.equal(android.googleServicesFile, './push.json');
+});
+
+// Any plug-in that is told to do without the microphone takes it from all the others.
+test('the native project may record and play with the screen off', () => {
+  const granted = manifest['uses-permission'].filter(({ $ }) => $['tools:node'] !== 'remove');
+  const names = granted.map(({ $ }) => $['android:name']);
+  for (const name of ['RECORD_AUDIO', 'FOREGROUND_SERVICE_MICROPHONE', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
+    assert.ok(names.includes(`android.permission.${name}`), name);
+  }
+  const services = manifest.application[0]?.service?.map(({ $ }) => $['android:foregroundServiceType']);
+  for (const type of ['microphone', 'mediaPlayback']) assert.ok(services?.includes(type), type);
 });

@@ -8,6 +8,7 @@ import { foldersRouter } from './routers/folders.ts';
 import { notificationsRouter } from './routers/notifications.ts';
 import { publicRouter } from './routers/public.ts';
 import { solveRouter } from './routers/solve.ts';
+import { recordingsRouter } from './routers/recordings.ts';
 import { streamsRouter } from './routers/streams.ts';
 import { studyMethodsRouter } from './routers/studyMethods.ts';
 import { studySetChatRouter } from './routers/studySetChat.ts';
@@ -24,6 +25,7 @@ const BUILT: SomeOf<ApiRouter> = {
   folders: foldersRouter,
   notifications: notificationsRouter,
   public: publicRouter,
+  recordings: recordingsRouter,
   solve: solveRouter,
   streams: streamsRouter,
   studyMethods: studyMethodsRouter,

@@ -33,8 +33,8 @@ export function storageAddresses(origin: string, secret: string) {
   const factsOf = ({ id, userId, contentType, size }: Signed) => ['upload', id, userId, contentType, size];
 
   return {
-    uploadUrl(upload: Signed) {
-      return `${origin}${STORAGE_PATH}/uploads/${upload.id}?${queries.sign(factsOf(upload), UPLOAD_ADDRESS_MS)}`;
+    uploadUrl(upload: Signed, place: 'uploads' | 'chunks' = 'uploads') {
+      return `${origin}${STORAGE_PATH}/${place}/${upload.id}?${queries.sign(factsOf(upload), UPLOAD_ADDRESS_MS)}`;
     },
 
     allowsUpload: (upload: Signed, query: SignedQuery) => queries.allows(factsOf(upload), query),

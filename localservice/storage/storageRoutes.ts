@@ -27,16 +27,17 @@ function sendFile(c: Context, file: { path: string; size: number; contentType: s
 }
 
 /** No route asks for a session: the address itself is the right, and a phone's image views send no cookie. */
-export function storageRoutes({ uploads, podcasts }: Service) {
+export function storageRoutes({ uploads, podcasts, recordings }: Service) {
   return new Hono()
-    .put('/uploads/:id', async (c) => {
-      await uploads.receive({
+    .put('/:place{uploads|chunks}/:id', async (c) => {
+      const delivery = {
         id: c.req.param('id'),
         query: c.req.query(),
         contentType: c.req.header('Content-Type'),
         contentLength: c.req.header('Content-Length'),
         bytes: c.req.raw.body ?? Readable.from([]),
-      });
+      };
+      await (c.req.param('place') === 'chunks' ? recordings.receiveChunk(delivery) : uploads.receive(delivery));
       return c.body(null, 200);
     })
 

@@ -21,7 +21,7 @@ export type Upload = UploadFileFacts & {
 };
 
 /** A PUT to an upload address. */
-type Delivery = {
+export type Delivery = {
   id: string;
   query: { expires?: string; signature?: string };
   contentType: string | undefined;
@@ -108,9 +108,9 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
     },
 
     /** Keeps a file that the service has fetched for the user, pending like an upload. Answers its address. */
-    async store(userId: string, file: UploadFileFacts, bytes: Uint8Array, uploadType: UploadType) {
+    async store(userId: string, file: UploadFileFacts, bytes: Uint8Array | Delivery['bytes'], uploadType: UploadType) {
       const upload = { ...file, ...register(userId, file, uploadType) };
-      await fill(upload, Readable.from([bytes]));
+      await fill(upload, bytes instanceof Uint8Array ? Readable.from([bytes]) : bytes);
       return addresses.fileUrl(upload);
     },
 

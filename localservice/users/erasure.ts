@@ -2,19 +2,21 @@ import type { Accounts } from '../accounts/accounts.ts';
 import { removeMails } from '../accounts/mailbox.ts';
 import type { Database } from '../database/database.ts';
 import type { Podcasts } from '../podcasts/podcasts.ts';
+import type { Recordings } from '../recordings/recordings.ts';
 import type { Uploads } from '../storage/uploads.ts';
 import type { Streams } from '../streams/streams.ts';
 
 const RESTORABLE_MS = 30 * 24 * 60 * 60_000;
 
-type Stores = { db: Database; uploads: Uploads; streams: Streams; podcasts: Podcasts };
+type Stores = { db: Database; uploads: Uploads; recordings: Recordings; streams: Streams; podcasts: Podcasts };
 
 /** Everything that a deleted account leaves behind. What refers to its row in `users` goes with that row. */
 export function eraseUserData(
-  { db, uploads, streams, podcasts }: Stores,
+  { db, uploads, recordings, streams, podcasts }: Stores,
   { id, email }: { id: string; email?: string },
 ) {
   streams.forget(id);
+  recordings.removeAllOf(id);
   uploads.removeAllOf(id);
   removeMails(db, { id, email });
   db.run('DELETE FROM users WHERE id = ?', id);

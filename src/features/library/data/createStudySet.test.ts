@@ -33,7 +33,7 @@ test('a recording on the device is uploaded first', async () => {
   expect(await create({ contentType: 'audio', content: 'file:///talk' })).toEqual({
     data: { sourceContent: 'stored/talk' },
   });
-  const file = { uri: 'file:///talk', name: 'audio.aac', type: 'audio/aac', size: 2048 };
+  const file = { uri: 'file:///talk', name: 'audio.webm', type: 'audio/webm', size: 2048 };
   expect(upload).toHaveBeenCalledWith(file, undefined, 'study-set');
 });
 

@@ -1,5 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys';
+import { RECORDING_FORMAT } from '@/platform/media/recorder/recordingFormat';
 import { getFileInfo } from '@/platform/storage/files';
 import { api } from '@/service/api';
 import { FOLDERS_KEY } from '@/service/queries/folders';
@@ -19,7 +20,8 @@ export type StudySetCreationRequest = {
 export async function uploadRecordedAudio(uri: string): Promise<string> {
   const { exists, size } = await getFileInfo(uri);
   if (!exists || !size) throw new Error('Invalid audio file');
-  return UploadService.uploadFile({ uri, name: 'audio.aac', type: 'audio/aac', size }, undefined, 'study-set');
+  const { extension, mimeType: type } = RECORDING_FORMAT;
+  return UploadService.uploadFile({ uri, name: `audio${extension}`, type, size }, undefined, 'study-set');
 }
 
 const oneOrSeveral = (urls: string[] = []) => (urls.length > 1 ? urls : urls[0]);
