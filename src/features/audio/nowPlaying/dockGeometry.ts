@@ -1,0 +1,49 @@
+import type { StoredValue } from '@/platform/storage/storage';
+
+export const CARD_HEIGHT = 60;
+const CARD_WIDTH = 264;
+const MARGIN = 12;
+const OFFSCREEN_GAP = 40;
+/** A release counts as if the card had flown on for this many seconds. */
+const FLING_PROJECTION = 0.12;
+
+/** `bottom` is the distance between the card and the window's bottom edge. */
+export type DockPosition = StoredValue<'floating_playback_indicator_position'>;
+export type Bounds = ReturnType<typeof boundsOf>;
+type Point = { x: number; y: number };
+type Insets = { top: number; right: number; bottom: number; left: number };
+
+/** Where the card's top left corner may be, in the window's coordinates. */
+export function boundsOf(width: number, height: number, insets: Insets) {
+  const [left, right] = [insets.left + MARGIN, width - insets.right - MARGIN];
+  const cardWidth = Math.min(CARD_WIDTH, right - left);
+  const lowest = height - insets.bottom - MARGIN - CARD_HEIGHT;
+  return { width, height, cardWidth, left, right: right - cardWidth, top: insets.top + MARGIN, lowest };
+}
+
+export function within({ x, y }: Point, { left, right, top, lowest }: Bounds): Point {
+  'worklet';
+  return { x: Math.min(Math.max(x, left), right), y: Math.min(Math.max(y, top), lowest) };
+}
+
+export function dockedPoint({ side, bottom }: DockPosition, bounds: Bounds): Point {
+  'worklet';
+  return within({ x: bounds[side], y: bounds.height - bottom - CARD_HEIGHT }, bounds);
+}
+
+function sideOf(x: number, { width, cardWidth }: Bounds) {
+  'worklet';
+  return x + cardWidth / 2 < width / 2 ? 'left' : 'right';
+}
+
+export function dockAfterRelease(at: Point, velocity: Point, bounds: Bounds): DockPosition {
+  'worklet';
+  const projected = { x: at.x + velocity.x * FLING_PROJECTION, y: at.y + velocity.y * FLING_PROJECTION };
+  return { side: sideOf(projected.x, bounds), bottom: bounds.height - within(projected, bounds).y - CARD_HEIGHT };
+}
+
+/** How far the card moves to leave by its nearer edge. */
+export function offscreenShift(x: number, bounds: Bounds) {
+  'worklet';
+  return sideOf(x, bounds) === 'left' ? -(x + bounds.cardWidth + OFFSCREEN_GAP) : bounds.width - x + OFFSCREEN_GAP;
+}

@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useAudioPlayback } from '@/features/audio/playback/AudioPlaybackProvider';
+import { SOLVE_AUDIO_STUDY_SET_ID, tabOfSource } from '@/features/audio/playback/audioSource';
+import { api } from '@/service/api';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
+
+/** Answers the way to the screen whose audio plays. */
+export function useOpenSource() {
+  const { activeSource, switchToTab } = useAudioPlayback();
+  const isFetching = useRef(false);
+
+  return function openSource() {
+    if (!activeSource || isFetching.current) return;
+    void impactAsync(ImpactFeedbackStyle.Light);
+    const { studySetId: id } = activeSource;
+    if (id === SOLVE_AUDIO_STUDY_SET_ID) return rootNavigationRef.navigate('MainApp', { screen: 'SubjectSolver' }, { pop: true });
+
+    const initialTab = tabOfSource(activeSource);
+    if (switchToTab(id, initialTab)) return;
+    isFetching.current = true;
+    api.studySets
+      .get({ id })
+      .then((studySetData) => rootNavigationRef.navigate('StudySet', { studySetData, initialTab }))
+      .catch((error) => console.error('ERROR - opening the playing study set:', error))
+      .finally(() => (isFetching.current = false));
+  };
+}
