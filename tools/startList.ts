@@ -24,7 +24,8 @@ export const START_FILES = [
   // The session, and the state of the root providers
   'src/features/account/{ProfileAvatar,getInitials}.*',
   'src/features/account/session/**',
-  'src/features/audio/providers.tsx',
+  'src/features/audio/nowPlaying/FloatingAudioIndicator.tsx',
+  'src/features/audio/recording/{RecordingProvider,recordingStore}.*',
   'src/features/audio/session/**',
   'src/features/audio/live/LivePodcastProvider.tsx',
   'src/features/audio/playback/{AudioPlaybackProvider,audioSource,playbackStore,podcastPlayerLink}.*',

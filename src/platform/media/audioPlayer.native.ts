@@ -9,13 +9,13 @@ function stateOf({ error, playbackState }: AudioStatus) {
   return error ? 'failed' : (STATES.find((state) => state === playbackState) ?? 'ready');
 }
 
-export function createAudioPlayer(uri: string): AudioPlayer {
-  return adaptEngine(createEngine(uri));
+export function createAudioPlayer(uri: string, updateInterval?: number): AudioPlayer {
+  return adaptEngine(createEngine(uri, updateInterval));
 }
 
-export function createEngine(uri: string) {
+export function createEngine(uri: string, updateInterval = REPORT_INTERVAL_MS) {
   wakeAudioSession();
-  return createEnginePlayer({ uri }, { keepAudioSessionActive: true, updateInterval: REPORT_INTERVAL_MS });
+  return createEnginePlayer({ uri }, { keepAudioSessionActive: true, updateInterval });
 }
 
 export function adaptEngine(player: ReturnType<typeof createEngine>): AudioPlayer {

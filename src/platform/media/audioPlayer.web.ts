@@ -2,7 +2,8 @@ import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlaye
 
 const REPORTED_EVENTS = ['play', 'playing', 'pause', 'waiting', 'canplay', 'seeked', 'timeupdate', 'error'];
 
-export function createAudioPlayer(uri: string): AudioPlayer {
+/** A browser reports the position at its own pace. */
+export function createAudioPlayer(uri: string, _updateInterval?: number): AudioPlayer {
   const audio = new Audio(uri);
   const listeners = new Set<(status: AudioPlayerStatus) => void>();
   let hasLength = false;

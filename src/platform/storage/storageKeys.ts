@@ -67,6 +67,22 @@ export const STORAGE_KEYS = {
   pending_shared_folder: pendingSharedLink,
   pending_shared_study_set: pendingSharedLink,
 
+  // Audio
+  '@global_recording_state': json(
+    z.object({
+      isRecording: z.boolean(),
+      recordingId: z.string(),
+      startTime: z.number(),
+      duration: z.number(),
+      recordingUri: z.string(),
+      isPaused: z.boolean().optional(),
+    }),
+  ),
+  '@recording_ui_state': json(
+    z.object({ userId: z.string(), recordedAudio: z.object({ uri: z.string(), duration: z.number() }) }),
+  ),
+  floating_playback_indicator_position: json(z.object({ side: z.enum(['left', 'right']), bottom: z.number() })),
+
   // Study modes
   'kestova-sound-enabled': json(z.boolean()),
   'kestova-sound-volume': json(z.number().min(0).max(1)),

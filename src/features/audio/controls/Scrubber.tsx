@@ -18,12 +18,16 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const KNOB_SIZE = 16;
+const HELD_KNOB_SCALE = 1.25;
 const KEY_STEP_MS = 5000;
 
 type Props = {
   /** The position shown, in milliseconds. A drag moves it. */
   position: SharedValue<number>;
   duration: number;
+  /** The plain one is thin and grey, and its knob grows under the finger. */
+  look?: 'accent' | 'plain';
+  format?: (ms: number) => string;
   onDragStart: () => void;
   /** Without a position when the system took the drag away. */
   onDragEnd: (position?: number) => void;
@@ -31,11 +35,13 @@ type Props = {
 };
 
 /** The track with its knob and the two times. A drag is relative: a touch doesn't pull the knob to the finger. */
-export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }: Props) {
+export function Scrubber({ position, duration, look = 'accent', format = formatDuration, onDragStart, onDragEnd, onStep }: Props) {
   const styles = useStyles();
   const translate = useTranslate();
   const trackWidth = useSharedValue(0);
   const dragStart = useSharedValue(0);
+  const isHeld = useSharedValue(false);
+  const isPlain = look === 'plain';
   const [shownTime, setShownTime] = useState(0);
 
   useAnimatedReaction(
@@ -59,6 +65,7 @@ export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }:
       'worklet';
       cancelAnimation(position);
       dragStart.set(position.get());
+      isHeld.set(true);
       scheduleOnRN(onDragStart);
     },
     onUpdate: ({ translationX }) => {
@@ -67,6 +74,7 @@ export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }:
     },
     onFinalize: ({ canceled }) => {
       'worklet';
+      isHeld.set(false);
       scheduleOnRN(onDragEnd, canceled ? undefined : position.get());
     },
   });
@@ -74,6 +82,7 @@ export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }:
   const fill = useAnimatedStyle(() => ({
     width: `${duration > 0 ? clamp(position.get() / duration, 0, 1) * 100 : 0}%`,
   }));
+  const knob = useAnimatedStyle(() => ({ transform: [{ scale: isPlain && isHeld.get() ? HELD_KNOB_SCALE : 1 }] }));
 
   return (
     <View style={styles.scrubber}>
@@ -84,22 +93,22 @@ export function Scrubber({ position, duration, onDragStart, onDragEnd, onStep }:
           aria-valuemin={0}
           aria-valuemax={Math.floor(duration / 1000)}
           aria-valuenow={shownTime / 1000}
-          aria-valuetext={`${formatDuration(shownTime)} / ${formatDuration(duration)}`}
+          aria-valuetext={`${format(shownTime)} / ${format(duration)}`}
           {...sliderProps((direction) => onStep(direction * KEY_STEP_MS))}
           hitSlop={{ top: 6, bottom: 6 }}
           onLayout={({ nativeEvent }) => trackWidth.set(nativeEvent.layout.width)}
           style={styles.touchArea}
         >
-          <View style={styles.line}>
-            <Animated.View style={[styles.fill, fill]}>
-              <View style={styles.knob} />
+          <View style={[styles.line, isPlain && styles.plainLine]}>
+            <Animated.View style={[styles.fill, isPlain && styles.plainFill, fill]}>
+              <Animated.View style={[styles.knob, isPlain && styles.plainFill, knob]} />
             </Animated.View>
           </View>
         </View>
       </GestureDetector>
       <View aria-hidden style={styles.times}>
-        <Text style={styles.time}>{formatDuration(shownTime)}</Text>
-        <Text style={styles.time}>{`-${formatDuration(Math.max(0, duration - shownTime))}`}</Text>
+        <Text style={styles.time}>{format(shownTime)}</Text>
+        <Text style={styles.time}>{`-${format(Math.max(0, duration - shownTime))}`}</Text>
       </View>
     </View>
   );
@@ -118,6 +127,8 @@ const useStyles = themedStyles((colors) => ({
     borderRadius: RADIUS.pill,
     backgroundColor: colors.actionText,
   },
+  plainLine: { height: 4, backgroundColor: colors.grey1 },
+  plainFill: { backgroundColor: colors.grey4 },
   times: { flexDirection: 'row', justifyContent: 'space-between' },
   time: { fontSize: FONT_SIZE.caption, fontVariant: ['tabular-nums'], color: colors.fgMuted },
 }));

@@ -1,5 +1,4 @@
-const HOLD_MS = 1500;
-const CAUGHT_UP_MS = 1000;
+const PATIENCE = { holdMs: 1500, caughtUpMs: 1000 };
 
 export type SeekMethod = 'scrubber' | 'skip_back' | 'skip_forward';
 /** Answers whether the player accepted the seek. */
@@ -14,7 +13,7 @@ type Show = (position: number, options?: { glide: boolean }) => void;
  * Decides where the knob stands. It jumps to where the user asked for at once, and stays there until the player has
  * caught up, so that late reports of the old position never pull it back.
  */
-export function createSeekKeeper(show: Show, first: PlayerReport) {
+export function createSeekKeeper(show: Show, first: PlayerReport, { holdMs, caughtUpMs } = PATIENCE) {
   let reported = first;
   let isScrubbing = false;
   // Each seek has an object of its own, by which a late answer or timer knows that it has been overtaken.
@@ -36,7 +35,7 @@ export function createSeekKeeper(show: Show, first: PlayerReport) {
       show(reported.currentTime);
     };
     show(target);
-    holdTimer = setTimeout(snapBack, HOLD_MS);
+    holdTimer = setTimeout(snapBack, holdMs);
     return snapBack;
   }
 
@@ -46,7 +45,7 @@ export function createSeekKeeper(show: Show, first: PlayerReport) {
       reported = report;
       if (isScrubbing) return;
       if (newSeek) hold(newSeek.position);
-      if (held && Math.abs(report.currentTime - held.target) > CAUGHT_UP_MS) return;
+      if (held && Math.abs(report.currentTime - held.target) > caughtUpMs) return;
       dropTarget();
       show(report.currentTime, { glide: report.isPlaying });
     },

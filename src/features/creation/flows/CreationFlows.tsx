@@ -1,4 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
+import { FloatingCompletedRecordingIndicator, FloatingRecordingIndicator } from '@/features/audio/recording/RecordingPills';
+import { RecordingSheet } from '@/features/audio/recording/sheet/RecordingSheet';
+import { useRecordingFlow } from '@/features/creation/flows/useRecordingFlow';
 import { useTextFlows } from '@/features/creation/flows/useTextFlows';
 import { useUploadFlows } from '@/features/creation/flows/useUploadFlows';
 import { useShareIntent, type PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
@@ -15,12 +18,13 @@ export type CreationFlowsProps = { request: CreationRequest | null; shownFolderI
 export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
   const uploads = useUploadFlows(shownFolderId);
   const texts = useTextFlows(shownFolderId);
+  const recording = useRecordingFlow(shownFolderId);
   const { pendingShare, clearPendingShare } = useShareIntent();
 
   const beginCreation = useEffectEvent(({ way, text = '', folderId }: CreationRequest) => {
     switch (way) {
       case 'record':
-        return;
+        return void recording.handleAudioOption(folderId);
       case 'camera':
         return uploads.handleCameraOption(folderId);
       case 'photos':
@@ -40,7 +44,7 @@ export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
   }, [request]);
 
   // A share waits until it can't replace or cover anything that the user has picked or typed.
-  const dueShare = uploads.isOccupied || texts.dialog.isVisible ? null : pendingShare;
+  const dueShare = uploads.isOccupied || texts.dialog.isVisible || recording.sheet.isVisible ? null : pendingShare;
   const takeShare = useEffectEvent((share: PendingShare) => uploads.takeShare(share, clearPendingShare));
   useEffect(() => {
     if (dueShare) takeShare(dueShare);
@@ -50,6 +54,9 @@ export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
     <>
       <FileConfirmationModal {...uploads.dialog} />
       <StudySetDialog {...texts.dialog} />
+      <RecordingSheet {...recording.sheet} />
+      <FloatingRecordingIndicator {...recording.runningPill} />
+      <FloatingCompletedRecordingIndicator {...recording.finishedPill} />
     </>
   );
 }

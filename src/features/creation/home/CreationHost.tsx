@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { translate } from '@/core/localisation/translate';
+import { useHasRecording } from '@/features/audio/recording/RecordingProvider';
 import type { CreationFlowsProps, CreationRequest } from '@/features/creation/flows/CreationFlows';
 import { useShareIntent } from '@/features/creation/sharedIn/ShareIntentProvider';
 import { useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
 import { lazyCode } from '@/ui/loading/lazyCode';
 import { RootPortal } from '@/ui/portal/RootPortal';
 import { useToast } from '@/ui/toasts/useToast';
+
+const RETRY_MS = 3000;
 
 const useFlowsCode = lazyCode(async () => (await import('@/features/creation/flows/CreationFlows')).CreationFlows);
 
@@ -19,6 +22,7 @@ type Props = {
 export function CreationHost({ shownFolderId, isCreationLikely }: Props) {
   const { registerHandlers } = useStudySetCreation();
   const { pendingShare } = useShareIntent();
+  const hasRecording = useHasRecording();
   const { showToast } = useToast();
   const [request, setRequest] = useState<CreationRequest | null>(null);
 
@@ -32,7 +36,7 @@ export function CreationHost({ shownFolderId, isCreationLikely }: Props) {
   }, [registerHandlers]);
 
   const [isNeeded, setIsNeeded] = useState(false);
-  if (!isNeeded && (isCreationLikely || request || pendingShare)) setIsNeeded(true);
+  if (!isNeeded && (isCreationLikely || request || pendingShare || hasRecording)) setIsNeeded(true);
 
   function giveUpRequest() {
     setRequest(null);
@@ -55,6 +59,14 @@ function LazyFlows({ onUnavailable, ...props }: CreationFlowsProps & { onUnavail
   const giveUp = useEffectEvent(() => request && onUnavailable());
   useEffect(() => void (request && retry()), [request]);
   useEffect(() => void (flows.status === 'failed' && giveUp()), [flows]);
+
+  // A recording's pill is in that code, and nothing else leads to the recording.
+  const hasRecording = useHasRecording();
+  useEffect(() => {
+    if (!hasRecording || flows.status !== 'failed') return;
+    const timer = setTimeout(flows.retry, RETRY_MS);
+    return () => clearTimeout(timer);
+  }, [hasRecording, flows]);
 
   return flows.status === 'ready' ? <flows.code {...props} /> : null;
 }

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { latestViewedAt } from '@/contract/rules/studySetView';
 import { useAuth } from '@/features/account/session/useAuth';
+import { useHasRecording } from '@/features/audio/recording/RecordingProvider';
 import { CreationHost } from '@/features/creation/home/CreationHost';
 import { EmptyFolderCard, FirstStudySetCard } from '@/features/creation/home/emptyCards';
 import { HomeTopBar } from '@/features/creation/home/HomeTopBar';
@@ -50,6 +51,7 @@ export function StudySetHomeScreen() {
   });
 
   const { startMethod } = useStudySetCreation();
+  const hasRecording = useHasRecording();
   const { createButtonRef, isCreateMenuOpen, setIsCreateMenuOpen, closeCreateMenu } = useCreateMenu();
 
   const { motion, switchingTo, onSelectFolder, onFolderDeleted, onCreateFolder } = useFolderDrawer(closeCreateMenu);
@@ -75,7 +77,7 @@ export function StudySetHomeScreen() {
             />
             {!isSelectionMode && <SearchButton isHidden={isCreateMenuOpen} />}
             {!isSelectionMode && (
-              <CreateButton ref={createButtonRef} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />
+              <CreateButton ref={createButtonRef} disabledOptions={hasRecording ? ['record'] : []} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />
             )}
           </Animated.View>
         </View>

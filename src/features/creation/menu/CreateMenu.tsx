@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useRef, type ComponentRef } from 'react';
+import { use, useEffect, useRef, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSpring, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -12,6 +12,7 @@ import { useFocusTrap } from '@/platform/input/focusTrap';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { Pressable } from '@/ui/controls/Pressable';
 import { PressInButton } from '@/ui/controls/PressInButton';
+import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -26,6 +27,7 @@ type Option = { id: StudySetInputMethod; label: MessageKey; icon: IconName };
 
 /** From the top; the last one lies nearest to the button. */
 const OPTIONS: Option[] = [
+  { id: 'record', label: 'Record', icon: 'record-lecture' },
   { id: 'camera', label: 'Camera', icon: 'take-photo' },
   { id: 'photos', label: 'Photos', icon: 'image' },
   { id: 'file', label: 'File upload', icon: 'upload' },
@@ -129,6 +131,7 @@ function MenuItem({
 }: MenuItemProps) {
   const translate = useTranslate();
   const styles = useStyles();
+  const isRecording = use(RecordingActiveContext) && id === 'record';
   const { style, scaleTo } = useMenuItemAnimation(position, isClosing);
 
   return (
@@ -147,7 +150,7 @@ function MenuItem({
           <KestovaIcon name={icon} size={ICON_SIZE.row} />
         </View>
         <Text numberOfLines={1} style={styles.label}>
-          {translate(label)}
+          {translate(isRecording ? 'Recording' : label)}
         </Text>
       </Pressable>
     </Animated.View>

@@ -1,0 +1,14 @@
+import { barLook, formatTime, normalizeMetering } from '@/features/audio/recording/sheet/recorderRules';
+
+test('a time turns to hours only when it has one', () => {
+  expect([0, 59, 61, 3600, 36_610].map(formatTime)).toEqual(['0:00', '0:59', '1:01', '1:00:00', '10:10:10']);
+});
+
+test.each([
+  [-160, 35, 3, 0.4],
+  [-25, 35, 18, 0.7],
+  [0, 35, 36, 1],
+  [6, 0, 36, 0.76],
+])('%i dB as bar %i is %i high at an opacity of %d', (decibels, index, height, opacity) => {
+  expect(barLook(normalizeMetering(decibels), index)).toEqual({ height, opacity: expect.closeTo(opacity) as number });
+});

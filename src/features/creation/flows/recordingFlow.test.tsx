@@ -1,0 +1,255 @@
+import { BYTES_PER_SECOND, device } from '@/features/audio/recording/testing/fakeRecorder';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { Profiler, useEffect } from 'react';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { runSignOutTasks } from '@/features/account/session/signOutTasks';
+import { AuthContext, type Auth } from '@/features/account/session/useAuth';
+import { AudioPlaybackProvider } from '@/features/audio/playback/AudioPlaybackProvider';
+import { RecordingProvider } from '@/features/audio/recording/RecordingProvider';
+import { publish } from '@/features/audio/recording/recordingStore';
+import { fakePlayer } from '@/features/audio/testing/fakePlayer';
+import { CreationHost } from '@/features/creation/home/CreationHost';
+import { ShareIntentProvider } from '@/features/creation/sharedIn/ShareIntentProvider';
+import { StudySetCreationProvider, useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
+import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { showAlert } from '@/platform/view/alert';
+import { fakeService, sent } from '@/service/testing/fakeService';
+import { NetworkError } from '@/service/uploads/uploadErrors';
+import { UploadService } from '@/service/uploads/UploadService';
+import { control, passTime, queryControl } from '@/ui/testing/renderWithKit';
+import { renderWithSheets } from '@/ui/testing/renderWithSheets';
+
+jest.mock('@/platform/media/audioPlayer');
+jest.mock('@/platform/view/alert');
+
+// Nearly every component asks for its styles, so those calls tell who is drawn.
+const mockDrawn = new Set<string>();
+jest.mock('@/ui/theme/themedStyles', () => ({
+  themedStyles(...definition: unknown[]) {
+    const actual = jest.requireActual<{ themedStyles: (...args: unknown[]) => () => unknown }>('@/ui/theme/themedStyles');
+    const useStyles = actual.themedStyles(...definition);
+    return () => {
+      mockDrawn.add(/at (\w+)/.exec(new Error().stack?.split('\n')[2] ?? '')?.[1] ?? 'unknown');
+      return useStyles();
+    };
+  },
+}));
+
+const RUNNING_PILL = 'app.floating_recording_indicator.restore_button';
+const FINISHED_PILL = 'app.completed_recording_indicator.restore_button';
+const inSheet = (name: string) => `library.record_dialog.${name}`;
+
+let creation: ReturnType<typeof useStudySetCreation>;
+let player: ReturnType<typeof fakePlayer>;
+const homeDrawn = jest.fn();
+
+function OtherScreen() {
+  const context = useStudySetCreation();
+  useEffect(() => void (creation = context));
+  return null;
+}
+
+const home = (userId: string) => (
+  <ShareIntentProvider key={userId}>
+    <StudySetCreationProvider>
+      <OtherScreen />
+      <Profiler id="home" onRender={homeDrawn}>
+        <CreationHost shownFolderId="shown" isCreationLikely={false} />
+      </Profiler>
+    </StudySetCreationProvider>
+  </ShareIntentProvider>
+);
+
+async function openApp(firstUserId = 'ada') {
+  let userId = firstUserId;
+  const app = renderWithSheets(home(userId), (children) => (
+    <AuthContext value={{ user: { id: userId } } as Auth}>
+      <RecordingProvider>
+        <AudioPlaybackProvider>{children}</AudioPlaybackProvider>
+      </RecordingProvider>
+    </AuthContext>
+  ));
+  await settle();
+  return {
+    async changeUser(next: string) {
+      await act(runSignOutTasks);
+      userId = next;
+      app.rerender(home(userId));
+      await settle();
+    },
+  };
+}
+
+/** Long enough for code to load, a sheet to open and the recorder to start. */
+async function settle() {
+  for (const ms of [0, 0, 0, 100]) await passTime(ms);
+}
+
+async function press(label: string) {
+  fireEvent.click(control(label));
+  await settle();
+}
+
+async function record(ms: number, folderId?: string) {
+  act(() => creation.startMethod('record', folderId));
+  await settle();
+  await passTime(ms);
+}
+
+async function dismissSheet() {
+  act(() => rootNavigationRef.goBack());
+  await settle();
+}
+
+const pills = () =>
+  [RUNNING_PILL, FINISHED_PILL].flatMap((label) =>
+    queryControl(label)?.matches('[aria-hidden="true"] *') === false ? control(label).getAttribute('aria-label') : [],
+  );
+const toast = () => screen.getByTestId('notification-banner').textContent;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();
+  jest.spyOn(UploadService, 'uploadFile').mockResolvedValue('whole');
+  jest.mocked(createAudioPlayer).mockImplementation(() => (player = fakePlayer()));
+  fakeService.content.createStudySet.mockResolvedValue({ data: { _id: 'new' } });
+});
+
+afterEach(async () => {
+  cleanup();
+  await jest.advanceTimersByTimeAsync(1000);
+  publish({ held: null });
+});
+
+test("a recording becomes a set from the service's copy, and nothing of it stays on the device", async () => {
+  await openApp();
+  await record(12_000, 'chosen');
+  await press(inSheet('stop_button'));
+  fireEvent.click(control(inSheet('confirm_button')));
+  await press(inSheet('confirm_button'));
+
+  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'joined', folderId: 'chosen' }]);
+  expect(jest.mocked(rootNavigationRef).navigate.mock.calls).toMatchObject([
+    ['StudySet', { studySetData: { _id: 'new', folderId: 'chosen' }, initialTab: 'add' }],
+  ]);
+  expect([pills(), device.files.size, device.openMicrophones, localStorage.length]).toEqual([[], 0, 0, 0]);
+  expect(UploadService.uploadFile).not.toHaveBeenCalled();
+});
+
+test('a double tap on stop keeps the lecture, and a delete starts no new one', async () => {
+  await openApp();
+  await record(3000);
+  device.stopTakesMs = 500;
+  await press(inSheet('stop_button'));
+  await press(inSheet('stop_button'));
+  await passTime(500);
+  expect(screen.getByText('-0:03')).toBeTruthy();
+
+  await press(inSheet('delete_button'));
+  expect([screen.queryByRole('dialog'), pills(), device.files.size, device.openMicrophones]).toEqual([null, [], 0, 0]);
+});
+
+test.each([
+  ['is refused its tail', () => (device.putStatus = 403), 2000],
+  ['never finishes', () => fakeService.recordings.finalizeSession.mockReset(), 301_000],
+])('when the copy %s, the file is uploaded whole', async (_, fault, ms) => {
+  await openApp();
+  await record(11_980);
+  fault();
+  await press(inSheet('stop_button'));
+  await press(inSheet('confirm_button'));
+  expect(UploadService.uploadFile).not.toHaveBeenCalled();
+  await passTime(ms);
+
+  const name = expect.stringMatching(/^recording_\d+\.webm$/) as string;
+  const [file] = jest.mocked(UploadService.uploadFile).mock.lastCall!;
+  expect(file).toMatchObject({ name, type: 'audio/webm', size: 12 * BYTES_PER_SECOND });
+  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'whole', folderId: 'shown' }]);
+});
+
+describe('with a recording from an earlier run, stored while its sheet was open', () => {
+  beforeEach(async () => {
+    const recordedAudio = { uri: 'file:/earlier', duration: 605 };
+    const stored = { userId: 'ada', recordedAudio, isCompletedRecordingMinimized: false };
+    localStorage.setItem('@recording_ui_state', JSON.stringify(stored));
+    device.files.set(recordedAudio.uri, () => 100);
+    await openApp();
+    expect(pills()).toEqual(['Your recording, 10:05']);
+    await press(FINISHED_PILL);
+  });
+
+  test.each([
+    [new NetworkError(), 'No Internet Connection'],
+    [new Error('No upload URL was returned'), 'Failed to upload audio.'],
+    [new Error('Upload failed with status 500'), 'Creation Failed'],
+    ['a file that is gone', 'No audio recording found.'],
+  ])('%s shows "%s", and the recording stays', async (failure, text) => {
+    if (typeof failure === 'string') device.files.clear();
+    jest.mocked(UploadService.uploadFile).mockRejectedValue(failure);
+    await press(inSheet('confirm_button'));
+    expect(toast()).toContain(text);
+    expect(control(inSheet('confirm_button')).getAttribute('aria-disabled')).toBeNull();
+  });
+
+  test('the player goes on where it was left, and rewinds at the end', async () => {
+    act(() => player.report({ currentTime: 42, playing: true }));
+    await dismissSheet();
+    expect(player.remove).toHaveBeenCalled();
+    await press(FINISHED_PILL);
+    act(() => player.report());
+    act(() => player.report({ currentTime: 605, didJustFinish: true }));
+    expect(player.seekTo.mock.calls).toEqual([[42], [0]]);
+  });
+});
+
+test("a change of user closes the microphone, and the lecture waits for its owner's return", async () => {
+  const app = await openApp();
+  await record(65_000);
+  await dismissSheet();
+  expect(pills()).toEqual(['Recording, 1:05']);
+
+  await app.changeUser('noor');
+  expect([pills(), device.openMicrophones, device.isListening]).toEqual([[], 0, false]);
+  await app.changeUser('ada');
+  expect(pills()).toEqual(['Your recording, 1:05']);
+});
+
+test("a lecture that waits for its copy does not become the next user's set", async () => {
+  fakeService.recordings.finalizeSession.mockReset();
+  const app = await openApp();
+  await record(3000);
+  await press(inSheet('stop_button'));
+  await press(inSheet('confirm_button'));
+  await app.changeUser('noor');
+  await passTime(1000);
+  expect([jest.mocked(UploadService.uploadFile).mock.calls, sent('content.createStudySet')]).toEqual([[], []]);
+  expect([screen.queryByTestId('notification-banner'), device.files.size]).toEqual([null, 1]);
+});
+
+test.each([
+  [{ isPermitted: false }, 'Permission Required'],
+  [{ preparations: [() => Promise.reject(new Error('Busy'))] }, 'Error'],
+])('a device with %j gets the alert "%s" and no sheet', async (state, title) => {
+  Object.assign(device, state);
+  await openApp();
+  await record(100);
+  expect(jest.mocked(showAlert).mock.calls.map(([shown]) => shown)).toEqual([title]);
+  expect([screen.queryByRole('dialog'), pills()]).toEqual([null, []]);
+});
+
+test('time, level, transcript and chunks redraw only what shows them', async () => {
+  async function drawnDuring(ms: number) {
+    mockDrawn.clear();
+    homeDrawn.mockClear();
+    act(() => device.hear({ type: 'result', text: 'Cells divide.', isFinal: true }));
+    await passTime(ms);
+    return [[...mockDrawn].sort(), homeDrawn.mock.calls.length];
+  }
+  await openApp();
+  await record(1000);
+  expect(await drawnDuring(11_000)).toEqual([['ElapsedTime', 'Waveform'], 0]);
+  await dismissSheet();
+  expect(await drawnDuring(11_000)).toEqual([['Pill'], 0]);
+});

@@ -1,0 +1,65 @@
+import { phone } from './support/phone';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import type { RootStackParams } from '@/core/navigation/routes';
+import { storage } from '@/platform/storage/storage';
+import { api } from '@/service/api';
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { otherApps } from './support/otherApps';
+import { microphone } from './support/recorder';
+
+const see = (text: string) => screen.findByText(text, {}, PATIENCE);
+
+test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  const requests = jest.spyOn(globalThis, 'fetch');
+  const password = 'correct horse';
+  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  await storage.set('has_completed_onboarding', true);
+  await launch();
+  await signIn(user.email, password);
+
+  await tap('library.create_menu.open_button');
+  await userEvent.press(await see('Record'));
+  await control('library.record_dialog.stop_button');
+  const recorder = microphone.recorder!;
+  expect(recorder.settings).toMatchObject({ outputFormat: 'aac_adts', audioEncoder: 'aac', bitRate: 32_000 });
+  expect(phone.audioMode).toMatchObject({ allowsBackgroundRecording: true });
+  expect(microphone.listening).toMatchObject({ lang: 'en-US', continuous: true, requiresOnDeviceRecognition: true });
+
+  otherApps.files.set(recorder.uri, 'The first half, ');
+  await tap('library.record_dialog.pause_toggle');
+  await see('Paused');
+  expect([recorder.isRecording, microphone.listening]).toEqual([false, undefined]);
+  await tap('library.record_dialog.pause_toggle');
+  rootNavigationRef.goBack();
+  await control('app.floating_recording_indicator.restore_button');
+  await waitFor(() => expect(JSON.stringify(requests.mock.calls)).toContain('/storage/chunks/'), PATIENCE);
+
+  otherApps.files.set(recorder.uri, 'The first half, and the second.');
+  await recorder.stop();
+  await tap('app.completed_recording_indicator.restore_button');
+  expect([microphone.recorder, microphone.listening]).toEqual([undefined, undefined]);
+  await tap('library.record_dialog.playback_toggle');
+  await waitFor(() => expect(phone.played).toEqual([recorder.uri]), PATIENCE);
+
+  await tap('library.record_dialog.confirm_button');
+  await expectScreen('StudySet');
+  const { studySetData } = rootNavigationRef.getCurrentRoute()?.params as RootStackParams['StudySet'];
+  const audio = await fetch(String((await api.studySets.content({ id: studySetData._id })).sourceUrl));
+  expect([await audio.text(), audio.headers.get('Content-Type')]).toEqual([
+    'The first half, and the second.',
+    'audio/aac',
+  ]);
+  expect([...otherApps.files.keys()]).toEqual([]);
+
+  await userEvent.press(await see('Content'));
+  await tap('study_set.recording_player.play_pause_button');
+  await screen.findByRole('switch', { checked: true }, PATIENCE);
+  await userEvent.press(await see('Add'));
+  await userEvent.press(await screen.findByLabelText(/^Now playing: /, { includeHiddenElements: true }, PATIENCE));
+  await screen.findByRole('tab', { name: 'Content', selected: true }, PATIENCE);
+
+  expect(complaints.mock.calls).toEqual([]);
+});
