@@ -85,6 +85,7 @@ test('the menu works by keyboard and by touch, and a link that leads nowhere can
   const createButton = app.control('library.create_menu.open_button');
   await createButton.press('Enter');
   await expect(page.getByRole('menuitem')).toHaveText([
+    'Record',
     'Camera',
     'Photos',
     'File upload',
@@ -95,7 +96,7 @@ test('the menu works by keyboard and by touch, and a link that leads nowhere can
   await expect(page.getByRole('tablist')).toBeHidden();
   await app.audit();
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('menuitem', { name: 'Camera' })).toBeFocused();
+  await expect(page.getByRole('menuitem', { name: 'Record' })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tablist')).toBeVisible();
   await expect(createButton).toBeFocused();

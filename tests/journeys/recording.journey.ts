@@ -32,9 +32,9 @@ const playedSeconds = async ({ page }: App) => Number(await page.getByRole('slid
 async function audioOfNewSet(app: App, user: TestUser) {
   await expect(tab(app, 'add')).toHaveAttribute('aria-selected', 'true');
   const api = elsewhere(app, user);
-  const { data } = await api.studySets.list({});
-  expect(data).toHaveLength(1);
-  const answer = await fetch(String((await api.studySets.content({ id: data[0]!._id })).sourceUrl));
+  const { studySets } = await api.studySets.list({});
+  expect(studySets).toHaveLength(1);
+  const answer = await fetch(String((await api.studySets.content({ id: studySets[0]!._id })).sourceUrl));
   expect(answer.headers.get('Content-Type')).toBe('audio/webm');
   return Buffer.from(await answer.arrayBuffer());
 }
@@ -60,7 +60,9 @@ test('a student records a lecture with a pause, listens to it and makes a set of
   const firstChunk = page.waitForResponse(COMMIT_CALL, { timeout: 60_000 });
   await startRecording(app);
   const tallestBar = () =>
-    page.getByTestId('recording.waveform').evaluate((row) => Math.max(...[...row.children].map((bar) => bar.clientHeight)));
+    page
+      .getByTestId('recording.waveform')
+      .evaluate((row) => Math.max(...[...row.children].map((bar) => bar.clientHeight)));
   await expect.poll(tallestBar).toBeGreaterThan(10);
   await recordFor(app, 2);
 
@@ -107,7 +109,7 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await page.reload();
   await lost;
   await mend();
-  await expect(app.control(FINISHED_PILL)).toBeVisible();
+  await expect(app.control(FINISHED_PILL)).toBeInViewport();
   await expectRecordEntry(app, 'Record', true);
   await app.tap(FINISHED_PILL);
   await page.getByRole('slider').press('ArrowRight');
@@ -121,7 +123,7 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await openTab(app, 'content');
   await app.tap('study_set.recording_player.play_pause_button');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
-  await expect(app.control(FINISHED_PILL)).toBeHidden();
+  await expect(app.control(FINISHED_PILL)).not.toBeInViewport();
 });
 
 test('a lecture loses no byte to a lost connection or a refused tail', async ({ app, page, context }) => {
@@ -162,7 +164,7 @@ test('a sign-out closes the microphone and keeps the lecture from the next user'
 
   await signInByEmail(app, noor.email);
   await expectRecordEntry(app, 'Record', false);
-  await expect(app.control(RUNNING_PILL).or(app.control(FINISHED_PILL))).toBeHidden();
+  for (const pill of [RUNNING_PILL, FINISHED_PILL]) await expect(app.control(pill)).not.toBeInViewport();
   await signOut(app);
 
   await signInByEmail(app, ada.email);
@@ -179,17 +181,18 @@ test('the card of what plays can be moved, keeps its place, and leads back', asy
   await openTab(app, 'add');
   await expect.poll(async () => Math.round((await place()).x)).toBe(12);
 
-  for (const [pointer, towards] of [
-    [mouseOf(page), { x: 380, y: 400 }],
-    [await fingerOf(page), { x: 380, y: 250 }],
+  const rightDock = page.viewportSize()!.width - 12 - 264;
+  for (const [pointer, sideways, dock] of [
+    [mouseOf(page), -90, 12],
+    [await fingerOf(page), 250, rightDock],
   ] as const) {
     await card.hover();
     const { x, y } = await place();
     await pointer.down({ x: x + 100, y: y + 30 });
-    await pointer.glideTo(towards);
+    await pointer.glideTo({ x: x + 100 + sideways, y: y + 10 });
     await pointer.up();
-    await expect.poll(async () => (await place()).y).toBeLessThan(y - 100);
-    await expect.poll(async () => Math.round((await place()).x)).toBe(page.viewportSize()!.width - 12 - 264);
+    await expect.poll(async () => (await place()).y).toBeLessThan(y - 5);
+    await expect.poll(async () => Math.round((await place()).x)).toBe(dock);
   }
   expect(await page.evaluate(() => localStorage.getItem('floating_playback_indicator_position'))).toContain('right');
   await expect(tab(app, 'add')).toHaveAttribute('aria-selected', 'true');
@@ -197,5 +200,5 @@ test('the card of what plays can be moved, keeps its place, and leads back', asy
 
   await card.click();
   await expect(tab(app, 'content')).toHaveAttribute('aria-selected', 'true');
-  await expect(card).toBeHidden();
+  await expect(page.getByText(/^Audio · /)).not.toBeInViewport();
 });

@@ -9,7 +9,6 @@ export const FINISHED_PILL = 'app.completed_recording_indicator.restore_button';
 export const recorder = (control: string) => `library.record_dialog.${control}`;
 
 export async function startRecording(app: App) {
-  await app.page.context().grantPermissions(['microphone']);
   await chooseInCreateMenu(app, 'record');
   await app.control(recorder('stop_button')).waitFor();
 }

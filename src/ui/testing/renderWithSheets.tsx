@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { rootRoutes } from '@/core/navigation/removeRootRoute';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
@@ -18,8 +18,11 @@ import { renderWithKit } from '@/ui/testing/renderWithKit';
 const Stack = createNativeStackNavigator<RootStackParams>();
 const Blank = () => null;
 
-/** Renders `content` as the "MainApp" screen of a root stack with both sheet routes, "Settings" and "SignIn". */
-export function renderWithSheets(content: ReactNode = null) {
+/**
+ * Renders `content` as the "MainApp" screen of a root stack with both sheet routes, "Settings" and "SignIn".
+ * `around` adds providers above the navigator, where sheets see them too.
+ */
+export function renderWithSheets(content: ReactNode = null, around = (app: ReactElement) => app) {
   const modals = createModalStore();
   const queries = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
 
@@ -42,13 +45,13 @@ export function renderWithSheets(content: ReactNode = null) {
       </ModalContext>
     </QueryClientProvider>
   );
-  const { rerender, unmount } = renderWithKit(app(content));
+  const { rerender, unmount } = renderWithKit(around(app(content)));
 
   return {
     ...modals.operations,
     queries,
     unmount,
-    rerender: (screen: ReactNode) => rerender(app(screen)),
+    rerender: (screen: ReactNode) => rerender(around(app(screen))),
     routeNames: () => rootRoutes().map(({ name }) => name),
     /** Opens an action sheet and waits for its code. */
     async open<Type extends ModalType>(type: Type, props: ModalProps<Type>, onClose?: () => void) {

@@ -29,12 +29,21 @@ export function shareWithApp(files: PhoneFile[]) {
 
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: 'file:///cache/',
+  documentDirectory: 'file:///document/',
   FileSystemUploadType: { BINARY_CONTENT: 0 },
   makeDirectoryAsync: () => Promise.resolve(),
   getInfoAsync: (uri: string) =>
     Promise.resolve({ exists: mockPhone.files.has(uri), size: mockPhone.files.get(uri)?.length }),
   copyAsync: ({ from, to }: { from: string; to: string }) =>
     Promise.resolve(void mockPhone.files.set(to, mockPhone.files.get(from) ?? '')),
+  readAsStringAsync: (uri: string, { position, length }: { position: number; length: number }) =>
+    Promise.resolve(btoa(mockPhone.files.get(uri)?.slice(position, position + length) ?? '')),
+  writeAsStringAsync: (uri: string, base64: string) => Promise.resolve(void mockPhone.files.set(uri, atob(base64))),
+  readDirectoryAsync: (folder: string) =>
+    Promise.resolve(
+      [...mockPhone.files.keys()].flatMap((uri) => (uri.startsWith(folder) ? uri.slice(folder.length) : [])),
+    ),
+  deleteAsync: (uri: string) => Promise.resolve(void mockPhone.files.delete(uri)),
   createUploadTask: (url: string, uri: string, options: { httpMethod: string; headers: Record<string, string> }) => ({
     uploadAsync: () =>
       fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.files.get(uri) }),

@@ -50,6 +50,7 @@ class AudioRecorder {
 export const audioRecording = {
   AudioModule: { AudioRecorder },
   AudioQuality: {},
+  getRecordingPermissionsAsync: () => Promise.resolve({ granted: true, canAskAgain: true }),
   requestNotificationPermissionsAsync: () => Promise.resolve({ granted: true }),
 };
 

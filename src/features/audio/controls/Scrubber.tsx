@@ -35,7 +35,15 @@ type Props = {
 };
 
 /** The track with its knob and the two times. A drag is relative: a touch doesn't pull the knob to the finger. */
-export function Scrubber({ position, duration, look = 'accent', format = formatDuration, onDragStart, onDragEnd, onStep }: Props) {
+export function Scrubber({
+  position,
+  duration,
+  look = 'accent',
+  format = formatDuration,
+  onDragStart,
+  onDragEnd,
+  onStep,
+}: Props) {
   const styles = useStyles();
   const translate = useTranslate();
   const trackWidth = useSharedValue(0);

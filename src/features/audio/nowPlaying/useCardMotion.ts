@@ -76,7 +76,6 @@ export function useCardMotion(isVisible: boolean) {
   });
 
   const motion = useAnimatedStyle(() => ({
-    display: reveal.get() > 0 ? 'flex' : 'none',
     transform: [
       { translateX: x.get() + (1 - reveal.get()) * offscreenShift(x.get(), bounds) },
       { translateY: y.get() },

@@ -14,7 +14,8 @@ export function useOpenSource() {
     if (!activeSource || isFetching.current) return;
     void impactAsync(ImpactFeedbackStyle.Light);
     const { studySetId: id } = activeSource;
-    if (id === SOLVE_AUDIO_STUDY_SET_ID) return rootNavigationRef.navigate('MainApp', { screen: 'SubjectSolver' }, { pop: true });
+    if (id === SOLVE_AUDIO_STUDY_SET_ID)
+      return rootNavigationRef.navigate('MainApp', { screen: 'SubjectSolver' }, { pop: true });
 
     const initialTab = tabOfSource(activeSource);
     if (switchToTab(id, initialTab)) return;

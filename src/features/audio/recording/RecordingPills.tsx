@@ -76,7 +76,6 @@ function Pill({ isVisible, onRestore, label, name, seconds, dot }: PillProps) {
     opacity.set(isVisible ? withTiming(1, { duration: 200 }) : withTiming(0, { duration: 150 }));
   }, [isVisible, shift, opacity]);
   const motion = useAnimatedStyle(() => ({
-    display: opacity.get() > 0 ? 'flex' : 'none',
     opacity: opacity.get(),
     transform: [{ translateX: shift.get() }],
   }));

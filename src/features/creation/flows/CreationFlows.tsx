@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { FloatingCompletedRecordingIndicator, FloatingRecordingIndicator } from '@/features/audio/recording/RecordingPills';
+import {
+  FloatingCompletedRecordingIndicator,
+  FloatingRecordingIndicator,
+} from '@/features/audio/recording/RecordingPills';
 import { RecordingSheet } from '@/features/audio/recording/sheet/RecordingSheet';
 import { useRecordingFlow } from '@/features/creation/flows/useRecordingFlow';
 import { useTextFlows } from '@/features/creation/flows/useTextFlows';

@@ -4,6 +4,8 @@ import { fireEvent, screen, within } from '@testing-library/react';
 import { useEffect } from 'react';
 import { trackEvent } from '@/core/analytics/events';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { AuthContext, type Auth } from '@/features/account/session/useAuth';
+import { RecordingProvider } from '@/features/audio/recording/RecordingProvider';
 import { CreationHost } from '@/features/creation/home/CreationHost';
 import { ShareIntentProvider, useShareIntent } from '@/features/creation/sharedIn/ShareIntentProvider';
 import { StudySetCreationProvider, useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
@@ -37,14 +39,18 @@ function OtherScreen() {
 
 const tree = (folderId?: string | null) => (
   <QueryClientProvider client={cache}>
-    <ShareIntentProvider>
-      <StudySetCreationProvider>
-        <RootPortalProvider>
-          <OtherScreen />
-          {folderId !== null && <CreationHost shownFolderId={folderId} isCreationLikely={false} />}
-        </RootPortalProvider>
-      </StudySetCreationProvider>
-    </ShareIntentProvider>
+    <AuthContext value={{ user: null } as Auth}>
+      <RecordingProvider>
+        <ShareIntentProvider>
+          <StudySetCreationProvider>
+            <RootPortalProvider>
+              <OtherScreen />
+              {folderId !== null && <CreationHost shownFolderId={folderId} isCreationLikely={false} />}
+            </RootPortalProvider>
+          </StudySetCreationProvider>
+        </ShareIntentProvider>
+      </RecordingProvider>
+    </AuthContext>
   </QueryClientProvider>
 );
 

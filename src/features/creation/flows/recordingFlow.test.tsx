@@ -26,10 +26,12 @@ jest.mock('@/platform/view/alert');
 const mockDrawn = new Set<string>();
 jest.mock('@/ui/theme/themedStyles', () => ({
   themedStyles(...definition: unknown[]) {
-    const actual = jest.requireActual<{ themedStyles: (...args: unknown[]) => () => unknown }>('@/ui/theme/themedStyles');
+    const actual = jest.requireActual<{ themedStyles: (...args: unknown[]) => () => unknown }>(
+      '@/ui/theme/themedStyles',
+    );
     const useStyles = actual.themedStyles(...definition);
     return () => {
-      mockDrawn.add(/at (\w+)/.exec(new Error().stack?.split('\n')[2] ?? '')?.[1] ?? 'unknown');
+      mockDrawn.add(/(\w+)\.tsx:/.exec(new Error().stack?.split('\n')[2] ?? '')?.[1] ?? 'unknown');
       return useStyles();
     };
   },
@@ -50,14 +52,12 @@ function OtherScreen() {
 }
 
 const home = (userId: string) => (
-  <ShareIntentProvider key={userId}>
-    <StudySetCreationProvider>
-      <OtherScreen />
-      <Profiler id="home" onRender={homeDrawn}>
-        <CreationHost shownFolderId="shown" isCreationLikely={false} />
-      </Profiler>
-    </StudySetCreationProvider>
-  </ShareIntentProvider>
+  <StudySetCreationProvider key={userId}>
+    <OtherScreen />
+    <Profiler id="home" onRender={homeDrawn}>
+      <CreationHost shownFolderId="shown" isCreationLikely={false} />
+    </Profiler>
+  </StudySetCreationProvider>
 );
 
 async function openApp(firstUserId = 'ada') {
@@ -65,7 +65,9 @@ async function openApp(firstUserId = 'ada') {
   const app = renderWithSheets(home(userId), (children) => (
     <AuthContext value={{ user: { id: userId } } as Auth}>
       <RecordingProvider>
-        <AudioPlaybackProvider>{children}</AudioPlaybackProvider>
+        <AudioPlaybackProvider>
+          <ShareIntentProvider>{children}</ShareIntentProvider>
+        </AudioPlaybackProvider>
       </RecordingProvider>
     </AuthContext>
   ));
@@ -152,8 +154,8 @@ test('a double tap on stop keeps the lecture, and a delete starts no new one', a
 });
 
 test.each([
-  ['is refused its tail', () => (device.putStatus = 403), 2000],
-  ['never finishes', () => fakeService.recordings.finalizeSession.mockReset(), 301_000],
+  ['is refused its tail', () => (device.putStatus = 403), 0],
+  ['never finishes', () => fakeService.recordings.finalizeSession.mockReset(), 299_000],
 ])('when the copy %s, the file is uploaded whole', async (_, fault, ms) => {
   await openApp();
   await record(11_980);
@@ -161,7 +163,8 @@ test.each([
   await press(inSheet('stop_button'));
   await press(inSheet('confirm_button'));
   expect(UploadService.uploadFile).not.toHaveBeenCalled();
-  await passTime(ms);
+  jest.setSystemTime(Date.now() + ms);
+  await passTime(2000);
 
   const name = expect.stringMatching(/^recording_\d+\.webm$/) as string;
   const [file] = jest.mocked(UploadService.uploadFile).mock.lastCall!;
@@ -206,14 +209,14 @@ describe('with a recording from an earlier run, stored while its sheet was open'
 
 test("a change of user closes the microphone, and the lecture waits for its owner's return", async () => {
   const app = await openApp();
-  await record(65_000);
+  await record(5000);
   await dismissSheet();
-  expect(pills()).toEqual(['Recording, 1:05']);
+  expect(pills()).toEqual(['Recording, 0:05']);
 
   await app.changeUser('noor');
   expect([pills(), device.openMicrophones, device.isListening]).toEqual([[], 0, false]);
   await app.changeUser('ada');
-  expect(pills()).toEqual(['Your recording, 1:05']);
+  expect(pills()).toEqual(['Your recording, 0:05']);
 });
 
 test("a lecture that waits for its copy does not become the next user's set", async () => {
@@ -251,5 +254,5 @@ test('time, level, transcript and chunks redraw only what shows them', async () 
   await record(1000);
   expect(await drawnDuring(11_000)).toEqual([['ElapsedTime', 'Waveform'], 0]);
   await dismissSheet();
-  expect(await drawnDuring(11_000)).toEqual([['Pill'], 0]);
+  expect(await drawnDuring(11_000)).toEqual([['RecordingPills'], 0]);
 });

@@ -45,7 +45,9 @@ function failureToast(error: unknown): ToastOptions {
     const message = translate("You're offline. Please check your connection and try again.");
     return { type: 'error', title: translate('No Internet Connection'), message };
   }
-  return text.includes('upload') ? uploadFailed(translate('Failed to upload audio. Please try again.')) : creationFailed();
+  return text.includes('upload')
+    ? uploadFailed(translate('Failed to upload audio. Please try again.'))
+    : creationFailed();
 }
 
 /** The creation from a recorded lecture. Whenever there is a recording, either its sheet or its pill shows. */
@@ -77,7 +79,11 @@ export function useRecordingFlow(shownFolderId: string | undefined) {
 
   async function createFrom(audio: RecordedAudio, signal: AbortSignal) {
     setSending({ step: 'uploading', percent: 0 });
-    const uploadedAudioUrl = await storedAudioUrl(audio, (percent) => setSending({ step: 'uploading', percent }), signal);
+    const uploadedAudioUrl = await storedAudioUrl(
+      audio,
+      (percent) => setSending({ step: 'uploading', percent }),
+      signal,
+    );
     if (signal.aborted) return;
 
     setSending({ step: 'creating', percent: 100 });

@@ -77,7 +77,12 @@ export function StudySetHomeScreen() {
             />
             {!isSelectionMode && <SearchButton isHidden={isCreateMenuOpen} />}
             {!isSelectionMode && (
-              <CreateButton ref={createButtonRef} disabledOptions={hasRecording ? ['record'] : []} onPress={startMethod} onMenuToggle={setIsCreateMenuOpen} />
+              <CreateButton
+                ref={createButtonRef}
+                disabledOptions={hasRecording ? ['record'] : []}
+                onPress={startMethod}
+                onMenuToggle={setIsCreateMenuOpen}
+              />
             )}
           </Animated.View>
         </View>

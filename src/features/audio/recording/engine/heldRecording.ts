@@ -7,7 +7,9 @@ const KEY = '@recording_ui_state';
 /** The device holds one recording. This takes the place of another user's. */
 export async function holdRecording(held: HeldRecording) {
   publish({ held });
-  await storage.set(KEY, held).catch((error) => console.error('[StudySetScreen] Error saving recording UI state:', error));
+  await storage
+    .set(KEY, held)
+    .catch((error) => console.error('[StudySetScreen] Error saving recording UI state:', error));
 }
 
 /** Deletes the file, and forgets the held recording if it is this one. Never fails. */

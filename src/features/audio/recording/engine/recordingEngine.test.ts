@@ -31,8 +31,9 @@ async function start(ms = SETTLE_MS) {
 beforeAll(() => void jest.useFakeTimers());
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
 afterEach(async () => {
-  void setRecordingAsideIfLoaded();
-  await pass(70_000);
+  await setRecordingAsideIfLoaded();
+  await pass(1000);
+  jest.clearAllTimers();
   publish({ held: null });
   setLanguage('en', {});
 });
@@ -96,9 +97,10 @@ describe('the recorder', () => {
 
   test('after an hour it holds no more than after ten minutes', async () => {
     async function footprintAfter(minutes: number) {
-      for (let step = 0; step < minutes * 30; step++) {
-        say('The mitochondrion is the powerhouse of the cell.');
-        await pass(2000);
+      for (let step = 0; step < minutes * 6; step++) {
+        for (const word of ['The', 'cell', 'has', 'a', 'nucleus']) say(word);
+        jest.advanceTimersByTime(10_000);
+        await pass();
       }
       const state = JSON.stringify(currentRecording()).replace(/\d+/g, '0');
       return { state: state.length, timers: jest.getTimerCount(), temporaryFiles: device.pieces.size };
@@ -108,7 +110,7 @@ describe('the recorder', () => {
     expect(await footprintAfter(50)).toEqual(early);
     expect(Math.max(...device.chunks.map(({ length }) => length))).toBe(10 * BYTES_PER_SECOND);
     expect(receivedBytes()).toBe(3600 * BYTES_PER_SECOND);
-  }, 120_000);
+  });
 });
 
 describe("the service's copy", () => {

@@ -53,7 +53,13 @@ function begin(microphone: Microphone, userId: string, uri: string) {
   serverCopy?.discard();
   publish({
     ...IDLE,
-    recordingState: { isRecording: true, recordingId: `recording_${startTime}`, startTime, duration: 0, recordingUri: uri },
+    recordingState: {
+      isRecording: true,
+      recordingId: `recording_${startTime}`,
+      startTime,
+      duration: 0,
+      recordingUri: uri,
+    },
   });
   take = { ...microphone, userId, uri, transcript, stopTicker: startTicker(microphone.recorder) };
   serverCopy = startServerCopy(uri);

@@ -13,7 +13,9 @@ export type ServerCopy = ReturnType<typeof startServerCopy>;
 
 function failureText(failure: unknown, fallback: string) {
   const { data, message } = (failure ?? {}) as { data?: { error?: unknown; message?: unknown }; message?: unknown };
-  return [data?.error, data?.message, message].find((text): text is string => !!text && typeof text === 'string') ?? fallback;
+  return (
+    [data?.error, data?.message, message].find((text): text is string => !!text && typeof text === 'string') ?? fallback
+  );
 }
 
 const deleteSession = (sessionId: string) => void api.recordings.deleteSession({ sessionId }).catch(() => {});

@@ -26,12 +26,20 @@ async function waitForServerCopy(signal: AbortSignal) {
 }
 
 /** The address of a finished recording on the service: that of its copy, or else of an upload of the whole file. */
-export async function storedAudioUrl({ uri }: RecordedAudio, onProgress: (percent: number) => void, signal: AbortSignal) {
+export async function storedAudioUrl(
+  { uri }: RecordedAudio,
+  onProgress: (percent: number) => void,
+  signal: AbortSignal,
+) {
   const copyUrl = await waitForServerCopy(signal);
   if (copyUrl) return copyUrl;
 
   const size = await RecordingPersistenceService.getFileSize(uri);
   if (size === 0 || signal.aborted) throw new Error(NO_AUDIO);
   const { extension, mimeType: type } = RECORDING_FORMAT;
-  return UploadService.uploadFile({ uri, name: `recording_${Date.now()}${extension}`, type, size }, onProgress, 'study-set');
+  return UploadService.uploadFile(
+    { uri, name: `recording_${Date.now()}${extension}`, type, size },
+    onProgress,
+    'study-set',
+  );
 }

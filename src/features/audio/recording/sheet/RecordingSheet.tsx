@@ -2,7 +2,6 @@ import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import textLogo from '@assets/kestova-branding/text_logo_orange.png';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { hasUsableSession } from '@/features/audio/recording/engine/storedAudioUrl';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
@@ -10,6 +9,7 @@ import { AudioInput, type AudioInputProps } from '@/features/audio/recording/she
 import { NativeSheet } from '@/ui/sheets/NativeSheet';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import textLogo from '@assets/kestova-branding/text_logo_orange.png';
 
 export type RecordingSheetProps = Omit<AudioInputProps, 'isConfirming'> & {
   isVisible: boolean;

@@ -3,7 +3,8 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { pauseRecording, resumeRecording, stopRecording } from '@/features/audio/recording/engine/recordingEngine';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
 import { isPaused as selectIsPaused } from '@/features/audio/recording/recordingStore';
-import { formatTime, PAUSED_COLOR } from '@/features/audio/recording/sheet/recorderRules';
+import { ElapsedTime } from '@/features/audio/recording/sheet/ElapsedTime';
+import { PAUSED_COLOR } from '@/features/audio/recording/sheet/recorderRules';
 import { ButtonRow, RoundButton } from '@/features/audio/recording/sheet/RoundButton';
 import { Waveform } from '@/features/audio/recording/sheet/Waveform';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -53,21 +54,10 @@ export function RunningRecording() {
   );
 }
 
-function ElapsedTime() {
-  const styles = useStyles();
-  const seconds = useRecording(({ recordingState }) => recordingState?.duration ?? 0);
-  return (
-    <Text role="timer" style={styles.time}>
-      {formatTime(seconds)}
-    </Text>
-  );
-}
-
 const useStyles = themedStyles((colors) => ({
   recorder: { gap: SPACE.xxxl },
   meter: { gap: SPACE.md },
   statusRow: { flexDirection: 'row', alignItems: 'center', gap: SPACE.sm, marginHorizontal: SPACE.xl },
   dot: { width: 10, height: 10, borderRadius: RADIUS.pill },
   status: { flex: 1, fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fgMuted },
-  time: { fontSize: FONT_SIZE.lead, fontWeight: '600', fontVariant: ['tabular-nums'], color: colors.fg },
 }));
