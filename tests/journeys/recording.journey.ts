@@ -1,9 +1,8 @@
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { testApi } from '../../localservice/testing/testClient.ts';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { FILE_PUTS, openEmptyHome } from '../support/creation.ts';
 import { openTab, pickMethods, tab } from '../support/hub.ts';
-import { elsewhere } from '../support/library.ts';
 import { chunk, holdBack, lose } from '../support/network.ts';
 import { fingerOf, mouseOf } from '../support/pointers.ts';
 import {
@@ -29,9 +28,10 @@ const COMMIT_CALL = '**/chunks/commit';
 const playedSeconds = async ({ page }: App) => Number(await page.getByRole('slider').getAttribute('aria-valuenow'));
 
 /** Expects the new set on its "add" tab, and answers the audio that the service has for it. */
-async function audioOfNewSet(app: App, user: TestUser) {
+async function audioOfNewSet(app: App) {
   await expect(tab(app, 'add')).toHaveAttribute('aria-selected', 'true');
-  const api = elsewhere(app, user);
+  const cookies = await app.page.context().cookies();
+  const api = testApi(app.origin, cookies.map(({ name, value }) => `${name}=${value}`).join('; '));
   const { studySets } = await api.studySets.list({});
   expect(studySets).toHaveLength(1);
   const answer = await fetch(String((await api.studySets.content({ id: studySets[0]!._id })).sourceUrl));
@@ -55,7 +55,7 @@ async function signOut(app: App) {
 
 test('a student records a lecture with a pause, listens to it and makes a set of it', async ({ app, page }) => {
   const browser = await watchRecorders(page);
-  const user = await openEmptyHome(app);
+  await openEmptyHome(app);
   await lose(page, FILE_PUTS);
   const firstChunk = page.waitForResponse(COMMIT_CALL, { timeout: 60_000 });
   await startRecording(app);
@@ -80,7 +80,7 @@ test('a student records a lecture with a pause, listens to it and makes a set of
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
   expect(await browser.openMicrophones()).toBe(0);
   await app.tap(recorder('confirm_button'));
-  expect((await audioOfNewSet(app, user)).equals(await browser.bytes())).toBe(true);
+  expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
   expect(await recordingFiles(page)).toEqual([]);
 
   await pickMethods(app, 'notes');
@@ -93,7 +93,7 @@ test('a student records a lecture with a pause, listens to it and makes a set of
 
 test('a minimised recording runs on, and a finished one outlasts a reload', async ({ app, page }) => {
   const browser = await watchRecorders(page);
-  const user = await openEmptyHome(app);
+  await openEmptyHome(app);
   await startRecording(app);
   await minimise(app);
   await expectRecordEntry(app, 'Recording', true);
@@ -119,7 +119,7 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await app.tap(recorder('confirm_button'));
   await expect(page.getByRole('progressbar')).toContainText('%');
   upload.release();
-  expect((await audioOfNewSet(app, user)).equals(recorded)).toBe(true);
+  expect((await audioOfNewSet(app)).equals(recorded)).toBe(true);
   await openTab(app, 'content');
   await app.tap('study_set.recording_player.play_pause_button');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
@@ -128,7 +128,7 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
 
 test('a lecture loses no byte to a lost connection or a refused tail', async ({ app, page, context }) => {
   const browser = await watchRecorders(page);
-  const user = await openEmptyHome(app);
+  await openEmptyHome(app);
   const session = page.waitForResponse('**/recordings/sessions');
   await startRecording(app);
   await session;
@@ -149,7 +149,7 @@ test('a lecture loses no byte to a lost connection or a refused tail', async ({ 
   await expect(app.toast('No Internet Connection')).toBeVisible();
   await context.setOffline(false);
   await app.tap(recorder('confirm_button'));
-  expect((await audioOfNewSet(app, user)).equals(await browser.bytes())).toBe(true);
+  expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
 });
 
 test('a sign-out closes the microphone and keeps the lecture from the next user', async ({ app, page }) => {
@@ -170,7 +170,7 @@ test('a sign-out closes the microphone and keeps the lecture from the next user'
   await signInByEmail(app, ada.email);
   await app.tap(FINISHED_PILL);
   await app.tap(recorder('confirm_button'));
-  expect((await audioOfNewSet(app, ada)).equals(await browser.bytes())).toBe(true);
+  expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
 });
 
 test('the card of what plays can be moved, keeps its place, and leads back', async ({ app, page }) => {

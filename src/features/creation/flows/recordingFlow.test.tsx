@@ -8,6 +8,7 @@ import { AudioPlaybackProvider } from '@/features/audio/playback/AudioPlaybackPr
 import { RecordingProvider } from '@/features/audio/recording/RecordingProvider';
 import { publish } from '@/features/audio/recording/recordingStore';
 import { fakePlayer } from '@/features/audio/testing/fakePlayer';
+import '@/features/creation/flows/CreationFlows';
 import { CreationHost } from '@/features/creation/home/CreationHost';
 import { ShareIntentProvider } from '@/features/creation/sharedIn/ShareIntentProvider';
 import { StudySetCreationProvider, useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
@@ -184,11 +185,11 @@ describe('with a recording from an earlier run, stored while its sheet was open'
   });
 
   test.each([
-    [new NetworkError(), 'No Internet Connection'],
-    [new Error('No upload URL was returned'), 'Failed to upload audio.'],
-    [new Error('Upload failed with status 500'), 'Creation Failed'],
-    ['a file that is gone', 'No audio recording found.'],
-  ])('%s shows "%s", and the recording stays', async (failure, text) => {
+    ['No Internet Connection', new NetworkError()],
+    ['Failed to upload audio.', new Error('No upload URL was returned')],
+    ['Creation Failed', new Error('Upload failed with status 500')],
+    ['No audio recording found.', 'a file that is gone'],
+  ])('a failure shows "%s", and the recording stays', async (text, failure) => {
     if (typeof failure === 'string') device.files.clear();
     jest.mocked(UploadService.uploadFile).mockRejectedValue(failure);
     await press(inSheet('confirm_button'));
@@ -252,7 +253,7 @@ test('time, level, transcript and chunks redraw only what shows them', async () 
   }
   await openApp();
   await record(1000);
-  expect(await drawnDuring(11_000)).toEqual([['ElapsedTime', 'Waveform'], 0]);
+  expect(await drawnDuring(11_000)).toEqual([['ElapsedTime', 'RecordingPills', 'Waveform'], 0]);
   await dismissSheet();
   expect(await drawnDuring(11_000)).toEqual([['RecordingPills'], 0]);
 });

@@ -16,7 +16,8 @@ export function allowBackgroundRecording(): Promise<boolean> {
 
 function createLevelMeter(stream: MediaStream) {
   const context = new AudioContext();
-  const analyser = context.createAnalyser();
+  // Long enough to hold all the sound between two readings.
+  const analyser = new AnalyserNode(context, { fftSize: 8192 });
   const samples = new Float32Array(analyser.fftSize);
   context.createMediaStreamSource(stream).connect(analyser);
 

@@ -236,7 +236,7 @@ describe('the live transcript', () => {
     for (let round = 0; round < 52; round++) {
       const [failedAt, count] = [Date.now(), device.listenings.length];
       device.hear(event);
-      await pass(10_000);
+      jest.advanceTimersByTime(10_000);
       if (device.listenings[count]) waits.push(device.listenings[count].at - failedAt);
     }
     expect([waits.slice(0, 3), waits.at(-1), waits.length]).toEqual([firstWaits, 10_000, 50]);

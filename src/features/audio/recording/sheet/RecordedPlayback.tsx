@@ -9,11 +9,14 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import { ON_FILL } from '@/ui/theme/palette';
+import { lightColours, ON_FILL } from '@/ui/theme/palette';
 import { SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = { recordedAudio: RecordedAudio; isConfirming: boolean; onDelete: () => void; onConfirm: () => void };
+
+/** The dark theme's green is too pale for a white tick. */
+const CONFIRM_COLOR = lightColours.correctDark;
 
 const tapLightly = () => void impactAsync(ImpactFeedbackStyle.Light);
 
@@ -68,7 +71,7 @@ export function RecordedPlayback({ recordedAudio, isConfirming, onDelete, onConf
           ph-label="library.record_dialog.confirm_button"
           aria-label={translate('Create Study Set')}
           aria-busy={isConfirming}
-          color={colors.correctDark}
+          color={CONFIRM_COLOR}
           disabled={isConfirming}
           onPress={onConfirm}
         >
