@@ -53,7 +53,7 @@ export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
       const subject = subjectOf(job);
       if (!subject) throw new Error('It is no longer wanted.');
       const { set, row } = subject;
-      // Reading lets only recordings and videos through without a text.
+      // Reading lets only links to videos through without a text.
       if (!materialOf(db, set.id)) throw new Error(NO_TRANSCRIPTION);
       return await make(set, row, signal);
     },

@@ -2,7 +2,7 @@ import { testApi } from '../../localservice/testing/testClient.ts';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { FILE_PUTS, openEmptyHome } from '../support/creation.ts';
-import { openTab, pickMethods, tab } from '../support/hub.ts';
+import { openTab, tab } from '../support/hub.ts';
 import { chunk, holdBack, lose } from '../support/network.ts';
 import { fingerOf, mouseOf } from '../support/pointers.ts';
 import {
@@ -83,9 +83,8 @@ test('a student records a lecture with a pause, listens to it and makes a set of
   expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
   expect(await recordingFiles(page)).toEqual([]);
 
-  await pickMethods(app, 'notes');
-  await app.tap('study_methods.add_method.generate_button');
-  await expect(tab(app, 'notes', 'failed')).toBeVisible();
+  // The local service can't transcribe, and says so.
+  await expect(app.control('study_methods.add_method.retry_extraction_button')).toBeVisible({ timeout: 60_000 });
   await openTab(app, 'content');
   await app.tap('study_set.recording_player.play_pause_button');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
