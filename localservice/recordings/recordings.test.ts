@@ -93,7 +93,7 @@ test('chunks go with their session, with their account, and after a day of silen
   const sessions = [await startSession(api), await startSession(leaving.api), await startSession(api)] as const;
   for (const session of sessions) await session.send(0, 'sound');
 
-  const steps = [
+  const steps: (() => unknown)[] = [
     () => server.service.recordings.sweep(Date.now() + 23 * HOUR_MS),
     sessions[0].delete,
     () => eraseUserData(server.service, leaving),

@@ -73,7 +73,7 @@ test('a student records a lecture with a pause, listens to it and makes a set of
   expect(await recordedSeconds(app)).toBe(atPause);
   await app.tap(recorder('pause_toggle'));
   await recordFor(app, 4);
-  await expect.poll(browser.slicesInMemory).toBeLessThanOrEqual(1);
+  await expect.poll(() => browser.slicesInMemory()).toBeLessThanOrEqual(1);
 
   await app.control(recorder('stop_button')).dblclick({ position: { x: 20, y: 28 } });
   await app.tap(recorder('playback_toggle'));
