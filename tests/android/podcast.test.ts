@@ -1,0 +1,51 @@
+import { phone } from './support/phone';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { shareAsync } from 'expo-sharing';
+import { storage } from '@/platform/storage/storage';
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { addSetFromText } from '../support/jobs.ts';
+import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+
+jest.mock('expo-sharing', () => ({
+  isAvailableAsync: () => Promise.resolve(true),
+  shareAsync: jest.fn(() => Promise.resolve()),
+}));
+jest.mock('expo-file-system/legacy', () => ({
+  cacheDirectory: 'file:///cache/',
+  makeDirectoryAsync: () => Promise.resolve(),
+  downloadAsync: (url: string) => fetch(url, { method: 'HEAD' }),
+  deleteAsync: () => Promise.resolve(),
+}));
+
+test('a student listens to a podcast, shares it, and finds back to it by its card', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  const password = 'correct horse';
+  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  await addSetFromText(service, user, { name: 'Statistics', methods: ['podcast'] });
+  await storage.set('has_completed_onboarding', true);
+  await launch();
+  await signIn(user.email, password);
+
+  await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
+  await screen.findByText(/I'm Zorra/, {}, PATIENCE);
+  await tap('podcast.player.play_pause_button');
+  await waitFor(() => expect(phone.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.wav\?expires=/)]), PATIENCE);
+  expect(phone.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI' });
+  expect(phone.audioMode).toMatchObject({ shouldPlayInBackground: true });
+
+  await tap('podcast.player.share_button');
+  await waitFor(() => expect(shareAsync).toHaveBeenCalled(), PATIENCE);
+  expect(shareAsync).toHaveBeenCalledWith(
+    expect.stringContaining(encodeURIComponent('Kestova AI - Statistics.wav')),
+    expect.objectContaining({ mimeType: 'audio/wav' }),
+  );
+
+  await userEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await userEvent.press(await screen.findByRole('button', { name: /^Now playing: Statistics/ }, PATIENCE));
+  await control('podcast.player.play_pause_button');
+  await screen.findByRole('switch', { checked: true }, PATIENCE);
+  await tap('podcast.player.play_pause_button');
+  await waitFor(() => expect(phone.audioMode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
+
+  expect(complaints).not.toHaveBeenCalled();
+});

@@ -1,0 +1,68 @@
+import { readFile } from 'node:fs/promises';
+import type { App } from '../support/app.ts';
+import { expectStudySet } from '../support/cards.ts';
+import { chooseAction, openTab, tab } from '../support/hub.ts';
+import { episodeShown, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
+import { expect, test } from '../support/test.ts';
+
+const nowPlaying = ({ page }: App) => page.getByRole('button', { name: /^Now playing: Statistics/ });
+
+test('an episode is sought, played and sped up; it plays on elsewhere, and its card leads back', async ({
+  app,
+  page,
+}) => {
+  const sound = await watchSound(app);
+  const time = async () => (await sound()).time;
+  const { id } = await openPodcast(app);
+  await episodeShown(app);
+  await expect(page.getByText(/I'm Zorra, and I've got Korvin here/)).toBeVisible();
+
+  await app.tap('podcast.player.skip_forward_button');
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', /^0:30/);
+  await app.tap(PLAY);
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+  expect(await time()).toBeGreaterThanOrEqual(30);
+  await app.tap('podcast.player.speed_button');
+  await expect.poll(sound).toMatchObject({ speed: 1.25 });
+  expect(await page.evaluate(() => navigator.mediaSession.metadata?.title)).toBe('Statistics: The Basics');
+  await expect(nowPlaying(app)).toHaveCount(0);
+  await app.tap('podcast.player.skip_back_button');
+  await expect.poll(time).toBeLessThan(30);
+
+  await app.back();
+  await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
+  await expect.poll(time).toBeGreaterThan((await time()) + 1);
+  await nowPlaying(app).click();
+  await expectStudySet(app, id, 'podcast');
+  await expect(app.control(PLAY)).toBeChecked();
+  await expect(app.control('podcast.player.speed_button')).toHaveText('1.25x');
+
+  const download = page.waitForEvent('download');
+  await app.tap('podcast.player.share_button');
+  expect((await download).suggestedFilename()).toBe('Kestova AI - Statistics The Basics.wav');
+  expect((await readFile(await (await download).path())).toString('latin1', 8, 12)).toBe('WAVE');
+
+  // The player makes way for the reader, and comes back.
+  await page.getByTestId('podcast-script').hover();
+  await page.mouse.wheel(0, 300);
+  await expect(page.getByTestId('podcast-player')).toHaveCSS('opacity', '0');
+  await page.mouse.wheel(0, -100);
+  await expect(page.getByTestId('podcast-player')).toHaveCSS('opacity', '1');
+
+  await openTab(app, 'content');
+  expect(await sound()).toMatchObject({ isPlaying: true });
+  await chooseAction(app, 'delete');
+  await app.tap('sheets.delete_sheet.confirm_button');
+  await expect.poll(sound).toMatchObject({ isPlaying: false });
+  await expect(nowPlaying(app)).toHaveCount(0);
+});
+
+test('a podcast without audio shows as failed, and "Try again" records it anew', async ({ app, page }) => {
+  await page.route('**/podcast', (route) => route.fulfill({ json: { name: 'Statistics' } }), { times: 1 });
+  await openPodcast(app);
+  await expect(page.getByText("We couldn't finish your podcast")).toBeVisible();
+  await expect(tab(app, 'podcast', 'failed')).toBeVisible();
+
+  await app.tap('study_set.method_failed.retry_button');
+  await episodeShown(app);
+});
