@@ -78,7 +78,12 @@ export function SolveResponseView({
         </Fragment>
       ))}
       {(showResources ?? !isStreaming) && (
-        <Resources links={links} accentColor={accentColor} isSearching={isSearchingLinks} />
+        <Resources
+          links={links}
+          accentColor={accentColor}
+          isSearching={isSearchingLinks}
+          parentScrollRef={parentScrollRef}
+        />
       )}
       <KeywordSheet
         keyword={keywords?.find(({ term }) => term === selectedTerm)}

@@ -1,8 +1,8 @@
-import { useEffect, useRef, type ComponentRef, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Appear } from '@/features/solve/answer/Appear';
-import { scrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
+import { useScrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { GUTTER } from '@/features/solve/answer/SectionHeading';
 import { SlidingView } from '@/platform/view/SlidingView';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -13,8 +13,6 @@ import { SolveContent } from '@/ui/richText/SolveContent';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
-
-const SCROLL_DELAY_MS = 150;
 
 /** The look of everything that stands back while a card is open. */
 export const DIMMED = { opacity: 0.45 };
@@ -35,14 +33,8 @@ export function StepCard({ label, name, explanation, state, onToggle, parentScro
   const styles = useStyles();
   const { fgMuted } = useThemeColors();
   const translate = useTranslate();
-  const card = useRef<ComponentRef<typeof View>>(null);
   const isFocused = state === 'focused';
-
-  useEffect(() => {
-    if (!isFocused) return;
-    const timer = setTimeout(() => scrollIntoView(card.current, parentScrollRef?.current), SCROLL_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [isFocused, parentScrollRef]);
+  const card = useScrollIntoView(isFocused, parentScrollRef);
 
   return (
     <SlidingView duration={280} style={isFocused && styles.above}>

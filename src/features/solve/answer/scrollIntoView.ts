@@ -1,9 +1,11 @@
-import type { ComponentRef, RefObject } from 'react';
+import { useEffect, useRef, type ComponentRef, type RefObject } from 'react';
 import type { ScrollView, View } from 'react-native';
 
 /** What the header covers of the conversation, and what the bottom controls do. */
 const COVERED = { top: 85, bottom: 160 };
 const MARGIN = 16;
+/** Time for what has just opened to be laid out. */
+const DELAY_MS = 150;
 
 export type ScrollRef = RefObject<ComponentRef<typeof ScrollView> | null>;
 
@@ -20,7 +22,7 @@ export function offsetToShow(card: Span, visible: Span): number | null {
 }
 
 /** Does nothing when something can't be measured. */
-export function scrollIntoView(card: ComponentRef<typeof View> | null, area: ScrollRef['current'] | undefined) {
+function scrollIntoView(card: ComponentRef<typeof View> | null, area: ScrollRef['current'] | undefined) {
   const content = area?.getInnerViewRef();
   if (!area || !content) return;
 
@@ -32,4 +34,17 @@ export function scrollIntoView(card: ComponentRef<typeof View> | null, area: Scr
       });
     });
   });
+}
+
+/** The `ref` for a view to which the conversation scrolls when it opens. */
+export function useScrollIntoView(isOpen: boolean, parentScrollRef?: ScrollRef) {
+  const view = useRef<ComponentRef<typeof View>>(null);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    const timer = setTimeout(() => scrollIntoView(view.current, parentScrollRef?.current), DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen, parentScrollRef]);
+
+  return view;
 }

@@ -1,15 +1,19 @@
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAudioPlaybackActionsOptional } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID } from '@/features/audio/playback/audioSource';
 import { Appear } from '@/features/solve/answer/Appear';
+import { useScrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { VideoFrame } from '@/features/solve/resources/VideoFrame';
 import { SPACE } from '@/ui/theme/tokens';
 
 export type Video = { videoId: string; title: string };
 
+type Props = Video & { parentScrollRef?: ScrollRef; onClose: () => void };
+
 /** A video under the answer, as the one source that plays. To be stopped or paused from outside is to close. */
-export function MiniPlayer({ videoId, title, onClose }: Video & { onClose: () => void }) {
+export function MiniPlayer({ videoId, title, parentScrollRef, onClose }: Props) {
+  const player = useScrollIntoView(true, parentScrollRef);
   const playback = useAudioPlaybackActionsOptional();
   const close = useEffectEvent(onClose);
 
@@ -28,9 +32,11 @@ export function MiniPlayer({ videoId, title, onClose }: Video & { onClose: () =>
   }, [playback, title]);
 
   return (
-    <Appear duration={350} fromScale={0.95}>
-      <VideoFrame videoId={videoId} title={title} height={210} style={styles.frame} />
-    </Appear>
+    <View ref={player} collapsable={false}>
+      <Appear duration={350} fromScale={0.95}>
+        <VideoFrame videoId={videoId} title={title} height={210} style={styles.frame} />
+      </Appear>
+    </View>
   );
 }
 

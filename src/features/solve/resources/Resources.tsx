@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import type { SolveLink } from '@/contract/models/solve';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { PulsingDot } from '@/features/solve/answer/PulsingDot';
+import type { ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { GUTTER, SectionHeading } from '@/features/solve/answer/SectionHeading';
 import { InAppBrowser } from '@/features/solve/resources/InAppBrowser';
 import { LinkPreviewCard } from '@/features/solve/resources/LinkPreviewCard';
@@ -13,10 +14,10 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-type Props = { links: SolveLink[]; accentColor: string; isSearching: boolean };
+type Props = { links: SolveLink[]; accentColor: string; isSearching: boolean; parentScrollRef?: ScrollRef };
 
 /** The videos and pages that were found for a question. A video plays in place; a page opens over the app. */
-export function Resources({ links, accentColor, isSearching }: Props) {
+export function Resources({ links, accentColor, isSearching, parentScrollRef }: Props) {
   const styles = useStyles();
   const { fgMuted } = useThemeColors();
   const translate = useTranslate();
@@ -59,7 +60,14 @@ export function Resources({ links, accentColor, isSearching }: Props) {
           />
         ))}
       </ScrollView>
-      {video && <MiniPlayer key={video.videoId} {...video} onClose={() => setVideo(undefined)} />}
+      {video && (
+        <MiniPlayer
+          key={video.videoId}
+          {...video}
+          parentScrollRef={parentScrollRef}
+          onClose={() => setVideo(undefined)}
+        />
+      )}
       {pageUrl !== undefined && (
         <InAppBrowser visible url={pageUrl} accentColor={accentColor} onClose={() => setPageUrl(undefined)} />
       )}
