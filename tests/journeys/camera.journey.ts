@@ -56,7 +56,7 @@ test('what is uploaded of an imported photo is what its turned and dragged box s
   await expect.poll(() => boxOf(app, 'image').then(({ width, height }) => height > width)).toBe(true);
   const image = await boxOf(app, 'image');
   await dragCorner(app, await fingerOf(page), 'bottom_right', { x: -image.width / 2, y: -image.height / 2 });
-  await dragCorner(app, mouseOf(page), 'top_left', { x: -15, y: -40 });
+  await dragCorner(app, mouseOf(page), 'top_left', { x: -18, y: -40 });
   await expect.poll(() => boxOf(app, 'box').then(({ x, y }) => Math.hypot(x - image.x, y - image.y))).toBeLessThan(1);
   const box = await boxOf(app, 'box');
 

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'r
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAX_SOLVE_IMAGES } from '@/contract/constants';
-import { getCameraModeLayout } from '@/features/solve/camera/cameraLayout';
+import { getCameraModeLayout, OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import { CaptureButton } from '@/features/solve/camera/CaptureButton';
 import { useCamera, type FlashMode } from '@/features/solve/camera/useCamera';
 import { useCaptureSession } from '@/features/solve/camera/useCaptureSession';
@@ -85,8 +85,12 @@ export function SolveCameraTab({
       <View style={[styles.viewfinder, { top: viewfinder.y, height: viewfinder.height }]}>
         {hasPreview && <CameraPreview {...previewProps} />}
         <Animated.View style={[styles.cover, coverStyle]} />
-        {!isBusy && <View style={[styles.plusBar, styles.across]} />}
-        {!isBusy && <View style={[styles.plusBar, styles.upright]} />}
+        {!isBusy && (
+          <View style={styles.plus}>
+            <View style={[styles.plusBar, styles.across]} />
+            <View style={[styles.plusBar, styles.upright]} />
+          </View>
+        )}
       </View>
 
       {crop && <CropEditor crop={crop} viewfinder={viewfinder} onChange={isBusy ? undefined : session.editCrop} />}
@@ -161,7 +165,15 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   cover: { position: 'absolute', inset: 0, backgroundColor: '#000000', pointerEvents: 'none' },
-  plusBar: { position: 'absolute', borderRadius: RADIUS.pill, backgroundColor: ON_FILL, pointerEvents: 'none' },
+  plus: {
+    ...OVER_PICTURE,
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  plusBar: { position: 'absolute', borderRadius: RADIUS.pill, backgroundColor: ON_FILL },
   across: { width: 30, height: 3 },
   upright: { width: 3, height: 30 },
   controls: { position: 'absolute', start: 0, end: 0, alignItems: 'center', gap: SPACE.sm, pointerEvents: 'box-none' },

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import type { ConfirmedSolveImage } from '@/features/solve/model';
 import { Pressable } from '@/ui/controls/Pressable';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -28,7 +29,7 @@ export function WaitingImages({ images, above, disabled, onRemove }: Props) {
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={[styles.row, { bottom: above + SPACE.md }]}
+      style={[styles.row, { bottom: above + SPACE.sm }]}
       contentContainerStyle={styles.content}
     >
       {images.map((image, index) => (
@@ -59,8 +60,8 @@ export function WaitingImages({ images, above, disabled, onRemove }: Props) {
 const styles = StyleSheet.create({
   // No wider than its images, and in the middle, so that it keeps clear of the crop box's corners.
   row: { position: 'absolute', alignSelf: 'center', maxWidth: '100%' },
-  content: { gap: SPACE.sm - OVERHANG, paddingStart: OVERHANG },
-  item: { paddingTop: OVERHANG, paddingEnd: OVERHANG },
+  content: { gap: SPACE.sm - OVERHANG, paddingStart: OVERHANG, paddingBottom: SPACE.xs },
+  item: { ...OVER_PICTURE, paddingTop: OVERHANG, paddingEnd: OVERHANG },
   thumbnail: {
     width: SIZE,
     height: SIZE,

@@ -19,3 +19,6 @@ export function getCameraModeLayout(pane: Size, { statusBarHeight, controlsCentr
     controlsFrameHeight,
   };
 }
+
+/** Sets what floats over the picture off from it: most of the time that is a white page. */
+export const OVER_PICTURE = { filter: 'drop-shadow(0 0 1.5px rgba(0, 0, 0, 0.6))' };

@@ -2,13 +2,14 @@ import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import { cropBox, dragCorner, shownFit, withBox, type Corner, type Crop } from '@/features/solve/crop/cropState';
 import { edgesOf } from '@/features/solve/crop/geometry';
 import type { Rect } from '@/platform/media/imageSize';
 import { ON_FILL } from '@/ui/theme/palette';
 
 const HANDLE = { size: 44, outside: 16.5 };
-const BRACKET = { size: 20, stroke: 6, radius: 16, inset: 13.5 };
+const BRACKET = { size: 20, stroke: 6, radius: 16, inset: 12 };
 
 const CORNERS: Corner[] = [
   { side: 'left', end: 'top' },
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
   shade: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   box: { borderWidth: StyleSheet.hairlineWidth, borderColor: 'rgba(255, 255, 255, 0.6)' },
   handle: { width: HANDLE.size, height: HANDLE.size, cursor: 'pointer', ...css({ touchAction: 'none' }) },
-  bracket: { flex: 1, padding: BRACKET.inset, pointerEvents: 'none' },
+  bracket: { ...OVER_PICTURE, flex: 1, padding: BRACKET.inset, pointerEvents: 'none' },
   bracketLine: {
     width: BRACKET.size,
     height: BRACKET.size,
