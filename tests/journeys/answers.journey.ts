@@ -20,8 +20,8 @@ test('a student practises what was solved: one wrong answer, its explanation, an
   await expect(page.getByRole('button', { name: /^Incorrect/ })).toHaveCount(1);
   await expect(page.getByRole('button', { name: /^Correct Answer (?!Explained)/ })).toHaveCount(1);
   await app.tap('solve.practice_quiz.show_explanation_button');
-  await expect(page.getByRole('heading', { name: 'Explanation' })).toBeVisible();
-  await expect(app.control('solve.practice_quiz.next_button')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('heading', { name: 'Explanation' })).toBeInViewport();
+  await expect(app.control('solve.practice_question.answer_option').first()).not.toBeInViewport();
   await app.audit();
 
   await finishQuiz(app, mcqs);

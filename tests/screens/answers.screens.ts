@@ -64,6 +64,11 @@ screen('answer-long-formulas', async (app) => {
   await app.control('solve.step_viewer.step_card').nth(1).click();
 });
 
+screen('answer-fractions', async (app) => {
+  await openAnswer(app, 'd/dx (3x^2 + 2x + 1)/(x^2 - 7) + sqrt(x) + 1/x - 5x^4');
+  await app.control('solve.step_viewer.step_card').first().click();
+});
+
 screen('answer-key-term', async (app) => {
   await openAnswer(app);
   await openKeyTerm(app);

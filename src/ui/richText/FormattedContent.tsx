@@ -36,6 +36,7 @@ export function FormattedContent<Entry extends Keyword>({
   textAlign,
   textColor,
   textSize,
+  wrapsFormulas,
   markdownStyle,
   keywords,
   onKeywordPress,
@@ -47,7 +48,14 @@ export function FormattedContent<Entry extends Keyword>({
   const colors = useThemeColors();
   if (!content.trim()) return null;
 
-  const styles = createEnrichedMarkdownStyle(colors, { textAlign, textColor, textSize, highlightStyle, markdownStyle });
+  const styles = createEnrichedMarkdownStyle(colors, {
+    textAlign,
+    textColor,
+    textSize,
+    highlightStyle,
+    wrapsFormulas,
+    markdownStyle,
+  });
   const markdown = markdownToShow(content, {
     keywords,
     keypoints,

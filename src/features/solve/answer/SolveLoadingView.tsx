@@ -20,7 +20,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { directionSign } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import logo from '@assets/kestova-branding/logo_white_small.png';
 
@@ -49,7 +49,9 @@ export function SolveLoadingView({ accentColor, exiting, onExitComplete }: Props
   return (
     <Animated.View accessible role="progressbar" aria-label={translate('Working on it')} style={[styles.card, motion]}>
       <View aria-hidden style={styles.head}>
-        <Image source={logo} alt="" contentFit="contain" tintColor={colors.fg} style={styles.logo} />
+        <View style={styles.logoTile}>
+          <Image source={logo} alt="" contentFit="contain" style={styles.logo} />
+        </View>
         <View style={styles.titleLine}>
           <Text style={styles.title}>{title}</Text>
           {isTitleDone ? <Shimmer /> : <Cursor color={accentColor} />}
@@ -169,6 +171,8 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: colors.surfaceCard,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: SPACE.md },
+  // The logo is white.
+  logoTile: { padding: 3, borderRadius: RADIUS.md, backgroundColor: colors.brand },
   logo: { width: 34, height: 34 },
   titleLine: { flexDirection: 'row', overflow: 'hidden' },
   title: { fontSize: FONT_SIZE.lead, lineHeight: 24, fontWeight: '700', color: colors.fg },

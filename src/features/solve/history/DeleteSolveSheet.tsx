@@ -104,7 +104,7 @@ const useStyles = themedStyles((colors) => ({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.grey1,
   },
-  title: { flex: 1, fontSize: FONT_SIZE.label, fontWeight: '500', color: colors.lightGrey },
+  title: { flexShrink: 1, fontSize: FONT_SIZE.label, fontWeight: '500', color: colors.lightGrey },
   option: {
     minHeight: 52,
     flexDirection: 'row',

@@ -119,7 +119,7 @@ const useStyles = themedStyles((colors) => ({
   },
   selected: { backgroundColor: withAlpha(colors.dark, 0.05) },
   pressed: { opacity: 0.7 },
-  title: { flex: 1, fontSize: FONT_SIZE.body, color: colors.fg },
+  title: { flexShrink: 1, fontSize: FONT_SIZE.body, color: colors.fg },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACE.sm, padding: SPACE.xxxl },
   emptyTitle: {
     marginTop: SPACE.sm,

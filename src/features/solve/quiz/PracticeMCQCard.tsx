@@ -14,9 +14,20 @@ import { ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
-type Props = { mcq: PracticeMCQ; record: AnswerRecord; onChoose: (index: number) => void };
+type Props = {
+  mcq: PracticeMCQ;
+  record: AnswerRecord;
+  onChoose: (index: number) => void;
+  /** Tells how far below the card's top the explanation starts. */
+  onExplanationPlaced: (top: number) => void;
+};
 
-export function PracticeMCQCard({ mcq, record: { selectedIdx, showExplanation }, onChoose }: Props) {
+export function PracticeMCQCard({
+  mcq,
+  record: { selectedIdx, showExplanation },
+  onChoose,
+  onExplanationPlaced,
+}: Props) {
   const styles = useStyles();
   const translate = useTranslate();
   const isAnswered = selectedIdx !== null;
@@ -29,7 +40,7 @@ export function PracticeMCQCard({ mcq, record: { selectedIdx, showExplanation },
   return (
     <View style={styles.card}>
       <FocusLanding>
-        <FormattedContent content={mcq.question} textSize={FONT_SIZE.control} />
+        <FormattedContent content={mcq.question} wrapsFormulas textSize={FONT_SIZE.control} />
       </FocusLanding>
       <View style={styles.options}>
         {mcq.options.map(({ text, isCorrect }, index) => {
@@ -55,12 +66,16 @@ export function PracticeMCQCard({ mcq, record: { selectedIdx, showExplanation },
                   <Text style={styles.letter}>{optionLetter(index)}</Text>
                 )}
               </View>
-              <PressThroughContent content={text} textSize={FONT_SIZE.control} style={styles.text} />
+              <PressThroughContent content={text} wrapsFormulas textSize={FONT_SIZE.control} style={styles.text} />
             </Pressable>
           );
         })}
       </View>
-      {showExplanation && <ExplanationContainer explanation={mcq.explanation} />}
+      {showExplanation && (
+        <View onLayout={({ nativeEvent }) => onExplanationPlaced(nativeEvent.layout.y)}>
+          <ExplanationContainer explanation={mcq.explanation} />
+        </View>
+      )}
     </View>
   );
 }

@@ -33,6 +33,7 @@ function PracticeQuiz({ questions, onClose }: Omit<Props, 'visible'>) {
   const styles = useStyles();
   const translate = useTranslate();
   const area = useRef<ComponentRef<typeof ScrollView>>(null);
+  const explanationTop = useRef(0);
   const [records, setRecords] = useState<Record<number, AnswerRecord>>({});
   const { position, fade, advance } = usePosition(() => area.current?.scrollTo({ y: 0, animated: false }));
 
@@ -47,7 +48,8 @@ function PracticeQuiz({ questions, onClose }: Omit<Props, 'visible'>) {
 
   useEffect(() => {
     if (!record.showExplanation) return;
-    const timer = setTimeout(() => area.current?.scrollToEnd(), SCROLL_TO_EXPLANATION_MS);
+    // To the end, unless the explanation is so long that its start would go by.
+    const timer = setTimeout(() => area.current?.scrollTo({ y: explanationTop.current }), SCROLL_TO_EXPLANATION_MS);
     return () => clearTimeout(timer);
   }, [record.showExplanation]);
 
@@ -83,6 +85,7 @@ function PracticeQuiz({ questions, onClose }: Omit<Props, 'visible'>) {
               mcq={mcq}
               record={record}
               onChoose={(selectedIdx) => update({ selectedIdx })}
+              onExplanationPlaced={(top) => (explanationTop.current = top)}
             />
           </Animated.View>
         )}

@@ -5,7 +5,7 @@ import { SOLVE_AUDIO_STUDY_SET_ID } from '@/features/audio/playback/audioSource'
 import { Appear } from '@/features/solve/answer/Appear';
 import { useScrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { VideoFrame } from '@/features/solve/resources/VideoFrame';
-import { SPACE } from '@/ui/theme/tokens';
+import { MAX_CONTENT_WIDTH, SPACE } from '@/ui/theme/tokens';
 
 export type Video = { videoId: string; title: string };
 
@@ -32,7 +32,7 @@ export function MiniPlayer({ videoId, title, parentScrollRef, onClose }: Props) 
   }, [playback, title]);
 
   return (
-    <View ref={player} collapsable={false}>
+    <View ref={player} collapsable={false} style={styles.player}>
       <Appear duration={350} fromScale={0.95}>
         <VideoFrame videoId={videoId} title={title} height={210} style={styles.frame} />
       </Appear>
@@ -40,4 +40,8 @@ export function MiniPlayer({ videoId, title, parentScrollRef, onClose }: Props) 
   );
 }
 
-const styles = StyleSheet.create({ frame: { marginTop: SPACE.md, borderRadius: 14 } });
+const styles = StyleSheet.create({
+  // Room for what floats above the conversation's controls.
+  player: { paddingBottom: SPACE.xxxl },
+  frame: { maxWidth: MAX_CONTENT_WIDTH, marginTop: SPACE.md, borderRadius: 14 },
+});

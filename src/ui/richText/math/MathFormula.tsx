@@ -14,6 +14,8 @@ const MATCH_TEXT_HEIGHT = 1.1;
 const SMALLEST_SCALE = 0.7;
 /** In em: so short a formula needs no scrolling in any line. */
 const ALWAYS_FITS = 10;
+/** In em above the baseline: the height of a minus sign and of a fraction's bar. */
+const AXIS = 0.25;
 
 type MathFormulaProps = {
   tex: string;
@@ -21,11 +23,13 @@ type MathFormulaProps = {
   display: boolean;
   /** Sits on the baseline of the `Text` around it. */
   inLine?: boolean;
+  /** One of the terms in a row that wraps and centres them. */
+  isTerm?: boolean;
   fontSize: number;
   color: string;
 };
 
-export function MathFormula({ tex, display, inLine = false, fontSize, color }: MathFormulaProps) {
+export function MathFormula({ tex, display, inLine = false, isTerm = false, fontSize, color }: MathFormulaProps) {
   const formula = useFormula(tex, display);
   const colors = useThemeColors();
   const em = fontSize * useWindowDimensions().fontScale * MATCH_TEXT_HEIGHT;
@@ -44,17 +48,22 @@ export function MathFormula({ tex, display, inLine = false, fontSize, color }: M
   const { width, height, depth } = formula;
   if (width <= 0 || height <= 0) return <View style={{ width: Math.max(width, 0) * em }} />;
 
-  const picture = { formula, label: tex, color };
+  const picture = { formula, label: tex.replace(/^{}/, ''), color };
   const fullSize = { width: width * em };
-  if (!inLine) return <Picture {...picture} style={fullSize} />;
+  if (!inLine && !isTerm) return <Picture {...picture} style={fullSize} />;
 
-  const inText = [fullSize, styles.inText, belowBaseline(depth * em)];
+  const inText = [fullSize, styles.inText, isTerm ? axisInMiddle(formula, em) : belowBaseline(depth * em)];
   if (width <= ALWAYS_FITS) return <Picture {...picture} style={inText} />;
   return (
     <SideScroll style={inText} contentStyle={styles.scrolled}>
       <Picture {...picture} style={{ width: SMALLEST_SCALE * width * em, flexGrow: 1 }} />
     </SideScroll>
   );
+}
+
+function axisInMiddle({ height, depth }: Formula, em: number): ViewStyle {
+  const moreAbove = (height - 2 * (depth + AXIS)) * em;
+  return moreAbove > 0 ? { marginBottom: moreAbove } : { marginTop: -moreAbove };
 }
 
 type PictureProps = { formula: Formula; label: string; color: string; style: StyleProp<ViewStyle> };

@@ -5,6 +5,7 @@ import { MONOSPACE_FONT } from '@/platform/view/inlineText';
 import type { Block, ListBlock } from '@/ui/richText/markdown/blocks';
 import type { Margins, MarkdownStyle } from '@/ui/richText/markdownStyle';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
+import { splitTerms } from '@/ui/richText/math/splitTerms';
 import { Inlines } from '@/ui/richText/view/Inlines';
 import { useMarkdownLook } from '@/ui/richText/view/markdownContext';
 import { MarkdownTable } from '@/ui/richText/view/MarkdownTable';
@@ -109,7 +110,16 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
       );
     }
     case 'math': {
-      const { color, fontSize, backgroundColor, padding, textAlign } = styles.math;
+      const { color, fontSize, backgroundColor, padding, textAlign, wraps } = styles.math;
+      if (wraps) {
+        return (
+          <View style={[layout.formula, layout.terms, { backgroundColor, justifyContent: JUSTIFY[textAlign] }]}>
+            {splitTerms(block.tex).map((tex, index) => (
+              <MathFormula key={index} tex={tex} display isTerm fontSize={fontSize} color={color} />
+            ))}
+          </View>
+        );
+      }
       return (
         <SideScroll
           style={{ backgroundColor, padding }}
@@ -186,4 +196,5 @@ const layout = StyleSheet.create({
   rest: { flex: 1 },
   // Some symbols reach a little beyond their formula's box.
   formula: { alignItems: 'center', paddingVertical: SPACE.xs, paddingHorizontal: SPACE.xxs },
+  terms: { flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACE.sm },
 });
