@@ -60,6 +60,8 @@ test('a student records a lecture, stops it from the notification and makes a se
   await userEvent.press(await see('Add'));
   await userEvent.press(await screen.findByLabelText(/^Now playing: /, { includeHiddenElements: true }, PATIENCE));
   await screen.findByRole('tab', { name: 'Content', selected: true }, PATIENCE);
+  rootNavigationRef.goBack();
+  await waitFor(() => expect(phone.audioMode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
 
   expect(complaints.mock.calls).toEqual([]);
 });
