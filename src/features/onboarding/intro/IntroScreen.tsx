@@ -10,6 +10,7 @@ import { LanguagePill } from '@/features/onboarding/intro/LanguagePill';
 import { TrustLine } from '@/features/onboarding/intro/TrustLine';
 import { trackOnboardingExistingAccountChosen } from '@/features/onboarding/onboardingEvents';
 import { SCENE_COLORS } from '@/features/onboarding/scene/sceneColors';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { Pressable } from '@/ui/controls/Pressable';
 import { preloadIcons } from '@/ui/icons/KestovaIcon';
 import { lazyLayer } from '@/ui/loading/lazyLayer';
@@ -47,12 +48,14 @@ export function IntroScreen({ onStart }: { onStart: () => void }) {
           <StudySetDeck />
         </View>
         <FadeUp delay={600}>
-          <Text role="heading" style={styles.title}>
+          <Text role="heading" {...BALANCED_LINES_PROPS} style={styles.title}>
             {translate('Welcome to Kestova')}
           </Text>
         </FadeUp>
         <FadeUp delay={720}>
-          <Text style={styles.subtitle}>{translate('Learn faster. Get better grades.')}</Text>
+          <Text {...BALANCED_LINES_PROPS} style={styles.subtitle}>
+            {translate('Learn faster. Get better grades.')}
+          </Text>
         </FadeUp>
       </View>
 

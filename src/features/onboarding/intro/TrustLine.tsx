@@ -3,6 +3,7 @@ import { TranslatedText } from '@/core/localisation/TranslatedText';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { STORE_RATING_DISPLAY, USER_COUNT_SHORT } from '@/features/onboarding/proof/sampleContent';
 import { StudentFaces } from '@/features/onboarding/proof/StudentFaces';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -16,7 +17,7 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.row, style]}>
       <StudentFaces size={26} count={4} ringColor={colors.surfacePage} />
-      <Text style={styles.sentence}>
+      <Text {...BALANCED_LINES_PROPS} style={styles.sentence}>
         <TranslatedText
           message="Trusted by <strong>{count}+</strong> students"
           values={{ count: USER_COUNT_SHORT }}

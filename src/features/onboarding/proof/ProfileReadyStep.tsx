@@ -5,6 +5,7 @@ import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/on
 import { planRows, reviewsFor, type PlanRow } from '@/features/onboarding/proof/profileRules';
 import { ReviewCarousel } from '@/features/onboarding/proof/ReviewCarousel';
 import { StoreHonours } from '@/features/onboarding/proof/StoreHonours';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -33,7 +34,7 @@ function ReadyHeadline({ title }: { title: string }) {
       <View style={styles.badge}>
         <KestovaIcon name="done" size={s(ICON_SIZE.row)} tone="on-color" />
       </View>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" {...BALANCED_LINES_PROPS} style={styles.title}>
         {title}
       </Text>
     </View>

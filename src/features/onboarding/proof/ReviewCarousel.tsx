@@ -48,8 +48,9 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
   }
 
   function turn(direction: 1 | -1) {
-    if (direction === 1) carousel.current?.next();
-    else carousel.current?.prev();
+    const index = (centred + direction + reviews.length) % reviews.length;
+    setCentred(index);
+    carousel.current?.scrollTo({ index, animated: true });
   }
 
   return (

@@ -4,6 +4,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { ramp } from '@/features/onboarding/intro/deck/deckMotion';
 import { ACCENT, BORDER_WIDTH, DeckText, type PreviewProps } from '@/features/onboarding/intro/deck/previewParts';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const PERSPECTIVE = 800;
@@ -46,7 +47,7 @@ function Face({ isAnswer = false, local, hint, text }: FaceProps) {
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.face, paint, turned]}>
       <DeckText style={[styles.hint, { color: isAnswer ? colors.brandText : colors.fgMuted }]}>{hint}</DeckText>
-      <DeckText numberOfLines={4} style={styles.text}>
+      <DeckText numberOfLines={4} {...BALANCED_LINES_PROPS} style={styles.text}>
         {text}
       </DeckText>
     </Animated.View>

@@ -5,6 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { ramp } from '@/features/onboarding/intro/deck/deckMotion';
 import { ACCENT, BORDER_WIDTH, DeckText, type PreviewProps } from '@/features/onboarding/intro/deck/previewParts';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -15,7 +16,7 @@ export function QuizPreview({ local }: PreviewProps) {
 
   return (
     <View style={styles.quiz}>
-      <DeckText numberOfLines={2} style={styles.question}>
+      <DeckText numberOfLines={2} {...BALANCED_LINES_PROPS} style={styles.question}>
         {translate('Which part of the cell makes energy?')}
       </DeckText>
       <QuizOption label={translate('Nucleus')} />
