@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { interpolate } from 'react-native-reanimated';
 import { Carousel, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel';
@@ -26,7 +26,7 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
   const { width } = useWindowDimensions();
-  const carousel = useRef<CarouselRef>(null);
+  const [carousel, setCarousel] = useState<CarouselRef | null>(null);
   const [centred, setCentred] = useState(FIRST_IN_CENTRE);
   const review = reviews[centred];
 
@@ -50,7 +50,7 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
   function turn(direction: 1 | -1) {
     const index = (centred + direction + reviews.length) % reviews.length;
     setCentred(index);
-    carousel.current?.scrollTo({ index, animated: true });
+    carousel?.scrollTo({ index });
   }
 
   return (
@@ -66,7 +66,7 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
       style={styles.carousel}
     >
       <Carousel
-        ref={carousel}
+        ref={setCarousel}
         loop
         data={reviews}
         keyExtractor={({ author }) => author}
