@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chunk, holdBack, lose } from '../support/network.ts';
+import { CONTINUE, walkQuestionnaire } from '../support/onboarding.ts';
+import { fingerOf, mouseOf } from '../support/pointers.ts';
 import { expect, test } from '../support/test.ts';
 
 const LANGUAGE = 'onboarding.intro.language_button';
@@ -57,4 +59,38 @@ test.describe('on a small phone with reduced motion', () => {
     await expect.poll(() => deckMoves(page)).toBe(false);
     expect(await places()).toEqual(withoutDeck);
   });
+});
+
+test('the last step shows the plan, and its reviews turn by mouse, finger and keyboard', async ({ app, page }) => {
+  test.slow();
+  await app.open();
+  await walkQuestionnaire(app, { until: 'profile-ready' });
+  await expect(page.getByText('Secondary school · Grade 11')).toBeVisible();
+  await expect(page.getByText('45 min a day')).toBeVisible();
+
+  const reviews = page.getByRole('slider');
+  /** The review that is announced is the one that lies in the middle of the window. */
+  async function expectCentred(place: number) {
+    await expect(reviews).toHaveAttribute('aria-valuenow', String(place));
+    const card = page.getByTestId('review-card').nth(place - 1);
+    await expect.poll(async () => (await card.boundingBox())?.x).toBeCloseTo((390 - 264) / 2, 0);
+  }
+  await expectCentred(2);
+
+  const y = (await reviews.boundingBox())!.y + 60;
+  for (const [pointer, from, to, place] of [
+    [mouseOf(page), 310, 70, 3],
+    [await fingerOf(page), 70, 310, 2],
+  ] as const) {
+    await pointer.down({ x: from, y });
+    await pointer.glideTo({ x: to, y });
+    await pointer.up();
+    await expectCentred(place);
+  }
+
+  await reviews.press('ArrowLeft');
+  await reviews.press('ArrowLeft');
+  await expectCentred(5);
+  await app.audit();
+  await expect(app.control(CONTINUE)).toBeInViewport();
 });

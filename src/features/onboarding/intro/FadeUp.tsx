@@ -1,23 +1,7 @@
-import { useEffect, type ReactNode } from 'react';
-import Animated, {
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withDelay,
-  withTiming,
-} from 'react-native-reanimated';
-import { SCENE_EASING } from '@/features/onboarding/scene/Entering';
+import type { ReactNode } from 'react';
+import { Rising } from '@/features/onboarding/scene/Entering';
 
-const ENTRANCE = { duration: 600, easing: SCENE_EASING };
-const RISE = 16;
-
-export function FadeUp({ delay, children }: { delay: number; children: ReactNode }) {
-  const progress = useSharedValue(useReducedMotion() ? 1 : 0);
-  useEffect(() => progress.set(withDelay(delay, withTiming(1, ENTRANCE))), [progress, delay]);
-  const style = useAnimatedStyle(() => ({
-    opacity: progress.get(),
-    transform: [{ translateY: (1 - progress.get()) * RISE }],
-  }));
-
-  return <Animated.View style={style}>{children}</Animated.View>;
+/** The intro's entrance: slower and further than a step's. */
+export function FadeUp(props: { delay: number; children: ReactNode }) {
+  return <Rising {...props} duration={600} rise={16} />;
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { interpolate } from 'react-native-reanimated';
 import { Carousel, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel';
@@ -26,9 +26,10 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
   const { width } = useWindowDimensions();
-  const [carousel, setCarousel] = useState<CarouselRef | null>(null);
+  const carousel = useRef<CarouselRef>(null);
   const [centred, setCentred] = useState(FIRST_IN_CENTRE);
   const review = reviews[centred];
+  useEffect(() => void carousel.current?.scrollTo({ index: centred }), [centred]);
 
   const spacing = s(SPACING);
   const centre = (width - s(CARD.width)) / 2;
@@ -47,12 +48,6 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
     };
   }
 
-  function turn(direction: 1 | -1) {
-    const index = (centred + direction + reviews.length) % reviews.length;
-    setCentred(index);
-    carousel?.scrollTo({ index });
-  }
-
   return (
     <View
       role="slider"
@@ -61,12 +56,12 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
       aria-valuemax={reviews.length}
       aria-valuenow={centred + 1}
       aria-valuetext={review && `${review.quote} ${review.author}`}
-      {...sliderProps(turn)}
+      {...sliderProps((direction) => setCentred((centred + direction + reviews.length) % reviews.length))}
       {...VERTICAL_PAN_PROPS}
       style={styles.carousel}
     >
       <Carousel
-        ref={setCarousel}
+        ref={carousel}
         loop
         data={reviews}
         keyExtractor={({ author }) => author}
@@ -86,7 +81,7 @@ function ReviewCard({ review }: { review: Review }) {
   const styles = useTabletStyles(describeStyles);
 
   return (
-    <View style={styles.card}>
+    <View testID="review-card" style={styles.card}>
       <FiveStars size={14} />
       <Text numberOfLines={5} maxFontSizeMultiplier={1.1} style={styles.quote}>
         {review.quote}

@@ -41,5 +41,7 @@ test.each([
   [2500, [0, 0, 0, 0]],
   [8425, [0, 0, 0, 0.5]],
 ])('at %i ms the previews stand at %j', (ms, expected) => {
-  expect(CARDS.map((index) => previewProgress(index, clockAt(ms)))).toEqual(expected.map((at): unknown => expect.closeTo(at)));
+  expect(CARDS.map((index) => previewProgress(index, clockAt(ms)))).toEqual(
+    expected.map((at): unknown => expect.closeTo(at)),
+  );
 });
