@@ -84,6 +84,8 @@ test('the last step shows the plan, and its reviews turn by mouse, finger and ke
   ] as const) {
     await pointer.down({ x: from, y });
     await pointer.glideTo({ x: to, y });
+    // Let go at a standstill, as a hand on a mouse does.
+    await pointer.glideTo({ x: to, y });
     await pointer.up();
     await expectCentred(place);
   }

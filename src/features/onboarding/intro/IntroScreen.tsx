@@ -91,9 +91,9 @@ function ExistingAccountLink() {
 
   return (
     <Pressable ph-label="onboarding.intro.sign_in_button" onPress={signInInstead} style={styles.link}>
-      {/* Two texts, so that a line without spaces breaks between them. */}
-      <Text style={styles.linkText}>{translate('Already have an account?')} </Text>
-      <Text style={[styles.linkText, styles.signIn]}>{translate('Sign in')}</Text>
+      <Text {...BALANCED_LINES_PROPS} style={styles.linkText}>
+        {translate('Already have an account?')} <Text style={styles.signIn}>{translate('Sign in')}</Text>
+      </Text>
     </Pressable>
   );
 }
@@ -111,10 +111,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     subtitle: { marginTop: s(6), fontSize: s(17), lineHeight: s(24), textAlign: 'center', color: colors.fgMuted },
     trust: { marginBottom: s(14) },
     link: {
-      flexDirection: 'row',
-      flexWrap: 'wrap',
       alignSelf: 'center',
-      alignContent: 'center',
       justifyContent: 'center',
       minHeight: s(MIN_TOUCH_SIZE),
       marginTop: s(6),

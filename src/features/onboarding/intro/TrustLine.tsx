@@ -36,7 +36,7 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
 function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: s(7) },
-    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17), color: colors.fgMuted },
+    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17), textAlign: 'center', color: colors.fgMuted },
     strong: { fontSize: s(13), fontWeight: '700', color: colors.fg },
     divider: { width: 1, height: s(16), backgroundColor: colors.line },
     rating: { flexDirection: 'row', alignItems: 'center', gap: s(3) },
