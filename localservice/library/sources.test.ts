@@ -99,7 +99,7 @@ test('of several files the readable ones count, and the others are reported to t
   assert.doesNotMatch(await failuresOf((await signInWithLibrary(server)).cookie), /damaged/);
 });
 
-test('a recording is kept but cannot be read, and a topic needs a primer', async () => {
+test('a recording is kept but gives no methods, and a topic needs a primer', async () => {
   const { api, cookie, createSet, settled } = await signInWithLibrary(server);
   const sourceUrl = await uploadTestFile(api, 'sound', 'lecture.m4a', 'audio/mp4');
   const outcomes = await Promise.all(
@@ -112,7 +112,7 @@ test('a recording is kept but cannot be read, and a topic needs a primer', async
   );
   assert.deepEqual(
     outcomes.map(({ state }) => state),
-    ['failed pending', 'completed completed', 'failed pending'],
+    ['completed failed', 'completed completed', 'failed pending'],
   );
   assert.deepEqual(await api.studySets.content({ id: outcomes[0]?.id ?? '' }), {
     fileType: 'audio',

@@ -7,7 +7,7 @@ import type * as Tasks from './tasks.ts';
 
 export type StoredFile = NamedFile & { path: string };
 
-/** `gaps` tells what was left out. */
+/** `gaps` tells what was left out. Recordings alone give an empty text. */
 export type SourceReading = { title?: string; text: string; gaps: string[] };
 
 export const NO_TRANSCRIPTION = "This service can't transcribe recordings and videos.";
@@ -27,6 +27,7 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
 export async function readFiles(files: StoredFile[], signal: AbortSignal): Promise<SourceReading> {
   const read: Tasks.SourceText[] = [];
   const gaps: string[] = [];
+  if (files.every(isRecording)) return { text: '', gaps };
 
   for (const file of files) {
     const note = (gap: string) => gaps.push(`${file.filename}: ${gap}`);

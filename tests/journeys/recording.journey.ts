@@ -83,8 +83,6 @@ test('a student records a lecture with a pause, listens to it and makes a set of
   expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
   expect(await recordingFiles(page)).toEqual([]);
 
-  // The local service can't transcribe, and says so.
-  await expect(app.control('study_methods.add_method.retry_extraction_button')).toBeVisible({ timeout: 60_000 });
   await openTab(app, 'content');
   await app.tap('study_set.recording_player.play_pause_button');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);

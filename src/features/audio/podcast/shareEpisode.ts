@@ -25,13 +25,11 @@ type Share = {
 async function sharePodcastFile({ audioUrl, title }: PlayableEpisode, studySetName: string) {
   const { extension, ...type } = OTHER_KINDS.find((kind) => fileOf(audioUrl).endsWith(kind.extension)) ?? M4A;
   const name = `Kestova AI - ${studySetName.replace(/[^a-zA-Z0-9\s-]/g, '').trim()}${extension}`;
-  try {
-    const { file } = await downloadFile(audioUrl, name, CACHE_FOLDER);
-    if (!file) throw new Error('Failed to download audio file');
-    await shareFile(file, { ...type, dialogTitle: translate('Share "{title}"', { title }) });
-  } finally {
-    await deleteCacheFolder(CACHE_FOLDER);
-  }
+  // The last shared file goes only now: when its sheet closed, the chosen app may still have been reading it.
+  await deleteCacheFolder(CACHE_FOLDER);
+  const { file } = await downloadFile(audioUrl, name, CACHE_FOLDER);
+  if (!file) throw new Error('Failed to download audio file');
+  await shareFile(file, { ...type, dialogTitle: translate('Share "{title}"', { title }) });
 }
 
 async function sharePodcastLink({ audioUrl, title }: PlayableEpisode, { studySetId, showToast }: Share) {
