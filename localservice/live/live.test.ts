@@ -168,7 +168,7 @@ test("the speaker says once that it can't understand, gives a point a turn, and 
   line.say(2);
   const first = await line.until('audio_chunk');
   assert.equal(wordsOf(first, 'user'), '… (spoke for 2 seconds)');
-  assert.match(wordsOf(first, 'ai'), /can't understand your words.*Osmosis is the movement of water/);
+  assert.match(wordsOf(first, 'ai'), /can't understand your words.*Osmosis is the movement of water/s);
 
   line.say(0.5);
   await line.until('interrupted');
@@ -187,8 +187,8 @@ test("the speaker says once that it can't understand, gives a point a turn, and 
 
 test('the points start again after the last, and a set without any says so', () => {
   const points = ['One.', 'Two.'];
-  assert.match(turnText(points, 1), /^Two\. That was the last/);
+  assert.match(turnText(points, 1), /^Two\.\s+That was the last/);
   assert.equal(turnText(points, 2), 'One.');
-  assert.match(turnText([], 0), /can't understand your words here\. I found no key points/);
+  assert.match(turnText([], 0), /can't understand your words here\.\s+I found no key points/);
   assert.match(turnText([], 1), /^I found no key points/);
 });

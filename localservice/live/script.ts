@@ -8,13 +8,12 @@ export function turnText(points: string[], turn: number) {
   const place = turn % points.length;
   const point = points[place];
   return [
-    turn === 0 && CAN_NOT_UNDERSTAND,
-    turn === 0 && point && OFFER,
+    turn === 0 && (point ? `${CAN_NOT_UNDERSTAND} ${OFFER}` : CAN_NOT_UNDERSTAND),
     point ?? NOTHING_TO_SAY,
     place === points.length - 1 && LAST_POINT,
   ]
     .filter(Boolean)
-    .join(' ');
+    .join('\n\n');
 }
 
 /** All that the service knows of what the user said. */

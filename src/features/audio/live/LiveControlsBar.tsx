@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { msg, type MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { LiveSessionState } from '@/features/audio/live/liveState';
@@ -29,6 +30,7 @@ export function LiveControlsBar() {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
+  const insets = useSafeAreaInsets();
   const { state: live, endLiveConversation, resetError } = useLivePodcast();
   const showsError = live.state === 'error' || live.error !== null;
   const status = STATUS[showsError ? 'error' : live.state];
@@ -43,7 +45,7 @@ export function LiveControlsBar() {
   }
 
   return (
-    <View style={styles.panel}>
+    <View style={[styles.panel, { paddingBottom: SPACE.xl + insets.bottom }]}>
       <Text aria-live="polite" style={[styles.status, { color: colors[status.colour] }]}>
         {live.error?.message ?? translate(status.text)}
       </Text>
@@ -80,7 +82,6 @@ function WaveformBars() {
 const useStyles = themedStyles((colors) => ({
   panel: {
     paddingTop: SPACE.lg,
-    paddingBottom: SPACE.xl,
     paddingHorizontal: SPACE.xl,
     borderTopLeftRadius: RADIUS.lg,
     borderTopRightRadius: RADIUS.lg,

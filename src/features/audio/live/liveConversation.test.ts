@@ -304,6 +304,14 @@ describe('the greeting', () => {
     expect([live.texts(), live.world.sounds[0]]).toMatchObject([[text], { samples: GREETING_CLIP, isStopped: true }]);
   });
 
+  test('is completed also when the user speaks at once', async () => {
+    const live = setUp();
+    await live.begin('zorra');
+    live.world.tell(piece('user', 'Why'));
+    await pass(1000);
+    expect([live.texts(), live.world.sounds[0]?.isStopped]).toEqual([[GREETING, 'Why'], false]);
+  });
+
   test('never starts over a speaker who was quicker than its clip', async () => {
     const live = setUp();
     await live.startLiveConversation({ ...DATA, voice: 'zorra' });

@@ -10,10 +10,9 @@ export function withPiece(entries: LiveTranscriptEntry[], { speaker, text, isFin
   return [...entries.slice(0, -1), { ...entry, text: last.text + text }];
 }
 
-/** Adds the greeting, or changes its words. Once somebody has spoken after it, it stays as it is. */
+/** Adds the greeting, or changes its words. Its clip plays on when the user speaks into it, and so do they. */
 export function withGreeting(entries: LiveTranscriptEntry[], text: string): LiveTranscriptEntry[] {
   const greeting: LiveTranscriptEntry = { speaker: 'ai', text, timestamp: Date.now(), isFinal: true, synthetic: true };
   if (!entries.some(({ synthetic }) => synthetic)) return [...entries, greeting];
-  const last = entries.at(-1);
-  return last?.synthetic && last.text !== text ? [...entries.slice(0, -1), greeting] : entries;
+  return entries.map((entry) => (entry.synthetic && entry.text !== text ? greeting : entry));
 }

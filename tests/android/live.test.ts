@@ -1,0 +1,48 @@
+import { phone } from './support/phone';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { storage } from '@/platform/storage/storage';
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import { addSetFromText } from '../support/jobs.ts';
+import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { audioGraph } from './support/liveAudio';
+
+const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
+const until = (check: () => void) => waitFor(check, PATIENCE);
+const voices = () => [...audioGraph.sounding].filter(({ loop }) => !loop);
+
+test('a student raises a hand, talks over the speaker, ends the call, and the episode plays on', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  const password = 'correct horse';
+  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  await addSetFromText(service, user, { name: 'Statistics', methods: ['podcast'] });
+  await storage.set('has_completed_onboarding', true);
+  await launch();
+  await signIn(user.email, password);
+  await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
+  await tap('podcast.player.play_pause_button');
+  await until(() => expect(phone.played).toHaveLength(1));
+  await control('podcast.player.play_pause_button');
+
+  await tap('podcast.live_controls.raise_hand_button');
+  await see('Looks like we have a question, how can I help?');
+  await until(() => expect([audioGraph.microphones.size, voices().length]).toEqual([1, 1]));
+  await until(() => expect(phone.audioMode).toMatchObject({ allowsRecording: true }));
+
+  audioGraph.hear(0, 2);
+  audioGraph.hear(0.2, 40);
+  audioGraph.hear(0, 20);
+  await see(/spoke for 2 seconds/);
+  await see(/I can't understand your words/);
+  await see('Speaking...');
+  expect(voices()).not.toEqual([]);
+
+  audioGraph.hear(0.2, 5);
+  await see('Listening...');
+  expect(voices()).toEqual([]);
+
+  await tap('podcast.live_controls.end_call_button');
+  await until(() => expect(phone.played).toHaveLength(2));
+  expect([audioGraph.microphones.size, audioGraph.sounding.size, audioGraph.openContexts]).toEqual([0, 0, 0]);
+  await until(() => expect(phone.audioMode).toMatchObject({ allowsRecording: false }));
+  expect(complaints.mock.calls).toEqual([]);
+});
