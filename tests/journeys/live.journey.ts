@@ -27,6 +27,8 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
 }) => {
   const graph = await watchAudioGraph(page);
   const { expectTalking, expectEpisode } = await listenToEpisode(app);
+  const complaints: string[] = [];
+  page.on('console', (line) => line.text().startsWith('[LivePodcast]') && complaints.push(line.text()));
   const transcript = page.getByTestId('live-transcript');
 
   await app.control(RAISE_HAND).dblclick();
@@ -52,6 +54,7 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
   await expect(page.getByTestId('podcast-script')).toBeVisible();
   await expectEpisode();
   await expect.poll(async () => (await graph()).contexts).toEqual(['closed, made in click', 'closed, made in click']);
+  expect(complaints).toEqual([]);
 });
 
 test('a call outlives a broken line, and ends with a refusal, a hidden page or a step back', async ({ app, page }) => {

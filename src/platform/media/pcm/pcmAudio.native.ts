@@ -1,6 +1,7 @@
-import { AudioContext, AudioManager, AudioRecorder, type AudioNode } from 'react-native-audio-api';
+import { AudioContext, AudioManager, AudioRecorder } from 'react-native-audio-api';
 import { wakeAudioSession } from '@/platform/media/audioSession.native';
-import type { CaptureOptions, PcmAudio, PcmCapture, PcmOutput, Samples } from '@/platform/media/pcm/pcmAudio.types';
+import { graphOutput } from '@/platform/media/pcm/graphOutput';
+import type { CaptureOptions, PcmAudio, PcmCapture } from '@/platform/media/pcm/pcmAudio.types';
 
 /** A phone needs no tap to make sound, so nothing is made before it is used. */
 export function createPcmAudio(_likelyOutputRate: number): PcmAudio {
@@ -23,42 +24,12 @@ export function createPcmAudio(_likelyOutputRate: number): PcmAudio {
   };
 }
 
-function outputOf(context: AudioContext): PcmOutput {
-  const gainStage = context.createGain();
-  gainStage.connect(context.destination);
-
-  function sourceOf(samples: Samples, target: AudioNode) {
-    const buffer = context.createBuffer(1, samples.length, context.sampleRate);
-    buffer.copyToChannel(samples, 0);
-    const source = context.createBufferSource();
-    source.buffer = buffer;
-    source.connect(target);
-    return source;
-  }
-
-  return {
-    currentTime: () => context.currentTime,
-    setGain: (gain) => void (gainStage.gain.value = gain),
-    play(samples, at, onEnded) {
-      const source = sourceOf(samples, gainStage);
-      source.onEnded = onEnded;
-      source.start(at);
-      return {
-        stop() {
-          source.onEnded = null;
-          source.stop();
-        },
-      };
-    },
-    loop(samples) {
-      const source = sourceOf(samples, context.destination);
-      source.loop = true;
-      source.start();
-      return { stop: () => source.stop() };
-    },
+function outputOf(context: AudioContext) {
+  return graphOutput(context, context.sampleRate, {
+    setOnEnded: (source, listener) => (source.onEnded = listener),
     // A copy, since the channel's own memory is the engine's.
     decode: async (clip) => (await context.decodeAudioData(clip)).getChannelData(0).slice(),
-  };
+  });
 }
 
 function createCapture({ sampleRate, channels, blockLength, onBlock, onLost }: CaptureOptions): PcmCapture {
