@@ -34,6 +34,7 @@ const TO_DECLINE = {
     ...['1/2x = 4', '6÷2(1+2)', '8/4/2', '2^3^2', '9^1/2', 'd/dx e^2x', '√9/4', 'd/dx sin x/2', '50 + 10%', '3,5 + 1'],
     ...['x2 + 3 = 7', '3x2 + 5', '2 x -3', '1 3/2 + 1', '20 ÷ 4 / 5', '1e3 + 1', '10 % 3', 'X + 3 = 2x', 'd/dx log(x)'],
     ...['- 2x = 4\n- 3x = 9', 'square root of 16 plus 9', '1.000,5 + 1', '1.000.000 + 1', 'x + 10% = 55', '2 + 3...'],
+    ...['3 x (x + 1) = 9', '3 x x = 12', 'x = 3 x -2', '2x(3 + 4)', '2 ³√8', 'd/dx (x^2) + 3x', 'd/dx x^3/2'],
   ],
   'has no value': [
     '1/0',
@@ -83,6 +84,7 @@ const TO_DECLINE = {
       'a',
       '42',
       'x by y',
+      'Solve for x: 2x = 5kg',
     ],
   ],
   'is of another kind': [
@@ -124,6 +126,7 @@ const TO_DECLINE = {
       '2x = 6\nWhat is x + x?',
       'Evaluate\n2x + 3x\nx = 2',
     ],
+    ...['x\n2\n−5x + 6 = 0', 'Solve:\nx + 1 = 3\n---\n2', 'Solve:\nx^2 = 4\nfor negative x'],
   ],
 };
 
@@ -141,6 +144,8 @@ test('each line is one answer, unless two equations share their two unknowns', (
     ['(a) 2x = 4\n(b) x + 1 = 9', ['x=2', 'x=8']],
     ['Differentiate the following:\na) x^2\nb) x + x', ['2x', '2']],
     ['2x + 3\n= 11', ['x=4']],
+    ['Solve for x\nx + y = 5\nx - y = 1', ['x=3andy=2']],
+    ['Solve for y:\n1. x + y = 5\n2. 2xy = 6', ['y=-x+5', 'y=\\frac{3}{x},wherex\\ne0']],
     ['2x = 4\nWho was Napoleon?\n1/0', ['x=2', DECLINED, DECLINED]],
   ];
   for (const [question, answers] of cases) assert.deepEqual(answersTo(question), answers, question);

@@ -14,8 +14,13 @@ const engine = new ComputeEngine();
 const POINTS = [0.45, 1.15, -0.65, 2.35];
 
 function read(tex: string, x = 0, y = 0) {
-  const plain = tex.replace(/(\d+)\\%/g, '\\frac{$1}{100}').replaceAll('\\text{ of }', '\\times');
-  const { re, im } = engine.parse(plain.replace(/(?<![a-w\\])[xy]/g, (letter) => `(${letter === 'x' ? x : y})`)).N();
+  const plain = tex
+    .replace(/(\d+)\\%/g, '\\frac{$1}{100}')
+    .replaceAll('\\text{ of }', '\\times')
+    .replace(/(?<![a-w\\])[xy]/g, (letter) => `(${letter === 'x' ? x : y})`)
+    // The library takes "0.5(3)" for a recurring decimal.
+    .replace(/\.\d+(?=\(|\\left)/g, '$&\\times');
+  const { re, im } = engine.parse(plain).N();
   return im ? NaN : re;
 }
 

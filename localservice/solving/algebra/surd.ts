@@ -1,6 +1,6 @@
 import { Declined, divisionByZero, tooLarge } from '../declined.ts';
 import { sumTex } from '../notation/tex.ts';
-import { floorRoot, lcm, magnitude, ONE, Rational, whole, ZERO, type NumberStyle } from './rational.ts';
+import { floorRoot, gcd, lcm, magnitude, ONE, Rational, whole, ZERO, type NumberStyle } from './rational.ts';
 
 const MAX_RADICAND = 10n ** 12n;
 const MAX_PARTS = 8;
@@ -68,7 +68,9 @@ export class Surd {
   times(other: Surd) {
     const products = this.parts.flatMap((a) =>
       other.parts.map((b) => {
-        const { outside, inside } = splitSquare(a.radicand * b.radicand);
+        const outside = gcd(a.radicand, b.radicand);
+        const inside = (a.radicand * b.radicand) / outside ** 2n;
+        if (inside > MAX_RADICAND) throw tooLarge();
         return { factor: a.factor.times(b.factor).times(whole(outside)), radicand: inside };
       }),
     );

@@ -1,5 +1,5 @@
 import type { Polynomial } from '../algebra/polynomial.ts';
-import { ONE, type NumberStyle } from '../algebra/rational.ts';
+import { gcd, ONE, Rational, type NumberStyle } from '../algebra/rational.ts';
 import { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
 import { inline } from '../notation/tex.ts';
@@ -67,7 +67,9 @@ function withoutUnknown(steps: Step[], sides: Sides, letter: string): Working {
 }
 
 function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, letter: string): Working {
-  const [top, bottom] = factor.leading.isNegative ? [rest.negated(), factor.negated()] : [rest, factor];
+  const size = [...factor.terms, ...rest.terms].reduce((common, { coefficient }) => gcd(common, coefficient.top), 0n);
+  const scale = new Rational(factor.leading.isNegative ? -1n : 1n, size);
+  const [top, bottom] = [rest.scaled(scale), factor.scaled(scale)];
   const plusFirst = top.terms.toSorted((a, b) => Number(a.coefficient.isNegative) - Number(b.coefficient.isNegative));
   const quotient = top.over(bottom);
   const isPlain = quotient && (quotient.commonDenominator() === 1n || bottom.constant);

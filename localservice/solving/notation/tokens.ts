@@ -3,6 +3,8 @@ import { ambiguous, Declined } from '../declined.ts';
 export type Token = { type: 'number' | 'letter' | 'name' | 'sign'; text: string; isSpaced: boolean };
 
 const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
+  // Before a root sign, a raised number may be a power or the root's index, so it is made unreadable.
+  [/[²³⁴-⁹]√/g, '\uFFFD'],
   [/[⁰¹²³⁴-⁹⁺⁻]+/g, (raised) => `^{${raised.normalize('NFKC')}}`],
   [/[¼-¾⅐-⅞]/g, (sign) => `\\frac{${sign.normalize('NFKC').replace('⁄', '}{')}}`],
   [/[！-～𝐀-𝑧ℎ]/gu, (sign) => sign.normalize('NFKC')],

@@ -1,12 +1,15 @@
-import { recognise, recogniseWords, type RecognisedWord } from '../../reading/pages/recognition.ts';
+import sharp from 'sharp';
+import { recogniseWords, type RecognisedWord } from '../../reading/pages/recognition.ts';
 import { findInk, overlapping, printInk, type Ink, type Mark } from './ink.ts';
 import { formulaIn, glyphsOf, isBar } from './shapes.ts';
 
 /** The heights in pixels at which the writing is shown to the engine. Two readings must agree. */
-const SIZES = [28, 40, 22, 34];
+const SIZES = [28, 40, 22, 34] as const;
 /** The engine doubts every word that is a formula, so there only its digits count. */
 const CONFIDENCE = { word: 50, digit: 90 };
 const MAX_LINES = 12;
+/** More than this is a whole page, or a carpet. The engine would take minutes over either. */
+const MAX_MARKS = 1500;
 
 const LEAD_IN =
   /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|[a-z]:)$/i;
@@ -17,6 +20,7 @@ export type PhotoReading = { kind: 'sure'; text: string } | { kind: 'unsure' } |
 export async function readPhoto(photo: Uint8Array): Promise<PhotoReading> {
   const ink = await findInk(photo).catch(() => undefined);
   if (!ink || ink.marks.length === 0) return { kind: 'blank' };
+  if (ink.marks.length > MAX_MARKS) return { kind: 'unsure' };
   const rows = overlapping(ink.marks, 'top', 'bottom');
 
   const readings: string[] = [];
@@ -26,9 +30,7 @@ export async function readPhoto(photo: Uint8Array): Promise<PhotoReading> {
     const lines = (await recogniseWords(png)).map((words) =>
       words.map((word) => ({ ...word, right: columnOf(word.right) })),
     );
-    hasWriting ||= lines
-      .flat()
-      .some(({ text, confidence }) => confidence >= CONFIDENCE.word && /\d|[a-z]{3}/i.test(text));
+    hasWriting ||= lines.flat().some(isWriting);
     if (ink.isCut || rows.length > MAX_LINES) break;
 
     const texts = lines.map((words, index) => confirmed(words, rows[index] ?? [], ink));
@@ -39,8 +41,25 @@ export async function readPhoto(photo: Uint8Array): Promise<PhotoReading> {
       return earlier.replaceAll(' ', '') === text.replaceAll(' ', '') ? { kind: 'sure', text } : { kind: 'unsure' };
     readings.push(text);
   }
-  // The reader of pages also tries the photo on its side.
-  return { kind: hasWriting || (await recognise(photo)).length > 0 ? 'unsure' : 'blank' };
+  return { kind: hasWriting || (await hasTurnedWriting(ink)) ? 'unsure' : 'blank' };
+}
+
+async function hasTurnedWriting(ink: Ink) {
+  const { png } = await printInk(ink, SIZES[0]);
+  for (const turn of [90, 180, 270]) {
+    const lines = await recogniseWords(await sharp(png).rotate(turn).toBuffer());
+    if (lines.flat().some(isWriting)) return true;
+  }
+  return false;
+}
+
+const isDigit = ({ text }: { text: string }) => /\d/.test(text);
+const isCertain = ({ confidence }: { confidence: number }) => confidence >= CONFIDENCE.digit;
+
+/** The engine also finds letters in a picture of anything. */
+function isWriting({ text, confidence, symbols }: RecognisedWord) {
+  const isWord = confidence >= CONFIDENCE.word && /[a-z]{3}/i.test(text);
+  return isWord || (symbols.length > 1 && symbols.some(isDigit) && symbols.every(isCertain));
 }
 
 /** The line's text, if its marks bear it out. Only a label and known words may stand before the formula. */
@@ -49,9 +68,7 @@ function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
   const start = words.findLastIndex(isLeadIn) + 1;
   const [leadIn, formula] = [words.slice(0, start), words.slice(start)];
   const isPlainLeadIn = leadIn.every((word, index) => isLeadIn(word, index) || /^[a-z],?$/.test(word.text));
-  const isDoubted = ({ text, confidence }: RecognisedWord['symbols'][number]) =>
-    /\d/.test(text) && confidence < CONFIDENCE.digit;
-  if (!isPlainLeadIn || formula.some(({ symbols }) => symbols.some(isDoubted))) return undefined;
+  if (!isPlainLeadIn || !formula.every(({ symbols }) => symbols.filter(isDigit).every(isCertain))) return undefined;
 
   const all = glyphsOf(marks);
   const border = leadIn.at(-1)?.right ?? -Infinity;

@@ -6,7 +6,7 @@ import { NAME } from '../notation/tokens.ts';
 
 const SPOKEN: [RegExp, string][] = [
   [/\bplus\b/gi, '+'],
-  [/\b(?:minus|negative)\b/gi, '-'],
+  [/\bminus\b/gi, '-'],
   [/\b(?:times|multiplied by)\b/gi, '*'],
   [/\bdivided by\b/gi, '÷'],
   [/\b(?:equals|is equal to)\b/gi, '='],
@@ -21,7 +21,7 @@ const SPOKEN: [RegExp, string][] = [
 ];
 
 /** Letters that stand side by side in school algebra, and in no common word or unit. */
-const PRODUCT = /^(?:[xyz]{2,3}|a?b?c?d?[xyz]{0,2}|mn|p?q?r?|uv|[xt]e)$/;
+const PRODUCT = /^(?:yx|z[xy]|a?b?c?d?[xyz]{0,2}|mn|p?q?r?|uv|[xt]e)$/;
 
 type Setting = {
   /** In a formula to rearrange, any two letters may be a product: "v = u + at". */
@@ -36,9 +36,14 @@ export function readExpression(text: string, { isFormula, isFunction }: Setting 
   const withoutNames = text.replace(new RegExp(NAME.source, 'g'), '#');
   const isProduct = (run: string) => PRODUCT.test(run) || (isFormula && run.length === 2);
   const hasWords = (withoutNames.match(/[a-z]{2,}/gi) ?? []).some((run) => !isProduct(run));
-  const hasUnit = /[\w)]\s+[a-z]{2}/i.test(withoutNames) && !isFunction;
+  const hasLooseWord = /[\w)]\s+[a-z]{2}/i.test(withoutNames) && !isFunction;
+  const hasUnit = /\d\s*(?:[kcm][gml]|ft|in|lb|oz|hr)\b/i.test(withoutNames);
   const hasOwnFunction = /[fgh]\s*\(/i.test(withoutNames);
-  if (hasWords || hasUnit || hasOwnFunction) throw new Declined();
+  if (hasWords || hasLooseWord || hasUnit || hasOwnFunction) throw new Declined();
+  if (/[\w)]\s+x\s+(?:[\w(]|-\d)/i.test(withoutNames))
+    throw ambiguous('Write `*` for "times", since x is also a letter.');
+  // Powers that are fractions are common in derivatives, so there "x^3/2" may well be one.
+  if (isFunction && /\^(\d+)\/(?!\1\b)\d/.test(text)) throw ambiguous('Use brackets, as in `x^(3/2)` or `(x^3)/2`.');
 
   const expression = parse(text);
   const letters = lettersOf(expression);

@@ -63,8 +63,8 @@ const ENDS: [RegExp, Request][] = [
 
 /** Takes the known words off both ends. Whatever is left must be a formula. */
 export function splitLeadIn(line: string): { request: Request; formula: string } | undefined {
-  let formula = line
-    .replace(/\\frac\{d\}\{d([a-z])\}/, 'd/d$1 ')
+  const spelled = line.replace(/\\frac\{d\}\{d([a-z])\}/, 'd/d$1 ');
+  let formula = spelled
     .replace(/\s*[?.]+$/, (end) => (end.includes('..') ? end : ''))
     .replace(POLITE_START, '')
     .replace(POLITE_END, '');
@@ -79,6 +79,8 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
   const [start, end] = [take(STARTS), take(ENDS)];
   const disagree = (a?: string, b?: string) => a !== undefined && b !== undefined && a !== b;
   if (disagree(start.meaning, end.meaning?.task) || disagree(start.letter, end.letter)) return undefined;
+  // In "d/dx (x^2) + 3", the 3 may or may not be differentiated.
+  if (/d\/d[a-z]\s*[([](?:[^()]|\([^()]*\))*[)\]]\s*[-+*]/.test(spelled)) return undefined;
   if (end.meaning?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
   return {
     request: { task: start.meaning ?? end.meaning?.task, letter: start.letter ?? end.letter, form: end.meaning?.form },

@@ -1,5 +1,5 @@
 import { ambiguous, Declined } from '../declined.ts';
-import { bare, lettersOf, type Equation } from '../notation/expression.ts';
+import { lettersOf, type Equation } from '../notation/expression.ts';
 import type { Problem } from '../problem.ts';
 import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
 import type { Request } from './leadIns.ts';
@@ -35,14 +35,14 @@ export function readProblem(request: Request, written: string): Problem {
   const formula = withTimesSigns(text);
   const expression = readExpression(formula);
   if (lettersOf(expression).length === 0) {
-    if (task === 'factor' || letter || (bare(expression).kind === 'number' && !form)) throw new Declined();
+    if (task === 'factor' || letter || (/^\W?[\d.]+$/.test(formula) && !form)) throw new Declined();
     return { task: 'calculate', expression, form };
   }
   if (task === 'solve') throw new Declined('It has no equals sign, so there is no equation to solve.');
   if (task === 'simplify' || task === 'expand' || task === 'factor') return { task, expression };
   // Nothing says that this is algebra: "2 x -3" may be a product, and "2h + 30m" a sum of measures.
   const looksLikeAlgebra =
-    lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b/i.test(formula);
+    lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b|\dx\([^a-z]*\)/i.test(formula);
   if (form || !looksLikeAlgebra) throw new Declined('Say what to do with it, such as "Simplify" or "Factor".');
   return { task: 'simplify', expression };
 }

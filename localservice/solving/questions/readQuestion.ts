@@ -16,10 +16,11 @@ const LOOSE_LABEL = /^\((?:\d{1,2}|[a-h])\)\s+/i;
 const REFERENCE = /\b(?:this|these|following|below|above|solutions?|roots?|answers?|results?)\b(?! of \d)/i;
 
 type Line = { text: string; isLabelled: boolean };
-type Item = Line & { request: Request; formula: string };
+type Item = Line & { request: Request; formula: string; hasLeadIn: boolean };
 
 /** Each line is a problem, or the reason why it is none. Declines where the lines can't be taken one by one. */
 export function readQuestion(question: string): (Problem | Declined)[] {
+  if (question.length > MAX_PROBLEMS * MAX_LINE_LENGTH) throw new Declined();
   const items = itemsOf(linesOf(question));
   if (items.length > MAX_PROBLEMS) throw new Declined(`Please send at most ${MAX_PROBLEMS} problems at a time.`);
 
@@ -48,11 +49,16 @@ export function readQuestion(question: string): (Problem | Declined)[] {
   return read.map(({ problem }) => problem);
 }
 
-/** "In base 2:" or "where x > 0" changes what the lines around it mean. A question of its own doesn't. */
-function mayConcernOthers({ text, isLabelled, request }: Item, next?: Item) {
+/**
+ * "In base 2:" or "where x > 0" changes what the lines around it mean, and so does the lone "2" of a pasted power.
+ * A question or an equation of its own doesn't.
+ */
+function mayConcernOthers({ text, formula, isLabelled, hasLeadIn }: Item, next?: Item) {
   if (text.endsWith(':')) return true;
-  const isOwnQuestion = isLabelled ? next?.isLabelled !== false : text.endsWith('?') && !REFERENCE.test(text);
-  return !isOwnQuestion && (/[<>≤≥≠∈]/.test(text) || REFERENCE.test(text) || (/[a-z]{2}/i.test(text) && !request.task));
+  if (isLabelled) return next?.isLabelled === false;
+  if (/[<>≤≥≠∈]/.test(text) || REFERENCE.test(text)) return true;
+  const isEquation = /.=./.test(formula) && !/[a-z]{2}/i.test(formula);
+  return !(hasLeadIn || isEquation || text.endsWith('?'));
 }
 
 function linesOf(question: string): Line[] {
@@ -76,7 +82,8 @@ function linesOf(question: string): Line[] {
   for (const line of lines) {
     const unlabelled = line.replace(hasLooseLabels && LOOSE_LABEL.test(line) ? LOOSE_LABEL : LABEL, '');
     const [text, previous] = [respell(unlabelled).replace(/\s+/g, ' ').trim(), joined.at(-1)];
-    const goesOn = previous && unlabelled === line && (/[-+*/÷^(]$/.test(previous.text) || /^[=+*/÷^)]/.test(text));
+    const goesOn =
+      previous && unlabelled === line && (/[\w)}] ?[-+*/÷^(]$/.test(previous.text) || /^[=+*/÷^)]/.test(text));
     if (goesOn) previous.text += ` ${text}`;
     else joined.push({ text, isLabelled: unlabelled !== line });
   }
@@ -89,7 +96,8 @@ function itemsOf(lines: Line[]): Item[] {
   let heading: Request = {};
   return lines.flatMap((line) => {
     const { request, formula } = splitLeadIn(line.text) ?? { request: {}, formula: line.text };
-    if (formula) return [{ ...line, formula, request: request.task ? request : heading }];
+    if (formula)
+      return [{ ...line, formula, request: request.task ? request : heading, hasLeadIn: request.task !== undefined }];
     heading = request;
     return [];
   });
@@ -104,8 +112,10 @@ function systemFrom(item: Item, [second, third]: Item[]) {
 
 /** Two equations belong together when they have two unknowns between them, and one of them has both. */
 function asSystem(first: Item, second: Item) {
-  const asksForMore = ({ request: { task = 'solve', letter } }: Item) => task !== 'solve' || letter !== undefined;
-  if (asksForMore(first) || asksForMore(second)) return undefined;
+  const isToSolve = [first, second].every(({ request: { task = 'solve' } }) => task === 'solve');
+  // Numbered equations under "Solve for y" are formulas to rearrange, one by one.
+  const standsAlone = second.request.letter !== undefined && (second.isLabelled || second.hasLeadIn);
+  if (!isToSolve || standsAlone) return undefined;
   const system = attempt(() => {
     const read = ({ formula }: Item) => readEquation(inSigns(formula).replace(/(?:[,;]| and)$/, ''));
     const [a, b] = [read(first), read(second)];
