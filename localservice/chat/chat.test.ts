@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { StoredChatMessage, StudySetChatHistory } from '../../src/contract/models/chat.ts';
 import { addReadySet, fillChat } from '../testing/readySet.ts';
-import { uploadTestFile } from '../testing/testClient.ts';
+import { takeEvents, uploadTestFile } from '../testing/testClient.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
@@ -16,15 +16,7 @@ type Seen = Partial<StudySetChatHistory & { streamId: string; content: string; f
 const textOf = ({ content }: StoredChatMessage) =>
   typeof content === 'string' ? content : content.map((part) => (part.type === 'text' ? part.text : '▣')).join('');
 
-async function take(events: AsyncIterator<object>, count = Infinity) {
-  const seen: Seen[] = [];
-  while (seen.length < count) {
-    const next = await events.next();
-    if (next.done) break;
-    seen.push(next.value);
-  }
-  return seen;
-}
+const take = takeEvents<Seen>;
 
 async function signInWithChat() {
   const { api, id: userId } = await signInWithLibrary(server);

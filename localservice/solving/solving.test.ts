@@ -4,7 +4,7 @@ import { setTimeout } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { SolveLink, SolvingStep } from '../../src/contract/models/solve.ts';
 import { spawnService } from '../testing/serviceProcess.ts';
-import { signInTestUser, testApi, uploadTestFile, type TestApi } from '../testing/testClient.ts';
+import { signInTestUser, takeEvents, testApi, uploadTestFile, type TestApi } from '../testing/testClient.ts';
 import { photoFile } from '../testing/testFiles.ts';
 import { startTestServer, temporaryFolder } from '../testing/testServer.ts';
 import { eraseUserData } from '../users/erasure.ts';
@@ -23,15 +23,7 @@ type Seen = Partial<
   }
 >;
 
-async function take(events: AsyncIterator<object>, count = Infinity) {
-  const seen: Seen[] = [];
-  while (seen.length < count) {
-    const next = await events.next();
-    if (next.done) break;
-    seen.push(next.value);
-  }
-  return seen;
-}
+const take = takeEvents<Seen>;
 
 async function whenAnswered(api: TestApi, solveId: string) {
   for (;;) {
@@ -50,7 +42,7 @@ async function signIn() {
     titles: async (limit?: number) => (await api.solve.history({ limit })).data.solveHistory.map(({ title }) => title),
     upload: (jpeg: Buffer) => uploadTestFile(api, jpeg, 'question.jpg', 'image/jpeg', 'solve'),
 
-    async solve(question: string | { imageUrls: string[] }) {
+    solve: async (question: string | { imageUrls: string[] }) => {
       const events = await take(
         await api.solve.structured(typeof question === 'string' ? { text: question, subject: 'Math' } : question),
       );
@@ -58,7 +50,7 @@ async function signIn() {
       return { events, answers, solveId: events[1]?.solveId ?? '' };
     },
 
-    async ask(solveId: string, content: string) {
+    ask: async (solveId: string, content: string) => {
       const events = await take(await api.solve.followUp({ solveId, messages: [{ role: 'user', content }] }));
       return events.at(-1)?.error ?? events.map((event) => event.content ?? '').join('');
     },
@@ -191,7 +183,12 @@ test('a photo without text, or that is none, ends in IMAGE_UNPROCESSABLE', async
   const blank = await sharp({ create: { width: 400, height: 300, channels: 3, background: '#ddd' } })
     .jpeg()
     .toBuffer();
-  const imageUrls = [await student.upload(blank), await student.upload(Buffer.from('not a picture'))];
+  const drawing = await sharp('assets/zub/poses/zub-puzzled.webp').jpeg().toBuffer();
+  const imageUrls = [
+    await student.upload(blank),
+    await student.upload(drawing),
+    await student.upload(Buffer.from('not a picture')),
+  ];
   assert.deepEqual((await student.solve({ imageUrls })).events.slice(2), [{ error: 'IMAGE_UNPROCESSABLE' }]);
 });
 

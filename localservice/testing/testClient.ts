@@ -27,6 +27,17 @@ export function testApi(origin: string, cookie?: string): TestApi {
   return testClient(apiContract, origin + API_BASE_PATH, cookie);
 }
 
+/** The next so many events of a stream, or all that are left. */
+export async function takeEvents<Seen>(events: AsyncIterator<object>, count = Infinity) {
+  const seen: Seen[] = [];
+  while (seen.length < count) {
+    const next = await events.next();
+    if (next.done) break;
+    seen.push(next.value as Seen);
+  }
+  return seen;
+}
+
 /** A new signed-in user, with their client as `api`. */
 export async function signInTestUser({ origin, service }: RunningServer, wish?: TestUserWish) {
   const user = await createTestUser(service, wish);

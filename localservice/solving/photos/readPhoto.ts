@@ -6,7 +6,7 @@ import { formulaIn, glyphsOf, isBar } from './shapes.ts';
 /** The heights in pixels at which the writing is shown to the engine. Two readings must agree. */
 const SIZES = [28, 40, 22, 34] as const;
 /** The engine doubts every word that is a formula, so there only its digits count. */
-const CONFIDENCE = { word: 50, digit: 90 };
+const CONFIDENCE = { word: 70, digit: 90 };
 const MAX_LINES = 12;
 /** More than this is a whole page, or a carpet. The engine would take minutes over either. */
 const MAX_MARKS = 1500;
@@ -30,7 +30,7 @@ export async function readPhoto(photo: Uint8Array): Promise<PhotoReading> {
     const lines = (await recogniseWords(png)).map((words) =>
       words.map((word) => ({ ...word, right: columnOf(word.right) })),
     );
-    hasWriting ||= lines.flat().some(isWriting);
+    hasWriting ||= lines.some(isWriting);
     if (ink.isCut || rows.length > MAX_LINES) break;
 
     const texts = lines.map((words, index) => confirmed(words, rows[index] ?? [], ink));
@@ -48,7 +48,7 @@ async function hasTurnedWriting(ink: Ink) {
   const { png } = await printInk(ink, SIZES[0]);
   for (const turn of [90, 180, 270]) {
     const lines = await recogniseWords(await sharp(png).rotate(turn).toBuffer());
-    if (lines.flat().some(isWriting)) return true;
+    if (lines.some(isWriting)) return true;
   }
   return false;
 }
@@ -57,9 +57,13 @@ const isDigit = ({ text }: { text: string }) => /\d/.test(text);
 const isCertain = ({ confidence }: { confidence: number }) => confidence >= CONFIDENCE.digit;
 
 /** The engine also finds letters in a picture of anything. */
-function isWriting({ text, confidence, symbols }: RecognisedWord) {
-  const isWord = confidence >= CONFIDENCE.word && /[a-z]{3}/i.test(text);
-  return isWord || (symbols.length > 1 && symbols.some(isDigit) && symbols.every(isCertain));
+function isWriting(line: RecognisedWord[]) {
+  const hasWord = line.some(({ text, confidence }) => confidence >= CONFIDENCE.word && /[a-z]{4}|\d{3}/i.test(text));
+  const certain = line
+    .flatMap(({ symbols }) => symbols)
+    .filter(isCertain)
+    .map(({ text }) => text);
+  return hasWord || /\d.*[+=].*\w|\w.*[+=].*\d/.test(certain.join(''));
 }
 
 /** The line's text, if its marks bear it out. Only a label and known words may stand before the formula. */
