@@ -39,12 +39,11 @@ export function glyphsOf(marks: Mark[]): Glyph[] {
 
 /** What the engine read, if the glyphs bear it out. `rowLength` is the width of the picture. */
 export function formulaIn(glyphs: Glyph[], reading: string, rowLength: number) {
-  // The engine stutters on bars ("—-", "—=") and on letters that look like their capitals ("Xx").
+  // The engine drops brackets, and stutters on bars ("—=") and on letters that look like their capitals ("Xx").
   const others = [
-    ...reading.replace(/[-—–−=]/g, '').replace(/([cuvwxyz])\1?/gi, (same) => same.charAt(0).toLowerCase()),
+    ...reading.replace(/[-—–−=()]/g, '').replace(/([cuvwxyz])\1?/gi, (same) => same.charAt(0).toLowerCase()),
   ];
-  const signs = glyphs.map(({ marks }) => (marks.every(isBar) ? ['-', '='][marks.length - 1] : others.shift()) ?? '?');
-  const text = signs.join('');
+  const text = glyphs.map((glyph) => plainSignOf(glyph, rowLength) ?? others.shift() ?? '?').join('');
   const digits = glyphs.filter((_, index) => /\d/.test(text.charAt(index)));
   // A times sign is read as an x, so a letter may not stand before another factor.
   const mayHideProduct = /[a-z][a-z(\d]/.test(text);
@@ -67,6 +66,21 @@ export function formulaIn(glyphs: Glyph[], reading: string, rowLength: number) {
   });
   if (!fits) return undefined;
   return isNumbered ? text.replace('.', '. ') : text;
+}
+
+/** The signs that their ink tells by itself. */
+function plainSignOf({ marks }: Glyph, rowLength: number) {
+  if (marks.every(isBar)) return ['-', '='][marks.length - 1];
+  const [mark, second] = marks;
+  if (!mark || second || widthOf(mark) > 0.42 * heightOf(mark)) return undefined;
+
+  const columnAt = (depth: number) => {
+    const row = Math.round(mark.top + depth * heightOf(mark));
+    return median(mark.pixels.filter((at) => Math.floor(at / rowLength) === row).map((at) => at % rowLength));
+  };
+  const bends = [0.04, 0.96].map((end) => (columnAt(end) - columnAt(0.5)) / widthOf(mark));
+  if (bends.every((bend) => bend > 0.3)) return '(';
+  return bends.every((bend) => bend < -0.3) ? ')' : undefined;
 }
 
 function hasShape(sign: string, shape: Shape) {
