@@ -43,9 +43,12 @@ test('from the intro through the questions and a new account to a first study se
   await type('Subject', 'Biology');
   await tap(CONTINUE);
   await see('Their 60-minute review session is ready');
-  await tap('onboarding.reminders.allow_button');
+  // The button takes no tap until it has come into view.
+  await waitFor(async () => {
+    await tap('onboarding.reminders.allow_button');
+    screen.getByText('Tailoring Kestova to Biology');
+  }, PATIENCE);
 
-  await see('Tailoring Kestova to Biology');
   await pressBack();
   await see('Mina, your plan is ready');
   await tap(CONTINUE);

@@ -82,6 +82,8 @@ test('a first run in German: the questions, a new account, and a first set from 
   await choose(app, 'other');
   await expect(sceneTitle(app)).toHaveText([german['What are you studying?']]);
   await expect(progress(app)).toHaveAttribute('aria-valuenow', '79');
+  await moveOn(app, () => app.control(SKIP).dblclick({ delay: 40 }));
+  await press(app, BACK);
   await moveOn(app, () => app.tap(CHIP, { option: 'Biology' }));
 
   await expectStep(app, german["We'll remind you to study"]);
@@ -134,6 +136,9 @@ test('a swipe goes back by finger or mouse and chooses nothing, and the first st
   await expect(sceneTitle(app)).toHaveText(['What does your child need most right now?']);
   await moveOn(app, () => drag(mouseOf(page), { x: 60, y: 310 }, { x: 300, y: 310 }));
   await expect(page.getByRole('textbox')).toHaveValue('Mina');
+  await drag(mouseOf(page), { x: 40, y: 370 }, { x: 300, y: 370 });
+  await page.keyboard.type('Ada');
+  await expect(page.getByRole('textbox')).toHaveValue('Ada');
 
   await press(app, BACK);
   await press(app, BACK);

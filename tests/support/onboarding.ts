@@ -17,7 +17,8 @@ export async function moveOn(app: App, action: () => Promise<unknown>) {
   await expect(sceneTitle(app)).toHaveCount(1);
   const title = await sceneTitle(app).innerText();
   await action();
-  await expect(sceneTitle(app).filter({ hasText: title })).toHaveCount(0, BUILD_UP);
+  const leaving = app.page.getByRole('heading', { includeHidden: true }).filter({ hasText: title });
+  await expect(leaving).toHaveCount(0, BUILD_UP);
   await expect(sceneTitle(app)).toHaveCount(1);
 }
 

@@ -7,10 +7,10 @@ const CROSS_FADE_MS = 160;
 const FADE_IN = FadeIn.duration(CROSS_FADE_MS);
 const FADE_OUT = FadeOut.duration(CROSS_FADE_MS);
 
-type Props = { pose: ZubPoseName; size: number; mirrorsPointingPoses?: boolean };
+type Props = { pose: ZubPoseName; size: number; mirrorsPointingPoses?: boolean; isStill?: boolean };
 
 /** The mascot in a square of `size`. A new pose cross-fades with the old one. */
-export function ZubPose({ pose, size, mirrorsPointingPoses = true }: Props) {
+export function ZubPose({ pose, size, mirrorsPointingPoses = true, isStill = false }: Props) {
   const isMotionReduced = useReducedMotion();
   const art = findPose(pose);
 
@@ -22,7 +22,7 @@ export function ZubPose({ pose, size, mirrorsPointingPoses = true }: Props) {
             <Animated.View key={pose} entering={FADE_IN} exiting={FADE_OUT} style={StyleSheet.absoluteFill}>
               <Picture
                 // A browser can't freeze an animated picture, so the still stands in for its first frame.
-                source={isMotionReduced ? art.still : (art.loop ?? art.still)}
+                source={isStill || isMotionReduced ? art.still : (art.loop ?? art.still)}
                 contentFit="contain"
                 style={[styles.fill, art.points && mirrorsPointingPoses && styles.mirrored]}
               />

@@ -44,7 +44,7 @@ export function Questionnaire({ onFinished, onLeave }: Props) {
   return (
     <Animated.View style={[StyleSheet.absoluteFill, stepsEnter]}>
       <GestureDetector gesture={swipe}>
-        <View {...VERTICAL_PAN_PROPS} collapsable={false} style={StyleSheet.absoluteFill}>
+        <View {...VERTICAL_PAN_PROPS} collapsable={false} style={styles.swipeArea}>
           <OnboardingScene
             sceneKey={step}
             scene={scene}
@@ -77,3 +77,5 @@ function useStepsEnter() {
   useEffect(() => presence.set(withDelay(80, withTiming(1, SCENE_TIMING))), [presence]);
   return useAnimatedStyle(() => ({ opacity: presence.get(), transform: [{ translateY: (presence.get() - 1) * 36 }] }));
 }
+
+const styles = StyleSheet.create({ swipeArea: { flex: 1, userSelect: 'none' } });

@@ -1,4 +1,5 @@
 import { usePanGesture } from 'react-native-gesture-handler';
+import { isSelectingInField } from '@/platform/input/textSelection';
 import { directionSign } from '@/ui/layout/direction';
 
 const SLOP = 20;
@@ -14,7 +15,7 @@ export function useBackSwipe(enabled: boolean, onBack: () => void) {
     onDeactivate: ({ canceled, translationX, velocityX }) => {
       const isFarEnough = translationX * directionSign > SWIPE_BACK_DISTANCE;
       const isFlicked = velocityX * directionSign > SWIPE_BACK_VELOCITY;
-      if (!canceled && (isFarEnough || isFlicked)) onBack();
+      if (!canceled && (isFarEnough || isFlicked) && !isSelectingInField()) onBack();
     },
   });
 }

@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import Animated, { LayoutAnimationConfig, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { Entering } from '@/features/onboarding/scene/Entering';
+import { Exiting } from '@/features/onboarding/scene/Exiting';
 import { SceneContent } from '@/features/onboarding/scene/SceneContent';
 import { SceneHeader } from '@/features/onboarding/scene/SceneHeader';
 import {
@@ -15,7 +16,7 @@ import {
   type SceneSpec,
 } from '@/features/onboarding/scene/sceneLayout';
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
-import { exitContent, useGliding } from '@/features/onboarding/scene/sceneMotion';
+import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
 import { setStatusBarStyle } from '@/platform/system/statusBar';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
@@ -56,6 +57,8 @@ export function OnboardingScene(props: Props) {
   const titleBottom = titleBox.y + titleBox.height;
   const accessoryRoom = footerAccessory ? s(40) : 0;
   const footerHeight = footer ? dockHeight : s(16) + insets.bottom + accessoryRoom;
+  // With nothing below it the content runs off the screen's edge, which shows that there is more.
+  const contentBottom = footer || footerAccessory ? footerHeight : 0;
   const footerOpenedOffset = insets.bottom - s(12) + accessoryRoom;
 
   const { panelHeight, zub }: SceneLayout = scene.headerless
@@ -94,68 +97,65 @@ export function OnboardingScene(props: Props) {
 
   // The tree is in reading order; `zIndex` puts the content under the panel.
   return (
-    <LayoutAnimationConfig skipExiting>
-      <View style={styles.page} onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}>
-        <Animated.View style={[styles.top, risen]}>
-          <Animated.View style={[styles.panel, { top: -drawnHeight, height: drawnHeight }, panel]} />
-          <SceneMascot
-            stand={zub && scene.zub && { ...zub, x: zub.x + sideMargin, pose: scene.zub.pose }}
-            titleTop={titleBox.y}
-            collapse={collapse}
-          />
-          <SceneHeader progress={progress} onBack={onBack} sidePadding={sidePadding} />
-          {!scene.headerless && (
-            <Animated.View
-              key={sceneKey}
-              exiting={exitContent}
-              onLayout={({ nativeEvent }) => setTitleBox(nativeEvent.layout)}
-              style={[styles.titleBlock, { marginStart: sideMargin + s(24), marginEnd: sideMargin + titleEnd }]}
-            >
-              <Entering style={styles.titleTexts}>
+    <View style={styles.page} onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}>
+      <Animated.View style={[styles.top, risen]}>
+        <Animated.View style={[styles.panel, { top: -drawnHeight, height: drawnHeight }, panel]} />
+        <SceneMascot
+          stand={zub && scene.zub && { ...zub, x: zub.x + sideMargin, pose: scene.zub.pose }}
+          titleTop={titleBox.y}
+          collapse={collapse}
+        />
+        <SceneHeader progress={progress} onBack={onBack} sidePadding={sidePadding} />
+        <View onLayout={({ nativeEvent }) => setTitleBox(nativeEvent.layout)} style={styles.titleBlock}>
+          <Exiting id={sceneKey}>
+            {!scene.headerless && (
+              <Entering style={{ gap: s(8), marginStart: sideMargin + s(24), marginEnd: sideMargin + titleEnd }}>
                 <Text role="heading" style={[styles.title, { fontSize: s(29) * fit, lineHeight: s(34) * fit }]}>
                   {title}
                 </Text>
                 {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
               </Entering>
-            </Animated.View>
-          )}
-        </Animated.View>
+            )}
+          </Exiting>
+        </View>
+      </Animated.View>
 
-        <Animated.View style={[styles.edgeToEdge, { bottom: footerHeight }, content]}>
+      <Animated.View style={[styles.edgeToEdge, { bottom: contentBottom }, content]}>
+        <Exiting id={sceneKey} style={StyleSheet.absoluteFill}>
           {children && (
-            <SceneContent key={sceneKey} room={room} sidePadding={sidePadding}>
+            <SceneContent room={room} sidePadding={sidePadding} bottomRoom={footerHeight - contentBottom}>
               {children}
             </SceneContent>
           )}
-        </Animated.View>
+        </Exiting>
+      </Animated.View>
 
-        {footer && (
-          <Animated.View style={[styles.edgeToEdge, styles.dock, dock]}>
-            <Animated.View style={[styles.backdrop, backdrop]} />
-            <View
-              onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
-              style={[
-                styles.footer,
-                { paddingHorizontal: sidePadding, paddingBottom: insets.bottom + s(12) + accessoryRoom },
-              ]}
-            >
-              <Entering key={sceneKey} delay={80}>
-                {footer}
-              </Entering>
-            </View>
-          </Animated.View>
-        )}
-        {footerAccessory && (
-          <Entering
-            key={sceneKey}
-            delay={80}
-            style={[styles.accessory, { bottom: insets.bottom + s(8), start: sidePadding, end: sidePadding }]}
+      {footer && (
+        <Animated.View style={[styles.edgeToEdge, styles.dock, dock]}>
+          <Animated.View style={[styles.backdrop, backdrop]} />
+          <View
+            onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
+            style={[
+              styles.footer,
+              { paddingHorizontal: sidePadding, paddingBottom: insets.bottom + s(12) + accessoryRoom },
+            ]}
           >
-            {footerAccessory}
-          </Entering>
-        )}
-      </View>
-    </LayoutAnimationConfig>
+            <Entering key={sceneKey} delay={80}>
+              {footer}
+            </Entering>
+          </View>
+        </Animated.View>
+      )}
+      {footerAccessory && (
+        <Entering
+          key={sceneKey}
+          delay={80}
+          style={[styles.accessory, { bottom: insets.bottom + s(8), start: sidePadding, end: sidePadding }]}
+        >
+          {footerAccessory}
+        </Entering>
+      )}
+    </View>
   );
 }
 
@@ -182,7 +182,6 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     top: { zIndex: 1 },
     panel: { position: 'absolute', start: 0, end: 0, borderBottomLeftRadius: s(36), borderBottomRightRadius: s(36) },
     titleBlock: { marginTop: s(8) },
-    titleTexts: { gap: s(8) },
     title: { fontWeight: '800', color: ON_FILL },
     subtitle: { fontSize: s(16), lineHeight: s(22), color: ON_FILL },
     dock: { bottom: 0, zIndex: 2 },

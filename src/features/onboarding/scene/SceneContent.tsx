@@ -10,21 +10,18 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
 import { Entering } from '@/features/onboarding/scene/Entering';
-import { exitContent } from '@/features/onboarding/scene/sceneMotion';
 import type { KeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
-import { useInertOnceRemoved } from '@/platform/input/inert';
 import type { TextInputRef } from '@/ui/controls/TextInput';
 
 /** Through this a field that has the focus asks its scene to keep it in view. */
 export const MakeRoomContext = createContext<(field: TextInputRef) => void>(() => {});
 
-type Props = { room: KeyboardRoom; sidePadding: number; children: ReactNode };
+type Props = { room: KeyboardRoom; sidePadding: number; bottomRoom: number; children: ReactNode };
 
 /** The scrolling part of one scene. */
-export function SceneContent({ room, sidePadding, children }: Props) {
+export function SceneContent({ room, sidePadding, bottomRoom, children }: Props) {
   const { openness, scroll, spacerHeight, fieldBottomInContent, restingScrollOffset } = room;
   const s = useTabletSize();
-  const inertOnceRemoved = useInertOnceRemoved();
   const area = useAnimatedRef<Animated.ScrollView>();
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useSharedValue(0);
@@ -50,28 +47,24 @@ export function SceneContent({ room, sidePadding, children }: Props) {
   const spacer = useAnimatedStyle(() => ({ height: spacerHeight.get() }));
 
   return (
-    <Animated.View exiting={exitContent} style={StyleSheet.absoluteFill}>
-      <View ref={inertOnceRemoved} style={styles.fill}>
-        <Entering delay={40} style={styles.fill}>
-          <Animated.ScrollView
-            ref={area}
-            onScroll={followScroll}
-            onContentSizeChange={(_width, height) => contentHeight.set(height)}
-            showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="handled"
-          >
-            <View
-              ref={content}
-              collapsable={false}
-              style={{ paddingTop: s(54), paddingBottom: s(24), paddingHorizontal: sidePadding }}
-            >
-              <MakeRoomContext value={makeRoomFor}>{children}</MakeRoomContext>
-              <Animated.View style={spacer} />
-            </View>
-          </Animated.ScrollView>
-        </Entering>
-      </View>
-    </Animated.View>
+    <Entering delay={40} style={styles.fill}>
+      <Animated.ScrollView
+        ref={area}
+        onScroll={followScroll}
+        onContentSizeChange={(_width, height) => contentHeight.set(height)}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        <View
+          ref={content}
+          collapsable={false}
+          style={{ paddingTop: s(54), paddingBottom: s(24) + bottomRoom, paddingHorizontal: sidePadding }}
+        >
+          <MakeRoomContext value={makeRoomFor}>{children}</MakeRoomContext>
+          <Animated.View style={spacer} />
+        </View>
+      </Animated.ScrollView>
+    </Entering>
   );
 }
 

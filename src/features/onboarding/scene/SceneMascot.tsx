@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, type DerivedValue } from 'react-native-reanimated';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { Exiting } from '@/features/onboarding/scene/Exiting';
 import { foldedZub, type ZubBox } from '@/features/onboarding/scene/sceneLayout';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { directionSign } from '@/ui/layout/direction';
@@ -26,6 +28,7 @@ export function SceneMascot({ stand, ...props }: Props) {
 function Mascot({ stand, isPresent, titleTop, collapse }: Props & { stand: Stand; isPresent: boolean }) {
   const s = useTabletSize();
   const styles = useTabletStyles(describeStyles);
+  const isCovered = !useIsFocused();
   const size = useGliding(stand.size);
   const x = useGliding(stand.x);
   const y = useGliding(stand.y);
@@ -50,7 +53,9 @@ function Mascot({ stand, isPresent, titleTop, collapse }: Props & { stand: Stand
   return (
     <Animated.View style={[styles.square, placed]}>
       <View style={styles.spotlight} />
-      <ZubPose pose={stand.pose} size={renderSize} />
+      <Exiting id={stand.pose} duration={160}>
+        <ZubPose pose={stand.pose} size={renderSize} isStill={isCovered || !isPresent} />
+      </Exiting>
     </Animated.View>
   );
 }

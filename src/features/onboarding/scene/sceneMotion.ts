@@ -1,11 +1,8 @@
 import { useEffect } from 'react';
-import { FadeOut, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
+import { useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
 import { SCENE_EASING } from '@/features/onboarding/scene/Entering';
 
-export const SCENE_TRANSITION_MS = 340;
-export const SCENE_TIMING = { duration: SCENE_TRANSITION_MS, easing: SCENE_EASING };
-
-export const exitContent = FadeOut.duration(110);
+export const SCENE_TIMING = { duration: 340, easing: SCENE_EASING };
 
 /** Starts at the first target, and glides to each later one from wherever it is at that moment. */
 export function useGliding<Value extends number | string>(target: Value): SharedValue<Value> {

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { OnboardingButton } from '@/features/onboarding/controls/OnboardingButton';
@@ -6,6 +6,7 @@ import { OnboardingTextButton } from '@/features/onboarding/controls/OnboardingT
 import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
 import { trackOnboardingRemindersAnswered } from '@/features/onboarding/flow/stepEvents';
 import type { SceneColor } from '@/features/onboarding/scene/sceneColors';
+import { inertProps } from '@/platform/input/inert';
 import { NotificationService } from '@/service/push/NotificationService';
 
 type Props = {
@@ -14,6 +15,9 @@ type Props = {
   whileSystemPromptOpen: (task: () => Promise<boolean>) => Promise<boolean>;
 };
 
+/** The buttons come up where the last step's stood, and a double tap there must not answer: there is no way back. */
+const ENTRANCE_MS = 370;
+
 const askSystem = () => NotificationService.requestPermissions('onboarding_reminders');
 
 /** The first tap counts, and the flow moves on whatever the system answers. */
@@ -21,6 +25,12 @@ export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props)
   const s = useTabletSize();
   const translate = useTranslate();
   const isAnswered = useRef(false);
+  const [hasEntered, setHasEntered] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setHasEntered(true), ENTRANCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   async function answer(accepted: boolean) {
     if (isAnswered.current) return;
@@ -31,7 +41,7 @@ export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props)
   }
 
   return (
-    <View style={{ gap: s(14) }}>
+    <View {...inertProps(!hasEntered)} style={{ gap: s(14) }}>
       <OnboardingButton
         ph-label="onboarding.reminders.allow_button"
         label={translate('Turn on notifications')}
