@@ -225,6 +225,10 @@ const ROADS: Record<string, (app: App, choose: () => Promise<void>) => Promise<u
     await choose();
     await expect(app.page.getByRole('dialog')).toContainText('YouTube');
   },
+  record: async (app, choose) => {
+    await choose();
+    await expect(app.control('library.record_dialog.stop_button')).toBeVisible();
+  },
 };
 
 for (const [option, follow] of Object.entries(ROADS)) {

@@ -1,33 +1,22 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { FadeIn, FadeOut, LayoutAnimationConfig, useReducedMotion } from 'react-native-reanimated';
-import { Picture } from '@/platform/media/Picture';
-import { findPose, type ZubPoseName } from '@/ui/mascot/poses';
+import Animated, { FadeIn, FadeOut, LayoutAnimationConfig } from 'react-native-reanimated';
+import { ZubPicture, type ZubPictureProps } from '@/ui/mascot/ZubPicture';
 
-const CROSS_FADE_MS = 160;
-const FADE_IN = FadeIn.duration(CROSS_FADE_MS);
-const FADE_OUT = FadeOut.duration(CROSS_FADE_MS);
-
-type Props = { pose: ZubPoseName; size: number; mirrorsPointingPoses?: boolean; isStill?: boolean };
+export const CROSS_FADE_MS = 160;
+export const POSE_FADE_IN = FadeIn.duration(CROSS_FADE_MS);
+const POSE_FADE_OUT = FadeOut.duration(CROSS_FADE_MS);
 
 /** The mascot in a square of `size`. A new pose cross-fades with the old one. */
-export function ZubPose({ pose, size, mirrorsPointingPoses = true, isStill = false }: Props) {
-  const isMotionReduced = useReducedMotion();
-  const art = findPose(pose);
+export function ZubPose(props: ZubPictureProps) {
+  const { pose, size } = props;
 
   return (
     <View aria-hidden style={[styles.box, { width: size, height: size }]}>
       <LayoutAnimationConfig skipExiting>
         <View style={styles.fill}>
-          {art && (
-            <Animated.View key={pose} entering={FADE_IN} exiting={FADE_OUT} style={StyleSheet.absoluteFill}>
-              <Picture
-                // A browser can't freeze an animated picture, so the still stands in for its first frame.
-                source={isStill || isMotionReduced ? art.still : (art.loop ?? art.still)}
-                contentFit="contain"
-                style={[styles.fill, art.points && mirrorsPointingPoses && styles.mirrored]}
-              />
-            </Animated.View>
-          )}
+          <Animated.View key={pose} entering={POSE_FADE_IN} exiting={POSE_FADE_OUT} style={StyleSheet.absoluteFill}>
+            <ZubPicture {...props} />
+          </Animated.View>
         </View>
       </LayoutAnimationConfig>
     </View>
@@ -37,5 +26,4 @@ export function ZubPose({ pose, size, mirrorsPointingPoses = true, isStill = fal
 const styles = StyleSheet.create({
   box: { pointerEvents: 'none' },
   fill: { flex: 1 },
-  mirrored: { transform: [{ scaleX: -1 }] },
 });

@@ -40,6 +40,10 @@ export function Questionnaire({ onFinished, onLeave }: Props) {
   useBackHandler(true, () => void (canGoBack && flow.back('system_back')), { ignoresEscape: true });
   // One step follows the other within one screen, which a screen reader would not notice.
   useEffect(() => announce(title), [title]);
+  useEffect(() => {
+    // Fetched during the build-up, so that no blank page follows the last step. A failure is left for sign-in to meet.
+    if (step === 'personalizing') import('@/features/onboarding/signIn/OnboardingSignIn').catch(() => {});
+  }, [step]);
 
   return (
     <Animated.View style={[StyleSheet.absoluteFill, stepsEnter]}>

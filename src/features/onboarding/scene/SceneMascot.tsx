@@ -8,7 +8,8 @@ import { foldedZub, type ZubBox } from '@/features/onboarding/scene/sceneLayout'
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { directionSign } from '@/ui/layout/direction';
 import type { ZubPoseName } from '@/ui/mascot/poses';
-import { ZubPose } from '@/ui/mascot/ZubPose';
+import { ZubPicture } from '@/ui/mascot/ZubPicture';
+import { CROSS_FADE_MS, POSE_FADE_IN } from '@/ui/mascot/ZubPose';
 
 const RENDER_SIZE = 160;
 const SPOTLIGHT = '#FFF1E2';
@@ -51,10 +52,12 @@ function Mascot({ stand, isPresent, titleTop, collapse }: Props & { stand: Stand
   });
 
   return (
-    <Animated.View style={[styles.square, placed]}>
+    <Animated.View aria-hidden style={[styles.square, placed]}>
       <View style={styles.spotlight} />
-      <Exiting id={stand.pose} duration={160}>
-        <ZubPose pose={stand.pose} size={renderSize} isStill={isCovered || !isPresent} />
+      <Exiting id={stand.pose} duration={CROSS_FADE_MS}>
+        <Animated.View entering={POSE_FADE_IN}>
+          <ZubPicture pose={stand.pose} size={renderSize} isStill={isCovered || !isPresent} />
+        </Animated.View>
       </Exiting>
     </Animated.View>
   );

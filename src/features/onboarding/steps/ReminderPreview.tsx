@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import type { OnboardingGoal } from '@/contract/constants';
@@ -10,6 +9,7 @@ import {
 } from '@/features/onboarding/answers/onboardingAnswers';
 import { wordingFor, type Wording } from '@/features/onboarding/answers/payoffCopy';
 import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { Picture } from '@/platform/media/Picture';
 import { withAlpha } from '@/ui/theme/color';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -47,7 +47,7 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
           <View style={styles.camera} />
           <Text style={styles.clock}>9:41</Text>
           <View style={styles.banner}>
-            <Image source={appIcon} accessibilityLabel="" style={styles.appIcon} />
+            <Picture source={appIcon} style={styles.appIcon} />
             <View style={styles.texts}>
               <View style={styles.header}>
                 <Text numberOfLines={2} style={styles.title}>
