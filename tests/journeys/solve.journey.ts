@@ -2,7 +2,10 @@ import { fingerOf } from '../support/pointers.ts';
 import { AFTER, failNextSolve, holdSolves, releaseSolves } from '../support/solves.ts';
 import {
   askBack,
+  importPhoto,
   nextButton,
+  openSolve,
+  refuseCamera,
   openTyping,
   pressSolveTab,
   reloadIntoSolve,
@@ -65,6 +68,47 @@ test('a student picks a subject, types two questions, walks through their steps 
   await pressSolveTab(app);
   await expect(solveMessages(app)).toHaveCount(0);
   await expect(math).toBeInViewport({ ratio: 1 });
+});
+
+test('two photos, one of them turned upright, are solved together; the tab then leads back to the camera', async ({
+  app,
+  page,
+}) => {
+  await openSolve(app);
+  await app.tap('solve.camera.subject_option', { subject: 'Math' });
+  await importPhoto(app, '2x + 3 = 11', { turn: -90 });
+  await expect(app.control('solve.header.history_button')).toBeHidden();
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await app.tap('solve.camera.rotate_button');
+  await app.tap('solve.camera.add_image_button');
+  await importPhoto(app, '5x - 4 = 21');
+  await app.tap('solve.camera.confirm_crop_button');
+
+  const results = page.getByTestId('solve.final_answer');
+  await expect(results.getByRole('img', { name: 'x = 5' })).toBeVisible({ timeout: 90_000 });
+  await expect(nextButton(app)).toBeEnabled();
+  await expect(results.getByRole('img', { name: 'x = 4' })).toBeVisible();
+  await expect(solveMessages(app).first()).toHaveText('Math');
+  await app.audit();
+  await app.control('solve.chat.photo_button').last().click();
+  await app.tap('app.full_screen_image.close_button');
+
+  await pressSolveTab(app);
+  await expect(app.control('solve.camera.gallery_button')).toBeInViewport({ ratio: 1 });
+  await expect(solveMessages(app)).toHaveCount(0);
+});
+
+test('a student who refuses the camera is told why it is needed, and gets in once it is allowed', async ({ app, page }) => {
+  await refuseCamera(app);
+  await openSolve(app);
+  await expect(page.getByRole('heading', { name: 'Camera Access Required' })).toBeVisible();
+  await app.audit();
+
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.resolve(document.createElement('canvas').captureStream());
+  });
+  await app.tap('solve.camera_permission.enable_button');
+  await expect(app.control('solve.header.chat_tab')).toBeVisible();
 });
 
 test('a question that failed comes back with "Retry" and is solved anew; so does a follow-up', async ({ app }) => {

@@ -1,6 +1,22 @@
 import { screen } from '../support/screen.ts';
 import { AFTER, failNextSolve, holdSolves } from '../support/solves.ts';
-import { askBack, openTyping, solveAndWait, solveInput, solveMessages, typeQuestion } from '../support/solveTab.ts';
+import { askBack, importPhoto, openSolve, refuseCamera, openTyping, solveAndWait, solveInput, solveMessages, typeQuestion } from '../support/solveTab.ts';
+
+screen('solve-permission', async (app) => {
+  await refuseCamera(app);
+  await openSolve(app);
+  await app.control('solve.camera_permission.enable_button').waitFor();
+});
+
+screen('solve-photos', async (app) => {
+  await openSolve(app);
+  await app.tap('solve.camera.subject_option', { subject: 'Math' });
+  await importPhoto(app, '2x + 3 = 11');
+  await app.tap('solve.camera.add_image_button');
+  await importPhoto(app, '5x - 4 = 21');
+  await app.tap('solve.camera.confirm_crop_button');
+  await solveMessages(app).nth(1).waitFor({ timeout: 90_000 });
+});
 
 screen('solve-typing', async (app) => {
   await openTyping(app);

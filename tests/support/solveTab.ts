@@ -1,5 +1,8 @@
 import { expect } from '@playwright/test';
+import sharp from 'sharp';
+import { photoFile } from '../../localservice/testing/testFiles.ts';
 import type { App } from './app.ts';
+import { chooseFiles } from './creation.ts';
 
 export const pressSolveTab = (app: App) => app.tap('navigation.tab_bar.destination_tab', { tab: 'SubjectSolver' });
 
@@ -36,6 +39,29 @@ export async function solveAndWait(app: App, text: string) {
 export async function askBack(app: App, text: string) {
   await app.tap('solve.chat.open_chat_button');
   await typeQuestion(app, text);
+}
+
+/** Takes a photo of the printed text from the gallery into the crop editor. */
+export async function importPhoto(app: App, text: string, { turn = 0 } = {}) {
+  const { jpeg } = await photoFile(text, { turn: 0 });
+  const margin = { top: 200, bottom: 200, left: 200, right: 200, extendWith: 'copy' } as const;
+  const buffer = await sharp(await sharp(jpeg).extend(margin).toBuffer())
+    .rotate(turn)
+    .toBuffer();
+  await chooseFiles(app, () => app.tap('solve.camera.gallery_button'), [
+    { name: 'Homework.jpg', mimeType: 'image/jpeg', buffer },
+  ]);
+  await app.control('solve.camera.confirm_crop_button').waitFor();
+}
+
+/** Gives the browser a camera, which the user refuses to the page. Call it before the app opens. */
+export function refuseCamera({ page }: App) {
+  return page.addInitScript(() => {
+    Object.assign(navigator.mediaDevices, {
+      enumerateDevices: () => Promise.resolve([{ kind: 'videoinput' }]),
+      getUserMedia: () => Promise.reject(new DOMException('Permission denied', 'NotAllowedError')),
+    });
+  });
 }
 
 /** Loads the page anew, and opens the newest solve from the history. */

@@ -5,7 +5,7 @@ export type PhoneFile = { name: string; mimeType: string; content: string };
 
 const mockPhone = {
   /** Contents by uri. */
-  files: new Map<string, string>(),
+  files: new Map<string, string | Uint8Array<ArrayBuffer>>(),
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
@@ -32,6 +32,7 @@ jest.mock('expo-file-system/legacy', () => ({
   documentDirectory: 'file:///document/',
   FileSystemUploadType: { BINARY_CONTENT: 0 },
   makeDirectoryAsync: () => Promise.resolve(),
+  deleteAsync: (uri: string) => Promise.resolve(void mockPhone.files.delete(uri)),
   getInfoAsync: (uri: string) =>
     Promise.resolve({ exists: mockPhone.files.has(uri), size: mockPhone.files.get(uri)?.length }),
   copyAsync: ({ from, to }: { from: string; to: string }) =>
@@ -75,5 +76,24 @@ jest.mock('expo-sharing', () => ({
   clearSharedPayloads() {
     mockPhone.shared = [];
     for (const uri of mockPhone.files.keys()) if (uri.startsWith('file:/incoming/')) mockPhone.files.delete(uri);
+  },
+}));
+
+// Whatever is done to a picture, its copy has the same bytes.
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg' },
+  ImageManipulator: {
+    manipulate(source: string) {
+      const size = { width: 1200, height: 1600 };
+      function saveAsync() {
+        const uri = `file:///cache/${Math.random()}.jpg`;
+        const content = mockPhone.files.get(source);
+        if (content === undefined) return Promise.reject(new Error(`No such file: ${source}`));
+        mockPhone.files.set(uri, content);
+        return Promise.resolve({ uri, ...size });
+      }
+      const edits = { rotate: () => edits, crop: () => edits, renderAsync: () => Promise.resolve({ ...size, saveAsync }) };
+      return edits;
+    },
   },
 }));
