@@ -5,7 +5,7 @@ import { api } from '@/service/api';
 import { photoFile } from '../../localservice/testing/testFiles.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { AFTER, holdSolves, releaseSolves } from '../support/solves.ts';
-import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
 import { camera } from './support/camera';
 import { otherApps } from './support/otherApps';
 
@@ -23,6 +23,10 @@ test('a student photographs an equation, walks through its steps, asks back and 
   await storage.set('has_completed_onboarding', true);
   await launch();
   await signIn(user.email, password);
+  await expectScreen('StudySets');
+  // An emulator has no torch.
+  const { device } = jest.requireActual<typeof import('@/platform/system/device')>('@/platform/system/device');
+  jest.replaceProperty(device, 'isPhysical', true);
   await pressSolveTab();
 
   await control('solve.camera.capture_button');
