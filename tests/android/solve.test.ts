@@ -57,11 +57,13 @@ test('a student photographs an equation, walks through its steps, asks back and 
   await control('solve.camera.capture_button');
   expect(screen.queryByText('Explain step 2', { includeHiddenElements: true })).toBeNull();
 
-  await fireEvent.press(await control('solve.header.history_button'), { nativeEvent: {} });
+  // As a screen reader presses it. A finger opens the drawer through a native gesture.
+  await fireEvent(await control('solve.header.history_button'), 'click', { nativeEvent: {} });
+  await see('Today');
   await tap('solve.history_sidebar.solve_item');
   await see('Explain step 2');
 
   const { solveHistory } = (await api.solve.history({})).data;
-  expect(solveHistory).toMatchObject([{ answerPreview: expect.stringContaining('x = 4') as string }]);
+  expect(solveHistory[0]?.structuredSolution?.answers[0]?.finalAnswer).toContain('x = 4');
   expect(complaints.mock.calls).toEqual([]);
 });

@@ -1,14 +1,16 @@
+import { episodeShown, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
 import { fingerOf } from '../support/pointers.ts';
-import { AFTER, failNextSolve, holdSolves, releaseSolves } from '../support/solves.ts';
+import { addSolveLinks, AFTER, failNextSolve, holdSolves, releaseSolves, VIDEO_LINK } from '../support/solves.ts';
 import {
   askBack,
   importPhoto,
   nextButton,
   openSolve,
-  refuseCamera,
   openTyping,
   pressSolveTab,
+  refuseCamera,
   reloadIntoSolve,
+  solveAndWait,
   solveInput,
   solveMessages,
   typeQuestion,
@@ -98,7 +100,10 @@ test('two photos, one of them turned upright, are solved together; the tab then 
   await expect(solveMessages(app)).toHaveCount(0);
 });
 
-test('a student who refuses the camera is told why it is needed, and gets in once it is allowed', async ({ app, page }) => {
+test('a student who refuses the camera is told why it is needed, and gets in once it is allowed', async ({
+  app,
+  page,
+}) => {
   await refuseCamera(app);
   await openSolve(app);
   await expect(page.getByRole('heading', { name: 'Camera Access Required' })).toBeVisible();
@@ -160,4 +165,22 @@ test('an answer and a reply that were under way go on after a reload', async ({ 
   await reloadIntoSolve(app);
   await expect(nextButton(app)).toBeEnabled();
   await expect(solveMessages(app)).toHaveCount(4);
+});
+
+test("a podcast plays on while a question is solved, until the answer's video begins", async ({ app, page }) => {
+  await page.route(/youtube/, (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  const sound = await watchSound(app);
+  const { user } = await openPodcast(app);
+  await addSolveLinks(app, user);
+  await episodeShown(app);
+  await app.tap(PLAY);
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+
+  await app.back();
+  await pressSolveTab(app);
+  await app.tap('solve.header.chat_tab');
+  await solveAndWait(app, '2x + 3 = 11');
+  expect(await sound()).toMatchObject({ isPlaying: true });
+  await app.control('solve.response.link_card').filter({ hasText: VIDEO_LINK.title }).click();
+  await expect.poll(sound).toMatchObject({ isPlaying: false });
 });

@@ -1,6 +1,16 @@
 import { screen } from '../support/screen.ts';
 import { AFTER, failNextSolve, holdSolves } from '../support/solves.ts';
-import { askBack, importPhoto, openSolve, refuseCamera, openTyping, solveAndWait, solveInput, solveMessages, typeQuestion } from '../support/solveTab.ts';
+import {
+  askBack,
+  importPhoto,
+  openSolve,
+  openTyping,
+  refuseCamera,
+  solveAndWait,
+  solveInput,
+  solveMessages,
+  typeQuestion,
+} from '../support/solveTab.ts';
 
 screen('solve-permission', async (app) => {
   await refuseCamera(app);

@@ -32,7 +32,6 @@ jest.mock('expo-file-system/legacy', () => ({
   documentDirectory: 'file:///document/',
   FileSystemUploadType: { BINARY_CONTENT: 0 },
   makeDirectoryAsync: () => Promise.resolve(),
-  deleteAsync: (uri: string) => Promise.resolve(void mockPhone.files.delete(uri)),
   getInfoAsync: (uri: string) =>
     Promise.resolve({ exists: mockPhone.files.has(uri), size: mockPhone.files.get(uri)?.length }),
   copyAsync: ({ from, to }: { from: string; to: string }) =>
@@ -92,7 +91,11 @@ jest.mock('expo-image-manipulator', () => ({
         mockPhone.files.set(uri, content);
         return Promise.resolve({ uri, ...size });
       }
-      const edits = { rotate: () => edits, crop: () => edits, renderAsync: () => Promise.resolve({ ...size, saveAsync }) };
+      const edits = {
+        rotate: () => edits,
+        crop: () => edits,
+        renderAsync: () => Promise.resolve({ ...size, saveAsync }),
+      };
       return edits;
     },
   },

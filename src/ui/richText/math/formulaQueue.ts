@@ -35,6 +35,11 @@ async function fetchTypesetter() {
   work();
 }
 
+/** For a screen that is waiting for text with formulas. */
+export function preloadTypesetter() {
+  if (!typesetter) void fetchTypesetter();
+}
+
 function attempt(set: () => Formula): Outcome {
   try {
     return set();

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { outlinedPill } from '@/features/solve/conversation/layout';
 import type { Conversation } from '@/features/solve/conversation/state/conversation';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import { inertProps } from '@/platform/input/inert';
@@ -10,7 +11,7 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const FADE = { duration: 180 };
@@ -53,17 +54,7 @@ export function PracticeQuizChip({ conversation, isNearEnd }: { conversation: Co
 
 const useStyles = themedStyles((colors) => ({
   place: { alignSelf: 'flex-start', marginBottom: SPACE.xs },
-  chip: {
-    minHeight: MIN_TOUCH_SIZE,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACE.sm,
-    paddingHorizontal: SPACE.lg,
-    borderRadius: RADIUS.pill,
-    borderWidth: 1,
-    borderColor: colors.lineStrong,
-    backgroundColor: colors.surfaceCard,
-  },
+  chip: outlinedPill(colors),
   dimmed: { opacity: 0.7 },
   label: { fontSize: FONT_SIZE.label, fontWeight: '600', color: colors.fg },
 }));

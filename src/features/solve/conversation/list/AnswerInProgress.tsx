@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { PulsingDot } from '@/features/solve/answer/PulsingDot';
@@ -10,6 +11,7 @@ import { isBusy } from '@/features/solve/conversation/state/conversationState';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
+import { preloadTypesetter } from '@/ui/richText/math/formulaQueue';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = { conversation: Conversation; accentColor: string; chatScrollRef: AreaRef };
@@ -33,6 +35,7 @@ function Progress({ conversation, accentColor, chatScrollRef }: Props) {
   const translate = useTranslate();
   const activity = useConversationState(conversation, (state) => state.activity);
   const loadingCard = useConversationState(conversation, (state) => state.loadingCard);
+  useEffect(preloadTypesetter, []);
 
   if (loadingCard !== 'hidden') {
     return (

@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { outlinedPill } from '@/features/solve/conversation/layout';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 export function ErrorCard({ text, onRetry }: { text: string; onRetry?: () => void }) {
   const styles = useStyles();
@@ -44,18 +45,7 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: withAlpha(colors.redDark, 0.08),
   },
   title: { flex: 1, fontSize: FONT_SIZE.body, lineHeight: 21, fontWeight: '600', color: colors.fg },
-  retry: {
-    alignSelf: 'flex-start',
-    minHeight: MIN_TOUCH_SIZE,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACE.sm,
-    paddingHorizontal: SPACE.lg,
-    borderRadius: RADIUS.pill,
-    borderWidth: 1,
-    borderColor: colors.lineStrong,
-    backgroundColor: colors.surfaceCard,
-  },
+  retry: { ...outlinedPill(colors), alignSelf: 'flex-start' },
   pressed: { opacity: 0.7 },
   retryLabel: { fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
 }));
