@@ -17,7 +17,7 @@ test('a student photographs an equation, walks through its steps, asks back and 
   const password = 'correct horse';
   const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
   const { jpeg } = await photoFile('Solve 2x + 3 = 11');
-  otherApps.files.set(`file://${camera.filePath}`, new Uint8Array(jpeg));
+  otherApps.files.set(`file://${camera.filePath}`, jpeg.toString('latin1'));
   camera.textFrames = [{ x: 300, y: 700, width: 600, height: 80 }];
 
   await storage.set('has_completed_onboarding', true);

@@ -4,8 +4,8 @@ import { bringToFront } from './app';
 export type PhoneFile = { name: string; mimeType: string; content: string };
 
 const mockPhone = {
-  /** Contents by uri. */
-  files: new Map<string, string | Uint8Array<ArrayBuffer>>(),
+  /** Contents by uri. A JPEG has one character for each byte. */
+  files: new Map<string, string>(),
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
@@ -14,6 +14,8 @@ const mockPhone = {
     mockPhone.files.set(uri, content);
     return { uri, name, fileName: name, mimeType, size: content.length, fileSize: content.length };
   },
+  bytesOf: (uri: string): Uint8Array<ArrayBuffer> =>
+    new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', uri.endsWith('.jpg') ? 'latin1' : 'utf8')),
   pick() {
     const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(`file:///picked/${file.name}`, file));
     return Promise.resolve(assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null });
@@ -46,7 +48,7 @@ jest.mock('expo-file-system/legacy', () => ({
   deleteAsync: (uri: string) => Promise.resolve(void mockPhone.files.delete(uri)),
   createUploadTask: (url: string, uri: string, options: { httpMethod: string; headers: Record<string, string> }) => ({
     uploadAsync: () =>
-      fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.files.get(uri) }),
+      fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.bytesOf(uri) }),
   }),
 }));
 
