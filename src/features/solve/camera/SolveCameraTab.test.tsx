@@ -69,11 +69,11 @@ function showPane({ hasTorch = true } = {}) {
     start,
     handle: () => handle.current!,
     update: (changes: Parameters<typeof pane>[0]) => rerender(pane(changes)),
-    async shoot() {
+    shoot: async () => {
       start();
       await press('capture');
     },
-    async importPhoto() {
+    importPhoto: async () => {
       act(() => handle.current?.pickImageFromLibrary());
       await passTime(0);
     },

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import type { Translate } from '@/core/localisation/translate';
+import { msg, type Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import {
   autoCropCapture,
@@ -28,11 +28,21 @@ type Options = {
 
 const tick = () => void impactAsync(ImpactFeedbackStyle.Light);
 
-function uploadFailure(error: unknown, translate: Translate): Omit<ToastOptions, 'type'> {
+const FAILURES = {
+  shot: { log: 'ERROR - taking picture:', title: msg('Failed to take picture. Please try again.') },
+  import: { log: 'ERROR - picking image:', title: msg('Failed to pick image. Please try again.') },
+  cut: { log: 'ERROR - processing image:', title: msg('Failed to process image. Please try again.') },
+  upload: { log: 'ERROR - uploading image:', title: msg('Image upload failed') },
+};
+
+type Work = keyof typeof FAILURES;
+
+function failureToast(work: Work, error: unknown, translate: Translate): ToastOptions {
+  if (work !== 'upload') return { type: 'error', title: translate(FAILURES[work].title) };
   const [title, message] = isNetworkError(error)
     ? [translate('No Internet Connection'), translate("You're offline. Please check your connection and try again.")]
-    : [translate('Image upload failed'), translate('Please check your connection and try again.')];
-  return { title, message, apiError: error };
+    : [translate(FAILURES.upload.title), translate('Please check your connection and try again.')];
+  return { type: 'error', title, message, apiError: error };
 }
 
 /** The images of one question: the one under edit, those that wait, and the work that leads from one to the other. */
@@ -60,29 +70,39 @@ export function useCaptureSession({ captureSessionKey, viewfinder, onImagesConfi
   const editedUri = crop?.image.uri;
   useEffect(() => (editedUri ? () => dropImage(editedUri) : undefined), [editedUri]);
 
-  const failure = (logLine: string, describe: (error: unknown) => Omit<ToastOptions, 'type'>) => (error: unknown) => {
-    console.error(logLine, error);
-    if (isStillWanted()) showToast({ type: 'error', ...describe(error) });
-    return null;
-  };
-  const shotFailed = failure('ERROR - taking picture:', () => ({
-    title: translate('Failed to take picture. Please try again.'),
-  }));
-  const importFailed = failure('ERROR - picking image:', () => ({
-    title: translate('Failed to pick image. Please try again.'),
-  }));
-  const cutFailed = failure('ERROR - processing image:', () => ({
-    title: translate('Failed to process image. Please try again.'),
-  }));
-  const uploadFailed = failure('ERROR - uploading image:', (error) => uploadFailure(error, translate));
+  /** Null when it fails, which the user is told. */
+  function attempt<Result>(work: Work, working: Promise<Result>) {
+    return working.catch((error) => {
+      console.error(FAILURES[work].log, error);
+      if (isStillWanted()) showToast(failureToast(work, error, translate));
+      return null;
+    });
+  }
 
-  async function openEditor(preparing: Promise<Crop | null>) {
+  async function openEditor(work: Work, preparing: Promise<Crop>) {
     setJob('opening');
-    const opened = await preparing;
+    const opened = await attempt(work, preparing);
     setJob(null);
     if (!opened) return;
     if (isStillWanted()) setCrop(opened);
     else dropImage(opened.image.uri);
+  }
+
+  async function takeShot(capture: () => Promise<string>) {
+    if (job) return;
+    tick();
+    const shot = capture().then((uri) => cutToViewfinder(uri, viewfinder));
+    await openEditor(
+      'shot',
+      shot.then((image) => autoCropCapture(image, viewfinder)),
+    );
+  }
+
+  async function importPhoto() {
+    if (job) return;
+    tick();
+    const photo = await attempt('import', pickPhoto(IMPORT_QUALITY));
+    if (photo) await openEditor('import', cropOfImport(photo.uri, viewfinder));
   }
 
   /** Ends the edit, whatever comes of it. */
@@ -90,12 +110,35 @@ export function useCaptureSession({ captureSessionKey, viewfinder, onImagesConfi
     if (!crop || job) return;
     tick();
     setJob('processing');
-    const file = await renderCrop(crop).catch(cutFailed);
-    const uploadedUrl = file && (await solveService.uploadSolveImage(file.uri, file.name).catch(uploadFailed));
+    const file = await attempt('cut', renderCrop(crop));
+    const uploadedUrl = file && (await attempt('upload', solveService.uploadSolveImage(file.uri, file.name)));
     setJob(null);
     setCrop(null);
     if (file && uploadedUrl && isStillWanted()) handOn([...waiting, { uri: file.uri, uploadedUrl }]);
     else if (file) dropImage(file.uri);
+  }
+
+  function send(images: ConfirmedSolveImage[]) {
+    setWaiting([]);
+    latest.current.onImagesConfirmed(images);
+  }
+
+  function rotate() {
+    if (!crop || job) return;
+    tick();
+    setCrop(rotated(crop, viewfinder));
+  }
+
+  function discard() {
+    if (job) return;
+    tick();
+    setCrop(null);
+  }
+
+  function remove(image: ConfirmedSolveImage) {
+    tick();
+    setWaiting(waiting.filter((each) => each !== image));
+    dropImage(image.uri);
   }
 
   return {
@@ -103,40 +146,13 @@ export function useCaptureSession({ captureSessionKey, viewfinder, onImagesConfi
     waiting,
     isBusy: job !== null,
     isProcessing: job === 'processing',
+    takeShot,
+    importPhoto,
     editCrop: setCrop,
-
-    async takeShot(capture: () => Promise<string>) {
-      if (job) return;
-      tick();
-      const shot = capture().then((uri) => cutToViewfinder(uri, viewfinder));
-      await openEditor(shot.then((image) => autoCropCapture(image, viewfinder)).catch(shotFailed));
-    },
-    async importPhoto() {
-      if (job) return;
-      tick();
-      const photo = await pickPhoto(IMPORT_QUALITY).catch(importFailed);
-      if (photo) await openEditor(cropOfImport(photo.uri, viewfinder).catch(importFailed));
-    },
-    rotate() {
-      if (!crop || job) return;
-      tick();
-      setCrop(rotated(crop, viewfinder));
-    },
-    discard() {
-      if (job) return;
-      tick();
-      setCrop(null);
-    },
+    rotate,
+    discard,
+    remove,
     addAnother: () => finishEdit(setWaiting),
-    confirm: () =>
-      finishEdit((images) => {
-        setWaiting([]);
-        latest.current.onImagesConfirmed(images);
-      }),
-    remove(image: ConfirmedSolveImage) {
-      tick();
-      setWaiting(waiting.filter((each) => each !== image));
-      dropImage(image.uri);
-    },
+    confirm: () => finishEdit(send),
   };
 }
