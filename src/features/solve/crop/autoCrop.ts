@@ -1,5 +1,6 @@
 import { clip, edgesOf, getImageFit, imageRectToScreenRect, insetRect } from '@/features/solve/crop/geometry';
 import { boundsOf, type Rect, type Size } from '@/platform/media/imageSize';
+import { groupNeighbours } from '@/platform/media/textRecognition/groupNeighbours';
 
 /** In median block heights: blocks that are nearer to each other belong together. */
 const LINK_DISTANCE = 5;
@@ -17,20 +18,7 @@ function distance(first: Rect, second: Rect) {
 export function clusterBlocks(blocks: Rect[]): Rect[][] {
   const heights = blocks.map(({ height }) => height).sort((first, second) => first - second);
   const reach = LINK_DISTANCE * (heights[Math.floor(heights.length / 2)] ?? 0);
-  const free = new Set(blocks);
-  const clusters: Rect[][] = [];
-
-  for (const first of free) {
-    free.delete(first);
-    const cluster = [first];
-    for (const member of cluster) {
-      const near = [...free].filter((block) => distance(member, block) < reach);
-      near.forEach((block) => free.delete(block));
-      cluster.push(...near);
-    }
-    clusters.push(cluster);
-  }
-  return clusters;
+  return groupNeighbours(blocks, (first, second) => distance(first, second) < reach);
 }
 
 /** The cluster with the most text nearest the image's centre; of equals, the first. */

@@ -1,4 +1,5 @@
 import { boundsOf, type Rect, type Size } from '@/platform/media/imageSize';
+import { groupNeighbours } from '@/platform/media/textRecognition/groupNeighbours';
 
 /** Four bytes a pixel: red, green, blue and alpha. */
 export type Pixels = Size & { data: Uint8ClampedArray };
@@ -17,7 +18,7 @@ const MAX_MARKS = 8000;
 export function findDarkText(pixels: Pixels): Rect[] {
   const marks = findMarks(findInk(pixels), pixels).filter((mark) => couldBeWriting(mark, pixels));
   if (marks.length > MAX_MARKS) return [];
-  return groupMarks(marks)
+  return groupNeighbours(marks, areNeighbours)
     .filter((group) => group.length > 1)
     .map(boundsOf)
     .filter(({ height }) => height >= MIN_TEXT_HEIGHT);
@@ -94,22 +95,4 @@ function areNeighbours(first: Rect, second: Rect): boolean {
   const across = Math.max(first.x - second.x - second.width, second.x - first.x - first.width);
   const down = Math.max(first.y - second.y - second.height, second.y - first.y - first.height);
   return across < REACH.across * size && down < REACH.down * size;
-}
-
-function groupMarks(marks: Rect[]): Rect[][] {
-  const free = new Set(marks);
-  const groups: Rect[][] = [];
-  for (const first of free) {
-    free.delete(first);
-    const group = [first];
-    for (const member of group) {
-      for (const mark of free) {
-        if (!areNeighbours(member, mark)) continue;
-        free.delete(mark);
-        group.push(mark);
-      }
-    }
-    groups.push(group);
-  }
-  return groups;
 }
