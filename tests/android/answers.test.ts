@@ -41,7 +41,7 @@ test('a student reads on about a solved question, practises, and deletes it', as
   }
   await tap('solve.practice_quiz.done_button');
 
-  await fireEvent.press(await control('solve.header.history_button'), { nativeEvent: {} });
+  await fireEvent(await control('solve.header.history_button'), 'click', { nativeEvent: {} });
   await see('Today');
   await userEvent.longPress(await control('solve.history_sidebar.solve_item'));
   await tap('solve.history_sidebar.delete_button');
