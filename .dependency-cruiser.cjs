@@ -22,7 +22,7 @@ const test = '\\.test\\.tsx?$';
 
 const deviceSdks = [
   'expo',
-  'expo-(?!image/|blur/|linear-gradient/)[^/]+',
+  'expo-(?!blur/|linear-gradient/)[^/]+',
   '@better-auth/expo',
   '@react-native-async-storage/[^/]+',
   '@react-native-google-signin/[^/]+',

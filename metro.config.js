@@ -9,6 +9,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'katex') return { type: 'empty' };
   // oRPC passes these helpers on for its server side.
   if (name === 'radash' && /@orpc[\\/]shared/.test(context.originModulePath)) return { type: 'empty' };
+  // No text formats a date or a number by a skeleton.
+  if (name === '@formatjs/icu-skeleton-parser') return { type: 'empty' };
   // The tab navigator asks for native screens everywhere, and does without them in a browser.
   if (name === 'react-native-screens' && platform === 'web') return { type: 'empty' };
   // Zod's error texts in 50 languages are never shown.

@@ -1,4 +1,5 @@
 import type { App } from '../support/app.ts';
+import { openTab } from '../support/hub.ts';
 import { END_CALL, expectStatus, GREETING, RAISE_HAND, TALKING_STUDENT, watchAudioGraph } from '../support/live.ts';
 import { episodeShown, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
 import { watchRecorders } from '../support/recording.ts';
@@ -50,7 +51,11 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
   await expect(transcript.getByText("I can't understand your words")).toHaveCount(1);
   await app.audit();
 
+  // The call goes on beside another tab, and so does its bar.
+  await openTab(app, 'content');
+  await expectTalking();
   await app.tap(END_CALL);
+  await openTab(app, 'podcast');
   await expect(page.getByTestId('podcast-script')).toBeVisible();
   await expectEpisode();
   await expect.poll(async () => (await graph()).contexts).toEqual(['closed, made in click', 'closed, made in click']);

@@ -30,7 +30,8 @@ for (const language of ['en', 'de'] as const) {
     await app.tap('library.home.settings_button');
     await app.expectScreen('Settings');
 
-    expect(calls.toSorted()).toEqual(['studysets', 'studysets/folders', 'users']);
+    // The live talk's settings follow once the first screen is done.
+    await expect.poll(() => calls.slice(3)).toEqual(['studysets/podcast/live/config']);
   });
 }
 

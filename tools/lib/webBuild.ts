@@ -42,9 +42,20 @@ export async function exportWebApp(folder: string, { project = ROOT, settings = 
   const { ok, output } = await runQuietly('expo', args, { cwd: project, env: { ...process.env, ...settings } });
   if (!ok) fail(`${output}\nThe web app could not be built.`);
 
+  shortenScriptNames(folder);
   for (const name of globSync('**/*.{js,css,html}', { cwd: folder })) {
     const file = join(folder, name);
     writeFileSync(`${file}.gz`, gzipSync(readFileSync(file), { level: 9 }));
+  }
+}
+
+/** Each script lists those that it may fetch. Hashes don't compress, and of their 48 digits a dozen are plenty. */
+function shortenScriptNames(folder: string) {
+  const shorten = (text: string) => text.replace(/(?:-[0-9a-f]{16})?(-[0-9a-f]{12})[0-9a-f]{20}(?=\.js)/g, '$1');
+  for (const name of globSync(['index.html', '_expo/**/*.{js,js.map}'], { cwd: folder })) {
+    const file = join(folder, name);
+    if (!name.endsWith('.map')) writeFileSync(file, shorten(readFileSync(file, 'utf8')));
+    renameSync(file, join(folder, shorten(name)));
   }
 }
 

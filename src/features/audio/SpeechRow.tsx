@@ -1,5 +1,6 @@
-import { Image, type ImageProps } from 'expo-image';
 import { Text, View } from 'react-native';
+import { Picture } from '@/platform/media/Picture';
+import type { PictureSource } from '@/platform/media/Picture.types';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -7,7 +8,7 @@ type SpeechRowProps = {
   side: 'start' | 'end';
   name: string;
   /** Without one, the name's first letter stands in. */
-  avatar: ImageProps['source'];
+  avatar: PictureSource | null | undefined;
   text: string;
   /** The words may still change. */
   isTentative?: boolean;
@@ -22,7 +23,7 @@ export function SpeechRow({ side, name, avatar, text, isTentative = false }: Spe
     <View style={[styles.row, isAtEnd && styles.reversed]}>
       <View aria-hidden style={styles.avatar}>
         {avatar ? (
-          <Image source={avatar} contentFit="cover" accessibilityLabel="" style={styles.avatar} />
+          <Picture source={avatar} style={styles.avatar} />
         ) : (
           <Text allowFontScaling={false} style={styles.initial}>
             {[...name][0]?.toUpperCase()}

@@ -7,7 +7,7 @@ export type PictureProps = {
   source: PictureSource;
   /** Without a label the picture is decoration. */
   accessibilityLabel?: string;
-  contentFit?: 'cover' | 'contain';
+  contentFit?: 'cover' | 'contain' | 'fill';
   /** False keeps every pixel of a picture that can be enlarged. */
   allowDownscaling?: boolean;
   onLoad?: (size: { width: number; height: number }) => void;

@@ -6,8 +6,10 @@ import { lazyCode } from '@/ui/loading/lazyCode';
 export function lazyLayer<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const useLayerCode = lazyCode(() => keepTrying(load));
 
-  return function LazyLayer(props: Props) {
+  function LazyLayer(props: Props) {
     const layer = useLayerCode();
     return layer.status === 'ready' && <layer.code {...props} />;
-  };
+  }
+
+  return Object.assign(LazyLayer, { preload: useLayerCode.preload });
 }

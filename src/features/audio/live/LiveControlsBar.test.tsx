@@ -30,7 +30,7 @@ async function renderCall() {
     <QueryClientProvider client={queryClient}>
       <LivePodcastProvider>
         <Tab />
-        {hasBar && <LiveControlsBar />}
+        {hasBar && <LiveControlsBar isPlaceShown />}
       </LivePodcastProvider>
     </QueryClientProvider>
   );

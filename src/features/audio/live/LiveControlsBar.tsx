@@ -9,6 +9,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { RootPortal } from '@/ui/portal/RootPortal';
 import { FILLS, lightColours, ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -25,8 +26,24 @@ const STATUS = {
   error: { text: msg('Connection error'), colour: 'dangerText' },
 } as const satisfies Record<LiveSessionState, { text: MessageKey; colour: string }>;
 
+/** The microphone is never open without this bar: it floats above the screen while its own place is out of sight. */
+export function LiveControlsBar({ isPlaceShown }: { isPlaceShown: boolean }) {
+  const styles = useStyles();
+  const { endLiveConversation } = useLivePodcast();
+  useEffect(() => endLiveConversation, [endLiveConversation]);
+
+  if (isPlaceShown) return <Panel />;
+  return (
+    <RootPortal id="live-controls">
+      <View style={styles.floating}>
+        <Panel />
+      </View>
+    </RootPortal>
+  );
+}
+
 /** The status of the live conversation, the user's voice as a waveform, and the way out. */
-export function LiveControlsBar() {
+function Panel() {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
@@ -34,9 +51,6 @@ export function LiveControlsBar() {
   const { state: live, endLiveConversation, resetError } = useLivePodcast();
   const showsError = live.state === 'error' || live.error !== null;
   const status = STATUS[showsError ? 'error' : live.state];
-
-  // Whatever takes this bar off the screen, the microphone must not stay open without it.
-  useEffect(() => endLiveConversation, [endLiveConversation]);
 
   function end() {
     void impactAsync(ImpactFeedbackStyle.Medium);
@@ -80,6 +94,7 @@ function WaveformBars() {
 }
 
 const useStyles = themedStyles((colors) => ({
+  floating: { position: 'absolute', start: 0, end: 0, bottom: 0 },
   panel: {
     paddingTop: SPACE.lg,
     paddingHorizontal: SPACE.xl,

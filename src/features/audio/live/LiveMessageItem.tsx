@@ -1,11 +1,11 @@
-import type { ImageProps } from 'expo-image';
 import type { LiveTranscriptEntry } from '@/features/audio/live/liveState';
 import { SpeechRow } from '@/features/audio/SpeechRow';
+import type { PictureSource } from '@/platform/media/Picture.types';
 
 type LiveMessageItemProps = {
   entry: LiveTranscriptEntry;
   aiName: string;
-  aiAvatar: ImageProps['source'];
+  aiAvatar: PictureSource | undefined;
   userName: string;
   userAvatarUri: string | null;
 };

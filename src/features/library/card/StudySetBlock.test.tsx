@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { analyticsClient } from '@/core/analytics/client';
+import { markFirstScreenDone } from '@/core/firstScreen';
 import { StudySetBlock, type StudySetBlockProps } from '@/features/library/card/StudySetBlock';
 import { shareText } from '@/platform/otherApps/sharing';
 import { buildSettings } from '@/platform/system/buildSettings';
@@ -45,6 +46,8 @@ const counts = () =>
     ?.join(' ');
 const unnumbered = { ...BIOLOGY, name: 'Biology' };
 
+// Lets the menu's code come, as it does in the app.
+beforeAll(() => markFirstScreenDone());
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -4,8 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { StudySet } from '@/contract/models/studySet';
+import { afterFirstScreen } from '@/core/firstScreen';
 import { CardBody } from '@/features/library/card/CardBody';
-import { CardMenu } from '@/features/library/card/CardMenu';
 import { UNMEASURED_POSITION, type CardMenuPosition } from '@/features/library/card/cardMenuPosition';
 import { MoreActionsButton } from '@/features/library/card/MoreActionsButton';
 import { NeedsAttentionTag } from '@/features/library/card/NeedsAttentionTag';
@@ -18,6 +18,7 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
+import { lazyLayer } from '@/ui/loading/lazyLayer';
 import { ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -41,6 +42,10 @@ export type StudySetBlockProps = {
   onEnterRemoveMode: (studySetId: string) => void;
   listPosition?: number;
 };
+
+const CardMenu = lazyLayer(async () => (await import('@/features/library/card/CardMenu')).CardMenu);
+// Ahead of its use, so that it opens at once, also without a connection.
+void afterFirstScreen().then(CardMenu.preload);
 
 const PRESS_TRANSITION = {
   transitionProperty: 'transform',

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -10,6 +9,7 @@ import { Entering, staggerDelay } from '@/features/onboarding/scene/Entering';
 import { OnboardingScene } from '@/features/onboarding/scene/OnboardingScene';
 import { SCENE_COLORS } from '@/features/onboarding/scene/sceneColors';
 import type { SceneSpec } from '@/features/onboarding/scene/sceneLayout';
+import { Picture } from '@/platform/media/Picture';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
 import { pressableText } from '@/platform/view/inlineText';
@@ -74,7 +74,7 @@ function ProviderButtons({ isAuthenticating, showApple, onApple, onGoogle, onEma
         ph-label="onboarding.sign_in.google_button"
         index={1}
         label={translate('Continue with Google')}
-        icon={<Image source={googleLogo} accessibilityLabel="" contentFit="contain" style={styles.logo} />}
+        icon={<Picture source={googleLogo} contentFit="contain" style={styles.logo} />}
         disabled={isAuthenticating}
         onPress={onGoogle}
       />

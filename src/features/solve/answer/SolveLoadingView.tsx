@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -16,6 +15,7 @@ import Animated, {
 import { msg } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { loadingFrames, type LoadingFrame } from '@/features/solve/answer/loadingTimeline';
+import { Picture } from '@/platform/media/Picture';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { directionSign } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
@@ -50,7 +50,7 @@ export function SolveLoadingView({ accentColor, exiting, onExitComplete }: Props
     <Animated.View accessible role="progressbar" aria-label={translate('Working on it')} style={[styles.card, motion]}>
       <View aria-hidden style={styles.head}>
         <View style={styles.logoTile}>
-          <Image source={logo} alt="" contentFit="contain" style={styles.logo} />
+          <Picture source={logo} contentFit="contain" style={styles.logo} />
         </View>
         <View style={styles.titleLine}>
           <Text style={styles.title}>{title}</Text>

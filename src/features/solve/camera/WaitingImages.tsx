@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import type { ConfirmedSolveImage } from '@/features/solve/model';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable } from '@/ui/controls/Pressable';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
@@ -34,10 +34,10 @@ export function WaitingImages({ images, above, disabled, onRemove }: Props) {
     >
       {images.map((image, index) => (
         <View key={image.uri} style={styles.item}>
-          <Image
+          <Picture
             source={{ uri: image.uri }}
             accessibilityLabel={translate('Image {number}', { number: index + 1 })}
-            contentFit="cover"
+
             style={styles.thumbnail}
           />
           <Pressable

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomControls } from '@/features/solve/conversation/controls/BottomControls';
@@ -10,6 +9,7 @@ import { useConversationState } from '@/features/solve/conversation/state/useCon
 import { StepBackdrop } from '@/features/solve/conversation/StepBackdrop';
 import { PracticeQuizSheet } from '@/features/solve/quiz/PracticeQuizSheet';
 import type { Subject } from '@/features/solve/subjects/subjects';
+import { Picture } from '@/platform/media/Picture';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { useIsDark } from '@/ui/theme/useTheme';
 import darkLogo from '@assets/kestova-branding/kestova-gray-dark.png';
@@ -42,7 +42,7 @@ function Pane({ conversation, selectedSubject, onSubjectSelect, isActive, isFirs
       <StepBackdrop conversation={conversation} />
       {isBlank && (
         <View aria-hidden style={[StyleSheet.absoluteFill, styles.watermark]}>
-          <Image source={isDark ? darkLogo : lightLogo} accessibilityLabel="" style={styles.logo} />
+          <Picture source={isDark ? darkLogo : lightLogo} style={styles.logo} />
         </View>
       )}
 

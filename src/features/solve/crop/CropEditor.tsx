@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,6 +5,7 @@ import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import { cropBox, dragCorner, shownFit, withBox, type Corner, type Crop } from '@/features/solve/crop/cropState';
 import { edgesOf } from '@/features/solve/crop/geometry';
 import type { Rect } from '@/platform/media/imageSize';
+import { Picture } from '@/platform/media/Picture';
 import { ON_FILL } from '@/ui/theme/palette';
 
 const HANDLE = { size: 44, outside: 16.5 };
@@ -36,7 +36,7 @@ export function CropEditor({ crop, viewfinder, onChange }: Props) {
   return (
     <View style={styles.editor}>
       <View testID="solve.crop.image" style={[styles.placed, unturned, { transform: [{ rotate: `${rotation}deg` }] }]}>
-        <Image
+        <Picture
           source={{ uri: image.uri }}
           accessibilityLabel={translate('Photo')}
           contentFit="fill"

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SolveLink } from '@/contract/models/solve';
 import { extractDomain, thumbnailOf } from '@/features/solve/resources/links';
+import { Picture } from '@/platform/media/Picture';
 import { currentChoiceProps } from '@/platform/view/currentChoice';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -26,7 +26,7 @@ export function LinkPreviewCard({ link, accentColor, isSelected, onPress }: Prop
     >
       {thumbnail ? (
         <View aria-hidden style={[styles.lead, styles.video]}>
-          <Image source={{ uri: thumbnail }} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+          <Picture source={{ uri: thumbnail }} style={StyleSheet.absoluteFill} />
           <View style={styles.playBadge}>
             <KestovaIcon name="play-button" size={ICON_SIZE.inline} tone="on-color" />
           </View>

@@ -51,7 +51,7 @@ export function EpisodeView({ studySet, podcast, isShown, onPodcastRefreshed, on
       {isLiveActive ? (
         <>
           <LiveTranscript live={live} podcast={podcast} />
-          <LiveControlsBar />
+          <LiveControlsBar isPlaceShown={isShown} />
         </>
       ) : (
         <Script podcast={podcast} onScrollDirection={setScrollDirection} />

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -6,6 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { hasUsableSession } from '@/features/audio/recording/engine/storedAudioUrl';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
 import { AudioInput, type AudioInputProps } from '@/features/audio/recording/sheet/AudioInput';
+import { Picture } from '@/platform/media/Picture';
 import { NativeSheet } from '@/ui/sheets/NativeSheet';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -41,7 +41,7 @@ export function RecordingSheet({
         <Text role="heading" style={styles.spokenTitle}>
           {translate('Record your audio')}
         </Text>
-        <Image source={textLogo} accessibilityLabel="" contentFit="contain" style={styles.logo} />
+        <Picture source={textLogo} contentFit="contain" style={styles.logo} />
         <View style={styles.body}>
           {isUploading && !hasSession ? (
             <UploadProgress percent={uploadProgress} />

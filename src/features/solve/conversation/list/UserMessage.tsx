@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { SolveChatMessage } from '@/features/solve/model';
 import { getSubjectTheme } from '@/features/solve/subjects/subjects';
+import { Picture } from '@/platform/media/Picture';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -30,7 +30,7 @@ export function UserMessage({ message: { content, imageUris = [] }, subject, onP
               onPress={() => onPreviewImage(uri)}
               style={[styles.photo, { height: imageUris.length > 1 ? 140 : 200 }]}
             >
-              <Image source={{ uri }} contentFit="cover" accessibilityLabel="" style={StyleSheet.absoluteFill} />
+              <Picture source={{ uri }} style={StyleSheet.absoluteFill} />
             </Pressable>
           ))}
           <SolveSubjectBadge subject={subject} />

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { Attachment } from '@/features/studyset/chat/composer/attachments';
+import { Picture } from '@/platform/media/Picture';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -19,7 +19,7 @@ export function AttachmentRow({ attachments, onRemove }: Props) {
     <View style={styles.row}>
       {attachments.map(({ id, uri, fileUrl }, index) => (
         <View key={id} aria-busy={!fileUrl}>
-          <Image
+          <Picture
             source={{ uri }}
             accessibilityLabel={translate('Image {number}', { number: index + 1 })}
             style={[styles.thumbnail, !fileUrl && styles.uploading]}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRef, type ComponentRef } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -7,6 +6,7 @@ import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
 import type { MenuTarget } from '@/features/studyset/chat/menu/menuPosition';
 import { menuPressProps } from '@/platform/input/menuPress';
 import { isPressWithoutPointer } from '@/platform/input/pressIn';
+import { Picture } from '@/platform/media/Picture';
 import { Pressable, type PressableProps } from '@/ui/controls/Pressable';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -45,7 +45,7 @@ export function UserMessage({ row, onLongPress, onPreviewImage }: UserMessagePro
               onPress={() => onPreviewImage(uri)}
               style={styles.imageButton}
             >
-              <Image source={{ uri }} accessibilityLabel="" style={styles.image} />
+              <Picture source={{ uri }} style={styles.image} />
             </MenuPressable>
           ))}
         </View>
@@ -81,7 +81,7 @@ export function UserMessageCopy({ row }: { row: ChatRow }) {
   ) : (
     <View style={styles.images}>
       {row.attachments.map(({ uri }, index) => (
-        <Image key={index} source={{ uri }} accessibilityLabel="" style={styles.image} />
+        <Picture key={index} source={{ uri }} style={styles.image} />
       ))}
     </View>
   );
