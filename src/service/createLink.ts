@@ -2,7 +2,7 @@ import type { AnyContractRouter } from '@orpc/contract';
 import { OpenAPILink } from '@orpc/openapi-client/fetch';
 import { streamingFetch } from '@/platform/network/streamingFetch';
 import { serviceUrl } from '@/service/addresses';
-import { currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
+import { bindToUser, currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
 import { authRequestHeaders } from '@/service/auth/requestHeaders';
 import { ApiError, decodeApiErrorResponse } from '@/service/errors';
 import { withRetries, type Call, type CallContext } from '@/service/retries';
@@ -48,7 +48,14 @@ async function guardSession({ next }: InterceptedCall) {
 
 /** Retries until an answer begins. The library's own retries would also reconnect streams, behind their owner's back. */
 function retryOpening({ next, ...call }: InterceptedCall) {
-  return withRetries(() => next(), call, apiRetryPolicy);
+  const checkUser = call.path[0] === 'public' ? () => {} : bindToUser();
+  async function attempt() {
+    checkUser();
+    const answer = await next();
+    checkUser();
+    return answer;
+  }
+  return withRetries(attempt, call, apiRetryPolicy);
 }
 
 /** A Wi-Fi portal answers every request with its own page, and calls that a success. It counts as no answer. */

@@ -43,6 +43,12 @@ export const storage = {
     await AsyncStorage.multiRemove(keys);
   },
 
+  /** Removes every member of those families. */
+  async removeAll(...families: Family[]): Promise<void> {
+    const keys = (await AsyncStorage.getAllKeys()).filter((key) => families.some((family) => key.startsWith(family)));
+    if (keys.length > 0) await AsyncStorage.multiRemove(keys);
+  },
+
   async clear(): Promise<void> {
     await AsyncStorage.clear();
   },

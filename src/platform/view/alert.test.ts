@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/dom';
-import { showAlert } from '@/platform/view/alert';
+import { Alert } from 'react-native';
+import { showAlert, withdrawQuestions } from '@/platform/view/alert';
+import * as phone from '@/platform/view/alert.native';
 import type { AlertButton, AlertOptions } from '@/platform/view/alert.types';
 
 const choose = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -22,6 +24,36 @@ test('a blocking alert that is raised again does not pile up', () => {
   for (let visit = 0; visit < 3; visit++) showAlert('Update', 'Now', [{ text: 'Update' }], { cancelable: false });
   choose('Update');
   expect(shownTitle()).toBeNull();
+});
+
+test('questions can be withdrawn unanswered, shown or waiting, and notices stay', () => {
+  const onPress = jest.fn();
+  const ask = () =>
+    showAlert('Delete?', undefined, [
+      { text: 'Cancel', style: 'cancel', onPress },
+      { text: 'Delete', onPress },
+    ]);
+  ask();
+  showAlert('Deleted');
+  ask();
+  withdrawQuestions();
+  withdrawQuestions();
+
+  expect(shownTitle()).toBe('Deleted');
+  choose('OK');
+  expect([shownTitle(), onPress.mock.calls]).toEqual([null, []]);
+});
+
+test("on a phone a withdrawn question's choices do nothing", () => {
+  const system = jest.spyOn(Alert, 'alert').mockImplementation();
+  const onPress = jest.fn();
+  const ask = () => phone.showAlert('Delete?', undefined, [{ text: 'Cancel' }, { text: 'Delete', onPress }]);
+  ask();
+  phone.withdrawQuestions();
+  ask();
+
+  for (const [, , buttons] of system.mock.calls) buttons?.[1]?.onPress?.();
+  expect(onPress).toHaveBeenCalledTimes(1);
 });
 
 test('texts are never read as markup', () => {

@@ -6,7 +6,8 @@ import { ALERT_STYLES } from '@/platform/view/alertStyles.web';
 type Alert = { title: string; message?: string; buttons: AlertButton[]; options: AlertOptions };
 
 /** The first one is on screen. */
-const queue: Alert[] = [];
+let queue: Alert[] = [];
+let closeShown = () => {};
 
 export const showAlert: ShowAlert = (title, message, buttons, options = {}) => {
   const alert = { title, message, buttons: buttons?.length ? buttons : [{ text: 'OK' }], options };
@@ -14,6 +15,13 @@ export const showAlert: ShowAlert = (title, message, buttons, options = {}) => {
   if (queue.some((waiting) => textOf(waiting) === textOf(alert)) && options.cancelable === false) return;
   if (queue.push(alert) === 1) present(alert);
 };
+
+/** Takes back the alerts that ask for a choice, without an answer. Notices stay. */
+export function withdrawQuestions() {
+  const isNotice = ({ buttons }: Alert) => buttons.length === 1;
+  queue = queue.filter((alert, place) => place === 0 || isNotice(alert));
+  if (queue[0] && !isNotice(queue[0])) closeShown();
+}
 
 function textOf({ title, message, buttons }: Alert) {
   return JSON.stringify([title, message, buttons.map(({ text }) => text)]);
@@ -30,6 +38,7 @@ function present(alert: Alert) {
   });
   dialog.showModal();
   firstChoice?.focus();
+  closeShown = close;
 
   function close(then?: () => unknown) {
     if (queue[0] !== alert) return;

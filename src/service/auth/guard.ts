@@ -2,6 +2,7 @@
 import { isPendingDeletionAnswer } from '@/service/errors';
 
 let generation = 0;
+let departures = 0;
 let isSigningOut = false;
 let onSignOut: (() => void) | null = null;
 let onPendingDeletion: (() => void) | null = null;
@@ -13,6 +14,19 @@ export function invalidateAuthRequests() {
 
 export function currentAuthRequestGeneration() {
   return generation;
+}
+
+/** The user has left. Their calls that are under way fail, and are not sent again in the next user's name. */
+export function dropCallsOfUser() {
+  departures++;
+}
+
+/** Answers a check that throws once the present user has left. */
+export function bindToUser() {
+  const departuresSoFar = departures;
+  return () => {
+    if (departures !== departuresSoFar) throw new Error('The user who made this call has left.');
+  };
 }
 
 export function registerSignOutCallback(callback: () => void) {

@@ -14,7 +14,7 @@ import { getGoogleIdToken } from '@/features/account/session/nativeTokens';
 import type { Auth } from '@/features/account/session/useAuth';
 import { openAuthSession } from '@/platform/otherApps/inAppBrowser.web';
 import { storage } from '@/platform/storage/storage';
-import { showAlert } from '@/platform/view/alert';
+import { showAlert, withdrawQuestions } from '@/platform/view/alert';
 import { api } from '@/service/api';
 import { queryClient } from '@/service/queryClient';
 import { json, refusal } from '@/service/testing/scriptedService';
@@ -205,7 +205,15 @@ describe('leaving', () => {
     await session.run(asAda);
     await session.run((auth) => auth.setProfilePhoto('ada.jpg'));
     queryClient.setQueryData(['folders'], ["Ada's"]);
+    await storage.set('pending-solve-chat:1', { message: 'Why?', previousTurns: [], startedAt: 0 });
+    await storage.set('active-mobile-stream:solve:1', 'stream');
     return session;
+  }
+
+  function otherTabStores(user: typeof BEN | null) {
+    if (user) localStorage.setItem('kestova_user', JSON.stringify(user));
+    else localStorage.removeItem('kestova_user');
+    fireEvent(window, new StorageEvent('storage', { key: 'kestova_user' }));
   }
 
   test.each<[string, (auth: Auth) => unknown, typeof BEN | null]>([
@@ -213,6 +221,8 @@ describe('leaving', () => {
     ['a sign-in', asBen, BEN],
     ['a verified link', (auth) => auth.signInAfterEmailVerification({ isSignUp: true }), BEN],
     ["another tab's session", () => fireEvent(document, new Event('visibilitychange')), BEN],
+    ["another tab's sign-in, while this one is hidden", () => otherTabStores(BEN), BEN],
+    ["another tab's sign-out", () => otherTabStores(null), null],
   ])('nothing of a user remains after %s', async (_, operation, next) => {
     const { auth, run } = await adaAtWork();
     await passTime(10_000);
@@ -223,6 +233,32 @@ describe('leaving', () => {
     expect(queryClient.getQueryData(['folders'])).toBeUndefined();
     expect(resetAnalyticsIdentity).toHaveBeenCalledTimes(1);
     expect([await storage.get('kestova_user'), await storage.get('last_sign_in_method')]).toEqual([next, 'email']);
+    expect(Object.keys(localStorage).filter((key) => key.includes('solve'))).toEqual([]);
+    expect(withdrawQuestions).toHaveBeenCalledTimes(1);
+  });
+
+  test("a tab that follows another's sign-out leaves the next user's cookie alone", async () => {
+    const { auth, run } = await adaAtWork();
+    await run(() => otherTabStores({ ...ADA, name: 'Ada L.' }));
+    expect(auth().user?.id).toBe(ADA.id);
+
+    service.cookie = BEN;
+    await run(() => otherTabStores(null));
+    expect([auth().user, service.cookie]).toEqual([null, BEN]);
+  });
+
+  test.each([
+    ['an answer', json({ name: ADA.name })],
+    ['a failure worth another try', refusal(503)],
+  ])('%s that comes after its user has left goes no further', async (_, reply) => {
+    const { run } = await adaAtWork();
+    const answer = holdBack('users');
+    const call = await run(() => api.users.getProfile());
+    await run(asBen);
+    await answer(reply);
+    await settle();
+
+    expect([call.outcome, callsTo('users').length]).toEqual([expect.any(Error), 1]);
   });
 
   test("a refresh of the same user keeps the user's data, and a vanished session the user", async () => {

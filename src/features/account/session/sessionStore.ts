@@ -9,10 +9,12 @@ import {
   signInWithGoogle,
   signUpWithEmail,
 } from '@/features/account/session/signIn';
-import { signOut } from '@/features/account/session/signOut';
+import { followSignOut, signOut } from '@/features/account/session/signOut';
 import { followSession, loadCachedUser, refreshSession, storeUser } from '@/features/account/session/takeOnUser';
 import type { Auth } from '@/features/account/session/useAuth';
 import { isAppleAuthAvailable } from '@/platform/otherApps/nativeSignIn';
+import { onChangeInOtherTab } from '@/platform/storage/otherTabs';
+import { storage } from '@/platform/storage/storage';
 import { watchSession } from '@/service/auth/clientSession';
 import { registerPendingDeletionCallback, registerSignOutCallback, resetSigningOutFlag } from '@/service/auth/guard';
 
@@ -63,9 +65,20 @@ function start(state: SessionState) {
     .catch(() => false)
     .then((appleAuthAvailable) => show({ appleAuthAvailable }));
   const stopWatching = watchSession((session) => followSession(state, session?.user));
+  const stopFollowingTabs = onChangeInOtherTab('kestova_user', () => void followOtherTab(state));
 
   return () => {
     stopWatching();
+    stopFollowingTabs();
     registerPendingDeletionCallback(null);
   };
+}
+
+/** A browser's tabs share one cookie. One that nobody looks at would otherwise play or record on for the last user. */
+async function followOtherTab(state: SessionState) {
+  const { marks } = state;
+  const stored = await storage.get('kestova_user').catch(() => undefined);
+  if (marks.knownUserId === null || marks.hasSignedOut) return;
+  if (stored === null) await followSignOut(state);
+  else if (stored?.id !== marks.knownUserId) await refreshSession(state);
 }

@@ -1,15 +1,27 @@
 import { logoutTikTokUser } from '@/core/analytics/attribution';
-import { resetAnalyticsIdentity } from '@/core/analytics/identity';
+import { forgetUser } from '@/features/account/session/forgetUser';
 import { signOutNativeGoogle } from '@/features/account/session/nativeTokens';
 import type { SessionState } from '@/features/account/session/sessionState';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
 import { storage } from '@/platform/storage/storage';
 import { endSession } from '@/service/auth/clientSession';
 import { invalidateAuthRequests } from '@/service/auth/guard';
-import { clearQueryCache } from '@/service/queryClient';
 
 /** Leaves nothing of the user on the device, whether or not the service can be reached. Never fails. */
-export async function signOut({ marks, show }: SessionState) {
+export function signOut(state: SessionState) {
+  return leave(state, async () => {
+    await endSession().catch((error) => console.error('Error during sign out server calls:', error));
+    void signOutNativeGoogle();
+    await storage
+      .remove('kestova_user', 'onboarding_language')
+      .catch((error) => console.error('ERROR - Could not remove the stored user:', error));
+  });
+}
+
+/** After another tab's sign-out. Cookie and storage are left alone, since they may already be the next user's. */
+export const followSignOut = (state: SessionState) => leave(state);
+
+async function leave({ marks, show }: SessionState, endOnDevice?: () => Promise<void>) {
   invalidateAuthRequests();
   marks.attempt++;
   marks.hasSignedOut = true;
@@ -17,18 +29,12 @@ export async function signOut({ marks, show }: SessionState) {
 
   await runSignOutTasks();
   logoutTikTokUser();
-  await endSession().catch((error) => console.error('Error during sign out server calls:', error));
-  void signOutNativeGoogle();
-
-  await storage
-    .remove('kestova_user', 'onboarding_language')
-    .catch((error) => console.error('ERROR - Could not remove the stored user:', error));
+  await endOnDevice?.();
 
   marks.knownUserId = null;
   marks.tasksAttempt = null;
   marks.attributionKind = null;
-  resetAnalyticsIdentity();
-  clearQueryCache();
+  forgetUser();
   show({
     user: null,
     profilePhoto: null,

@@ -1,6 +1,7 @@
 // The four roads on which a user arrives: the last visit, a sign-in's answer, the session watch and a session read.
 import { identifyTikTokUser } from '@/core/analytics/attribution';
-import { identifyAnalyticsUser, resetAnalyticsIdentity } from '@/core/analytics/identity';
+import { identifyAnalyticsUser } from '@/core/analytics/identity';
+import { forgetUser } from '@/features/account/session/forgetUser';
 import { applyOnboardingLanguage, runPostSignInTasks } from '@/features/account/session/postSignInTasks';
 import type { Attempt, SessionState } from '@/features/account/session/sessionState';
 import {
@@ -14,7 +15,6 @@ import { storage } from '@/platform/storage/storage';
 import { authClient } from '@/service/auth/authClient';
 import { invalidateAuthRequests, resetSigningOutFlag } from '@/service/auth/guard';
 import { logApiError } from '@/service/errors';
-import { clearQueryCache } from '@/service/queryClient';
 
 const logStorageFailure = (error: unknown) => console.error('ERROR - Could not store the session:', error);
 
@@ -29,8 +29,7 @@ function takeOn({ marks, show }: SessionState, user: SessionUser) {
 
   invalidateAuthRequests();
   void runSignOutTasks();
-  clearQueryCache();
-  resetAnalyticsIdentity();
+  forgetUser();
   marks.tasksAttempt = null;
   show({ user, profilePhoto: null, isPendingDeletion: false });
 }

@@ -1,3 +1,4 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useEffect } from 'react';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
@@ -7,6 +8,8 @@ import { FloatingAudioIndicator } from '@/features/audio/nowPlaying/FloatingAudi
 import { AudioPlaybackProvider, useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID, type AudioSource } from '@/features/audio/playback/audioSource';
 import type { AudioPlaybackActions } from '@/features/audio/playback/playbackStore';
+import { onStudySetRemoved } from '@/features/library/data/studySetRemovals';
+import { ApiError } from '@/service/errors';
 import { sent, waitingCall } from '@/service/testing/fakeService';
 import { renderWithKit } from '@/ui/testing/renderWithKit';
 
@@ -45,10 +48,12 @@ describe('the card', () => {
   async function play(source: Partial<AudioSource>) {
     const navigate = jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();
     renderWithKit(
-      <AudioPlaybackProvider>
-        <Player />
-        <FloatingAudioIndicator />
-      </AudioPlaybackProvider>,
+      <QueryClientProvider client={new QueryClient()}>
+        <AudioPlaybackProvider>
+          <Player />
+          <FloatingAudioIndicator />
+        </AudioPlaybackProvider>
+      </QueryClientProvider>,
     );
     const podcast = { studySetId: 'set', studySetName: 'Rivers', type: 'podcast', position: 0, duration: 0 } as const;
     act(() => playback.registerAudioSource({ ...podcast, isPlaying: true, onStop() {}, ...source }));
@@ -66,6 +71,18 @@ describe('the card', () => {
     await act(async () => await Promise.resolve(waitingCall('studySets.get').answer({ _id: 'set' })));
     expect(sent('studySets.get')).toHaveLength(2);
     expect(navigations).toEqual([['StudySet', { studySetData: { _id: 'set' }, initialTab: 'content' }]]);
+  });
+
+  test('has the player drop a set that was deleted on another device, and says so', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    const drop = jest.fn();
+    const stopListening = onStudySetRemoved(drop);
+    fireEvent.click((await play({})).card);
+    const gone = new ApiError({ status: 404, code: 'STUDY_SET_NOT_FOUND', message: '', data: undefined });
+    await act(async () => await Promise.resolve(waitingCall('studySets.get').fail(gone)));
+    stopListening();
+    expect(drop.mock.calls).toEqual([['set']]);
+    expect(screen.getByTestId('notification-banner').textContent).toContain('may have been deleted');
   });
 
   test('only switches the tab of a set that is open', async () => {

@@ -2,12 +2,15 @@ import { useRef } from 'react';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useAudioPlayback } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID, tabOfSource } from '@/features/audio/playback/audioSource';
+import { useStudySetGone } from '@/features/library/data/useStudySetGone';
 import { api } from '@/service/api';
+import { isNotFoundError } from '@/service/errors';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 
 /** Answers the way to the screen whose audio plays. */
 export function useOpenSource() {
   const { activeSource, switchToTab } = useAudioPlayback();
+  const reportGone = useStudySetGone();
   const isFetching = useRef(false);
 
   return function openSource() {
@@ -23,7 +26,11 @@ export function useOpenSource() {
     api.studySets
       .get({ id })
       .then((studySetData) => rootNavigationRef.navigate('StudySet', { studySetData, initialTab }))
-      .catch((error) => console.error('ERROR - opening the playing study set:', error))
+      .catch((error) => {
+        console.error('ERROR - opening the playing study set:', error);
+        // Its screen has the only pause button, so it must stop by itself.
+        if (isNotFoundError(error)) reportGone(id);
+      })
       .finally(() => (isFetching.current = false));
   };
 }

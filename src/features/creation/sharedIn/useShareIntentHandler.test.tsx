@@ -1,5 +1,6 @@
-import { act, render } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
+import { runSignOutTasks } from '@/features/account/session/signOutTasks';
 import {
   ShareIntentProvider,
   useShareIntent,
@@ -29,7 +30,7 @@ function Reader() {
   useShareIntentHandler();
   const { pendingShare } = useShareIntent();
   useEffect(() => void (pendingShare && offered.push(pendingShare)), [pendingShare]);
-  return null;
+  return pendingShare && 'A share waits';
 }
 
 const becomeActive = () => jest.mocked(onAppStateChange).mock.lastCall![0]('active');
@@ -101,4 +102,11 @@ test('a share whose run failed is taken up by the next', async () => {
   expect(offered).toHaveLength(0);
   await share(...held);
   expect(offered).toHaveLength(1);
+});
+
+test('a share that still waits when its user leaves is not kept for the next', async () => {
+  await share(item());
+  expect(screen.queryByText('A share waits')).not.toBeNull();
+  await act(runSignOutTasks);
+  expect(screen.queryByText('A share waits')).toBeNull();
 });
