@@ -4,6 +4,7 @@ import { podcastArtwork, watchForReset } from '@/features/audio/podcast/player/p
 import {
   isPodcastUrlExpired,
   matchesPodcastTrack,
+  studySetIdOf,
   type PodcastTrack,
 } from '@/features/audio/podcast/player/podcastTrack';
 import { trackPlayer } from '@/features/audio/podcast/player/trackPlayer';
@@ -21,8 +22,16 @@ export type LoadOptions = {
   onLoadFailed: () => void;
 };
 
+const episodes = new WeakMap<PodcastTrack, PlayableEpisode>();
+
+/** That set's episode, if it is the one in the player. */
+export function episodeInPlayer(studySetId: string) {
+  const { track } = trackPlayer.getSnapshot();
+  return track && studySetIdOf(track) === studySetId ? episodes.get(track) : undefined;
+}
+
 function trackOf(podcast: PlayableEpisode, { studySetId, fallbackTitle }: LoadOptions): PodcastTrack {
-  return {
+  const track = {
     id: podcastTrackId(studySetId),
     url: podcast.audioUrl,
     title: podcast.title || fallbackTitle,
@@ -30,6 +39,8 @@ function trackOf(podcast: PlayableEpisode, { studySetId, fallbackTitle }: LoadOp
     artwork: podcastArtwork(),
     duration: episodeLengthMs(podcast) / 1000,
   };
+  episodes.set(track, podcast);
+  return track;
 }
 
 /** A track that is there already keeps its place and speed. */

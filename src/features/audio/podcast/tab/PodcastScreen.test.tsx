@@ -7,6 +7,7 @@ import { SpeechRow } from '@/features/audio/SpeechRow';
 import { announceRemoved } from '@/features/library/data/studySetRemovals';
 import { canShareFiles, shareFile, shareText } from '@/platform/otherApps/sharing';
 import { deleteCacheFolder, downloadFile } from '@/platform/storage/files';
+import { ApiError } from '@/service/errors';
 import { fakeService, sent } from '@/service/testing/fakeService';
 import { control, passTime } from '@/ui/testing/renderWithKit';
 
@@ -200,6 +201,34 @@ test('a failure while drawing offers another try', async () => {
   get.mockResolvedValue({ name: 'Cells', podcast: episodeOf() });
   await press('audio_error.retry');
   screen.getByText('The unit of life.');
+});
+
+describe('a tab that is opened again while its episode plays', () => {
+  async function reopen(meanwhile: () => void) {
+    const { engines, show } = await renderPodcastTab();
+    await togglePlayback();
+    await show({ isMounted: false });
+    meanwhile();
+    await show({});
+    return engines.last();
+  }
+
+  test('can pause it without the service', async () => {
+    const engine = await reopen(() => get.mockRejectedValue(new Error('offline')));
+    expect([showsPlaying(), engine.isSounding()]).toEqual([true, true]);
+    await togglePlayback();
+    expect(engine.isSounding()).toBe(false);
+  });
+
+  test.each([
+    ['the podcast', () => get.mockResolvedValue({ name: 'Cells' })],
+    [
+      'the set',
+      () => get.mockRejectedValue(new ApiError({ status: 404, code: 'HTTP_404', message: '', data: undefined })),
+    ],
+  ])('stops it when %s was deleted on another device', async (_, remove) => {
+    expect((await reopen(remove)).remove).toHaveBeenCalled();
+  });
 });
 
 describe('sharing', () => {

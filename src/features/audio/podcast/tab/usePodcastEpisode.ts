@@ -1,12 +1,32 @@
 import { useEffect, useState } from 'react';
 import { msg, type MessageKey } from '@/core/localisation/translate';
+import { dropPodcastOf } from '@/features/audio/playback/podcastPlayerLink';
 import { isPlayable, podcastService, type PlayableEpisode } from '@/features/audio/podcast/episode';
+import { episodeInPlayer } from '@/features/audio/podcast/player/loadPodcastAudio';
+import { isNotFoundError } from '@/service/errors';
 
 type EpisodeState =
   | { status: 'loading' }
   | { status: 'audioMissing' }
   | { status: 'failed'; error: MessageKey }
   | { status: 'ready'; podcast: PlayableEpisode };
+
+/** The tab has the only pause button. So what plays is shown even without the service, and what is gone stops. */
+async function readEpisode(studySetId: string): Promise<EpisodeState> {
+  try {
+    const podcast = await podcastService.getPodcastByStudySetId(studySetId);
+    if (isPlayable(podcast)) return { status: 'ready', podcast };
+    dropPodcastOf(studySetId);
+    return { status: 'audioMissing' };
+  } catch (error) {
+    console.error('ERROR - fetching podcast:', error);
+    if (isNotFoundError(error)) dropPodcastOf(studySetId);
+    const podcast = episodeInPlayer(studySetId);
+    return podcast
+      ? { status: 'ready', podcast }
+      : { status: 'failed', error: msg('Failed to load the podcast. Please try again.') };
+  }
+}
 
 /** Not in the query cache: the address expires, and a podcast that was made anew must never show as the old one. */
 export function usePodcastEpisode(studySetId: string) {
@@ -16,14 +36,7 @@ export function usePodcastEpisode(studySetId: string) {
   useEffect(() => {
     if (!isLoading) return;
     let isCurrent = true;
-    podcastService.getPodcastByStudySetId(studySetId).then(
-      (podcast) =>
-        isCurrent && setEpisode(isPlayable(podcast) ? { status: 'ready', podcast } : { status: 'audioMissing' }),
-      (error: unknown) => {
-        console.error('ERROR - fetching podcast:', error);
-        if (isCurrent) setEpisode({ status: 'failed', error: msg('Failed to load the podcast. Please try again.') });
-      },
-    );
+    void readEpisode(studySetId).then((read) => isCurrent && setEpisode(read));
     return () => void (isCurrent = false);
   }, [studySetId, isLoading]);
 
