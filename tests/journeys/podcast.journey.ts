@@ -1,11 +1,8 @@
 import { readFile } from 'node:fs/promises';
-import type { App } from '../support/app.ts';
 import { expectStudySet } from '../support/cards.ts';
 import { chooseAction, openTab, tab } from '../support/hub.ts';
-import { episodeShown, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
+import { episodeShown, nowPlaying, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
 import { expect, test } from '../support/test.ts';
-
-const nowPlaying = ({ page }: App) => page.getByRole('button', { name: /^Now playing: Statistics/ });
 
 test('an episode is sought, played and sped up; it plays on elsewhere, and its card leads back', async ({
   app,

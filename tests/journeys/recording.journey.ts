@@ -17,7 +17,7 @@ import {
   startRecording,
   watchRecorders,
 } from '../support/recording.ts';
-import { answerAlert, openSettings } from '../support/settings.ts';
+import { answerAlert, openSettings, signOut } from '../support/settings.ts';
 import { PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { sound } from '../support/sourceFiles.ts';
 import { openContent } from '../support/sources.ts';
@@ -44,13 +44,6 @@ async function expectRecordEntry(app: App, text: string, disabled: boolean) {
   await expect(app.control('library.create_menu.option_item', { option: 'record', disabled })).toHaveText(text);
   await app.page.keyboard.press('Escape');
   await expect(app.page.getByRole('menu')).toBeHidden();
-}
-
-async function signOut(app: App) {
-  await openSettings(app);
-  await app.tap('settings.menu.sign_out_button');
-  await answerAlert(app, 'Are you sure you want to sign out?', 'Sign Out');
-  await app.expectScreen('SignIn');
 }
 
 test('a student records a lecture with a pause, listens to it and makes a set of it', async ({ app, page }) => {

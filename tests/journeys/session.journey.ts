@@ -1,14 +1,20 @@
-import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { testBrowser } from '../../localservice/testing/testBrowser.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { driveApp, type App } from '../support/app.ts';
 import { card } from '../support/home.ts';
 import { addManySets, elsewhere } from '../support/library.ts';
-import { CONFIRM_DELETION, DECLINE_RESTORE, deletionLink, RESTORE, scheduleDeletion } from '../support/session.ts';
+import {
+  CONFIRM_DELETION,
+  DECLINE_RESTORE,
+  deletionLink,
+  RESTORE,
+  returnToTab,
+  scheduleDeletion,
+  verificationLink,
+} from '../support/session.ts';
 import { answerAlert } from '../support/settings.ts';
-import { answerConsent, newestLink, openSignIn, PASSWORD, signInByEmail } from '../support/signIn.ts';
+import { answerConsent, openSignIn, PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { expect, test } from '../support/test.ts';
 
 const AVATAR = 'library.home.settings_button';
@@ -20,16 +26,6 @@ const storedUser = (page: Page) => page.evaluate(() => localStorage.getItem('kes
 async function cookieOwner(page: Page) {
   const session = await page.request.get('/api/auth/get-session');
   return ((await session.json()) as { user: { id: string } } | null)?.user;
-}
-
-/** Leaves the tab and comes back, which makes the app read again what it shows. */
-async function returnToTab(page: Page) {
-  await page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
-    }
-  });
 }
 
 async function addOneSet(app: App, user: TestUser) {
@@ -46,13 +42,6 @@ async function addPhoto(app: App, user: TestUser) {
     await fetch(uploadUrl, { method: 'PUT', headers, body });
     await api.users.commitProfilePicture({ fileUrl });
   }
-}
-
-/** Signs somebody up on another device, and answers the link that they are mailed. */
-async function verificationLink(app: App, name: string) {
-  const email = `${randomUUID()}@example.org`;
-  await testBrowser(app.origin).authWithCaptcha('sign-up/email', { name, email, password: PASSWORD });
-  return newestLink(app, email);
 }
 
 test('an account scheduled for deletion is left alone, or restored', async ({ app, page }) => {

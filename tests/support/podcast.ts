@@ -5,6 +5,8 @@ import { addSetFromText } from './jobs.ts';
 
 export const PLAY = 'podcast.player.play_pause_button';
 
+export const nowPlaying = ({ page }: App) => page.getByRole('button', { name: /^Now playing: Statistics/ });
+
 /** Opens the podcast tab of a new user's set about statistics. */
 export async function openPodcast(app: App) {
   const user = await app.signIn();

@@ -38,3 +38,10 @@ export async function addPendingUpload({ page }: App, filename: string, content 
   const [{ uploadUrl, headers }] = data.uploads;
   await expect(await page.request.put(uploadUrl, { headers, data: bytes })).toBeOK();
 }
+
+export async function signOut(app: App) {
+  await openSettings(app);
+  await app.tap('settings.menu.sign_out_button');
+  await answerAlert(app, 'Are you sure you want to sign out?', 'Sign Out');
+  await app.expectScreen('SignIn');
+}
