@@ -15,6 +15,7 @@ import { episodeOf, fakeEngines } from '@/features/audio/podcast/testing/fakeEpi
 import { AudioSessionCoordinator } from '@/features/audio/session/AudioSessionCoordinator';
 import { queryClient } from '@/service/queryClient';
 import { fakeService } from '@/service/testing/fakeService';
+import { RootPortalProvider } from '@/ui/portal/RootPortalProvider';
 import { control, passTime, renderWithKit } from '@/ui/testing/renderWithKit';
 
 const FocusContext = createContext(true);
@@ -73,13 +74,15 @@ export async function renderPodcastTab(podcast: Podcast | null = episodeOf()) {
     <QueryClientProvider client={queryClient}>
       <AudioPlaybackProvider>
         <LivePodcastProvider>
-          <FocusContext value={isFocused}>
-            <Profiler id="tab" onRender={drawn}>
-              {isMounted && (
-                <PodcastScreen {...{ route, isActiveTab, onPodcastMissing }} navigation={NAVIGATION} embedded />
-              )}
-            </Profiler>
-          </FocusContext>
+          <RootPortalProvider>
+            <FocusContext value={isFocused}>
+              <Profiler id="tab" onRender={drawn}>
+                {isMounted && (
+                  <PodcastScreen {...{ route, isActiveTab, onPodcastMissing }} navigation={NAVIGATION} embedded />
+                )}
+              </Profiler>
+            </FocusContext>
+          </RootPortalProvider>
           <Watcher />
         </LivePodcastProvider>
       </AudioPlaybackProvider>
