@@ -17,7 +17,7 @@ import {
   startRecording,
   watchRecorders,
 } from '../support/recording.ts';
-import { answerAlert, openSettings, signOut } from '../support/settings.ts';
+import { openSettings, signOut } from '../support/settings.ts';
 import { PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { sound } from '../support/sourceFiles.ts';
 import { openContent } from '../support/sources.ts';
