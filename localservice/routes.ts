@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { CONSENT_PATH } from './accounts/socialProviders.ts';
 import { apiRoutes } from './api/apiRoutes.ts';
+import { labRoutes } from './lab/labRoutes.ts';
 import { captchaPage } from './pages/captchaPage.ts';
 import { consentPages } from './pages/consentPage.ts';
 import { drivePages } from './pages/drivePages.ts';
@@ -33,6 +34,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.route(VIEWER_PATH, viewerRoutes(service.uploads));
   app.route('/', captchaPage(service));
   app.route('/', legalPages());
+  app.route('/', labRoutes());
   app.route(CONSENT_PATH, consentPages(service));
   app.route('/', drivePages(service));
   app.route('/local', startPage(service));

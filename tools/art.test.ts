@@ -3,6 +3,7 @@ import { statSync } from 'node:fs';
 import { test } from 'node:test';
 import sharp, { type Sharp } from 'sharp';
 import { BRAND_FILES } from './brand/files.ts';
+import { LAB_FILES } from './lab/thumbnails.ts';
 import { MASCOT_FILES, poseAt } from './mascot/files.ts';
 import { POSES, type Pose } from './mascot/poses.ts';
 import { assetPath } from './mascot/sheets.ts';
@@ -25,7 +26,7 @@ async function difference(...images: [Sharp, Sharp]) {
 }
 
 test('every image is there, in its size', async () => {
-  for (const file of FILES) {
+  for (const file of [...FILES, ...LAB_FILES]) {
     const { width, height } = await sharp(assetPath(file)).metadata();
     assert.deepEqual([width, height], [file.width, file.height], file.path);
   }

@@ -1,8 +1,9 @@
 // Draws the mascot, the speakers, the students and the brand into assets/, and speaks the speakers' greetings.
-// An argument makes only the paths that contain it.
+// The Lab's thumbnails go to the local service. An argument makes only the paths that contain it.
 import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { BRAND_FILES } from './brand/files.ts';
+import { LAB_FILES } from './lab/thumbnails.ts';
 import { LOCAL } from './lib/folders.ts';
 import { MASCOT_FILES, type ArtFile } from './mascot/files.ts';
 import { GREETING_FILES } from './mascot/greetings.ts';
@@ -15,7 +16,7 @@ const SHEETS = join(LOCAL, 'art');
 
 const isLoop = ({ path }: ArtFile) => path.endsWith('-loop.webp');
 const isChosen = ({ path }: { path: string }) => path.includes(filter);
-const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...STUDENT_FILES, ...BRAND_FILES].filter(isChosen);
+const chosen = [...MASCOT_FILES, ...SPEAKER_FILES, ...STUDENT_FILES, ...BRAND_FILES, ...LAB_FILES].filter(isChosen);
 
 async function write(file: Pick<ArtFile, 'path' | 'render'>) {
   const bytes = await file.render();

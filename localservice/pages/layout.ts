@@ -2,12 +2,16 @@ import { html, raw } from 'hono/html';
 
 export type Markup = ReturnType<typeof html>;
 
-const STYLE = `
+/** The app's colours, for whichever scheme is in force. */
+export const COLOURS = `
   :root {
     color-scheme: light dark;
     --page: light-dark(#faf8f6, #111); --card: light-dark(#fff, #1c1c1c); --line: light-dark(#ece5e0, #2c2c2c);
     --text: light-dark(#1e1822, #f6f2ef); --muted: light-dark(#6b6070, #a39ea0); --link: light-dark(#1754d8, #7aa2ff);
   }
+`;
+
+const STYLE = `${COLOURS}
   * { box-sizing: border-box; }
   body { margin: 0; background: var(--page); color: var(--text); font: 16px/1.5 system-ui, sans-serif; }
   main { max-width: 640px; margin: 0 auto; padding: 40px 20px; }

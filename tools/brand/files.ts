@@ -1,7 +1,7 @@
 import sharp from 'sharp';
+import { box, faded, oval, picture, place } from '../../localservice/drawing/svg.ts';
 import { WHITE } from '../mascot/colours.ts';
 import { square, type ArtFile } from '../mascot/files.ts';
-import { box, faded, oval, picture, place } from '../mascot/svg.ts';
 import { appleLogo, BRAND, colourMark, flatMark, googleLogo, inkMark, wordmark } from './marks.ts';
 
 const MARK_BOX = '-50 -50 100 100';

@@ -1,6 +1,18 @@
 import { siApple, siGoogle } from 'simple-icons';
+import {
+  coloured,
+  disc,
+  faded,
+  inside,
+  line,
+  oval,
+  pair,
+  path,
+  place,
+  raised,
+  stencilled,
+} from '../../localservice/drawing/svg.ts';
 import { BLUSH, INK, MUZZLE, STRIPE, WHITE } from '../mascot/colours.ts';
-import { coloured, disc, faded, inside, line, oval, pair, path, place, raised, stencilled } from '../mascot/svg.ts';
 
 export const BRAND = { face: '#FA4614', shade: '#C2300A' };
 

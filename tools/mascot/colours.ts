@@ -1,4 +1,4 @@
-import type { Paint } from './svg.ts';
+import type { Paint } from '../../localservice/drawing/svg.ts';
 
 const paint = (face: string, shade: string): Paint => ({ face, shade });
 

@@ -1,9 +1,9 @@
 import sharp from 'sharp';
+import { picture } from '../../localservice/drawing/svg.ts';
 import { head } from './head.ts';
 import { FRAMES_PER_SECOND } from './motion.ts';
 import { FACES, POSES, type Pose } from './poses.ts';
 import { drawFigure, STAGE } from './rig.ts';
-import { picture } from './svg.ts';
 
 /** An image of the app: its path under assets/, its size in pixels, and how it is made. */
 export type ArtFile = { path: string; width: number; height: number; render: () => Promise<Buffer> };

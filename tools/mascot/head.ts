@@ -1,5 +1,4 @@
 // Zub's head, drawn about its own centre: 144 wide, and 116 from the ears to the chin.
-import { BELLY, BLUSH, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
 import {
   disc,
   faded,
@@ -15,7 +14,8 @@ import {
   place,
   soft,
   type Point,
-} from './svg.ts';
+} from '../../localservice/drawing/svg.ts';
+import { BELLY, BLUSH, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
 
 const openMouth = (d: string, tongueY: number) =>
   soft(d, 1.2, MOUTH) + inside(path(d), oval(0, tongueY, 9, 6.5, ROSE.face));

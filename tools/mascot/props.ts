@@ -1,6 +1,4 @@
 // What Zub holds, wears and is surrounded by. Each prop is drawn about its own origin.
-import * as C from './colours.ts';
-import { EYE } from './head.ts';
 import {
   box,
   disc,
@@ -17,7 +15,9 @@ import {
   soft,
   type Paint,
   type Point,
-} from './svg.ts';
+} from '../../localservice/drawing/svg.ts';
+import * as C from './colours.ts';
+import { EYE } from './head.ts';
 
 const glossy = (paint: Paint, shape: string, at: Point, rx: number, ry: number) =>
   raised(paint, shape) + gloss(shape, at, rx, ry);

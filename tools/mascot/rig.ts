@@ -1,6 +1,4 @@
 // Zub from head to foot, on a stage of 240 by 240: x runs from -120 to 120, and he stands on y = 230.
-import { BELLY, BLUSH, FUR, MUZZLE, ORANGE, PAW } from './colours.ts';
-import { head, type Expression } from './head.ts';
 import {
   between,
   box,
@@ -17,7 +15,9 @@ import {
   raised,
   soft,
   type Point,
-} from './svg.ts';
+} from '../../localservice/drawing/svg.ts';
+import { BELLY, BLUSH, FUR, MUZZLE, ORANGE, PAW } from './colours.ts';
+import { head, type Expression } from './head.ts';
 
 export const STAGE = '-120 0 240 240';
 

@@ -1,6 +1,24 @@
 // The podcast's six speakers, Zub's friends from the wood. Each is drawn about the centre of its face, at Zub's scale.
 import sharp from 'sharp';
 import {
+  box,
+  disc,
+  faded,
+  gloss,
+  inside,
+  line,
+  mirrored,
+  oval,
+  pair,
+  path,
+  picture,
+  place,
+  raised,
+  soft,
+  type Paint,
+  type Point,
+} from '../../localservice/drawing/svg.ts';
+import {
   BLUSH,
   BROWN,
   CRIMSON,
@@ -19,24 +37,6 @@ import {
 } from './colours.ts';
 import { square, type ArtFile } from './files.ts';
 import { MOUTHS } from './head.ts';
-import {
-  box,
-  disc,
-  faded,
-  gloss,
-  inside,
-  line,
-  mirrored,
-  oval,
-  pair,
-  path,
-  picture,
-  place,
-  raised,
-  soft,
-  type Paint,
-  type Point,
-} from './svg.ts';
 
 // Three pixels a point at 96 points. The app crops a portrait to a circle, so the corners hold only the ground.
 const PIXELS = 288;

@@ -1,8 +1,22 @@
 // Six students who don't exist. They are shown some 26 points wide, so each is told apart by hair and colours alone.
 import sharp from 'sharp';
+import {
+  box,
+  disc,
+  faded,
+  inside,
+  line,
+  oval,
+  pair,
+  path,
+  picture,
+  place,
+  raised,
+  soft,
+  type Paint,
+} from '../../localservice/drawing/svg.ts';
 import { CRIMSON, GOLD, INK, MINT, MOUTH, ORANGE, PURPLE, ROSE, SKY, WHITE } from './colours.ts';
 import { square, type ArtFile } from './files.ts';
-import { box, disc, faded, inside, line, oval, pair, path, picture, place, raised, soft, type Paint } from './svg.ts';
 
 // Three pixels a point at 32 points. The app crops a face to a circle, and the next face covers its last third.
 const PIXELS = 96;

@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { LabAppId } from '@/contract/messages/lab';
 import type { StudySet } from '@/contract/models/studySet';
 
 export type MainTabParams = {
@@ -44,7 +45,7 @@ export type RootStackParams = {
   EditWrittenTest: EditorParams;
   FillInTheBlank: { studySetData: StudySet };
   EditFillInTheBlank: EditorParams;
-  LabApp: { app: string };
+  LabApp: { app: LabAppId };
   Solve: undefined;
   /** Every piece of the UI kit, in development builds only. */
   Kit: { section?: string } | undefined;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { WebView } from 'react-native-webview';
-import type { WebFrameProps } from '@/platform/media/WebFrame.types';
+import { WebView, type WebViewProps } from 'react-native-webview';
+import type { Hosting, WebFrameProps } from '@/platform/media/WebFrame.types';
 
 const LOADABLE_ORIGINS = ['https://*', 'http://*', 'about:*'];
 
@@ -12,11 +12,33 @@ function isSameOrigin(sender: string, url: string) {
   }
 }
 
+function hostingProps({ script, isOwnPage, onNavigate, onLinkOut, onCrash }: Hosting): WebViewProps {
+  return {
+    injectedJavaScriptBeforeContentLoaded: script,
+    // What this list refuses, the web view would hand to another app without asking.
+    originWhitelist: ['*'],
+    scrollEnabled: true,
+    allowsLinkPreview: false,
+    webviewDebuggingEnabled: false,
+    onShouldStartLoadWithRequest({ url, isTopFrame }) {
+      // Android doesn't say which frame asks.
+      const mayLoad = isTopFrame === false || isOwnPage(url);
+      if (!mayLoad) onLinkOut(url);
+      return mayLoad;
+    },
+    onOpenWindow: ({ nativeEvent }) => onLinkOut(nativeEvent.targetUrl),
+    onNavigationStateChange: ({ url }) => onNavigate(url),
+    onRenderProcessGone: () => onCrash(),
+    onContentProcessDidTerminate: () => onCrash(),
+  };
+}
+
 /** A web page on a transparent ground. */
 export function WebFrame({
   url,
   title,
   standalone = false,
+  hosting,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -45,6 +67,7 @@ export function WebFrame({
         onError={() => onError?.()}
         onHttpError={() => onError?.()}
         style={styles.page}
+        {...(hosting && hostingProps(hosting))}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { WebFrame } from '@/platform/media/WebFrame';
 
 const ORIGIN = 'https://front.example';
@@ -30,4 +30,66 @@ test('a load starts with each new address, and not with each render', () => {
   rerender(frame('dark'));
 
   expect(onLoadStart).toHaveBeenCalledTimes(2);
+});
+
+describe('a hosted page', () => {
+  const HOME = `${ORIGIN}/own/home`;
+  const findFrame = () => screen.findByTitle<HTMLIFrameElement>('Guest');
+
+  function host(answer: () => Promise<object> = () => Promise.resolve({}), script = 'window.given = 1') {
+    globalThis.fetch = jest.fn(async (url: string) => ({
+      ok: true,
+      url,
+      text: () => Promise.resolve('<!doctype html><script>own()</script>'),
+      ...(await answer()),
+    })) as never;
+    const told = { onMessage: jest.fn(), onError: jest.fn() };
+    const hosting = {
+      script,
+      isOwnPage: (url: string) => url.startsWith(`${ORIGIN}/own/`),
+      onNavigate: jest.fn(),
+      onLinkOut: jest.fn(),
+      onCrash: jest.fn(),
+    };
+    render(<WebFrame url={HOME} title="Guest" hosting={hosting} {...told} />);
+    return told;
+  }
+
+  test('is sandboxed, and comes after a script that nothing in it can end early', async () => {
+    host(undefined, 'window.given = "<!--<script></ScRiPt><b>"');
+    const frame = await findFrame();
+    const page = new DOMParser().parseFromString(frame.getAttribute('srcdoc')!, 'text/html');
+
+    expect(frame.getAttribute('sandbox')).toBe('allow-scripts');
+    expect(window.eval(page.scripts[0]!.text)).toBe('<!--<script></ScRiPt><b>');
+    expect([page.baseURI, [...page.scripts].at(-1)?.text]).toEqual([HOME, 'own()']);
+  });
+
+  test('is heard only from its own window and origin, and no more once it has left', async () => {
+    const { onMessage, onError } = host();
+    const frame = await findFrame();
+    const source = frame.contentWindow;
+    const post = (message: MessageEventInit) => fireEvent(window, new MessageEvent<unknown>('message', message));
+
+    post({ source: window, origin: 'null', data: 'another window' });
+    post({ source, origin: ORIGIN, data: 'another origin' });
+    post({ source, origin: 'null', data: 'genuine' });
+    fireEvent.load(frame);
+    fireEvent.load(frame);
+    post({ source, origin: 'null', data: 'the next page' });
+    post({ source: null, origin: 'null', data: 'a closed window' });
+
+    expect(onMessage.mock.calls).toEqual([['genuine']]);
+    expect(onError).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['no answer', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ['an error status', () => Promise.resolve({ ok: false, status: 503 })],
+    ['a redirect to a foreign page', () => Promise.resolve({ url: `${ORIGIN}/sign-in` })],
+  ])('fails at once on %s', async (_, answer) => {
+    const { onError } = host(answer);
+    await waitFor(() => expect(onError).toHaveBeenCalledTimes(1));
+    expect(screen.queryByTitle('Guest')).toBeNull();
+  });
 });

@@ -1,5 +1,18 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
+/** The terms for a page that the app hosts as a screen of its own: it scrolls, and stays among its own pages. */
+export type Hosting = {
+  /** Runs in each page before the page's own scripts. */
+  script: string;
+  isOwnPage: (url: string) => boolean;
+  /** The frame has moved to this address. */
+  onNavigate: (url: string) => void;
+  /** The page asked for a new window, or for an address that is none of its own. Neither was loaded. */
+  onLinkOut: (url: string) => void;
+  /** The process that drew the page has died. A browser never tells. */
+  onCrash: () => void;
+};
+
 export type WebFrameProps = {
   url: string;
   /** The frame's name for screen readers. */
@@ -11,6 +24,7 @@ export type WebFrameProps = {
   onMessage?: (text: string) => void;
   /** A page to be read, not a widget: it scrolls, and in a browser it takes the app's colour scheme. */
   standalone?: boolean;
+  hosting?: Hosting;
   onLoadStart?: () => void;
   /** Also after a failure. */
   onLoadEnd?: () => void;

@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { HostedFrame } from '@/platform/media/HostedFrame.web';
 import type { WebFrameProps } from '@/platform/media/WebFrame.types';
 
 const FILL = { width: '100%', height: '100%', border: 0 };
@@ -19,7 +20,11 @@ function hasFailed({ contentDocument, contentWindow, src }: HTMLIFrameElement) {
 }
 
 /** A web page on a transparent ground. */
-export function WebFrame({
+export function WebFrame({ hosting, ...props }: WebFrameProps) {
+  return hosting ? <HostedFrame key={props.url} hosting={hosting} {...props} /> : <PlainFrame {...props} />;
+}
+
+function PlainFrame({
   url,
   title,
   standalone = false,

@@ -4,8 +4,8 @@ import type { ShareFileOptions, ShareOutcome } from '@/platform/otherApps/sharin
 import type { LocalFile } from '@/platform/storage/files.types';
 
 /** A link goes inside the message. */
-export async function shareText(message: string): Promise<ShareOutcome> {
-  const { action } = await Share.share({ message });
+export async function shareText(message: string, title?: string): Promise<ShareOutcome> {
+  const { action } = await Share.share({ message, title });
   return action === Share.dismissedAction ? 'dismissed' : 'shared';
 }
 

@@ -12,8 +12,8 @@ async function share(data: ShareData): Promise<ShareOutcome> {
 }
 
 /** A link goes inside the message. */
-export function shareText(message: string): Promise<ShareOutcome> {
-  return share({ text: message });
+export function shareText(message: string, title?: string): Promise<ShareOutcome> {
+  return share({ text: message, title });
 }
 
 /** A download always stands in. */

@@ -96,6 +96,9 @@ export const STORAGE_KEYS = {
     }),
   ),
 
+  // Lab
+  lab_progress_labels: json(z.record(z.string(), z.unknown())),
+
   // Onboarding
   onboarding_language: text,
   onboarding_answers: text,

@@ -6,17 +6,17 @@ import { ZubPose } from '@/ui/mascot/ZubPose';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
-type Props = { title: string; pose: ZubPoseName; text?: string; showBackButton?: boolean; children?: ReactNode };
+type Props = { pose: ZubPoseName; text: string; showBackButton: boolean; children: ReactNode };
 
 /** A screen with nothing of its own to show: a header that leads on, and the mascot. */
-export function MascotScreen({ title, pose, text, showBackButton, children }: Props) {
+export function MascotScreen({ pose, text, showBackButton, children }: Props) {
   const styles = useStyles();
   return (
     <>
-      {(!!title || showBackButton) && <Header title={title} showBackButton={showBackButton} />}
+      {showBackButton && <Header title="" showBackButton />}
       <View style={styles.body}>
         <ZubPose pose={pose} size={150} />
-        {text && <Text style={styles.text}>{text}</Text>}
+        <Text style={styles.text}>{text}</Text>
         {children}
       </View>
     </>

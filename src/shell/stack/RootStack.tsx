@@ -6,7 +6,6 @@ import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
 import { buildSettings } from '@/platform/system/buildSettings';
 import { EmailSignInScreen, FirstStudySetScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
-import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { TabNavigator } from '@/shell/tabs/TabNavigator';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
@@ -60,9 +59,8 @@ const EditFlashcardsScreen = lazyScreen(async () => (await editors()).EditFlashc
 const EditQuestionsScreen = lazyScreen(async () => (await editors()).EditQuestionsScreen);
 const EditWrittenTestScreen = lazyScreen(async () => (await editors()).EditWrittenTestScreen);
 const EditFillInTheBlankScreen = lazyScreen(async () => (await editors()).EditFillInTheBlankScreen);
+const LabAppScreen = lazyScreen(async () => (await import('@/features/lab/host/LabAppScreen')).LabAppScreen);
 const KitScreen = lazyScreen(async () => (await import('@/shell/gallery/KitScreen')).KitScreen);
-
-const LabAppScreen = reservedScreen('Lab');
 
 /** Every screen of the app. The first route present is the one it opens on. */
 export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: boolean }) {

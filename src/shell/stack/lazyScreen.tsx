@@ -25,7 +25,7 @@ function LoadFailure({ onRetry }: { onRetry: () => void }) {
   const canGoBack = useNavigationState(({ type, index }) => type === 'stack' && index > 0);
 
   return (
-    <MascotScreen title="" pose="puzzled" text={text} showBackButton={canGoBack}>
+    <MascotScreen pose="puzzled" text={text} showBackButton={canGoBack}>
       <BevelButton ph-label="app.screen_load_failure.retry_button" label={translate('Retry')} onPress={onRetry} />
     </MascotScreen>
   );

@@ -3,14 +3,13 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import type { MainTabParams } from '@/core/navigation/routes';
 import { StudySetHomeScreen } from '@/features/creation/home/StudySetHomeScreen';
 import { lazyScreen } from '@/shell/stack/lazyScreen';
-import { reservedScreen } from '@/shell/stack/reservedScreens';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { GlassPillTabBar } from '@/shell/tabs/GlassPillTabBar';
 
 const Tab = createBottomTabNavigator<MainTabParams>();
 
 const SolveHomeScreen = lazyScreen(async () => (await import('@/features/solve/home/SolveHomeScreen')).SolveHomeScreen);
-const LabHomeScreen = reservedScreen('Lab', { isTab: true });
+const LabHomeScreen = lazyScreen(async () => (await import('@/features/lab/home/LabHomeScreen')).LabHomeScreen);
 
 /** The main screen of a signed-in user: three tabs under one floating pill. */
 export function TabNavigator() {

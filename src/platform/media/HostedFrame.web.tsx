@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { hostedDocument, isLinkRequest } from '@/platform/media/hostedDocument.web';
+import type { Hosting, WebFrameProps } from '@/platform/media/WebFrame.types';
+
+const FILL = { width: '100%', height: '100%', border: 0 };
+// Without "allow-same-origin" the page reaches neither the app's storage nor its session, and its origin reads "null".
+const SANDBOX = 'allow-scripts';
+const SANDBOXED_ORIGIN = 'null';
+
+type Props = WebFrameProps & { hosting: Hosting };
+
+/** The browser's `WebFrame` for a hosted page. Each page that it moves to gets a frame of its own. */
+export function HostedFrame({ url, style, ...props }: Props) {
+  const [visit, setVisit] = useState({ url, number: 0 });
+
+  function moveTo(next: string) {
+    setVisit({ url: next, number: visit.number + 1 });
+    props.hosting.onNavigate(next);
+  }
+
+  return (
+    <View style={style}>
+      <Visit key={visit.number} {...props} url={visit.url} onMove={moveTo} />
+    </View>
+  );
+}
+
+async function fetchPage(url: string, signal: AbortSignal) {
+  const response = await fetch(url, { signal });
+  if (!response.ok) throw new Error(`The page came with status ${response.status}`);
+  return { address: response.url || url, markup: await response.text() };
+}
+
+function Visit({
+  url,
+  title,
+  hosting,
+  onMove,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  onError,
+}: Props & { onMove: (url: string) => void }) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const hasLoaded = useRef(false);
+  const [page, setPage] = useState<string | null>(null);
+
+  function fail() {
+    setPage(null);
+    onError?.();
+    onLoadEnd?.();
+  }
+
+  const load = useEffectEvent(async (signal: AbortSignal) => {
+    onLoadStart?.();
+    const fetched = await fetchPage(url, signal).catch(() => null);
+    if (signal.aborted) return;
+    // A redirect may have led elsewhere.
+    if (fetched && hosting.isOwnPage(fetched.address)) {
+      setPage(hostedDocument(fetched.markup, fetched.address, hosting.script));
+    } else fail();
+  });
+
+  useEffect(() => {
+    const loading = new AbortController();
+    void load(loading.signal);
+    return () => loading.abort();
+  }, []);
+
+  const receive = useEffectEvent(({ source, origin, data }: MessageEvent<unknown>) => {
+    if (!frame.current || source !== frame.current.contentWindow || origin !== SANDBOXED_ORIGIN) return;
+    if (typeof data === 'string') onMessage?.(data);
+    else if (!isLinkRequest(data)) return;
+    else if (!data.inNewWindow && hosting.isOwnPage(data.link)) onMove(data.link);
+    else hosting.onLinkOut(data.link);
+  });
+
+  useLayoutEffect(() => {
+    const listener = (event: MessageEvent) => receive(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
+  }, []);
+
+  // After a second load the frame shows some other page, whose messages would look just the same. So it goes.
+  function handleLoad() {
+    if (hasLoaded.current) return fail();
+    hasLoaded.current = true;
+    onLoadEnd?.();
+  }
+
+  if (page === null) return null;
+  return <iframe ref={frame} srcDoc={page} sandbox={SANDBOX} title={title} onLoad={handleLoad} style={FILL} />;
+}
