@@ -17,10 +17,11 @@ test('a student explores the cell and takes its quiz by keyboard; the card shows
   page,
 }) => {
   await app.signIn({ name: 'Ada Lovelace' });
-  await app.store({ theme: '{"id":"dark"}' });
+  await page.emulateMedia({ colorScheme: 'dark' });
   await openLabTab(app);
   await expect(page.getByText('Hey Ada', { exact: true })).toBeVisible();
   await openLabApp(app, 'cell-explorer');
+  await page.emulateMedia({ colorScheme: 'light' });
   expect(await frameOf(app).evaluate('kestovaLabHost')).toMatchObject({ theme: 'dark', locale: 'en' });
   await expect(labPage(app).locator('html')).toHaveCSS('color-scheme', 'dark');
 

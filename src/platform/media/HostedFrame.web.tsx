@@ -26,10 +26,12 @@ export function HostedFrame({ url, style, ...props }: Props) {
   );
 }
 
-async function fetchPage(url: string, signal: AbortSignal) {
+type FetchedPage = { address: string; markup: string };
+
+async function fetchPage(url: string, signal: AbortSignal): Promise<FetchedPage> {
   const response = await fetch(url, { signal });
   if (!response.ok) throw new Error(`The page came with status ${response.status}`);
-  return { address: response.url || url, markup: await response.text() };
+  return { address: response.url, markup: await response.text() };
 }
 
 function Visit({
@@ -52,21 +54,21 @@ function Visit({
     onLoadEnd?.();
   }
 
-  const load = useEffectEvent(async (signal: AbortSignal) => {
-    onLoadStart?.();
-    const fetched = await fetchPage(url, signal).catch(() => null);
-    if (signal.aborted) return;
+  const reportLoadStart = useEffectEvent(() => onLoadStart?.());
+  const show = useEffectEvent((fetched: FetchedPage | null) => {
     // A redirect may have led elsewhere.
-    if (fetched && hosting.isOwnPage(fetched.address)) {
-      setPage(hostedDocument(fetched.markup, fetched.address, hosting.script));
-    } else fail();
+    if (!fetched || !hosting.isOwnPage(fetched.address)) return fail();
+    setPage(hostedDocument(fetched.markup, fetched.address, hosting.script));
   });
 
   useEffect(() => {
     const loading = new AbortController();
-    void load(loading.signal);
+    reportLoadStart();
+    void fetchPage(url, loading.signal)
+      .catch(() => null)
+      .then((fetched) => loading.signal.aborted || show(fetched));
     return () => loading.abort();
-  }, []);
+  }, [url]);
 
   const receive = useEffectEvent(({ source, origin, data }: MessageEvent<unknown>) => {
     if (!frame.current || source !== frame.current.contentWindow || origin !== SANDBOXED_ORIGIN) return;
