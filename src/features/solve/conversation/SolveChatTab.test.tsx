@@ -102,3 +102,14 @@ it('practice questions that arrive while the pane is out of sight wait for its r
   await passTime(500);
   expect(screen.queryByText(MCQ.question)).not.toBeNull();
 });
+
+it('says so when there are no practice questions to be had', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  openPane();
+  nextSolve()({ solveId: 's' }, result('Four'), { done: true });
+  await say('2 + 2');
+  fireEvent.click(control('solve.chat.practice_quiz_chip'));
+  waitingCall('solve.generateMcqs').answer({ data: { mcqs: [] } });
+  await passTime(50);
+  expect(screen.getByTestId('notification-banner').textContent).toContain('Failed to load questions');
+});

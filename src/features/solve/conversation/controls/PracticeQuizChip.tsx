@@ -13,6 +13,7 @@ import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
+import { useToast } from '@/ui/toasts/useToast';
 
 const FADE = { duration: 180 };
 
@@ -21,6 +22,7 @@ export function PracticeQuizChip({ conversation, isNearEnd }: { conversation: Co
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
+  const { showToast } = useToast();
   const isLoading = useConversationState(conversation, (state) => state.quiz.status === 'loading');
   const presence = useAnimatedStyle(() => ({
     opacity: withTiming(isNearEnd ? 1 : 0, FADE),
@@ -29,7 +31,7 @@ export function PracticeQuizChip({ conversation, isNearEnd }: { conversation: Co
 
   function open() {
     void impactAsync(ImpactFeedbackStyle.Medium);
-    void conversation.openQuiz();
+    void conversation.openQuiz(() => showToast({ type: 'error', title: translate('Failed to load questions') }));
   }
 
   return (

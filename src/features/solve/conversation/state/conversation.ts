@@ -113,7 +113,7 @@ export function createConversation(onSolveComplete: (finished: FinishedSolve) =>
       await (isAnswered ? resumeReply : resumeSolve)(startRequest(), item);
     },
 
-    async openQuiz() {
+    async openQuiz(onFailure?: () => void) {
       const { key, solveId, quiz } = state;
       if (!solveId || quiz.status === 'loading') return;
       if (quiz.questions.length > 0) return dispatch({ type: 'quizChanged', status: 'open' });
@@ -126,6 +126,7 @@ export function createConversation(onSolveComplete: (finished: FinishedSolve) =>
         if (state.key !== key) return;
         console.error('ERROR - Practice test failed:', error);
         dispatch({ type: 'quizChanged', status: 'closed' });
+        onFailure?.();
       }
     },
     closeQuiz: () => dispatch({ type: 'quizChanged', status: 'closed' }),
