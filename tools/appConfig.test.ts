@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
+import { globSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { test, type TestContext } from 'node:test';
 import type { ConfigContext } from 'expo/config';
 import appConfig from '../app.config.ts';
@@ -62,13 +64,41 @@ test('the native project is never mirrored, and takes the push file that the bui
   assert.equal(android.googleServicesFile, './push.json');
 });
 
-// Any plug-in that is told to do without the microphone takes it from all the others.
-test('the native project may record and play with the screen off', () => {
-  const granted = manifest['uses-permission'].filter(({ $ }) => $['tools:node'] !== 'remove');
-  const names = granted.map(({ $ }) => $['android:name']);
-  for (const name of ['RECORD_AUDIO', 'FOREGROUND_SERVICE_MICROPHONE', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK']) {
-    assert.ok(names.includes(`android.permission.${name}`), name);
+/** What the app and its libraries' own manifests ask for, less what the app blocks. */
+function mergedPermissions() {
+  const libraries = globSync(join(ROOT, 'node_modules/{*,@*/*}/android/src/main/AndroidManifest.xml'));
+  const names = new Set(
+    libraries.flatMap((file) =>
+      Array.from(readFileSync(file, 'utf8').matchAll(/<uses-permission[^>]*name="(.+?)"/g), ([, name]) => name),
+    ),
+  );
+  for (const { $ } of manifest['uses-permission']) {
+    if ($['tools:node'] === 'remove') names.delete($['android:name']);
+    else names.add($['android:name']);
   }
+  return [...names].map((name) => name?.split('.').at(-1)).sort();
+}
+
+// A library brings permissions unasked, and a plug-in told to do without the microphone takes it from all the others.
+test('the native project asks for the permissions that the app uses, and no others', () => {
+  assert.deepEqual(mergedPermissions(), [
+    'ACCESS_NETWORK_STATE',
+    'AD_ID',
+    'CAMERA',
+    'FOREGROUND_SERVICE',
+    'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
+    'FOREGROUND_SERVICE_MICROPHONE',
+    'INTERNET',
+    'MODIFY_AUDIO_SETTINGS',
+    'POST_NOTIFICATIONS',
+    'RECORD_AUDIO',
+    'VIBRATE',
+    // Up to Android 9, the picker opens the camera only with this.
+    'WRITE_EXTERNAL_STORAGE',
+  ]);
+});
+
+test('the native project may record and play with the screen off', () => {
   const services = manifest.application[0]?.service?.map(({ $ }) => $['android:foregroundServiceType']);
   for (const type of ['microphone', 'mediaPlayback']) assert.ok(services?.includes(type), type);
 });
