@@ -40,8 +40,10 @@ const OPEN_ROUTERS = ['public', 'email'];
 const at = (tree: unknown, path: string[]) =>
   path.reduce((group, name) => (group as Record<string, unknown> | undefined)?.[name], tree);
 
+export const isBuilt = (path: string[]) => at(BUILT, path) !== undefined;
+
 function complete(contract: AnyContractRouter, path: string[]): unknown {
-  if (isContractProcedure(contract)) return at(BUILT, path) ?? unavailable(path);
+  if (isContractProcedure(contract)) return isBuilt(path) ? at(BUILT, path) : unavailable(path);
   return Object.fromEntries(Object.entries(contract).map(([name, part]) => [name, complete(part, [...path, name])]));
 }
 
