@@ -1,13 +1,7 @@
-import { useEffect, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withDelay,
-  withTiming,
-} from 'react-native-reanimated';
+import { Easing } from 'react-native-reanimated';
+import { Appear } from '@/ui/feedback/Appear';
 
 export const SCENE_EASING = Easing.bezier(0.33, 1, 0.68, 1);
 
@@ -22,26 +16,5 @@ type Props = { delay?: number; style?: StyleProp<ViewStyle>; children: ReactNode
 
 /** Lets a scene's content rise into place as it fades in. */
 export function Entering({ delay = 0, ...props }: Props) {
-  return <Rising {...props} delay={LEAD_MS + delay} duration={220} rise={8} />;
-}
-
-export function Rising({
-  delay,
-  duration,
-  rise,
-  style,
-  children,
-}: Props & { delay: number; duration: number; rise: number }) {
-  const presence = useSharedValue(useReducedMotion() ? 1 : 0);
-  useEffect(
-    () => presence.set(withDelay(delay, withTiming(1, { duration, easing: SCENE_EASING }))),
-    [presence, delay, duration],
-  );
-
-  const entering = useAnimatedStyle(() => ({
-    opacity: presence.get(),
-    transform: [{ translateY: (1 - presence.get()) * rise }],
-  }));
-
-  return <Animated.View style={[style, entering]}>{children}</Animated.View>;
+  return <Appear {...props} delay={LEAD_MS + delay} duration={220} rise={8} easing={SCENE_EASING} />;
 }

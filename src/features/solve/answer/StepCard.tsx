@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { Appear } from '@/features/solve/answer/Appear';
 import { useScrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { GUTTER } from '@/features/solve/answer/SectionHeading';
 import { SlidingView } from '@/platform/view/SlidingView';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
+import { Appear } from '@/ui/feedback/Appear';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { SolveContent } from '@/ui/richText/SolveContent';

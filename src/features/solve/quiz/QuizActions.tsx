@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { Appear } from '@/features/solve/answer/Appear';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { PressableScale } from '@/ui/controls/PressableScale';
+import { Appear } from '@/ui/feedback/Appear';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { timed } from '@/ui/theme/motions';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { Appear } from '@/features/solve/answer/Appear';
 import { RESULT_COLORS, resultsTimeline, verdictFor } from '@/features/solve/quiz/quizRules';
 import { ScoreRing } from '@/features/solve/quiz/ScoreRing';
 import { FocusLanding } from '@/features/study/kit/focus';
 import { Pressable } from '@/ui/controls/Pressable';
+import { Appear } from '@/ui/feedback/Appear';
 import { impactAsync, ImpactFeedbackStyle, notificationAsync } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAudioPlaybackActionsOptional } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID } from '@/features/audio/playback/audioSource';
-import { Appear } from '@/features/solve/answer/Appear';
 import { useScrollIntoView, type ScrollRef } from '@/features/solve/answer/scrollIntoView';
 import { VideoFrame } from '@/features/solve/resources/VideoFrame';
+import { Appear } from '@/ui/feedback/Appear';
 import { MAX_CONTENT_WIDTH, SPACE } from '@/ui/theme/tokens';
 
 export type Video = { videoId: string; title: string };

@@ -3,11 +3,13 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
   withDelay,
   withSpring,
   withTiming,
   type WithSpringConfig,
+  type WithTimingConfig,
 } from 'react-native-reanimated';
 
 type Props = {
@@ -16,6 +18,8 @@ type Props = {
   /** How far below its place it starts. */
   rise?: number;
   fromScale?: number;
+  /** One curve for both the fade and the way. Pass a constant. */
+  easing?: WithTimingConfig['easing'];
   /** Moves it in place of the timing, which then is the fade's alone. Pass a constant. */
   spring?: WithSpringConfig;
   style?: StyleProp<ViewStyle>;
@@ -23,15 +27,18 @@ type Props = {
 };
 
 /** Fades in when it is mounted. */
-export function Appear({ duration, delay = 0, rise = 0, fromScale = 1, spring, style, children }: Props) {
-  const opacity = useSharedValue(0);
-  const way = useSharedValue(0);
+export function Appear({ duration, delay = 0, rise = 0, fromScale = 1, easing, spring, style, children }: Props) {
+  const start = useReducedMotion() ? 1 : 0;
+  const opacity = useSharedValue(start);
+  const way = useSharedValue(start);
 
   useEffect(() => {
-    const arrival = spring ? withSpring(1, spring) : withTiming(1, { duration, easing: Easing.out(Easing.cubic) });
-    opacity.set(withDelay(delay, withTiming(1, { duration })));
+    const arrival = spring
+      ? withSpring(1, spring)
+      : withTiming(1, { duration, easing: easing ?? Easing.out(Easing.cubic) });
+    opacity.set(withDelay(delay, withTiming(1, easing ? { duration, easing } : { duration })));
     way.set(withDelay(delay, arrival));
-  }, [duration, delay, spring, opacity, way]);
+  }, [duration, delay, easing, spring, opacity, way]);
 
   const appearing = useAnimatedStyle(() => ({
     opacity: opacity.get(),
