@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -18,10 +18,9 @@ import {
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
-import { setStatusBarStyle } from '@/platform/system/statusBar';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
 import { MAX_CONTENT_WIDTH } from '@/ui/theme/tokens';
-import { useIsDark } from '@/ui/theme/useTheme';
+import { useLightStatusBar } from '@/ui/theme/useLightStatusBar';
 
 type Props = {
   /** With a new key the title, the content and the footer leave and enter again, while panel and mascot move. */
@@ -93,7 +92,7 @@ export function OnboardingScene(props: Props) {
   }));
   const backdrop = useAnimatedStyle(() => ({ opacity: openness.get() }));
 
-  useLightStatusBar(!scene.headerless);
+  useLightStatusBar(useIsFocused() && !scene.headerless);
 
   // The tree is in reading order; `zIndex` puts the content under the panel.
   return (
@@ -157,22 +156,6 @@ export function OnboardingScene(props: Props) {
       )}
     </View>
   );
-}
-
-/** Over a coloured panel the status bar is light in either theme. */
-function useLightStatusBar(hasPanel: boolean) {
-  const isDark = useIsDark();
-  const isFocused = useIsFocused();
-
-  useEffect(() => {
-    if (!hasPanel || !isFocused) return;
-    // A frame later, or the theme's own effect would undo it when the device turns light.
-    const frame = requestAnimationFrame(() => setStatusBarStyle('light-content'));
-    return () => {
-      cancelAnimationFrame(frame);
-      setStatusBarStyle(isDark ? 'light-content' : 'dark-content');
-    };
-  }, [hasPanel, isFocused, isDark]);
 }
 
 function describeStyles(s: SizeFunction, colors: ThemeColors) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,7 +6,6 @@ import { SolveCameraTab, type SolveCameraHandle } from '@/features/solve/camera/
 import type { FlashMode } from '@/features/solve/camera/useCamera';
 import { useCameraGate } from '@/features/solve/home/useCameraGate';
 import type { SolveHome } from '@/features/solve/home/useSolveHome';
-import { setStatusBarStyle } from '@/platform/system/statusBar';
 import type { PressableProps } from '@/ui/controls/Pressable';
 import { PressInButton } from '@/ui/controls/PressInButton';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -14,6 +13,7 @@ import type { IconName } from '@/ui/icons/iconMap';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
 import { RADIUS } from '@/ui/theme/tokens';
+import { useLightStatusBar } from '@/ui/theme/useLightStatusBar';
 import { useIsDark } from '@/ui/theme/useTheme';
 
 /** The camera pane, with the gallery and flash buttons that float beside its shutter. */
@@ -24,7 +24,7 @@ export function CameraSide({ home, isFocused }: { home: SolveHome; isFocused: bo
   const [flashMode, setFlashMode] = useState<FlashMode>('off');
   const isActive = mode === 'camera';
   const shouldShowCamera = useCameraGate(isFocused && isActive);
-  useStatusBarOnBlack(isFocused && isActive);
+  useLightStatusBar(isFocused && isActive);
 
   return (
     <>
@@ -64,16 +64,6 @@ export function CameraSide({ home, isFocused }: { home: SolveHome; isFocused: bo
       )}
     </>
   );
-}
-
-/** The light theme's dark clock would vanish over the camera. */
-function useStatusBarOnBlack(isOnBlack: boolean) {
-  const isDark = useIsDark();
-  useEffect(() => {
-    if (!isOnBlack) return;
-    setStatusBarStyle('light-content');
-    return () => setStatusBarStyle(isDark ? 'light-content' : 'dark-content');
-  }, [isOnBlack, isDark]);
 }
 
 type FloatingProps = Omit<PressableProps, 'onPress' | 'onPressIn'> & {
