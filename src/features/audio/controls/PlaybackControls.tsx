@@ -3,8 +3,9 @@ import { Text, View } from 'react-native';
 import { clamp, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { formatDuration, nextSpeed, SKIP_MS } from '@/features/audio/controls/playbackRules';
+import { nextSpeed, SKIP_MS } from '@/features/audio/controls/playbackRules';
 import { Scrubber } from '@/features/audio/controls/Scrubber';
 import {
   createSeekKeeper,

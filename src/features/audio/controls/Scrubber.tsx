@@ -10,8 +10,8 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { formatDuration } from '@/features/audio/controls/playbackRules';
 import { sliderProps } from '@/platform/input/slider';
 import { directionSign } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';

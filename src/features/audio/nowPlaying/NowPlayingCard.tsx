@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { formatDuration } from '@/features/audio/controls/playbackRules';
 import { CARD_HEIGHT } from '@/features/audio/nowPlaying/dockGeometry';
 import { NowPlayingBars } from '@/features/audio/nowPlaying/NowPlayingBars';
 import { useCardMotion } from '@/features/audio/nowPlaying/useCardMotion';

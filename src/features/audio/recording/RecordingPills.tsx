@@ -7,8 +7,8 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { formatDuration } from '@/features/audio/controls/playbackRules';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
 import { isPaused as selectIsPaused } from '@/features/audio/recording/recordingStore';
 import { PAUSED_COLOR } from '@/features/audio/recording/sheet/recorderRules';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
+import { formatTime } from '@/core/clockTime';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
-import { formatTime } from '@/features/audio/recording/sheet/recorderRules';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE } from '@/ui/theme/tokens';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { formatTimestamp } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Scrubber } from '@/features/audio/controls/Scrubber';
 import type { RecordedAudio } from '@/features/audio/recording/recordingStore';
-import { formatTimeMs } from '@/features/audio/recording/sheet/recorderRules';
 import { ButtonRow, RoundButton } from '@/features/audio/recording/sheet/RoundButton';
 import { useRecordedPlayer } from '@/features/audio/recording/sheet/useRecordedPlayer';
 import { Spinner } from '@/ui/feedback/Spinner';
@@ -30,7 +30,7 @@ export function RecordedPlayback({ recordedAudio, isConfirming, onDelete, onConf
     <View style={styles.player}>
       <Scrubber
         look="plain"
-        format={formatTimeMs}
+        format={formatTimestamp}
         position={position}
         duration={length}
         onDragStart={() => {

@@ -1,8 +1,4 @@
-import { barLook, formatTime, normalizeMetering } from '@/features/audio/recording/sheet/recorderRules';
-
-test('a time turns to hours only when it has one', () => {
-  expect([0, 59, 61, 3600, 36_610].map(formatTime)).toEqual(['0:00', '0:59', '1:01', '1:00:00', '10:10:10']);
-});
+import { barLook, normalizeMetering } from '@/features/audio/recording/sheet/recorderRules';
 
 test.each([
   [-160, 35, 3, 0.4],

@@ -3,15 +3,6 @@ const FLOOR_DB = -50;
 export const BAR_COUNT = 70;
 export const PAUSED_COLOR = '#EBB30C';
 
-/** Unlike `formatDuration`, this turns to hours. */
-export function formatTime(seconds: number): string {
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60];
-  return `${hours > 0 ? `${hours}:${twoDigits(minutes)}` : minutes}:${twoDigits(seconds % 60)}`;
-}
-
-export const formatTimeMs = (ms: number) => formatTime(Math.floor(ms / 1000));
-
 /** From decibels to a level between 0 and 1. */
 export const normalizeMetering = (decibels: number) => 1 - Math.min(Math.max(decibels, FLOOR_DB), 0) / FLOOR_DB;
 

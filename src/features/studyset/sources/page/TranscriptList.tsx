@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { TranscriptLine } from '@/contract/models/studySet';
+import { formatTimestamp } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { SectionHeading, SourcePage } from '@/features/studyset/sources/page/SourcePage';
-import { formatTimestamp } from '@/features/studyset/sources/rules/transcript';
 import { Pressable } from '@/ui/controls/Pressable';
 import { SearchField } from '@/ui/search/SearchField';
 import { withAlpha } from '@/ui/theme/color';

@@ -7,7 +7,7 @@ import {
 } from '@/features/studyset/sources/rules/sourceAddresses';
 import { formatAddedDate } from '@/features/studyset/sources/rules/sourceLabels';
 import { countWords, passagesOf } from '@/features/studyset/sources/rules/sourceText';
-import { formatTimestamp, transcriptLines, transcriptText } from '@/features/studyset/sources/rules/transcript';
+import { transcriptLines, transcriptText } from '@/features/studyset/sources/rules/transcript';
 
 const ID = 'aB3_-xYz012';
 
@@ -57,8 +57,7 @@ test.each([
   expect([lines.length, transcriptText(lines)]).toEqual([count, text]);
 });
 
-test('times, dates and counts', () => {
-  expect([59_999, 61_000, 3_661_000, 36_000_000].map(formatTimestamp)).toEqual(['0:59', '1:01', '1:01:01', '10:00:00']);
+test('dates and counts', () => {
   const dates = ['2026-03-05T12:00', '2024-03-05T12:00'];
   expect(dates.map((date) => formatAddedDate(date, 'en', new Date(2026, 5)))).toEqual(['Mar 5', 'Mar 5, 2024']);
   expect([' \n', 'one  two\nthree'].map(countWords)).toEqual([0, 3]);

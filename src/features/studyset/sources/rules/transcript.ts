@@ -26,10 +26,3 @@ export function transcriptText(lines: TranscriptLine[]): string {
     .filter(Boolean)
     .join(' ');
 }
-
-export function formatTimestamp(ms: number): string {
-  const seconds = Math.floor(ms / 1000);
-  const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60)];
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  return `${hours > 0 ? `${hours}:${twoDigits(minutes)}` : minutes}:${twoDigits(seconds % 60)}`;
-}
