@@ -1,3 +1,4 @@
+import { clamp } from '@/core/clamp';
 import type { PillMetrics } from '@/ui/layout/pillMetrics';
 
 /** Where the indicator rests for each tab, counted from the pill's start edge. */
@@ -14,6 +15,6 @@ export function indicatorGeometry({ pillWidth, tabIndicatorWidth, tabIndicatorIn
     /** How far a tab's icon and label move from the middle of their slot to sit on the resting indicator. */
     contentOffsetOf: (tab: number) => positionOf(tab) + tabIndicatorWidth / 2 - ((tab + 0.5) * pillWidth) / tabCount,
     nearestTab: (position: number) =>
-      spacing === 0 ? 0 : Math.min(tabCount - 1, Math.max(0, Math.round((position - first) / spacing))),
+      spacing === 0 ? 0 : clamp(Math.round((position - first) / spacing), 0, tabCount - 1),
   };
 }

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
-import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { clamp } from '@/core/clamp';
 import { swallowClickOfThisPress } from '@/platform/input/pressIn';
 import type { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { directionSign } from '@/ui/layout/direction';

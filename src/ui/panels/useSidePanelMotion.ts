@@ -1,8 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { usePanGesture, useTapGesture, type PanGestureActiveEvent } from 'react-native-gesture-handler';
-import { cancelAnimation, clamp, ReduceMotion, useSharedValue, withSpring } from 'react-native-reanimated';
+import { cancelAnimation, ReduceMotion, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { clamp } from '@/core/clamp';
 import { createListeners } from '@/core/createListeners';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { swallowClickOfThisPress } from '@/platform/input/pressIn';

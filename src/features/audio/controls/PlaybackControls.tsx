@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { clamp, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { clamp } from '@/core/clamp';
 import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { nextSpeed, SKIP_MS } from '@/features/audio/controls/playbackRules';

@@ -3,13 +3,13 @@ import { Text, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
   cancelAnimation,
-  clamp,
   useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
   type SharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { clamp } from '@/core/clamp';
 import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { sliderProps } from '@/platform/input/slider';

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/clamp';
 import { createListeners } from '@/core/createListeners';
 import { measureBlock, SILENCE, type LiveLevels } from '@/features/audio/live/levelMeter';
 import { createLiveCall, type LiveCall } from '@/features/audio/live/liveCall';
@@ -78,7 +79,7 @@ export function createLiveConversation(facilities: LiveFacilities) {
       endLiveConversation,
       waitForAudioSessionRelease: facilities.session.waitForSessionRelease,
       resetError: () => update({ state: 'idle', error: null }),
-      setVolume: (volume: number) => changeLoudness({ volume: Math.max(0, Math.min(100, volume)) }),
+      setVolume: (volume: number) => changeLoudness({ volume: clamp(volume, 0, 100) }),
       toggleMute: () => changeLoudness({ isMuted: !loudness.isMuted }),
     },
   };

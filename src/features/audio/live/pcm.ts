@@ -1,10 +1,11 @@
+import { clamp } from '@/core/clamp';
 import type { Samples } from '@/platform/media/pcm/pcmAudio.types';
 
 // On the wire a sample is 16 bits, low byte first: the order of every device that the app runs on.
 
 export function floatToInt16(samples: ArrayLike<number>): Int16Array {
   return Int16Array.from(samples, (sample) => {
-    const clamped = Math.max(-1, Math.min(1, sample));
+    const clamped = clamp(sample, -1, 1);
     return clamped * (clamped < 0 ? 32_768 : 32_767);
   });
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/clamp';
 import type { StoredValue } from '@/platform/storage/storage';
 
 export const CARD_HEIGHT = 60;
@@ -23,7 +24,7 @@ export function boundsOf(width: number, height: number, insets: Insets) {
 
 export function within({ x, y }: Point, { left, right, top, lowest }: Bounds): Point {
   'worklet';
-  return { x: Math.min(Math.max(x, left), right), y: Math.min(Math.max(y, top), lowest) };
+  return { x: clamp(x, left, right), y: clamp(y, top, lowest) };
 }
 
 export function dockedPoint({ side, bottom }: DockPosition, bounds: Bounds): Point {

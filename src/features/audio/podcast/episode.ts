@@ -1,4 +1,5 @@
 import type { Podcast, PodcastTurn } from '@/contract/models/podcast';
+import { clamp } from '@/core/clamp';
 import { api } from '@/service/api';
 
 export type PodcastMessage = PodcastTurn & { speaker: string };
@@ -43,5 +44,5 @@ export function episodeLengthMs({ duration }: Pick<PodcastEpisode, 'duration'>):
 export function speakerAt({ conversation, speakers }: PodcastEpisode, timeMs: number, lengthMs: number) {
   if (conversation.length === 0) return speakers[0];
   const index = lengthMs > 0 ? Math.floor((timeMs / lengthMs) * conversation.length) : 0;
-  return conversation[Math.min(conversation.length - 1, Math.max(0, index))]?.speaker;
+  return conversation[clamp(index, 0, conversation.length - 1)]?.speaker;
 }

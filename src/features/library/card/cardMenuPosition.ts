@@ -1,3 +1,5 @@
+import { clamp } from '@/core/clamp';
+
 export const CARD_MENU_WIDTH = 180;
 const CARD_MENU_MARGIN = 8;
 const ASSUMED_HEIGHT = 260;
@@ -20,7 +22,7 @@ export function cardMenuPosition(button: Size & { x: number; y: number }, area: 
   const above = button.y - GAP;
   const fitsAbove = above - ASSUMED_HEIGHT >= CARD_MENU_MARGIN;
   const beside = area.width - button.x - button.width + GAP;
-  const right = Math.max(CARD_MENU_MARGIN, Math.min(beside, area.width - CARD_MENU_WIDTH - CARD_MENU_MARGIN));
+  const right = clamp(beside, CARD_MENU_MARGIN, area.width - CARD_MENU_WIDTH - CARD_MENU_MARGIN);
 
   if (fitsBelow) return { top: below, right };
   return { top: CARD_MENU_MARGIN, right, standsAt: fitsAbove ? above : undefined };

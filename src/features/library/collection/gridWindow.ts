@@ -1,6 +1,7 @@
 // Every cell of the drag grid costs time in every frame, so it holds only the cards near the screen.
 // All rows are equally high. Plain boxes stand in for those above, and empty space for those below.
 import type { StudySet } from '@/contract/models/studySet';
+import { clamp } from '@/core/clamp';
 import { COLLECTION_SPACE } from '@/features/library/collection/collectionLayout';
 
 export type GridCell = { key: string } & ({ studySet: StudySet; index: number } | { boxHeight: number });
@@ -54,7 +55,7 @@ export function placeAt(
   { columns, rowHeight, width, count }: { columns: number; rowHeight: number; width: number; count: number },
 ) {
   'worklet';
-  const within = (value: number, end: number) => Math.max(0, Math.min(Math.floor(value), end - 1));
+  const within = (value: number, end: number) => clamp(Math.floor(value), 0, end - 1);
   const gap = COLLECTION_SPACE.betweenRows;
   const row = within((point.y + gap / 2) / (rowHeight + gap), Math.ceil(count / columns));
   return within(row * columns + within((point.x / width) * columns, columns), count);

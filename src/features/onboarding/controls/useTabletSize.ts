@@ -1,11 +1,12 @@
 import { PixelRatio, useWindowDimensions } from 'react-native';
+import { clamp } from '@/core/clamp';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 export type SizeFunction = (phoneSize: number) => number;
 
 export function tabletScale(width: number, height: number) {
-  return Math.min(Math.max(Math.min(width, height) / 600, 1), 1.4);
+  return clamp(Math.min(width, height) / 600, 1, 1.4);
 }
 
 const sizeFunctions = new Map<number, SizeFunction>([[1, (size) => size]]);

@@ -1,3 +1,5 @@
+import { clamp } from '@/core/clamp';
+
 // Places are counted in cards. They grow without end as the ring turns, and wrap only where a card is looked up.
 
 /** A drag of this share of a card is meant to turn the ring. */
@@ -20,5 +22,5 @@ export function offsetOnRing(index: number, position: number, count: number) {
 export function restingPlace(start: number, position: number, cardsPerSecond: number) {
   const aim = position + cardsPerSecond * FLICK_SECONDS;
   const place = position > start ? Math.ceil(aim - TURNING_SHARE) : Math.floor(aim + TURNING_SHARE);
-  return Math.min(Math.max(place, Math.floor(position)), Math.ceil(position));
+  return clamp(place, Math.floor(position), Math.ceil(position));
 }

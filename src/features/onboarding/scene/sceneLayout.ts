@@ -1,3 +1,4 @@
+import { clamp } from '@/core/clamp';
 import type { SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import type { SceneColor } from '@/features/onboarding/scene/sceneColors';
 import type { ZubPoseName } from '@/ui/mascot/poses';
@@ -56,7 +57,7 @@ function heroLayout({ contentWidth, height, titleBottom, footerHeight }: Room, s
 export function titleScale(title: string, fontSize: number, width: number) {
   const words = title.match(/[^\s\-\u0600-\uffff]+/g) ?? [];
   const longest = Math.max(1, ...words.map((word) => word.length));
-  return Math.max(0.7, Math.min(1, width / (longest * LETTER_WIDTH * fontSize)));
+  return clamp(width / (longest * LETTER_WIDTH * fontSize), 0.7, 1);
 }
 
 type Crowding = {

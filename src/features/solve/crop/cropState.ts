@@ -1,5 +1,5 @@
+import { clamp } from '@/core/clamp';
 import {
-  clamp,
   clip,
   edgesOf,
   getEffectiveImageSize,

@@ -1,4 +1,5 @@
 // A pane rect is in points of the camera pane; an image rect is in pixels of one image.
+import { clamp } from '@/core/clamp';
 import type { Rotation } from '@/platform/media/images.types';
 import type { Rect, Size } from '@/platform/media/imageSize';
 
@@ -8,8 +9,6 @@ const INSET = 12;
 export type FitMode = 'cover' | 'contain';
 export type Fit = Rect & { scale: number };
 export type Edges = { left: number; top: number; right: number; bottom: number };
-
-export const clamp = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
 
 export const edgesOf = ({ x, y, width, height }: Rect): Edges => ({
   left: x,

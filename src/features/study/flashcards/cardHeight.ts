@@ -1,4 +1,5 @@
 import type { Flashcard } from '@/contract/models/studyItems';
+import { clamp } from '@/core/clamp';
 
 const MIN_HEIGHT = 320;
 const MAX_WINDOW_SHARE = 0.7;
@@ -6,7 +7,7 @@ const MAX_WINDOW_SHARE = 0.7;
 /** Guessed from the longer side's length, so that the card stands at once. What doesn't fit scrolls inside it. */
 export function cardHeight({ front, back }: Partial<Pick<Flashcard, 'front' | 'back'>>, windowHeight: number): number {
   const length = Math.max(front?.length ?? 0, back?.length ?? 0);
-  return Math.max(MIN_HEIGHT, Math.min(200 + Math.ceil(length / 80) * 40, MAX_WINDOW_SHARE * windowHeight));
+  return clamp(200 + Math.ceil(length / 80) * 40, MIN_HEIGHT, MAX_WINDOW_SHARE * windowHeight);
 }
 
 export function placeholderCardHeight(windowHeight: number): number {

@@ -3,6 +3,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withSpring } from 'react-native-reanimated';
 import { STUDY_STATUSES, type StudyStatus } from '@/contract/constants';
 import type { StudyProgress } from '@/contract/models/progress';
+import { clamp } from '@/core/clamp';
 import { stageColours } from '@/features/library/card/stageColours';
 import { SoundToggle } from '@/features/study/sound/SoundToggle';
 import { currentChoiceProps } from '@/platform/view/currentChoice';
@@ -24,7 +25,7 @@ type Props = { counts: StudyProgress; currentStatus: string | undefined };
 /** How many items stand on each stage, with the stage of the item on screen outlined. */
 export function StatusTracker({ counts, currentStatus }: Props) {
   const styles = useStyles();
-  const scale = Math.min(Math.max(useWindowDimensions().width / 375, 0.85), 1.2);
+  const scale = clamp(useWindowDimensions().width / 375, 0.85, 1.2);
   // Where there is room, as much is left free as the switch takes at the other end.
   const paddingStart = useIsTablet() ? MIN_TOUCH_SIZE + SPACE.xxs : 8 * scale;
 

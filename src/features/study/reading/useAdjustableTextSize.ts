@@ -1,4 +1,5 @@
 import { startTransition, useState } from 'react';
+import { clamp } from '@/core/clamp';
 
 const SMALLEST = 11;
 const LARGEST = 32;
@@ -9,7 +10,7 @@ export function useAdjustableTextSize(startSize: number) {
 
   // Laying out a long text anew must not hold up the next touch.
   const changeBy = (step: number) =>
-    startTransition(() => setTextSize((size) => Math.min(LARGEST, Math.max(SMALLEST, size + step))));
+    startTransition(() => setTextSize((size) => clamp(size + step, SMALLEST, LARGEST)));
 
   return {
     textSize,

@@ -1,3 +1,5 @@
+import { clamp } from '@/core/clamp';
+
 const SAMPLE_RATE = 44_100;
 const HEADER_BYTES = 44;
 const ATTACK = 0.02;
@@ -59,7 +61,7 @@ export function synthesise({ seconds, notes }: Tone, volume: number): Uint8Array
   const file = new DataView(new ArrayBuffer(HEADER_BYTES + 2 * samples));
   writeHeader(file);
   for (let sample = 0; sample < samples; sample++) {
-    const level = Math.max(-1, Math.min(1, levelAt(notes, sample / SAMPLE_RATE) * volume * 0.5));
+    const level = clamp(levelAt(notes, sample / SAMPLE_RATE) * volume * 0.5, -1, 1);
     file.setInt16(HEADER_BYTES + 2 * sample, Math.floor(level * 32_767), true);
   }
   return new Uint8Array(file.buffer);

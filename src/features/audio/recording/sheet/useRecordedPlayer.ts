@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { clamp, Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { clamp } from '@/core/clamp';
 import { createSeekKeeper } from '@/features/audio/controls/seekKeeper';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { pausePodcastIfInitialized } from '@/features/audio/playback/podcastPlayerLink';

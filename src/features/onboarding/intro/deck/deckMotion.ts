@@ -1,3 +1,5 @@
+import { clamp } from '@/core/clamp';
+
 // Everything in the deck is a function of one clock that runs from 0 to 1, so any moment is a complete picture.
 
 const DECK_SIZE = 4;
@@ -11,7 +13,7 @@ const STACK_SHRINK = 0.05;
 
 export function ramp(time: number, from: number, to: number) {
   'worklet';
-  return Math.min(1, Math.max(0, (time - from) / (to - from)));
+  return clamp((time - from) / (to - from), 0, 1);
 }
 
 function cubicInOut(share: number) {

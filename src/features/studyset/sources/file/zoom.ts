@@ -1,3 +1,4 @@
+import { clamp } from '@/core/clamp';
 import type { Size } from '@/platform/media/imageSize';
 
 const MAX_SCALE = 4;
@@ -12,15 +13,14 @@ export const WHOLE: Zoom = { scale: 1, x: 0, y: 0 };
 export function confine({ scale, x, y }: Zoom, frame: Size, ratio: number): Zoom {
   'worklet';
   const width = Math.min(frame.width, frame.height * ratio) * scale;
-  const within = (offset: number, overhang: number) =>
-    overhang > 0 ? Math.min(overhang / 2, Math.max(-overhang / 2, offset)) : 0;
+  const within = (offset: number, overhang: number) => (overhang > 0 ? clamp(offset, -overhang / 2, overhang / 2) : 0);
   return { scale, x: within(x, width - frame.width), y: within(y, width / ratio - frame.height) };
 }
 
 /** Enlarges by `factor` while what lies under `focus`, a point in the frame, stays there. */
 export function zoomAbout(zoom: Zoom, factor: number, focus: Point, frame: Size): Zoom {
   'worklet';
-  const scale = Math.min(MAX_SCALE, Math.max(1, zoom.scale * factor));
+  const scale = clamp(zoom.scale * factor, 1, MAX_SCALE);
   const growth = scale / zoom.scale;
   const [x, y] = [focus.x - frame.width / 2, focus.y - frame.height / 2];
   return { scale, x: x + (zoom.x - x) * growth, y: y + (zoom.y - y) * growth };
