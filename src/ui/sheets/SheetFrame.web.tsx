@@ -1,7 +1,7 @@
 import { useNavigationState, useRoute } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef, useState, type ComponentRef, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
-import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { removeRootRoute } from '@/core/navigation/removeRootRoute';
@@ -10,6 +10,7 @@ import { useKeyboard } from '@/platform/input/keyboard';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { nameAfterHeading, slideIn, slideOut, watchPullDown } from '@/platform/view/sheetPanel.web';
 import { Pressable } from '@/ui/controls/Pressable';
+import { css } from '@/ui/layout/css';
 import { RootPortal } from '@/ui/portal/RootPortal';
 import { AndroidSheetInsets } from '@/ui/sheets/AndroidSheetInsets';
 import type { SheetFrameProps } from '@/ui/sheets/SheetFrame.types';
@@ -123,9 +124,6 @@ function SheetLayer({
     </View>
   );
 }
-
-/** Styles that only a page knows. */
-const css = (style: Record<string, string>) => style as ViewStyle;
 
 const useStyles = themedStyles((colors) => ({
   layer: {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -12,14 +12,12 @@ import {
   type ItemForm,
 } from '@/features/editors/form/formRules';
 import { GROWS_WITH_TEXT } from '@/platform/input/growingField';
-import { TextInput, type TextInputProps, type TextInputRef } from '@/ui/controls/TextInput';
+import { TextInput, type TextInputProps } from '@/ui/controls/TextInput';
+import { useDelayedFocus } from '@/ui/focus/useDelayedFocus';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
-
-/** Lets the sheet arrive before the keyboard comes up. */
-const FOCUS_DELAY_MS = 50;
 
 export type FormProps = { method: ProgressMethod; form: ItemForm; onChange: (form: ItemForm) => void };
 
@@ -89,14 +87,8 @@ function FormInput({ takesFocus = false, height, style, ...props }: InputProps) 
   const styles = useStyles();
   const sheet = useSheetStyles();
   const colors = useThemeColors();
-  const input = useRef<TextInputRef>(null);
+  const input = useDelayedFocus(takesFocus);
   const [isFocused, setIsFocused] = useState(false);
-
-  useEffect(() => {
-    if (!takesFocus) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [takesFocus]);
 
   return (
     <TextInput

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
-import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import { cropBox, dragCorner, shownFit, withBox, type Corner, type Crop } from '@/features/solve/crop/cropState';
 import { edgesOf } from '@/features/solve/crop/geometry';
 import type { Rect } from '@/platform/media/imageSize';
 import { Picture } from '@/platform/media/Picture';
+import { css } from '@/ui/layout/css';
 import { ON_FILL } from '@/ui/theme/palette';
 
 const HANDLE = { size: 44, outside: 16.5 };
@@ -101,9 +102,6 @@ function Handle({ corner: { side, end }, box, onDrag }: HandleProps) {
     </View>
   );
 }
-
-/** Styles that only a page knows. A phone ignores them. */
-const css = (style: Record<string, string>) => style as ViewStyle;
 
 const styles = StyleSheet.create({
   editor: { position: 'absolute', inset: 0, backgroundColor: '#000000', ...css({ userSelect: 'none' }) },

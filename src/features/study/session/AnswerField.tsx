@@ -1,13 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import type { TypedAnswer } from '@/features/study/session/useTypedAnswer';
-import { TextInput, type TextInputProps, type TextInputRef } from '@/ui/controls/TextInput';
+import { TextInput, type TextInputProps } from '@/ui/controls/TextInput';
+import { useDelayedFocus } from '@/ui/focus/useDelayedFocus';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
-
-/** Lets the new question settle before the keyboard comes up. */
-const FOCUS_DELAY_MS = 50;
 
 type Props = Omit<TextInputProps, 'style'> & {
   answer: TypedAnswer;
@@ -20,14 +18,8 @@ type Props = Omit<TextInputProps, 'style'> & {
 export function AnswerField({ answer, takesFocus, style, ...props }: Props) {
   const styles = useStyles();
   const colors = useThemeColors();
-  const field = useRef<TextInputRef>(null);
+  const field = useDelayedFocus(takesFocus);
   const [isFocused, setIsFocused] = useState(false);
-
-  useEffect(() => {
-    if (!takesFocus) return;
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [takesFocus]);
 
   return (
     <TextInput

@@ -14,7 +14,7 @@ import { useKeyboard } from '@/platform/input/keyboard';
 import { offerFocus } from '@/platform/input/offerFocus';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
-import type { TextInputRef } from '@/ui/controls/TextInput';
+import { useDelayedFocus } from '@/ui/focus/useDelayedFocus';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -109,7 +109,7 @@ export function StepBar(props: Props) {
 /** Takes the focus once it has widened, and folds away when it is left blank. */
 function ExpandedChat(props: Props) {
   const { conversation } = props;
-  const field = useRef<TextInputRef>(null);
+  const field = useDelayedFocus(true, FOCUS_DELAY_MS);
   const { isShown: isKeyboardShown } = useKeyboard();
   const wasKeyboardShown = useRef(false);
 
@@ -117,11 +117,6 @@ function ExpandedChat(props: Props) {
     if (!conversation.getState().draft.trim()) conversation.collapseChatSoon();
   }
   const onKeyboardClosed = useEffectEvent(collapseIfBlank);
-
-  useEffect(() => {
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, []);
 
   useEffect(() => {
     if (wasKeyboardShown.current && !isKeyboardShown) onKeyboardClosed();
