@@ -3,12 +3,11 @@ import { Dimensions, type View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { cardMenuPosition, type CardMenuPosition } from '@/features/library/card/cardMenuPosition';
-import { Pressable } from '@/ui/controls/Pressable';
+import { IconButton } from '@/ui/controls/IconButton';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
@@ -35,28 +34,20 @@ export function MoreActionsButton({ studySetId, isMenuOpen, onOpen, onClose }: P
   }
 
   return (
-    <Pressable
+    <IconButton
       ref={button}
       ph-label="library.study_set_card.more_button"
       {...analyticsContext({ study_set_id: studySetId })}
       aria-label={translate('More actions')}
       aria-expanded={isMenuOpen}
       onPress={toggleMenu}
-      style={({ pressed }) => [styles.button, (pressed || isMenuOpen) && styles.active]}
+      style={isMenuOpen && styles.active}
     >
       <KestovaIcon name="more" size={ICON_SIZE.control} color={colors.fgMuted} />
-    </Pressable>
+    </IconButton>
   );
 }
 
 const useStyles = themedStyles((colors) => ({
-  button: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.pill,
-    outlineOffset: -2,
-  },
   active: { backgroundColor: colors.surfaceSunken },
 }));

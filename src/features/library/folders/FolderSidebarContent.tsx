@@ -7,6 +7,7 @@ import { FolderArea } from '@/features/library/folders/FolderArea';
 import { FolderSidebarRow } from '@/features/library/folders/FolderSidebarRow';
 import { VERTICAL_PAN_PROPS } from '@/platform/input/verticalPan';
 import { useFolders, type ListedFolder } from '@/service/queries/folders';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ChevronsBack } from '@/ui/icons/directional';
@@ -62,14 +63,13 @@ export function FolderSidebarContent({
   return (
     <>
       <View style={styles.header}>
-        <Pressable
+        <IconButton
           ph-label="folders.folder_sidebar.close_button"
           aria-label={translate('Close folders')}
           onPress={() => motion.close()}
-          style={({ pressed }) => [styles.close, pressed && styles.closePressed]}
         >
           <ChevronsBack size={ICON_SIZE.control} color={colors.fgMuted} />
-        </Pressable>
+        </IconButton>
         <Text role="heading" numberOfLines={1} style={styles.title}>
           {translate('Folders')}
         </Text>
@@ -120,14 +120,6 @@ export function FolderSidebarContent({
 
 const useStyles = themedStyles((colors) => ({
   header: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: SPACE.xxs, paddingHorizontal: 14 },
-  close: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.pill,
-  },
-  closePressed: { backgroundColor: colors.surfaceSunken },
   title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
   top: {
     gap: SPACE.md,

@@ -9,7 +9,7 @@ import { SlimBarScrollView } from '@/features/study/reading/SlimBarScrollView';
 import { useAdjustableTextSize } from '@/features/study/reading/useAdjustableTextSize';
 import { useNotes } from '@/features/study/reading/useNotes';
 import { copyText } from '@/platform/otherApps/clipboard';
-import { Pressable } from '@/ui/controls/Pressable';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
@@ -17,7 +17,7 @@ import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useToast } from '@/ui/toasts/useToast';
 
 const START_SIZE = 15;
@@ -87,14 +87,13 @@ function NotesHeader({ name, content, keypoints }: { name: string; content: stri
   }
 
   const downloadButton = (
-    <Pressable
+    <IconButton
       ph-label="notes.header.download_pdf_button"
       aria-label={translate('Download PDF')}
       onPress={() => void download()}
-      style={styles.button}
     >
       <KestovaIcon name="share-out" size={ICON_SIZE.control} />
-    </Pressable>
+    </IconButton>
   );
   return <Header title={name} showBackButton rightComponent={downloadButton} />;
 }
@@ -114,27 +113,19 @@ function CopyButton({ content }: { content: string }) {
   }
 
   return (
-    <Pressable
+    <IconButton
       ph-label="notes.content.copy_button"
       aria-label={translate('Copy')}
       onPress={() => void copy()}
-      style={({ pressed }) => [styles.button, styles.copy, pressed && styles.pressed]}
+      style={styles.copy}
     >
       <KestovaIcon name="copy-pages" size={ICON_SIZE.small} />
-    </Pressable>
+    </IconButton>
   );
 }
 
 const useStyles = themedStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  button: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    borderRadius: RADIUS.pill,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   // The icon, not its touch target, lines up with the text.
   copy: { marginTop: SPACE.sm, marginStart: (ICON_SIZE.small - MIN_TOUCH_SIZE) / 2 },
-  pressed: { backgroundColor: colors.grey1 },
 }));

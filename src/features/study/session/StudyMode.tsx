@@ -10,14 +10,14 @@ import { STUDY_MODES } from '@/features/study/session/studyModes';
 import { useResetProgress } from '@/features/study/session/useResetProgress';
 import type { StudySession } from '@/features/study/session/useStudySession';
 import { ProgressSummary } from '@/features/study/summary/ProgressSummary';
-import { Pressable } from '@/ui/controls/Pressable';
+import { IconButton } from '@/ui/controls/IconButton';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
 type SessionProps = { session: StudySession };
 type Props = SessionProps & Pick<StudyModeProps, 'navigation'> & { skeleton: ReactNode; children: ReactNode };
@@ -72,17 +72,16 @@ function ModeHeader({ session, onEdit }: SessionProps & { onEdit: () => void }) 
   const { analyticsArea, hasEditPen } = STUDY_MODES[session.method];
 
   const pen = (
-    <Pressable
+    <IconButton
       ph-label={`${analyticsArea}.header.edit_button`}
       aria-label={translate('Edit')}
       onPress={() => {
         void impactAsync(ImpactFeedbackStyle.Light);
         onEdit();
       }}
-      style={styles.pen}
     >
       <KestovaIcon name="pen-edit" size={ICON_SIZE.control} />
-    </Pressable>
+    </IconButton>
   );
   return <Header title={session.studySet.name} showBackButton rightComponent={hasEditPen ? pen : undefined} />;
 }
@@ -123,13 +122,6 @@ function Summary({ session }: SessionProps) {
 const useStyles = themedStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   body: { flex: 1, overflow: 'hidden' },
-  pen: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    borderRadius: RADIUS.pill,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   failure: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl },
   failureTitle: { fontSize: FONT_SIZE.title, fontWeight: '600', textAlign: 'center', color: colors.fg },
   summary: { flexGrow: 1, justifyContent: 'center', paddingVertical: SPACE.xxxl },

@@ -5,13 +5,14 @@ import { useReducedMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import { ToastProvider } from '@/ui/toasts/ToastProvider';
 
@@ -47,15 +48,15 @@ export function OverlayCard({ analyticsId, isLocked = false, onDismiss, children
           <View style={[styles.layer, margins]}>
             {/* The card lies above the backdrop but comes before it, so that the focus starts in the card. */}
             <View style={[styles.card, { maxHeight: 0.9 * height }]}>
-              <Pressable
+              <IconButton
                 ph-label={analyticsLabel(analyticsId, 'close_button')}
                 aria-label={translate('Close')}
                 disabled={isLocked}
                 onPress={dismiss}
-                style={({ pressed }) => [styles.close, (pressed || isLocked) && styles.dimmed]}
+                style={styles.close}
               >
                 <KestovaIcon name="close" size={ICON_SIZE.control} color={colors.fgMuted} />
-              </Pressable>
+              </IconButton>
               {children}
             </View>
             <Pressable
@@ -97,18 +98,6 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.line,
     backgroundColor: colors.surfaceCard,
   },
-  close: {
-    position: 'absolute',
-    top: SPACE.md,
-    end: SPACE.md,
-    zIndex: 1,
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.pill,
-    outlineOffset: -2,
-  },
-  dimmed: { opacity: 0.4 },
+  close: { position: 'absolute', top: SPACE.md, end: SPACE.md, zIndex: 1 },
   failure: { minHeight: 300, paddingTop: SPACE.md },
 }));

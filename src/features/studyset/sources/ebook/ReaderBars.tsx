@@ -3,11 +3,11 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { BOOK_FONT } from '@/features/studyset/sources/ebook/readerRules';
 import type { BookLocation, BookTheme } from '@/platform/media/ebook/EbookView.types';
-import { Pressable, type PressableProps } from '@/ui/controls/Pressable';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
 
 /** A button whose action is missing is disabled. */
 type ToolbarProps = {
@@ -37,7 +37,7 @@ export function ReaderToolbar({
 
   return (
     <View style={[styles.bar, styles.toolbar, { borderColor: theme.border }]}>
-      <BarButton
+      <IconButton
         ph-label="study_set.epub_viewer.chapters_button"
         aria-label={translate('Table of contents')}
         disabled={!onOpenChapters}
@@ -45,9 +45,9 @@ export function ReaderToolbar({
         onPress={onOpenChapters}
       >
         <KestovaIcon name="list-rows" size={ICON_SIZE.control} color={color} />
-      </BarButton>
+      </IconButton>
       <View style={styles.middle} />
-      <BarButton
+      <IconButton
         ph-label="study_set.epub_viewer.decrease_font_button"
         aria-label={translate('Decrease font size')}
         disabled={!onFontSize || isSmallest}
@@ -55,8 +55,8 @@ export function ReaderToolbar({
         onPress={() => onFontSize?.(fontSize - BOOK_FONT.step)}
       >
         <Text style={[styles.smaller, { color }]}>A−</Text>
-      </BarButton>
-      <BarButton
+      </IconButton>
+      <IconButton
         ph-label="study_set.epub_viewer.increase_font_button"
         aria-label={translate('Increase font size')}
         disabled={!onFontSize || isLargest}
@@ -64,16 +64,16 @@ export function ReaderToolbar({
         onPress={() => onFontSize?.(fontSize + BOOK_FONT.step)}
       >
         <Text style={[styles.larger, { color }]}>A+</Text>
-      </BarButton>
-      <BarButton
+      </IconButton>
+      <IconButton
         ph-label="study_set.epub_viewer.dark_mode_toggle"
         {...analyticsContext({ turned_on: !isDark })}
         aria-label={translate(isDark ? 'Use light mode' : 'Use dark mode')}
         onPress={onToggleDark}
       >
         <KestovaIcon name={isDark ? 'theme-light' : 'theme-dark'} size={ICON_SIZE.control} color={color} />
-      </BarButton>
-      <BarButton
+      </IconButton>
+      <IconButton
         ph-label="study_set.epub_viewer.download_button"
         aria-label={translate('Download EPUB')}
         disabled={!onShare || isSharing}
@@ -84,7 +84,7 @@ export function ReaderToolbar({
         ) : (
           <KestovaIcon name="download-tray" size={ICON_SIZE.control} color={color} />
         )}
-      </BarButton>
+      </IconButton>
     </View>
   );
 }
@@ -97,37 +97,27 @@ export function ReaderFooter({ theme, location, onPrevious, onNext }: FooterProp
 
   return (
     <View style={[styles.bar, styles.footer, { borderColor: theme.border }]}>
-      <BarButton
+      <IconButton
         ph-label="study_set.epub_viewer.previous_page_button"
         aria-label={translate('Previous page')}
         disabled={!location || location.isAtStart}
         onPress={onPrevious}
       >
         <KestovaIcon name="chevron-left" size={ICON_SIZE.control} color={color} />
-      </BarButton>
+      </IconButton>
       <Text role="status" numberOfLines={1} style={[styles.middle, styles.pageText, { color }]}>
         {!!location?.pageCount &&
           translate('Page {current} of {total} in this chapter', { current: location.page, total: location.pageCount })}
       </Text>
-      <BarButton
+      <IconButton
         ph-label="study_set.epub_viewer.next_page_button"
         aria-label={translate('Next page')}
         disabled={!location || location.isAtEnd}
         onPress={onNext}
       >
         <KestovaIcon name="chevron-right" size={ICON_SIZE.control} color={color} />
-      </BarButton>
+      </IconButton>
     </View>
-  );
-}
-
-function BarButton({ dimmed, ...props }: PressableProps & { dimmed?: boolean }) {
-  const isDimmed = dimmed ?? props.disabled;
-  return (
-    <Pressable
-      {...props}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, !!isDimmed && styles.dimmed]}
-    />
   );
 }
 
@@ -136,15 +126,6 @@ const styles = StyleSheet.create({
   toolbar: { borderBottomWidth: StyleSheet.hairlineWidth },
   footer: { borderTopWidth: StyleSheet.hairlineWidth },
   middle: { flex: 1 },
-  button: {
-    minWidth: MIN_TOUCH_SIZE,
-    minHeight: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.md,
-  },
-  pressed: { opacity: 0.6 },
-  dimmed: { opacity: 0.35 },
   smaller: { fontSize: FONT_SIZE.label, fontWeight: '600' },
   larger: { fontSize: FONT_SIZE.title, fontWeight: '600' },
   pageText: { fontSize: FONT_SIZE.caption, textAlign: 'center', fontVariant: ['tabular-nums'] },

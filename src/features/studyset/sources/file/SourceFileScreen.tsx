@@ -7,13 +7,12 @@ import { DocumentView } from '@/features/studyset/sources/file/DocumentView';
 import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
 import { ZoomablePhoto } from '@/features/studyset/sources/file/ZoomablePhoto';
 import { sourceFileExtension } from '@/features/studyset/sources/rules/sourceAddresses';
-import { Pressable } from '@/ui/controls/Pressable';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Header } from '@/ui/header/Header';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 /** One file of a set's material: a photo, an e-book or a document. */
@@ -27,21 +26,21 @@ export function SourceFileScreen({ route }: RootScreenProps<'SourceFile'>) {
   const isBook = !isImage && sourceFileExtension(url) === 'epub';
 
   const shareButton = (
-    <Pressable
+    <IconButton
       ph-label="study_set.source_file.share_button"
       aria-label={translate('Share')}
       aria-busy={isSharing}
       hitSlop={10}
       disabled={isSharing}
+      dimmed={false}
       onPress={share}
-      style={styles.share}
     >
       {isSharing ? (
         <Spinner size={ICON_SIZE.control} color={colors.fg} />
       ) : (
         <KestovaIcon name="share-out" size={ICON_SIZE.control} />
       )}
-    </Pressable>
+    </IconButton>
   );
 
   return (
@@ -60,11 +59,4 @@ export function SourceFileScreen({ route }: RootScreenProps<'SourceFile'>) {
 
 const useStyles = themedStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.surfacePage },
-  share: {
-    width: MIN_TOUCH_SIZE,
-    height: MIN_TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: RADIUS.pill,
-  },
 }));
