@@ -1,7 +1,5 @@
 import type { Service } from '../service.ts';
 
-export type SignedInUser = NonNullable<Awaited<ReturnType<typeof signedInUser>>>;
-
 /** The account behind a request's session cookie, or null. Its row in `users` exists afterwards. */
 export async function signedInUser({ accounts, db }: Service, headers: Headers) {
   // Only the account service's own answers renew the cookie. A session prolonged here would outlive its cookie.

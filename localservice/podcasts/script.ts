@@ -11,7 +11,7 @@ import { exchangeAbout, termInWords } from './exchanges.ts';
 import { createLines, type Line } from './lines.ts';
 import { outlineOfTalk } from './outline.ts';
 
-export type Role = keyof Cast;
+type Role = keyof Cast;
 /** `leavesTimeToThink`: a question that the listener may answer first. */
 export type Turn = { role: Role; message: string; leavesTimeToThink?: boolean };
 /** `take` counts how often the talk has been written before. */

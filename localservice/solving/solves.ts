@@ -32,7 +32,7 @@ export type Stores = { db: Database; uploads: Uploads };
 /** A failed solve has nothing to show. It is kept only because the app sends the next question as its follow-up. */
 const IS_EMPTY = "state = 'failed' AND NOT EXISTS (SELECT 1 FROM solve_turns WHERE solve_id = solves.id)";
 
-export const solveNotFound = () => notFound('Solve', 'SOLVE_NOT_FOUND');
+const solveNotFound = () => notFound('Solve', 'SOLVE_NOT_FOUND');
 
 export const findSolve = (db: Database, id: string) => db.get<SolveRow>('SELECT * FROM solves WHERE id = ?', id);
 

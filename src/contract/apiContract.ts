@@ -1,4 +1,4 @@
-import type { InferContractRouterInputs, InferContractRouterOutputs } from '@orpc/contract';
+import type { InferContractRouterInputs } from '@orpc/contract';
 import { contentContract } from './routers/content.ts';
 import { emailContract } from './routers/email.ts';
 import { foldersContract } from './routers/folders.ts';
@@ -39,4 +39,3 @@ export const apiContract = {
 export type ApiContract = typeof apiContract;
 /** What a caller passes, by router and procedure: `ApiInputs['folders']['create']`. */
 export type ApiInputs = InferContractRouterInputs<ApiContract>;
-export type ApiOutputs = InferContractRouterOutputs<ApiContract>;

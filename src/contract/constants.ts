@@ -23,7 +23,6 @@ export type ProgressMethod = (typeof PROGRESS_METHODS)[number];
 
 /** Methods whose opening the service records. */
 export const VIEW_TRACKED_METHODS = ['notes', 'personalTutor', 'podcast'] as const;
-export type ViewTrackedMethod = (typeof VIEW_TRACKED_METHODS)[number];
 
 /** The mastery ladder, lowest stage first. */
 export const STUDY_STATUSES = ['unfamiliar', 'learning', 'familiar', 'mastered'] as const;
@@ -38,7 +37,6 @@ export const COMPONENT_GENERATION_STATUSES = ['pending', 'generating', 'complete
 export type ComponentGenerationStatus = (typeof COMPONENT_GENERATION_STATUSES)[number];
 
 export const GENERATION_ERROR_CODES = ['NO_TEXT', 'TOO_LONG', 'UNSUPPORTED', 'EXTRACTION_TIMEOUT', 'UNKNOWN'] as const;
-export type GenerationErrorCode = (typeof GENERATION_ERROR_CODES)[number];
 
 export const STUDY_SET_SORT_BY_VALUES = ['lastViewed', 'lastModified', 'createdAt', 'custom'] as const;
 export type StudySetSortBy = (typeof STUDY_SET_SORT_BY_VALUES)[number];
@@ -81,10 +79,8 @@ export const SOLVE_SUBJECTS = [
   'economics',
   'psychology',
 ] as const;
-export type SolveSubject = (typeof SOLVE_SUBJECTS)[number];
 
 export const PUSH_PLATFORMS = ['ios', 'android'] as const;
-export type PushPlatform = (typeof PUSH_PLATFORMS)[number];
 
 export const RECORDING_MIME_TYPES = [
   'audio/webm',
@@ -97,7 +93,6 @@ export const RECORDING_MIME_TYPES = [
 export type RecordingMimeType = (typeof RECORDING_MIME_TYPES)[number];
 
 export const RECORDING_SESSION_STATUSES = ['active', 'finalizing', 'failed'] as const;
-export type RecordingSessionStatus = (typeof RECORDING_SESSION_STATUSES)[number];
 
 /** Chat context that names a whole part of the set. */
 export const WHOLE_CHAT_CONTEXT_SOURCE_TYPES = ['studySetContent', 'note', 'personalTutor'] as const;

@@ -14,11 +14,6 @@ export function holdJobs(app: Switches, user: TestUser, only?: JobPart) {
   return wish(app, { userId: user.id, state: 'working', only });
 }
 
-/** Sets stay "extracting" and methods "pending". */
-export function keepJobsPending(app: Switches, user: TestUser, only?: JobPart) {
-  return wish(app, { userId: user.id, state: 'pending', only });
-}
-
 export function failJobs(app: Switches, user: TestUser, only?: JobPart) {
   return wish(app, { userId: user.id, state: 'failed', only });
 }

@@ -20,11 +20,6 @@ export function releaseSolves(app: Switches, user: TestUser) {
   return app.testSwitch('study/chat/release', { userId: user.id });
 }
 
-/** Ends what is held with an error. Later solves work again. Call it once the app shows that it is waiting. */
-export function failHeldSolves(app: Switches, user: TestUser, error: ApiErrorCode = 'SERVER_ERROR') {
-  return app.testSwitch('study/chat/release', { userId: user.id, error });
-}
-
 /** The user's next solve or follow-up fails after so many events. The one after it works. */
 export function failNextSolve(
   app: Switches,

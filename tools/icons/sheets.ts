@@ -12,7 +12,7 @@ import { ICON_PACKS, type PackName } from '../../src/ui/icons/iconMap.ts';
 import { LOCAL, ROOT } from '../lib/folders.ts';
 import { GROUNDS, svgMarkup } from './markup.ts';
 
-export const SHEETS = join(LOCAL, 'icons');
+const SHEETS = join(LOCAL, 'icons');
 
 const ICONS_PER_PICTURE = 16;
 

@@ -4,12 +4,12 @@ import { firstModules, firstScripts, packageOf } from './firstScripts.ts';
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
 /** The compressed size of the JavaScript that loads before the first screen, in bytes. */
-export function firstLoadSize(build: string) {
+function firstLoadSize(build: string) {
   return firstScripts(build).reduce((sum, script) => sum + statSync(`${script}.gz`).size, 0);
 }
 
 /** The compressed bytes of each package in the first load, largest first. */
-export function firstLoadPackages(build: string) {
+function firstLoadPackages(build: string) {
   const sizes = new Map<string, number>();
   for (const { file, bytes } of firstModules(build)) {
     const name = packageOf(file) ?? 'Kestova';

@@ -102,7 +102,7 @@ const SAMPLES = {
   },
 } satisfies Record<string, Sample>;
 
-export type SampleKey = keyof typeof SAMPLES;
+type SampleKey = keyof typeof SAMPLES;
 
 const IN_ECONOMICS: SampleKey[] = ['quizFailed', 'noMethods', 'failedWithMethods'];
 

@@ -21,7 +21,7 @@ export function multiplyTerms(a: Term, b: Term): Term {
   return { coefficient: a.coefficient.times(b.coefficient), powers };
 }
 
-export function lettersTex({ powers }: Term) {
+function lettersTex({ powers }: Term) {
   return Object.keys(powers)
     .sort()
     .map((letter) => (powers[letter] === 1 ? letter : `${letter}^{${powers[letter]}}`))

@@ -20,7 +20,7 @@ export type Sentence = {
   isListed: boolean;
 };
 
-export type Section = { heading: string | null; sentences: Sentence[] };
+type Section = { heading: string | null; sentences: Sentence[] };
 export type Outline = {
   title: string | null;
   language: Language;

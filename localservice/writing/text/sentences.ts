@@ -1,4 +1,4 @@
-import { BOLD_END, BOLD_START, sealFormulas, unseal } from './markup.ts';
+import { BOLD_END, BOLD_START } from './markup.ts';
 
 const CLOSERS = `["'”’»)\\]*${BOLD_END}]{0,3}`;
 const STOP = new RegExp(
@@ -30,11 +30,6 @@ export function splitSentences(paragraph: string) {
     start = end;
   }
   return [...sentences, paragraph.slice(start)].map((sentence) => sentence.trim()).filter(Boolean);
-}
-
-/** The sentences of one paragraph, with their markdown. */
-export function sentencesOf(paragraph: string) {
-  return splitSentences(sealFormulas(paragraph).replace(/\s+/g, ' ')).map(unseal);
 }
 
 export const endsInStop = (text: string) => /[.!?؟۔।։。！？]["'”’»)\]\ue001]{0,3}$/.test(text.slice(-4));

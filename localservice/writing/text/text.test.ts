@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { ENGLISH, languageOf } from './languages.ts';
-import { sealFormulas, stripMarkup, toMarkdown } from './markup.ts';
-import { sentencesOf } from './sentences.ts';
+import { sealFormulas, stripMarkup, toMarkdown, unseal } from './markup.ts';
+import { splitSentences } from './sentences.ts';
+
+const sentencesOf = (paragraph: string) => splitSentences(sealFormulas(paragraph)).map(unseal);
 
 test('sentences end where a reader ends them', () => {
   const paragraphs = [

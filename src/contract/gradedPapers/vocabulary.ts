@@ -21,7 +21,7 @@ export const CONTEXT_READ_STATUSES = ['none', 'read', 'failed'] as const;
 export const CRITERION_LEVELS = ['excellent', 'proficient', 'developing', 'beginning', 'missing'] as const;
 
 export const SUGGESTION_GROUPS = ['content', 'citations', 'clarity', 'correctness'] as const;
-export type SuggestionGroup = (typeof SUGGESTION_GROUPS)[number];
+type SuggestionGroup = (typeof SUGGESTION_GROUPS)[number];
 
 export const SUGGESTION_GROUP_BY_CATEGORY = {
   requirement: 'content',

@@ -4,7 +4,7 @@ import type { DraftError, DraftStatus, SuggestionCategory } from '../gradedPaper
 
 /** Fields that are not named here are kept as they are. */
 export type PaperNode = { type: string; text?: string; content?: PaperNode[]; [field: string]: unknown };
-export type PaperDocument = { type: 'doc'; content?: PaperNode[]; [field: string]: unknown };
+type PaperDocument = { type: 'doc'; content?: PaperNode[]; [field: string]: unknown };
 
 export type PaperSuggestion = {
   key: string;

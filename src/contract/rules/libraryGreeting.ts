@@ -1,5 +1,5 @@
 export type TimeSlot = 'earlyMorning' | 'morning' | 'afternoon' | 'evening' | 'lateNight';
-export type GreetedWeekday = 'sunday' | 'monday' | 'friday';
+type GreetedWeekday = 'sunday' | 'monday' | 'friday';
 
 export type LibraryGreeting =
   | { kind: 'firstStudySet' }
@@ -8,7 +8,7 @@ export type LibraryGreeting =
   | { kind: 'timeOfDay'; slot: TimeSlot; variant: 0 | 1 };
 
 /** Two numbers from 0 to below 1, drawn by the caller. */
-export type GreetingRolls = { weekday: number; variant: number };
+type GreetingRolls = { weekday: number; variant: number };
 
 type GreetingFacts = { now: Date; rolls: GreetingRolls; hasStudySets: boolean; lastViewedAt?: string };
 

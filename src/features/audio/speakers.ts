@@ -15,8 +15,6 @@ export const PODCAST_SPEAKERS = [
   { key: 'quinby', label: 'Quinby', image: quinby },
 ] as const;
 
-export type PodcastSpeaker = (typeof PODCAST_SPEAKERS)[number];
-
 const findSpeaker = (key: string) => PODCAST_SPEAKERS.find((speaker) => speaker.key === key.toLowerCase());
 
 export function getSpeakerLabel(key: string): string {

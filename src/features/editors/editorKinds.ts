@@ -13,8 +13,8 @@ import type { DraftOf, ItemOf } from '@/features/study/items/itemKinds';
 import { FeatureType } from '@/ui/sheets/featureType';
 
 /** Without a `height` the input grows with its text. */
-export type FieldLook = { placeholder: MessageKey; height?: number };
-export type Field = { label: MessageKey } & Record<FormPlace, FieldLook>;
+type FieldLook = { placeholder: MessageKey; height?: number };
+type Field = { label: MessageKey } & Record<FormPlace, FieldLook>;
 
 type Failure = { log: string; message: MessageKey };
 export type Change = 'add' | 'save' | 'delete';

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 
-export type EventValue = string | number | boolean | null | undefined | readonly EventValue[] | EventProperties;
+type EventValue = string | number | boolean | null | undefined | readonly EventValue[] | EventProperties;
 export type EventProperties = { [name: string]: EventValue };
 
 export type AnalyticsOptions = {

@@ -1,4 +1,4 @@
-export type AttributionEvent = 'Registration' | 'Login';
+type AttributionEvent = 'Registration' | 'Login';
 
 export type AttributionSdk = {
   start(options: {

@@ -14,14 +14,14 @@ export function keypointColor(colors: ThemeColors): string {
   return colors.isDark ? KEYPOINT_COLOR : deepened(colors.skyText);
 }
 
-export type TextAlign = 'left' | 'center' | 'right' | 'auto' | 'justify';
-export type HighlightStyle = Pick<TextStyle, 'color' | 'backgroundColor' | 'fontWeight'>;
+type TextAlign = 'left' | 'center' | 'right' | 'auto' | 'justify';
+type HighlightStyle = Pick<TextStyle, 'color' | 'backgroundColor' | 'fontWeight'>;
 
 export type Margins = { marginTop: number; marginBottom: number };
-export type BodyStyle = { color: string; fontSize: number; lineHeight: number; textAlign?: TextAlign };
+type BodyStyle = { color: string; fontSize: number; lineHeight: number; textAlign?: TextAlign };
 type HeadingStyle = Margins & Omit<BodyStyle, 'lineHeight'> & Pick<TextStyle, 'fontWeight'>;
 type Box = { backgroundColor: string; padding: number; borderRadius: number };
-export type LinkStyle = { color: string; underline: boolean; backgroundColor?: string } & Pick<TextStyle, 'fontWeight'>;
+type LinkStyle = { color: string; underline: boolean; backgroundColor?: string } & Pick<TextStyle, 'fontWeight'>;
 
 export type MarkdownStyle = Record<`h${1 | 2 | 3 | 4 | 5 | 6}`, HeadingStyle> & {
   paragraph: BodyStyle & Margins;

@@ -7,7 +7,7 @@ const TRIGGER_KEYS = {
   first_answer: 'first_answer_generated',
 } as const;
 
-export type RatingTrigger = keyof typeof TRIGGER_KEYS;
+type RatingTrigger = keyof typeof TRIGGER_KEYS;
 
 const PROMPT_DELAY_MS = 1000;
 

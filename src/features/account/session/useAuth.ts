@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import type { SessionUser } from '@/features/account/session/sessionUser';
 
-export type PhotoUpdate = string | null | ((previous: string | null) => string | null);
+type PhotoUpdate = string | null | ((previous: string | null) => string | null);
 
 /** A sign-in that a newer one or a sign-out has overtaken resolves without effect, whatever its answer. */
 export type Auth = {

@@ -7,8 +7,6 @@ import type { PcmCapture, Samples } from '@/platform/media/pcm/pcmAudio.types';
 
 const BLOCK_SECONDS = 0.05;
 
-export type CallAudio = ReturnType<typeof createCallAudio>;
-
 type Listener = {
   /** The session that the microphone was meant for is gone. */
   isStale: () => boolean;

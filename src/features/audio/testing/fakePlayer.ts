@@ -1,6 +1,6 @@
 import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlayer.types';
 
-export const READY: AudioPlayerStatus = {
+const READY: AudioPlayerStatus = {
   isLoaded: true,
   playbackState: 'ready',
   playing: false,

@@ -8,7 +8,7 @@ export type ItemForm = { texts: readonly string[]; options: QuizOption[] };
 export type FormPlace = 'sheet' | 'card';
 
 /** Why a form can't be sent. "silent" keeps it open without a word. */
-export type Refusal = { title: MessageKey; message: MessageKey } | 'silent';
+type Refusal = { title: MessageKey; message: MessageKey } | 'silent';
 export type Check = (form: ItemForm, place: FormPlace) => Refusal | undefined;
 
 export const withText = (form: ItemForm, index: number, text: string): ItemForm => ({

@@ -21,7 +21,7 @@ const LAUNCH_EVERY_MS = 1300;
 const FLIGHT_MS = 2200;
 const MASCOT_SIZE = 80;
 
-export type SceneItem = { icon: IconName; tint: string };
+type SceneItem = { icon: IconName; tint: string };
 
 type Props = { pose: ZubPoseName; items: readonly SceneItem[]; label: string };
 

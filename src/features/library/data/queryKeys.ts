@@ -6,8 +6,8 @@ export const ALL_STUDY_SETS = 'all';
 
 export const LIBRARY_STALE_MS = 5 * 60_000;
 
-export const STUDY_SETS_KEY = ['studySets'] as const;
-export const FOLDER_STUDY_SETS_KEY = ['folderStudySets'] as const;
+const STUDY_SETS_KEY = ['studySets'] as const;
+const FOLDER_STUDY_SETS_KEY = ['folderStudySets'] as const;
 export const RECENT_STUDY_SETS_KEY = [...STUDY_SETS_KEY, 'recent'] as const;
 
 /** Between them these prefixes reach every cached list of study sets. */

@@ -26,7 +26,7 @@ import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const FLIP = { duration: 150, easing: Easing.out(Easing.cubic) };
 
-export type Side = 'front' | 'back';
+type Side = 'front' | 'back';
 
 type Props = {
   card: Flashcard;

@@ -5,7 +5,7 @@ import type { ItemOf } from '@/features/study/items/itemKinds';
 import { api } from '@/service/api';
 
 /** Every item of the method, or only those that pass the topic filter. */
-export type Scope = 'items' | 'sessionItems';
+type Scope = 'items' | 'sessionItems';
 
 type StatusWrite = { id: string; status: StudyStatus; currentIndex: number };
 

@@ -26,8 +26,6 @@ function outcomeOf(set: StudySet, method: Method) {
 
 const without = (all: Methods, gone: readonly Method[]) => new Set([...all].filter((each) => !gone.includes(each)));
 
-export type GenerationTracker = ReturnType<typeof createGenerationTracker>;
-
 /** Follows a set's methods from the request until each is ready, failed or deleted, for one visit to its screen. */
 export function createGenerationTracker(cache: QueryClient, firstSight: StudySet) {
   const { subscribe, notify } = createListeners();

@@ -21,8 +21,6 @@ export const POLL_EVERY_MS = 2000;
 /** What the screen knows of the methods beyond the set itself. A method that runs again has not failed. */
 export type MethodStates = { generatingComponents: Methods; completedComponents: Methods; failedComponents: Methods };
 
-export type Generation = ReturnType<typeof useGeneration>;
-
 /** Starts and deletes a set's methods, and polls while the screen is in front and the service is at work. */
 export function useGeneration(set: StudySet) {
   const cache = useQueryClient();

@@ -1,5 +1,5 @@
 /** `metering` is in decibels, 0 being the loudest. The duration leaves pauses out, and stays after a stop. */
-export type RecorderStatus = { isRecording: boolean; durationMillis: number; metering?: number };
+type RecorderStatus = { isRecording: boolean; durationMillis: number; metering?: number };
 
 /** `hasEnded`: the system has stopped the recorder, as when the microphone is pulled or the disk is full. */
 export type RecorderReport = { hasEnded: boolean; error?: string };

@@ -3,7 +3,7 @@ import { getAppleIdentityToken, getGoogleIdToken } from '@/features/account/sess
 import type { LinkedAccount, ProviderId } from '@/features/account/settings/account/accountRules';
 import { authClient } from '@/service/auth/authClient';
 
-export class AccountRefusal extends Error {
+class AccountRefusal extends Error {
   override readonly name = 'AccountRefusal';
   readonly code: string | undefined;
   readonly status: number | undefined;

@@ -3,7 +3,7 @@ import { questionToRetry } from '@/features/solve/conversation/state/messages';
 import type { PracticeMCQ, SolveChatMessage, StepNavState, StructuredSolveResponse } from '@/features/solve/model';
 
 /** The running request. `isResumed`: it was picked up on reopening, not sent from here. */
-export type Activity =
+type Activity =
   | { kind: 'idle' }
   | { kind: 'replying'; isResumed: boolean; text: string }
   | {
@@ -71,7 +71,7 @@ export const isBusy = ({ activity }: ConversationState) => activity.kind !== 'id
 export const isEmpty = (state: ConversationState) => state.messages.length === 0 && !isBusy(state);
 export const streamingSnapshot = ({ activity }: ConversationState) =>
   activity.kind === 'solving' ? activity.snapshot : null;
-export const hasStructuredAnswer = ({ messages }: ConversationState) =>
+const hasStructuredAnswer = ({ messages }: ConversationState) =>
   messages.some(({ structuredResponse }) => structuredResponse);
 
 const isFirstAnswerPending = ({ activity, messages }: ConversationState) =>

@@ -11,7 +11,7 @@ import { isStreamInterruptedError } from '@/service/streams/streamErrors';
 
 type Messages = StudySetChatMessage[];
 
-export type SendMessageOptions = {
+type SendMessageOptions = {
   studySetId: string;
   message: string;
   contextSources: ChatContextSource[];
