@@ -1,8 +1,11 @@
-// The service as a process of its own, for tests that kill it or can't load it: `node serve.ts DATA_FOLDER`.
+// The service as a process of its own, for tests that kill it or can't load it.
 import { startServer } from '../server.ts';
+import { builtApp } from '../web/builtApp.ts';
+import type { ProcessSetting } from './serviceProcess.ts';
 
-const [dataFolder] = process.argv.slice(2);
+const [dataFolder, setting = '{}'] = process.argv.slice(2);
 if (!dataFolder) throw new Error('Name the data folder.');
+const { port = 0, testMode = true, webBuild } = JSON.parse(setting) as ProcessSetting;
 
-const { origin } = await startServer({ port: 0, dataFolder, testMode: true });
+const { origin } = await startServer({ port, dataFolder, testMode, webApp: webBuild ? builtApp(webBuild) : undefined });
 console.log(origin);

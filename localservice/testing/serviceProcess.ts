@@ -1,14 +1,21 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { resolve } from 'node:path';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
 import type { TestUser } from './testUsers.ts';
 
 export type ServiceProcess = Awaited<ReturnType<typeof spawnService>>;
+export type LastingService = Awaited<ReturnType<typeof spawnLastingService>>;
+
+/** Left alone, the service takes any free port, has its test switches, and serves no app. */
+export type ProcessSetting = { port?: number; testMode?: boolean; webBuild?: string };
 
 /** Runs the service as a process of its own. Both test runners load this file, from the project's root. */
-export async function spawnService(dataFolder: string) {
-  const child = spawn(process.execPath, [resolve('localservice/testing/serve.ts'), dataFolder], {
+export async function spawnService(dataFolder: string, setting: ProcessSetting = {}) {
+  const script = resolve('localservice/testing/serve.ts');
+  const child = spawn(process.execPath, [script, dataFolder, JSON.stringify(setting)], {
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const exited = once(child, 'exit');
@@ -32,6 +39,29 @@ export async function spawnService(dataFolder: string) {
     async kill() {
       child.kill('SIGKILL');
       await exited;
+    },
+  };
+}
+
+/** A service with data of its own, which it finds again after a restart, at the same address. */
+export async function spawnLastingService(setting: ProcessSetting = {}) {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'kestova-'));
+  let running = await spawnService(dataFolder, setting);
+  const { origin, testSwitch, createUser } = running;
+
+  return {
+    origin,
+    testSwitch,
+    createUser,
+
+    async restart() {
+      await running.kill();
+      running = await spawnService(dataFolder, { ...setting, port: Number(new URL(origin).port) });
+    },
+
+    async remove() {
+      await running.kill();
+      rmSync(dataFolder, { recursive: true, force: true });
     },
   };
 }

@@ -4,7 +4,7 @@ import { Alert } from 'react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { linkAccount } from '@/features/account/settings/account/accountRequests';
 import { storage } from '@/platform/storage/storage';
-import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, service, tap } from './support/app';
+import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, see, service, tap } from './support/app';
 import { browser } from './support/browser';
 
 const GOOGLE = 'auth.sign_in.google_button';
@@ -15,7 +15,6 @@ const mina = { name: 'Mina Okafor', email: 'mina@example.org' };
 const jonas = { name: 'Jonas Weber', email: 'jonas@example.org' };
 
 const alerts = jest.spyOn(Alert, 'alert');
-const see = (text: string) => screen.findByText(text, {}, PATIENCE);
 const card = (name: string) => screen.findByRole('button', { name, disabled: false }, PATIENCE);
 
 /** Waits for the one alert that shows, and presses its button with that text. */

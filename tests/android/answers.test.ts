@@ -1,21 +1,14 @@
 import { phone } from './support/phone';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { WebViewProps } from 'react-native-webview';
-import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, launchAs, PATIENCE, see, tap } from './support/app';
 import './support/otherApps';
-
-const see = (text: string | RegExp) => screen.findAllByText(text, {}, PATIENCE);
 
 test('a student reads on about a solved question, practises, and deletes it', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  const user = await createUser();
+  await launchAs(user);
   await fireEvent.press(await screen.findByRole('tab', { name: 'Solve' }, PATIENCE));
   await tap('solve.header.chat_tab');
   const input = await screen.findByPlaceholderText('Type a message...', {}, PATIENCE);

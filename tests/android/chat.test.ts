@@ -1,25 +1,19 @@
 import './support/phone';
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { userEvent, waitFor } from '@testing-library/react-native';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, fill, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, fill, launchAs, PATIENCE, see, service, tap } from './support/app';
 import { otherApps } from './support/otherApps';
-
-const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
 
 test('a student asks with a photo, comes back to the reply, edits the question and adds the answer to the notes', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const userId = user.id;
   const material = 'Osmosis is the movement of water.\n\nA ribosome is a particle that builds proteins.';
   const added = await service.testSwitch('study/set', { userId, material, notes: { content: 'All about cells' } });
   const { id } = (await added.json()) as { id: string };
 
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
   await tap('library.study_set_card.open_card');
   await see('All about cells');
 

@@ -4,8 +4,7 @@ import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
 import { browser } from './support/browser';
 import { otherApps, shareWithApp } from './support/otherApps';
 
@@ -14,7 +13,6 @@ const NOTES = 'Osmosis is the movement of water across a membrane. A ribosome is
 const handout = { name: 'Week 2: cells', mimeType: 'application/pdf', content: '%PDF-1.4' };
 const photo = { name: 'Board.jpg', mimeType: 'image/jpeg', content: 'picture' };
 
-const see = (text: string) => screen.findByText(text, {}, PATIENCE);
 const goes = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0), PATIENCE);
 
 async function chooseInCreateMenu(name: string) {
@@ -46,16 +44,13 @@ async function leaveNewSet() {
 
 test('a student makes sets from shared content, from picked files and from text', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
 
   // The share sheet starts the app, and nobody is signed in yet.
   otherApps.shared = [handout];
-  await storage.set('has_completed_onboarding', true);
   // Or the prompt that follows a first study set would come after the test's end.
   await storage.set('app_rating_shown', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
   await see('Week 2_ cells.pdf');
   await control('library.upload_dialog.confirm_button');
 

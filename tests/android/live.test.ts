@@ -1,23 +1,17 @@
 import { phone } from './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { storage } from '@/platform/storage/storage';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { addSetFromText } from '../support/jobs.ts';
-import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, launchAs, PATIENCE, see, service, tap } from './support/app';
 import { audioGraph } from './support/liveAudio';
 
-const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
 const until = (check: () => void) => waitFor(check, PATIENCE);
 const voices = () => [...audioGraph.sounding].filter(({ loop }) => !loop);
 
 test('a student raises a hand, talks over the speaker, ends the call, and the episode plays on', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   await addSetFromText(service, user, { name: 'Statistics', methods: ['podcast'] });
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
   await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
   await tap('podcast.player.play_pause_button');
   await until(() => expect(phone.played).toHaveLength(1));

@@ -3,13 +3,12 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { StatusBar } from 'react-native';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import { expectScreen, launch, PATIENCE, pressBack, tap } from './support/app';
+import { expectScreen, launch, PATIENCE, pressBack, see, tap } from './support/app';
 import { browser } from './support/browser';
 
 const CONTINUE = 'onboarding.step_footer.continue_button';
 
 const barStyle = jest.spyOn(StatusBar, 'setBarStyle');
-const see = (text: string) => screen.findByText(text, {}, PATIENCE);
 const choose = async (name: string) => userEvent.press(await screen.findByLabelText(name, {}, PATIENCE));
 const type = async (label: string, text: string) =>
   userEvent.paste(await screen.findByLabelText(label, {}, PATIENCE), text);

@@ -1,10 +1,8 @@
 import { phone } from './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { shareAsync } from 'expo-sharing';
-import { storage } from '@/platform/storage/storage';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { addSetFromText } from '../support/jobs.ts';
-import { control, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, launchAs, PATIENCE, service, tap } from './support/app';
 
 jest.mock('expo-sharing', () => ({
   isAvailableAsync: () => Promise.resolve(true),
@@ -19,12 +17,9 @@ jest.mock('expo-file-system/legacy', () => ({
 
 test('a student listens to a podcast, shares it, and finds back to it by its card', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   await addSetFromText(service, user, { name: 'Statistics', methods: ['podcast'] });
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
 
   await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
   await screen.findByText(/I'm Zorra/, {}, PATIENCE);

@@ -4,21 +4,15 @@ import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
 import { otherApps } from './support/otherApps';
 import { microphone } from './support/recorder';
-
-const see = (text: string) => screen.findByText(text, {}, PATIENCE);
 
 test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
   const complaints = jest.spyOn(console, 'error');
   const requests = jest.spyOn(globalThis, 'fetch');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  const user = await createUser();
+  await launchAs(user);
 
   await tap('library.create_menu.open_button');
   await userEvent.press(await see('Record'));

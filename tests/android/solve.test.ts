@@ -1,28 +1,22 @@
 import './support/phone';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import { photoFile } from '../../localservice/testing/testFiles.ts';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { AFTER, holdSolves, releaseSolves } from '../support/solves.ts';
-import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, see, service, tap } from './support/app';
 import { camera } from './support/camera';
 import { otherApps } from './support/otherApps';
 
-const see = (text: string | RegExp) => screen.findAllByText(text, {}, PATIENCE);
 const pressSolveTab = async () => fireEvent.press(await screen.findByRole('tab', { name: 'Solve' }, PATIENCE));
 
 test('a student photographs an equation, walks through its steps, asks back and finds it in the history', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const { jpeg } = await photoFile('Solve 2x + 3 = 11');
   otherApps.files.set(`file://${camera.filePath}`, jpeg.toString('latin1'));
   camera.textFrames = [{ x: 300, y: 700, width: 600, height: 80 }];
 
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
   await expectScreen('StudySets');
   // An emulator has no torch.
   const { device } = jest.requireActual<typeof import('@/platform/system/device')>('@/platform/system/device');

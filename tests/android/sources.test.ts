@@ -1,10 +1,8 @@
 import { phone } from './support/phone';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { shareAsync } from 'expo-sharing';
-import { storage } from '@/platform/storage/storage';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
 
 const mockFiles = new Map<string, Buffer>();
 
@@ -52,8 +50,7 @@ async function openContent(setName: string) {
 
 test('a student plays a recording, watches a video, and opens a document and a book', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const api = testApi(service.origin, user.cookie);
   const lecture = await uploadTestFile(api, 'sound', 'a.m4a', 'audio/mp4');
   const files = [
@@ -69,9 +66,7 @@ test('a student plays a recording, watches a video, and opens a document and a b
       ? Promise.resolve(new Response('{"title": "How rivers work"}'))
       : realFetch(input, options);
 
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
 
   await openContent('AC/DC');
   await tap('study_set.recording_player.play_pause_button');

@@ -1,13 +1,10 @@
 import { phone } from './support/phone';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { storage } from '@/platform/storage/storage';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import { EVERYDAY } from '../support/studyItems.ts';
-import { control, fill, launch, PATIENCE, service, signIn, tap } from './support/app';
+import { control, createUser, fill, launchAs, PATIENCE, see, service, tap } from './support/app';
 
 const NEXT = 'study_set.answer_actions.next_button';
 
-const see = (text: string | RegExp) => screen.findByText(text, {}, PATIENCE);
 const pressButton = async (name: string | RegExp) =>
   userEvent.press(await screen.findByRole('button', { name }, PATIENCE));
 
@@ -24,14 +21,11 @@ async function hear(name: 'success' | 'error') {
 
 test('a student answers in each of the four modes, hears and sees how it went, and edits the items', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const flashcards = [EVERYDAY.flashcards[0], EVERYDAY.flashcards[2]].map((card) => ({ ...card, status: 'familiar' }));
   await service.testSwitch('study/set', { userId: user.id, ...EVERYDAY, flashcards });
 
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
 
   await pressButton('Flashcards');
   for (const front of ['What do mitochondria make?', 'Osmosis']) {

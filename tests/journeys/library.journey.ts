@@ -25,8 +25,6 @@ async function expectFirstCards(app: App, sets: (Named | undefined)[]) {
   await expect.poll(async () => (await cardNames(app)).slice(0, sets.length)).toEqual(sets.map((set) => set?.name));
 }
 
-const toast = (app: App, hasText: string) => app.page.getByTestId('notification-banner').filter({ hasText });
-
 const scrollTopOf = (scroller: Locator) => scroller.evaluate((element) => element.scrollTop);
 
 /** The first card has made way for a lifted one. */
@@ -138,7 +136,7 @@ test('cards are dragged by mouse and by finger; the order stays, and a refused o
 
   const allow = await refuse(page, ORDER_SAVES);
   await dragPastNext(finger, b!, a!);
-  await expect(toast(app, 'Could not save study set order. Please try again.')).toHaveCount(1);
+  await expect(app.toast('Could not save study set order. Please try again.')).toHaveCount(1);
   await expectFirstCards(app, [b, a, c, d]);
   await allow();
 
@@ -314,7 +312,7 @@ test('sets are moved into a folder and removed from it; lists and counts agree',
   await app.audit();
   await app.tap('library.selection_bar.move_button');
   await app.tap('sheets.move_to_folder_sheet.folder_item');
-  await expect(toast(app, '2 study sets moved to folder')).toBeVisible();
+  await expect(app.toast('2 study sets moved to folder')).toBeVisible();
 
   await openDrawer(app);
   await expect(drawerRow(app, 'Exams')).toHaveText('Exams2');
@@ -324,7 +322,7 @@ test('sets are moved into a folder and removed from it; lists and counts agree',
   await chooseInCardMenu(app, a!.id, 'remove_from_folder');
   await app.tap('library.selection_bar.remove_from_folder_button');
   await app.tap('sheets.remove_from_folder_sheet.confirm_button');
-  await expect(toast(app, 'Study set removed from folder')).toBeVisible();
+  await expect(app.toast('Study set removed from folder')).toBeVisible();
   await expect.poll(() => cardNames(app)).toEqual([b?.name]);
   await openDrawer(app);
   await expect(drawerRow(app, 'Exams')).toHaveText('Exams1');

@@ -1,6 +1,7 @@
 import german from '../../src/core/localisation/locales/de.json' with { type: 'json' };
 import type { App } from '../support/app.ts';
 import { chooseFiles, CREATE_CALL, textFile, uploadRows } from '../support/creation.ts';
+import { raiseKeyboard } from '../support/keyboard.ts';
 import { elsewhere } from '../support/library.ts';
 import { chunk, lose } from '../support/network.ts';
 import {
@@ -11,7 +12,6 @@ import {
   moveOn,
   openFirstStudySet,
   press,
-  raiseKeyboard,
   sceneTitle,
   SKIP,
   TILE,
@@ -159,6 +159,7 @@ test.describe('on a small phone with reduced motion', () => {
   test('the field for the minutes and its button stand clear of the keyboard and the panel', async ({ app, page }) => {
     await app.open();
     await walkQuestionnaire(app, { until: 'daily-time' });
+    await app.page.getByRole('textbox').focus();
     await raiseKeyboard(app, 280);
     await page.keyboard.type('999');
 

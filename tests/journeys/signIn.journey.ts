@@ -29,7 +29,7 @@ async function expectPage(app: App, title: string) {
 }
 
 async function expectToast(app: App, text: string) {
-  await expect(app.page.getByTestId('notification-banner').filter({ hasText: text })).toBeVisible();
+  await expect(app.toast(text)).toBeVisible();
 }
 
 async function expectSignedInAs(app: App, email: string) {

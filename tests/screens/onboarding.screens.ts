@@ -1,4 +1,5 @@
-import { openFirstStudySet, raiseKeyboard, walkQuestionnaire } from '../support/onboarding.ts';
+import { raiseKeyboard } from '../support/keyboard.ts';
+import { openFirstStudySet, walkQuestionnaire } from '../support/onboarding.ts';
 import { picture, screen } from '../support/screen.ts';
 import { test } from '../support/test.ts';
 
@@ -49,6 +50,7 @@ test.describe('on a small phone', () => {
     screen(`onboarding-keyboard-${step}`, async (app) => {
       await app.open();
       await walkQuestionnaire(app, { until: step });
+      await app.page.getByRole('textbox').focus();
       await raiseKeyboard(app, 280);
       await app.page.keyboard.type(step === 'daily-time' ? '90' : 'Mina');
     });

@@ -1,8 +1,9 @@
 import { PROGRESS_METHODS } from '../../src/contract/constants.ts';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
+import { raiseKeyboard } from '../support/keyboard.ts';
 import { screen } from '../support/screen.ts';
-import { option, raiseKeyboard, rateCard, study, submitAnswer } from '../support/study.ts';
+import { option, rateCard, study, submitAnswer } from '../support/study.ts';
 import { EVERYDAY, OVERSIZED } from '../support/studyItems.ts';
 
 const ITEM_LIST = /\/(flashcards|questions|fill-in-the-blank|tests)\?/;

@@ -87,13 +87,3 @@ export async function openFirstStudySet(app: App, answers: object) {
   await app.expectScreen('FirstStudySet');
   return user;
 }
-
-/** Has a keyboard of that height cover the page while a field has the focus, as a phone's browser does. */
-export async function raiseKeyboard(app: App, height: number) {
-  await app.page.getByRole('textbox').focus();
-  await app.page.evaluate((covered) => {
-    const viewport = window.visualViewport!;
-    Object.defineProperty(viewport, 'height', { value: window.innerHeight - covered, configurable: true });
-    viewport.dispatchEvent(new Event('resize'));
-  }, height);
-}

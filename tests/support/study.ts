@@ -52,13 +52,3 @@ export async function submitAnswer(app: App, area: 'fill_in_the_blank' | 'writte
   await app.tap(`${area}.question.submit_button`);
   await app.control('study_set.answer_actions.next_button').waitFor();
 }
-
-/** Lets a keyboard of that height cover the lower end of the page, as a phone's browser reports it. */
-export function raiseKeyboard(app: App, height: number) {
-  return app.page.evaluate((covered) => {
-    Object.defineProperty(visualViewport, 'height', { value: innerHeight - covered, configurable: true });
-    visualViewport?.dispatchEvent(new Event('resize'));
-    const keys = document.body.appendChild(document.createElement('div'));
-    keys.style.cssText = `position:fixed;inset:auto 0 0;height:${covered}px;background:#8a8d93`;
-  }, height);
-}
