@@ -2,7 +2,6 @@ import { phone } from './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
-import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import { control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
 import { otherApps } from './support/otherApps';

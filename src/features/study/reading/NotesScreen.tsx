@@ -74,7 +74,6 @@ export function NotesScreen({ route, embedded = false, onNotesLoaded, notesRefre
 }
 
 function NotesHeader({ name, content, keypoints }: { name: string; content: string; keypoints: string[] }) {
-  const styles = useStyles();
   const translate = useTranslate();
   const isExporting = useRef(false);
 

@@ -67,7 +67,6 @@ function ChatContext({ session: { method, item, isActiveTab } }: SessionProps) {
 }
 
 function ModeHeader({ session, onEdit }: SessionProps & { onEdit: () => void }) {
-  const styles = useStyles();
   const translate = useTranslate();
   const { analyticsArea, hasEditPen } = STUDY_MODES[session.method];
 
