@@ -9,6 +9,8 @@ import { createRoutes } from './routes.ts';
 import { openService } from './service.ts';
 
 const PORTS_TO_TRY = 20;
+/** A busy client notices late that an idle connection was closed, and loses the request that it sent on it. */
+const KEEP_ALIVE_MS = 5 * 60_000;
 
 export type ServerSetting = {
   /** The first port to try; 0 takes any free one. */
@@ -26,7 +28,7 @@ export async function startServer({ port, dataFolder, testMode = false, webApp, 
   // The service needs its address before it can open, so the first requests wait for it.
   const ready = Promise.withResolvers<Hono>();
   const answer = getRequestListener(async (request, bindings) => (await ready.promise).fetch(request, bindings));
-  const http = createServer((request, response) => void answer(request, response));
+  const http = createServer({ keepAliveTimeout: KEEP_ALIVE_MS }, (request, response) => void answer(request, response));
   const origin = `http://localhost:${await listenOnLoopback(http, port)}`;
 
   const service = await openService({ origin, dataFolder, testMode }).catch((error: unknown) => {

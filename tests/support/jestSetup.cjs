@@ -9,6 +9,9 @@ for (const name of ['Headers', 'Request', 'Response', 'ReadableStream', 'Transfo
 globalThis.fetch ??= () => Promise.reject(new Error('Network request failed'));
 
 if (typeof window !== 'undefined') {
+  // Code that loads on demand is compiled on the spot, which on a busy machine takes longer than the usual second.
+  require('@testing-library/dom').configure({ asyncUtilTimeout: 15_000 });
+
   HTMLDialogElement.prototype.showModal ??= function () {
     this.open = true;
   };

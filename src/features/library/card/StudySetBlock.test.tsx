@@ -148,7 +148,10 @@ test.each(['shared', 'dismissed'] as const)('a share outlives its card, and is r
   app.rerender(null);
   await passTime(350);
 
-  expect(shareText).toHaveBeenCalledWith('Check out "Biology 101" on Kestova https://kestova.test/shared/abc');
+  expect(shareText).toHaveBeenCalledWith(
+    'Check out "Biology 101" on Kestova https://kestova.test/shared/abc',
+    undefined,
+  );
   expect(analytics.capture.mock.calls).toContainEqual([
     'native_share_completed',
     {
