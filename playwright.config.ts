@@ -1,17 +1,16 @@
 import { join } from 'node:path';
 import { defineConfig } from '@playwright/test';
 import { DEVICES } from './tests/support/devices.ts';
+import { screenForms } from './tests/support/forms.ts';
 import { launchOptions } from './tools/lib/browser.ts';
 import { LOCAL } from './tools/lib/folders.ts';
 
-const screenProjects = Object.entries(DEVICES).flatMap(([device, use]) =>
-  (['light', 'dark'] as const).map((colorScheme) => ({
-    name: `screens ${device} ${colorScheme}`,
-    testDir: 'tests/screens',
-    testMatch: '*.screens.ts',
-    use: { ...use, colorScheme },
-  })),
-);
+const screenProjects = Object.entries(screenForms()).map(([form, use]) => ({
+  name: `screens ${form}`,
+  testDir: 'tests/screens',
+  testMatch: '*.screens.ts',
+  use,
+}));
 
 export default defineConfig({
   fullyParallel: true,

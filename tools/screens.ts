@@ -5,7 +5,10 @@ import { LOCAL } from './lib/folders.ts';
 import { ensureChromium } from './lib/installChromium.ts';
 import { ensureWebBuild } from './lib/webBuild.ts';
 
-const [name, ...options] = process.argv.slice(2);
+const FORM = '--form=';
+const given = process.argv.slice(2);
+const [name, ...options] = given.filter((argument) => !argument.startsWith(FORM));
+process.env.KESTOVA_SCREENS_FORM = given.find((argument) => argument.startsWith(FORM))?.slice(FORM.length) ?? '';
 
 await ensureChromium();
 await ensureWebBuild();

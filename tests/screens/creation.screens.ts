@@ -13,6 +13,7 @@ import {
   textFile,
   uploadRows,
 } from '../support/creation.ts';
+import { worded } from '../support/forms.ts';
 import { screen } from '../support/screen.ts';
 
 async function openTextDialog(app: App, option: string, text = '') {
@@ -30,7 +31,9 @@ async function openUploads(app: App, others: ReturnType<typeof textFile>[] = [])
     await pagePhoto(app, 'Page 12.jpg'),
     ...others,
   ]);
-  await uploadRows(app).getByText('Image · ').waitFor();
+  await uploadRows(app)
+    .getByText(`${worded('Image')} · `)
+    .waitFor();
 }
 
 screen('create-menu', async (app) => {
@@ -61,7 +64,7 @@ screen('create-files-uploading', async (app) => {
   await openUploads(app);
   await app.page.route(FILE_PUTS, () => {});
   await chooseFiles(app, () => addFrom(app, 'files'), { ...textFile('Chapter 4.pdf'), mimeType: 'application/pdf' });
-  await uploadRows(app).getByText('Uploading').waitFor();
+  await uploadRows(app).getByText(worded('Uploading')).waitFor();
 });
 
 screen('create-files-refused', (app) =>

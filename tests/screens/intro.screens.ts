@@ -1,8 +1,9 @@
 import type { App } from '../support/app.ts';
+import { formLanguage } from '../support/forms.ts';
 import { screen } from '../support/screen.ts';
 import { expect, test } from '../support/test.ts';
 
-async function openIntro(app: App, locale = 'en') {
+async function openIntro(app: App, locale = formLanguage ?? 'en') {
   await app.store({ 'kestova.locale': locale });
   await app.open();
   await app.page.getByTestId('study-set-deck').waitFor();

@@ -1,3 +1,4 @@
+import { formLanguage } from '../support/forms.ts';
 import { raiseKeyboard } from '../support/keyboard.ts';
 import { openFirstStudySet, walkQuestionnaire } from '../support/onboarding.ts';
 import { picture, screen } from '../support/screen.ts';
@@ -7,7 +8,7 @@ import { test } from '../support/test.ts';
 const PAYOFF_MS = 1300;
 const ANSWERS = { role: 'student', name: 'Mina', subject: 'Biology' };
 
-function everyStep(name: string, { locale = 'en', role = 'student' } = {}) {
+function everyStep(name: string, { locale = formLanguage ?? 'en', role = 'student' } = {}) {
   screen(`${name}-sign-in`, async (app) => {
     test.slow();
     await app.store({ 'kestova.locale': locale });

@@ -1,3 +1,4 @@
+import { worded } from '../support/forms.ts';
 import { openStudySet } from '../support/hub.ts';
 import { addSetFromText } from '../support/jobs.ts';
 import { episodeShown, openPodcast, PLAY } from '../support/podcast.ts';
@@ -23,6 +24,6 @@ for (const [name, answer] of Object.entries(ANSWERS)) {
     const { id } = await addSetFromText(app, await app.signIn(), { name: 'Statistics', methods: ['podcast'] });
     await app.page.route('**/podcast', (route) => answer && route.fulfill(answer));
     await openStudySet(app, id, 'podcast');
-    await app.page.getByText(answer ? 'Retry' : 'Loading podcast...').waitFor();
+    await app.page.getByText(worded(answer ? 'Retry' : 'Loading podcast...')).waitFor();
   });
 }

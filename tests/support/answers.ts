@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import type { SolveMcq } from '../../src/contract/models/solve.ts';
 import type { App } from './app.ts';
+import { worded } from './forms.ts';
 
 /** Opens the practice quiz of the solve on screen, and gives its questions as the service wrote them. */
 export async function openQuiz(app: App) {
@@ -11,7 +12,10 @@ export async function openQuiz(app: App) {
 
 export async function answerQuestion(app: App, mcqs: SolveMcq[], index: number, how: 'right' | 'wrong') {
   const { options, correctAnswer } = mcqs[index]!;
-  await expect(app.page.getByRole('heading', { name: `Question ${index + 1} of ${mcqs.length}` })).toBeVisible();
+  const name = worded('Question {number} of {total}')
+    .replace('{number}', `${index + 1}`)
+    .replace('{total}', `${mcqs.length}`);
+  await expect(app.page.getByRole('heading', { name })).toBeVisible();
   const chosen = options.findIndex(({ label }) => (label === correctAnswer) === (how === 'right'));
   await app.tap('solve.practice_question.answer_option', { option_index: chosen });
 }

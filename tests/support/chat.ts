@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import type { ReadySet } from '../../localservice/testing/readySet.ts';
 import type { App } from './app.ts';
+import { worded } from './forms.ts';
 import { openStudySet } from './hub.ts';
 import { fingerOf } from './pointers.ts';
 import { addReadySet, fillChat } from './studyData.ts';
@@ -46,7 +47,7 @@ export async function ask(app: App, question: string) {
 export async function askAndWait(app: App, question: string) {
   await ask(app, question);
   await expect(chatMessages(app).nth(-2)).toHaveText(question);
-  await chatMessages(app).last().getByLabel('Copy').waitFor();
+  await chatMessages(app).last().getByLabel(worded('Copy')).waitFor();
 }
 
 /** Holds a finger on the message until its menu opens. */

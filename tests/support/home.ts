@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import type { App } from './app.ts';
+import { worded } from './forms.ts';
 import type { Pointer } from './pointers.ts';
 
 export const STUDY_SET_LIST = /\/api\/v2\/studysets\/?\?/;
@@ -22,17 +23,17 @@ export async function chooseInCardMenu(app: App, studySetId: string, item: strin
 
 export async function openDrawer(app: App) {
   await app.tap('folders.folder_sidebar.open_button');
-  await expect(app.page.getByRole('dialog', { name: 'Folders' })).toBeVisible();
+  await expect(app.page.getByRole('dialog', { name: worded('Folders') })).toBeVisible();
 }
 
 export function drawerRow(app: App, name: string) {
-  return app.page.getByRole('dialog', { name: 'Folders' }).getByRole('button', { name });
+  return app.page.getByRole('dialog', { name: worded('Folders') }).getByRole('button', { name });
 }
 
 /** Picks a row of the open drawer, and waits until its list has taken the placeholders' place. */
 export async function pickInDrawer(app: App, name: string) {
   await drawerRow(app, name).click();
-  await expect(app.page.getByRole('dialog', { name: 'Folders' })).toBeHidden();
+  await expect(app.page.getByRole('dialog', { name: worded('Folders') })).toBeHidden();
   await expect(app.page.getByTestId('skeleton-study-sets')).toHaveCount(0);
 }
 

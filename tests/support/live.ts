@@ -6,6 +6,7 @@ import { speak } from '../../localservice/speech/speak.ts';
 import { temporaryFolder } from '../../localservice/testing/testServer.ts';
 import { launchOptions } from '../../tools/lib/browser.ts';
 import type { App } from './app.ts';
+import { worded } from './forms.ts';
 import type { test } from './test.ts';
 
 export const RAISE_HAND = 'podcast.live_controls.raise_hand_button';
@@ -14,7 +15,7 @@ export const GREETING = 'Looks like we have a question, how can I help?';
 
 /** The voice has to be made first, and the test machine may be busy. */
 export const expectStatus = ({ page }: App, status: string) =>
-  expect(page.getByText(status, { exact: true })).toBeVisible({ timeout: 60_000 });
+  expect(page.getByText(worded(status), { exact: true })).toBeVisible({ timeout: 60_000 });
 
 /**
  * A browser whose microphone is a student who asks a short question every eight seconds: too soon for the speaker's

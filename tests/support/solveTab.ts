@@ -3,11 +3,12 @@ import sharp from 'sharp';
 import { photoFile } from '../../localservice/testing/testFiles.ts';
 import type { App } from './app.ts';
 import { chooseFiles } from './creation.ts';
+import { worded } from './forms.ts';
 
 export const pressSolveTab = (app: App) => app.tap('navigation.tab_bar.destination_tab', { tab: 'SubjectSolver' });
 
 export const solveMessages = (app: App) => app.page.getByTestId('solve-message');
-export const solveInput = (app: App) => app.page.getByRole('textbox', { name: 'Type a message...' });
+export const solveInput = (app: App) => app.page.getByRole('textbox', { name: worded('Type a message...') });
 export const nextButton = (app: App) => app.control('solve.step_nav.next_button');
 
 /** Opens the Solve tab for a new user. It shows the camera. */

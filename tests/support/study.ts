@@ -2,6 +2,7 @@ import { expect } from '@playwright/test';
 import type { ReadySet } from '../../localservice/testing/readySet.ts';
 import type { ProgressMethod } from '../../src/contract/constants.ts';
 import type { App } from './app.ts';
+import { worded } from './forms.ts';
 import { addReadySet } from './studyData.ts';
 
 const TILES = {
@@ -21,7 +22,10 @@ export async function signInWithSet(app: App, set: ReadySet) {
 /** Starts the app afresh and opens a method from the set's card. */
 export async function openMode(app: App, method: ProgressMethod) {
   await app.open();
-  await app.page.getByTestId('study-set-card').getByRole('button', { name: TILES[method], exact: true }).click();
+  await app.page
+    .getByTestId('study-set-card')
+    .getByRole('button', { name: worded(TILES[method]), exact: true })
+    .click();
   await mode(app, method).waitFor();
 }
 
