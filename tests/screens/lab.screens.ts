@@ -1,4 +1,5 @@
 import { LAB_APP_IDS } from '../../src/contract/messages/lab.ts';
+import { worded } from '../support/forms.ts';
 import { labPage, openLabApp, openLabTab, pageButton, tapLabCard } from '../support/lab.ts';
 import { holdBack, lose } from '../support/network.ts';
 import { picture, screen } from '../support/screen.ts';
@@ -20,7 +21,9 @@ screen('lab-home', async (app) => {
     }
     await pageButton(app, 'Close').click();
   }
-  await app.page.getByText('Hey Ada', { exact: true }).evaluate((line) => line.scrollIntoView({ block: 'end' }));
+  await app.page
+    .getByText(worded('Hey {name}').replace('{name}', 'Ada'), { exact: true })
+    .evaluate((line) => line.scrollIntoView({ block: 'end' }));
 });
 
 screen('lab-loading', async (app) => {

@@ -9,12 +9,21 @@ export type Language = {
   translateToParts: (key: MessageKey, values?: MessageValues) => MessagePart[];
 };
 
+const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
+const LETTER = /[a-z\u00c0-\u1fff\u3040-\ud7ff]/i;
+
+/** A line takes its direction from its first letter, so a Latin name at the start would turn an Arabic sentence around. */
+function keepDirection(message: string, parts: MessagePart[]): MessagePart[] {
+  if (!RIGHT_TO_LEFT.test(message)) return parts;
+  return RIGHT_TO_LEFT.test(LETTER.exec(plainText(parts))?.[0] ?? '') ? parts : ['\u200f', ...parts];
+}
+
 function createLanguage(locale: AppLocale, catalog: MessageCatalog): Language {
   function translateToParts(key: MessageKey, values?: MessageValues) {
     // A text that can't be formatted must not take its screen down: English steps in, then the bare source.
     for (const message of new Set([catalog[key] || key, key])) {
       try {
-        return formatMessage(message, locale, values);
+        return keepDirection(message, formatMessage(message, locale, values));
       } catch (error) {
         console.warn('WARN - Could not format a message:', error);
       }

@@ -30,6 +30,15 @@ test.each([
   expect(translate('Hey {name}', { name: '<b>{A}</b> & "B"' })).toBe(shown);
 });
 
+test.each([
+  ['Arabic that begins with a Latin name', '{name}، أهلًا', 'Mina', '\u200fMina، أهلًا'],
+  ['Arabic that begins with an Arabic name', '{name}، أهلًا', 'مينا', 'مينا، أهلًا'],
+  ['a text left in English', undefined, 'مينا', 'Hey مينا'],
+])('keeps the direction of %s', (_, translation, name, shown) => {
+  setLanguage('ar', { 'Hey {name}': translation });
+  expect(translate('Hey {name}', { name })).toBe(shown);
+});
+
 test('a change of language redraws texts, tagged texts and the language of the page', () => {
   const Title = () => <h1>{useTranslate()('Settings')}</h1>;
   const { container } = render(

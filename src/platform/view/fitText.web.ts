@@ -4,9 +4,13 @@ import type { TextProps } from 'react-native';
 function fit(line: HTMLElement, minimumScale: number) {
   line.style.fontSize = '';
   const fullSize = parseFloat(getComputedStyle(line).fontSize);
-  if (line.scrollWidth <= line.clientWidth) return;
-  // Both widths are rounded, and a fraction too much would bring the ellipsis.
-  const scale = (line.clientWidth - 2) / line.scrollWidth;
+  const text = new Range();
+  text.selectNodeContents(line);
+  // `scrollWidth` is rounded, and a fraction too much brings the ellipsis. The rectangles fail while a line is scaled to nothing.
+  const overflow =
+    text.getBoundingClientRect().width / line.getBoundingClientRect().width || line.scrollWidth / line.clientWidth;
+  if (!(overflow > 1.0001)) return;
+  const scale = (1 - 2 / line.clientWidth) / overflow;
   line.style.fontSize = `${fullSize * Math.max(minimumScale, scale)}px`;
 }
 

@@ -4,8 +4,15 @@ import type { RootStackParams } from '@/core/navigation/routes';
 import { useAuth } from '@/features/account/session/useAuth';
 import { OnboardingScreen } from '@/features/onboarding/OnboardingScreen';
 import { buildSettings } from '@/platform/system/buildSettings';
-import { EmailSignInScreen, FirstStudySetScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
-import { lazyScreen } from '@/shell/stack/lazyScreen';
+import {
+  EmailSignInScreen,
+  FirstStudySetScreen,
+  SearchScreen,
+  SettingsScreen,
+  SignInRoute,
+  StudySetScreen,
+} from '@/shell/stack/earlyScreens';
+import { fetchingAhead, lazyScreen } from '@/shell/stack/lazyScreen';
 import { screenFrame } from '@/shell/stack/screenFrame';
 import { TabNavigator } from '@/shell/tabs/TabNavigator';
 import { ErrorBoundary } from '@/ui/errors/ErrorBoundary';
@@ -15,9 +22,6 @@ import { formSheetOptions, nativeSheetOptions } from '@/ui/sheets/sheetOptions';
 
 const Stack = createNativeStackNavigator<RootStackParams>();
 
-const SettingsScreen = lazyScreen(
-  async () => (await import('@/features/account/settings/menu/SettingsScreen')).SettingsScreen,
-);
 const AccountScreen = lazyScreen(
   async () => (await import('@/features/account/settings/account/AccountScreen')).AccountScreen,
 );
@@ -36,7 +40,6 @@ const SocialsScreen = lazyScreen(
 const PreferencesScreen = lazyScreen(
   async () => (await import('@/features/account/settings/preferences/PreferencesScreen')).PreferencesScreen,
 );
-const SearchScreen = lazyScreen(async () => (await import('@/features/library/search/SearchScreen')).SearchScreen);
 const SourceFileScreen = lazyScreen(
   async () => (await import('@/features/studyset/sources/file/SourceFileScreen')).SourceFileScreen,
 );
@@ -81,8 +84,16 @@ export function RootStack({ hasCompletedOnboarding }: { hasCompletedOnboarding: 
       )}
       <Stack.Screen name="EmailSignIn" component={EmailSignInScreen} />
 
-      <Stack.Screen name="Settings" component={SettingsScreen} />
-      <Stack.Screen name="Account" component={AccountScreen} />
+      <Stack.Screen
+        name="Settings"
+        component={SettingsScreen}
+        listeners={fetchingAhead(AccountScreen, PreferencesScreen, UploadsScreen, SocialsScreen)}
+      />
+      <Stack.Screen
+        name="Account"
+        component={AccountScreen}
+        listeners={fetchingAhead(DataControlScreen, DeleteAccountScreen)}
+      />
       <Stack.Screen name="DataControl" component={DataControlScreen} />
       <Stack.Screen name="DeleteAccount" component={DeleteAccountScreen} />
       <Stack.Screen name="Uploads" component={UploadsScreen} />

@@ -14,3 +14,9 @@ export const FirstStudySetScreen = lazyScreen(
 export const StudySetScreen = lazyScreen(
   async () => (await import('@/features/studyset/StudySetScreen')).StudySetScreen,
 );
+export const SettingsScreen = lazyScreen(
+  async () => (await import('@/features/account/settings/menu/SettingsScreen')).SettingsScreen,
+);
+export const SearchScreen = lazyScreen(
+  async () => (await import('@/features/library/search/SearchScreen')).SearchScreen,
+);

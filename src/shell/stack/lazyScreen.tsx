@@ -1,8 +1,10 @@
 import { useNavigationState } from '@react-navigation/native';
 import type { ComponentType } from 'react';
+import Animated, { css } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { MascotScreen } from '@/shell/stack/MascotScreen';
 import { BevelButton } from '@/ui/controls/BevelButton';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { lazyCode } from '@/ui/loading/lazyCode';
 
 /** A screen whose code is fetched when it first opens. When that fails, it says so and offers another try. */
@@ -11,12 +13,36 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 
   function LazyScreen(props: Props) {
     const screen = useScreenCode();
-    if (screen.status === 'loading') return null;
+    if (screen.status === 'loading') return <Waiting />;
     if (screen.status === 'failed') return <LoadFailure onRetry={screen.retry} />;
     return <screen.code {...props} />;
   }
 
   return Object.assign(LazyScreen, { preload: useScreenCode.preload });
+}
+
+/** The listeners of a screen that leads to these, so that they open without a blank moment. */
+export function fetchingAhead(...screens: { preload: () => void }[]) {
+  return { focus: () => screens.forEach(({ preload }) => preload()) };
+}
+
+// Code that comes quickly needs no spinner, which would only flicker.
+const WAITING = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  animationName: css.keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
+  animationDelay: 250,
+  animationDuration: 200,
+  animationFillMode: 'backwards',
+} as const;
+
+function Waiting() {
+  return (
+    <Animated.View aria-busy style={WAITING}>
+      <Spinner />
+    </Animated.View>
+  );
 }
 
 function LoadFailure({ onRetry }: { onRetry: () => void }) {

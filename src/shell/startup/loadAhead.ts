@@ -6,7 +6,7 @@ import { useCardsCode } from '@/features/library/list/cardsCode';
 import { storage } from '@/platform/storage/storage';
 import { preloadApi } from '@/service/loadLink';
 import { queryClient } from '@/service/queryClient';
-import { SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
+import { SearchScreen, SettingsScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { preloadIcons } from '@/ui/icons/KestovaIcon';
 
 const LOOK_EVERY_MS = 300;
@@ -51,7 +51,8 @@ export function useLoadAhead(splashHidden: boolean) {
 
   const isFirstScreenDone = useIsFirstScreenDone();
   useEffect(() => {
-    if (userId && isFirstScreenDone) StudySetScreen.preload();
+    if (!userId || !isFirstScreenDone) return;
+    for (const screen of [StudySetScreen, SearchScreen, SettingsScreen]) screen.preload();
   }, [userId, isFirstScreenDone]);
 }
 

@@ -1,14 +1,17 @@
 import { Text } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
+import { useFitText } from '@/platform/view/fitText';
 import type { PillStyles } from '@/shell/tabs/pillStyles';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { IconName } from '@/ui/icons/iconMap';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { directionSign } from '@/ui/layout/direction';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 
 const PRESS_SPRING = { damping: 15, stiffness: 400, mass: 1 };
+const MIN_LABEL_SCALE = 0.6;
 
 type Props = ControlAttributes & {
   icon: IconName;
@@ -33,6 +36,7 @@ export function TabItem({ icon, iconSize, label, isFocused, contentOffsetX, styl
     scale.set(withSpring(0.88, PRESS_SPRING));
   }
 
+  const fitted = useFitText(label, MIN_LABEL_SCALE);
   const canWrap = label.includes(' ');
 
   return (
@@ -48,8 +52,8 @@ export function TabItem({ icon, iconSize, label, isFocused, contentOffsetX, styl
       <Animated.View style={[styles.tabContent, motion]}>
         <KestovaIcon name={icon} size={iconSize} style={isFocused ? undefined : styles.dimmedIcon} />
         <Text
-          numberOfLines={canWrap ? 2 : 1}
-          maxFontSizeMultiplier={1.3}
+          {...(canWrap ? { numberOfLines: 2 } : fitted)}
+          maxFontSizeMultiplier={MAX_TEXT_GROWTH}
           style={[styles.label, canWrap && styles.wrappingLabel, !isFocused && styles.dimmedLabel]}
         >
           {label}

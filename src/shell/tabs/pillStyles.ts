@@ -46,12 +46,14 @@ export function createPillStyles(metrics: PillMetrics, isDark: boolean) {
     tab: { flex: 1, justifyContent: 'center', borderRadius },
     tabContent: { height: tabItemInnerHeight, alignItems: 'center', justifyContent: 'center', gap: 2 },
     dimmedIcon: { opacity: 0.55 },
-    label: { fontSize: metrics.tabLabelFontSize, fontWeight: '600', letterSpacing: 0.1, color: '#FFFFFF' },
-    wrappingLabel: {
+    label: {
       maxWidth: metrics.tabIndicatorWidth - 2,
-      lineHeight: metrics.tabLabelFontSize * 1.2,
-      textAlign: 'center',
+      fontSize: metrics.tabLabelFontSize,
+      fontWeight: '600',
+      letterSpacing: 0.1,
+      color: '#FFFFFF',
     },
+    wrappingLabel: { lineHeight: metrics.tabLabelFontSize * 1.2, textAlign: 'center' },
     // As dim as small text can be on the pill and still be read.
     dimmedLabel: { color: `rgba(255, 255, 255, ${isDark ? 0.6 : 0.75})` },
   });

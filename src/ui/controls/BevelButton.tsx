@@ -49,7 +49,7 @@ export function BevelButton({
             <LoadingButtonContent isLoading={isLoading} color={ON_FILL}>
               <View style={styles.content}>
                 {icon && <KestovaIcon name={icon} size={ICON_SIZE.control} tone="on-color" color={ON_FILL} />}
-                <Text numberOfLines={1} style={styles.label}>
+                <Text numberOfLines={2} style={styles.label}>
                   {label}
                 </Text>
               </View>
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   shade: { position: 'absolute', top: BEVEL, bottom: 0, start: 0, end: 0, borderRadius: RADIUS.pill },
   face: {
     minHeight: 48,
+    paddingVertical: SPACE.xs,
     paddingHorizontal: SPACE.xxl,
     borderRadius: RADIUS.pill,
     flexDirection: 'row',
@@ -75,5 +76,5 @@ const styles = StyleSheet.create({
   },
   sunken: { transform: [{ translateY: BEVEL }] },
   content: { flexDirection: 'row', alignItems: 'center', gap: SPACE.sm },
-  label: { flexShrink: 1, fontSize: FONT_SIZE.control, fontWeight: '600', color: ON_FILL },
+  label: { flexShrink: 1, fontSize: FONT_SIZE.control, fontWeight: '600', textAlign: 'center', color: ON_FILL },
 });

@@ -10,8 +10,9 @@ import { AnimatedIconWrapper, type HeaderControl } from '@/ui/header/AnimatedIco
 import { HeaderAvatarContext } from '@/ui/header/headerAvatar';
 import { ChevronBack } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const BAR_HEIGHT = 64;
@@ -56,7 +57,7 @@ export function Header({
       )}
       <View style={styles.titleSlot}>
         {!!title && (
-          <Text role="heading" style={styles.title} {...fitted}>
+          <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" style={styles.title} {...fitted}>
             {title}
           </Text>
         )}
@@ -132,5 +133,5 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.dark,
   },
   titleSlot: { flex: 1, paddingHorizontal: SPACE.md },
-  title: { fontSize: 26, fontWeight: 'bold', color: colors.dark },
+  title: { fontSize: 26, textAlign: textAlignStart, fontWeight: 'bold', color: colors.dark },
 }));

@@ -8,6 +8,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { MENU_MARGIN, type MenuPosition } from '@/ui/menus/menuPlacement';
 import { tensionSpring } from '@/ui/theme/springs';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -145,7 +146,7 @@ const useStyles = themedStyles((colors) => ({
   pressed: { backgroundColor: colors.surfaceSunken },
   disabled: { opacity: 0.5 },
   texts: { flexGrow: 1, flexShrink: 1, gap: SPACE.xxs },
-  label: { fontSize: FONT_SIZE.body, fontWeight: '600' },
+  label: { fontSize: FONT_SIZE.body, textAlign: textAlignStart, fontWeight: '600' },
   disabledLabel: { fontWeight: '500' },
-  helper: { fontSize: FONT_SIZE.caption, color: colors.fgMuted },
+  helper: { fontSize: FONT_SIZE.caption, textAlign: textAlignStart, color: colors.fgMuted },
 }));

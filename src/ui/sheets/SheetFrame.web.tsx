@@ -16,9 +16,7 @@ import { AndroidSheetInsets } from '@/ui/sheets/AndroidSheetInsets';
 import type { SheetFrameProps } from '@/ui/sheets/SheetFrame.types';
 import { isSheetRoute } from '@/ui/sheets/sheetRoutes';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { MAX_CONTENT_WIDTH, RADIUS, SPACE } from '@/ui/theme/tokens';
-
-const MAX_PAGE_WIDTH = 760;
+import { MAX_CONTENT_WIDTH, MAX_PAGE_WIDTH, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 type ViewRef = ComponentRef<typeof View>;
 const element = (ref: RefObject<unknown>) => ref.current as HTMLElement;

@@ -20,3 +20,9 @@ export const MIN_TOUCH_SIZE = 44;
 
 /** The widest centred content column on a phone; callers scale it for tablets. */
 export const MAX_CONTENT_WIDTH = 560;
+
+/** How far the system's text size may enlarge a text that is large already, or whose place can't grow with it. */
+export const MAX_TEXT_GROWTH = 1.3;
+
+/** The widest column of running text or of list rows. */
+export const MAX_PAGE_WIDTH = 760;

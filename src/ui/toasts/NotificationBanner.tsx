@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,8 +6,9 @@ import { isPressWithoutPointer } from '@/platform/input/pressIn';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_CONTENT_WIDTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { GlassMaterial } from '@/ui/toasts/GlassMaterial';
 import { spokenText, type BannerContent } from '@/ui/toasts/toastOptions';
 import { useBannerMotion } from '@/ui/toasts/useBannerMotion';
@@ -21,6 +22,7 @@ type Props = { content: BannerContent; onDismissed: () => void };
 export function NotificationBanner({ content, onDismissed }: Props) {
   const styles = useStyles();
   const { top } = useSafeAreaInsets();
+  const margin = Math.max(SPACE.sm, (useWindowDimensions().width - MAX_CONTENT_WIDTH) / 2);
   const { style, bannerGesture, actionTap, onLayout, activate, dismiss, pauseAutoHide, startAutoHide } =
     useBannerMotion(content, top, onDismissed);
   const { icon, title, message, action } = content;
@@ -35,7 +37,7 @@ export function NotificationBanner({ content, onDismissed }: Props) {
         accessibilityActions={[{ name: 'escape' }, ...(action ? [{ name: 'activate', label: action.label }] : [])]}
         onAccessibilityAction={({ nativeEvent }) => (nativeEvent.actionName === 'activate' ? activate() : dismiss())}
         onLayout={onLayout}
-        style={[styles.banner, { top: top + 6 }, style]}
+        style={[styles.banner, { top: top + 6, start: margin, end: margin }, style]}
       >
         <View style={styles.card}>
           <GlassMaterial borderRadius={CARD_RADIUS} />
@@ -78,8 +80,6 @@ export function NotificationBanner({ content, onDismissed }: Props) {
 const useStyles = themedStyles((colors) => ({
   banner: {
     position: 'absolute',
-    start: SPACE.sm,
-    end: SPACE.sm,
     zIndex: 9999,
     pointerEvents: 'auto',
     borderRadius: CARD_RADIUS,
@@ -89,8 +89,8 @@ const useStyles = themedStyles((colors) => ({
   card: { borderRadius: CARD_RADIUS, borderCurve: 'continuous', overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACE.md, paddingHorizontal: 14, paddingVertical: SPACE.lg },
   texts: { flex: 1, gap: 1 },
-  title: { fontSize: FONT_SIZE.body, lineHeight: 20, fontWeight: '600', color: colors.fg },
-  message: { fontSize: FONT_SIZE.body, lineHeight: 20, color: colors.fgMuted },
+  title: { fontSize: FONT_SIZE.body, textAlign: textAlignStart, lineHeight: 20, fontWeight: '600', color: colors.fg },
+  message: { fontSize: FONT_SIZE.body, textAlign: textAlignStart, lineHeight: 20, color: colors.fgMuted },
   actionTarget: {
     minHeight: MIN_TOUCH_SIZE,
     maxWidth: '45%',

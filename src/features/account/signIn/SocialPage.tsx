@@ -9,7 +9,7 @@ import { Picture } from '@/platform/media/Picture';
 import { storage } from '@/platform/storage/storage';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
-import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, RADIUS, SPACE } from '@/ui/theme/tokens';
 import appleLogo from '@assets/apple-logo.png';
 import googleLogo from '@assets/google-logo.png';
 
@@ -26,7 +26,9 @@ export function SocialPage({ isAuthenticating, onGoogle, onApple, onEmail, onTer
   const badgeFor = (method: SignInMethod) =>
     method === lastMethod && (
       <View style={own.badge}>
-        <Text style={own.badgeText}>{translate('Last used')}</Text>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={own.badgeText}>
+          {translate('Last used')}
+        </Text>
       </View>
     );
 

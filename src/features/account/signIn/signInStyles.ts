@@ -85,6 +85,7 @@ function describe(isTablet: boolean) {
     addressLabel: { fontWeight: '700', textDecorationLine: 'underline' },
     note: { fontSize: smallText, textAlign: 'center', color: ON_FILL },
     noteRow: {
+      columnGap: SPACE.xs,
       ...centred,
       flexDirection: 'row',
       flexWrap: 'wrap',

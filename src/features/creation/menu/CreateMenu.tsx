@@ -16,11 +16,11 @@ import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import { directionSign, isRTL } from '@/ui/layout/direction';
+import { directionSign, isRTL, textAlignStart } from '@/ui/layout/direction';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Option = { id: StudySetInputMethod; label: MessageKey; icon: IconName };
@@ -149,7 +149,7 @@ function MenuItem({
         <View style={styles.plate}>
           <KestovaIcon name={icon} size={ICON_SIZE.row} />
         </View>
-        <Text numberOfLines={1} style={styles.label}>
+        <Text numberOfLines={2} maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.label}>
           {translate(isRecording ? 'Recording' : label)}
         </Text>
       </Pressable>
@@ -215,5 +215,5 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.line,
     backgroundColor: colors.surfaceSunken,
   },
-  label: { flex: 1, fontSize: FONT_SIZE.lead, fontWeight: '600', color: colors.fg },
+  label: { flex: 1, fontSize: FONT_SIZE.lead, textAlign: textAlignStart, fontWeight: '600', color: colors.fg },
 }));

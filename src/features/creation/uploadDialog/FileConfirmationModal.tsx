@@ -20,6 +20,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { ChevronBack } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -216,8 +217,8 @@ const useStyles = themedStyles((colors) => ({
   header: { flexDirection: 'row', alignItems: 'center', marginEnd: -SPACE.sm, marginBottom: SPACE.xs },
   headerWithBack: { marginStart: -SPACE.md },
   headings: { flex: 1, gap: SPACE.xxs },
-  title: { fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
-  subtitle: { fontSize: FONT_SIZE.label, color: colors.fgMuted },
+  title: { fontSize: FONT_SIZE.title, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
+  subtitle: { fontSize: FONT_SIZE.label, textAlign: textAlignStart, color: colors.fgMuted },
   body: { flexGrow: 0 },
   bodyContent: { gap: SPACE.md },
   problems: { gap: SPACE.sm, padding: SPACE.md, borderRadius: RADIUS.md, backgroundColor: colors.incorrectBackground },

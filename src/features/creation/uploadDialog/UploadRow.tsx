@@ -11,6 +11,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { renderFileIcon, useFileTypeLabel } from '@/ui/files/fileCategories';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -104,7 +105,12 @@ const useStyles = themedStyles((colors) => ({
   },
   preview: { width: 40, height: 40, borderRadius: RADIUS.sm, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, gap: SPACE.xxs, paddingVertical: SPACE.sm },
-  name: { fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
-  status: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted, fontVariant: ['tabular-nums'] },
+  name: { fontSize: FONT_SIZE.body, textAlign: textAlignStart, fontWeight: '600', color: colors.fg },
+  status: {
+    fontSize: FONT_SIZE.footnote,
+    textAlign: textAlignStart,
+    color: colors.fgMuted,
+    fontVariant: ['tabular-nums'],
+  },
   trailing: { width: MIN_TOUCH_SIZE, alignItems: 'center' },
 }));

@@ -4,6 +4,7 @@ import type { StudyProgress } from '@/contract/models/progress';
 import { stageShares, type StageShare } from '@/contract/rules/progress';
 import { barGrowthStyle, useShouldGrowBars } from '@/features/library/card/barGrowth';
 import { stageColours } from '@/features/library/card/stageColours';
+import { textAlignStart } from '@/ui/layout/direction';
 import { useTranslatedStatus } from '@/ui/text/labels';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -81,5 +82,12 @@ const useStyles = themedStyles((colors) => ({
   track: { flex: 1, flexDirection: 'row' },
   // A bar is never shorter than its name.
   bar: { flexShrink: 1, minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', borderRadius: RADIUS.sm },
-  name: { flexShrink: 1, minWidth: 90, paddingHorizontal: 10, fontSize: FONT_SIZE.footnote, fontWeight: '600' },
+  name: {
+    flexShrink: 1,
+    minWidth: 90,
+    paddingHorizontal: 10,
+    fontSize: FONT_SIZE.footnote,
+    textAlign: textAlignStart,
+    fontWeight: '600',
+  },
 }));

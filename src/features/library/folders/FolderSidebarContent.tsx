@@ -13,11 +13,12 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ChevronsBack } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { useIsSidePanelOpen, type SidePanelMotion } from '@/ui/panels/useSidePanelMotion';
 import { SearchField } from '@/ui/search/SearchField';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 export type FolderSidebarProps = {
@@ -70,7 +71,7 @@ export function FolderSidebarContent({
         >
           <ChevronsBack size={ICON_SIZE.control} color={colors.fgMuted} />
         </IconButton>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text role="heading" maxFontSizeMultiplier={MAX_TEXT_GROWTH} numberOfLines={1} style={styles.title}>
           {translate('Folders')}
         </Text>
       </View>
@@ -109,7 +110,7 @@ export function FolderSidebarContent({
           style={({ pressed }) => [styles.create, pressed && styles.createPressed]}
         >
           <KestovaIcon name="add" size={ICON_SIZE.small} color={colors.brandText} />
-          <Text numberOfLines={1} style={styles.createLabel}>
+          <Text numberOfLines={2} style={styles.createLabel}>
             {translate('Create New Folder')}
           </Text>
         </Pressable>
@@ -120,7 +121,7 @@ export function FolderSidebarContent({
 
 const useStyles = themedStyles((colors) => ({
   header: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: SPACE.xxs, paddingHorizontal: 14 },
-  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, fontSize: FONT_SIZE.title, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
   top: {
     gap: SPACE.md,
     marginHorizontal: SPACE.md,
@@ -143,5 +144,11 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: withAlpha(colors.brand, 0.1),
   },
   createPressed: { backgroundColor: withAlpha(colors.brand, 0.18) },
-  createLabel: { flexShrink: 1, fontSize: FONT_SIZE.body, fontWeight: '700', color: colors.brandText },
+  createLabel: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: FONT_SIZE.body,
+    fontWeight: '700',
+    color: colors.brandText,
+  },
 }));

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { currentChoiceProps } from '@/platform/view/currentChoice';
 import { Pressable } from '@/ui/controls/Pressable';
+import { textAlignStart } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -67,7 +68,7 @@ const useStyles = themedStyles((colors) => ({
     outlineOffset: -2,
   },
   withoutActions: { paddingEnd: SPACE.lg },
-  title: { flex: 1, fontSize: FONT_SIZE.body, fontWeight: '500', color: colors.fg },
+  title: { flex: 1, fontSize: FONT_SIZE.body, textAlign: textAlignStart, fontWeight: '500', color: colors.fg },
   selectedTitle: { fontWeight: '700' },
   count: { fontSize: FONT_SIZE.label, fontVariant: ['tabular-nums'], color: colors.fgMuted },
 }));

@@ -3,7 +3,7 @@ import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, SPACE } from '@/ui/theme/tokens';
 
 const FADE = { transitionProperty: 'opacity', transitionDuration: 300 } as const;
 
@@ -17,7 +17,11 @@ export function LibraryHero({ greeting }: { greeting?: string }) {
   return (
     <View style={styles.hero}>
       <Animated.View aria-hidden={!greeting} style={[{ opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
-        <Text role="heading" style={[styles.greeting, !isTablet && styles.narrow]}>
+        <Text
+          role="heading"
+          maxFontSizeMultiplier={MAX_TEXT_GROWTH}
+          style={[styles.greeting, !isTablet && styles.narrow]}
+        >
           {greeting ?? ' '}
         </Text>
       </Animated.View>

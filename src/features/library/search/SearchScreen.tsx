@@ -12,7 +12,7 @@ import { useComponentViewed } from '@/ui/focus/useComponentViewed';
 import { Header } from '@/ui/header/Header';
 import { SearchField } from '@/ui/search/SearchField';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_PAGE_WIDTH, SPACE } from '@/ui/theme/tokens';
 
 /** Finds study sets by name. Until something is typed, it lists the recent ones. */
 export function SearchScreen() {
@@ -30,25 +30,27 @@ export function SearchScreen() {
   return (
     <View style={styles.screen}>
       <Header title={translate('Search Study Sets')} showBackButton />
-      <SearchField
-        inputRef={input}
-        large
-        analyticsId="search.search_bar"
-        clearButtonLabel="search.search_bar.clear_button"
-        value={query}
-        maxLength={MAX_STUDY_SET_SEARCH_LENGTH}
-        onChangeText={changeQuery}
-        style={styles.searchBar}
-      />
-      {hasFailed ? (
-        <NetworkErrorView onRetry={isRecents ? () => void recents.refetch() : retry} />
-      ) : (
-        <SearchResultList
-          studySets={isRecents ? (recents.data?.studySets ?? results) : results}
-          isRecents={isRecents}
-          whenEmpty={isRecents ? undefined : notice}
+      <View style={styles.column}>
+        <SearchField
+          inputRef={input}
+          large
+          analyticsId="search.search_bar"
+          clearButtonLabel="search.search_bar.clear_button"
+          value={query}
+          maxLength={MAX_STUDY_SET_SEARCH_LENGTH}
+          onChangeText={changeQuery}
+          style={styles.searchBar}
         />
-      )}
+        {hasFailed ? (
+          <NetworkErrorView onRetry={isRecents ? () => void recents.refetch() : retry} />
+        ) : (
+          <SearchResultList
+            studySets={isRecents ? (recents.data?.studySets ?? results) : results}
+            isRecents={isRecents}
+            whenEmpty={isRecents ? undefined : notice}
+          />
+        )}
+      </View>
     </View>
   );
 }
@@ -69,6 +71,7 @@ function Notice({ text }: { text: string }) {
 
 const useStyles = themedStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.surfacePage },
+  column: { flex: 1, width: '100%', maxWidth: MAX_PAGE_WIDTH, alignSelf: 'center' },
   searchBar: { marginHorizontal: SPACE.lg, marginTop: SPACE.xxs, marginBottom: SPACE.sm },
   notice: {
     paddingHorizontal: SPACE.xxxl,

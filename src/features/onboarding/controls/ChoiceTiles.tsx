@@ -7,6 +7,7 @@ import { Entering, staggerDelay } from '@/features/onboarding/scene/Entering';
 import { PressableScale } from '@/ui/controls/PressableScale';
 import { selectionAsync } from '@/ui/haptics/hapticsManager';
 import type { ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 
 export type TileChoice<Value> = { value: Value; label: string; detail?: string; icon?: ReactNode };
 
@@ -22,6 +23,7 @@ export function ChoiceTiles<Value extends string | number>(props: Props<Value>) 
   const { choices, selected, onSelect, accent, layout = 'grid' } = props;
   const styles = useTabletStyles(describeStyles);
   const shape = useTabletStyles<Shape>(layout === 'grid' ? describeGrid : describeList);
+  const growth = layout === 'grid' ? MAX_TEXT_GROWTH : undefined;
 
   return (
     <View role="radiogroup" style={shape.group}>
@@ -42,8 +44,14 @@ export function ChoiceTiles<Value extends string | number>(props: Props<Value>) 
           >
             {icon}
             <View style={styles.texts}>
-              <Text style={[styles.label, shape.text]}>{label}</Text>
-              {detail && <Text style={[styles.detail, shape.text]}>{detail}</Text>}
+              <Text maxFontSizeMultiplier={growth} style={[styles.label, shape.text]}>
+                {label}
+              </Text>
+              {detail && (
+                <Text maxFontSizeMultiplier={growth} style={[styles.detail, shape.text]}>
+                  {detail}
+                </Text>
+              )}
             </View>
           </PressableScale>
         </Entering>

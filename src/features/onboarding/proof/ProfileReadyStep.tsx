@@ -8,6 +8,7 @@ import { StoreHonours } from '@/features/onboarding/proof/StoreHonours';
 import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { RADIUS } from '@/ui/theme/tokens';
 
@@ -93,12 +94,13 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     texts: { flex: 1, gap: s(1) },
     label: {
       fontSize: s(11),
+      textAlign: textAlignStart,
       fontWeight: '700',
       letterSpacing: s(0.6),
       textTransform: 'uppercase',
       color: colors.fgMuted,
     },
-    value: { fontSize: s(16), fontWeight: '700', color: colors.fg },
-    detail: { fontSize: s(13), color: colors.fgMuted },
+    value: { fontSize: s(16), textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
+    detail: { fontSize: s(13), textAlign: textAlignStart, color: colors.fgMuted },
   });
 }

@@ -7,6 +7,7 @@ import { LaurelBranch } from '@/features/onboarding/proof/LaurelBranch';
 import { STORE_RANK_DISPLAY, STORE_RATING_DISPLAY } from '@/features/onboarding/proof/sampleContent';
 import { AppleIcon } from '@/ui/brand/AppleIcon';
 import type { ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 /** A name, so never translated. */
@@ -19,7 +20,9 @@ export function StoreHonours() {
   return (
     <View style={styles.honours}>
       <LaurelBadge figure={STORE_RANK_DISPLAY} source={STORE}>
-        <Text style={[styles.small, styles.category]}>{translate('Study app')}</Text>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={[styles.small, styles.category]}>
+          {translate('Study app')}
+        </Text>
       </LaurelBadge>
       <LaurelBadge figure={STORE_RATING_DISPLAY} source={translate('App Store rating')}>
         <FiveStars size={11} />
@@ -37,11 +40,15 @@ function LaurelBadge({ figure, source, children }: { figure: string; source: str
     <View accessible style={styles.badge}>
       <LaurelBranch color={fgMuted} />
       <View style={styles.honour}>
-        <Text style={styles.figure}>{figure}</Text>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.figure}>
+          {figure}
+        </Text>
         <View style={styles.middle}>{children}</View>
         <View style={styles.source}>
           <AppleIcon size={s(11)} color={fgMuted} />
-          <Text style={styles.small}>{source}</Text>
+          <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.small}>
+            {source}
+          </Text>
         </View>
       </View>
       <LaurelBranch color={fgMuted} isMirrored />

@@ -5,7 +5,6 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { Entering } from '@/features/onboarding/scene/Entering';
-import { Exiting } from '@/features/onboarding/scene/Exiting';
 import { SceneContent } from '@/features/onboarding/scene/SceneContent';
 import { SceneHeader } from '@/features/onboarding/scene/SceneHeader';
 import {
@@ -18,8 +17,9 @@ import {
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
+import { Exiting } from '@/ui/layout/Exiting';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
-import { MAX_CONTENT_WIDTH } from '@/ui/theme/tokens';
+import { MAX_CONTENT_WIDTH, MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useLightStatusBar } from '@/ui/theme/useLightStatusBar';
 
 type Props = {
@@ -65,7 +65,7 @@ export function OnboardingScene(props: Props) {
     : sceneLayout(scene.zub?.placement, { contentWidth, height, titleBottom, footerHeight }, s);
   const drawnHeight = Math.max(HERO_SHARE * height, panelHeight);
   const titleEnd = zub && scene.zub?.placement !== 'hero' ? contentWidth - zub.x + s(4) : s(24);
-  const fit = titleScale(title, s(29) * window.fontScale, contentWidth - s(24) - titleEnd);
+  const fit = titleScale(title, s(29) * Math.min(window.fontScale, MAX_TEXT_GROWTH), contentWidth - s(24) - titleEnd);
 
   const panelColor = useGliding(scene.color.fill);
   const panelBottom = useGliding(panelHeight);
@@ -109,7 +109,11 @@ export function OnboardingScene(props: Props) {
           <Exiting id={sceneKey}>
             {!scene.headerless && (
               <Entering style={{ gap: s(8), marginStart: sideMargin + s(24), marginEnd: sideMargin + titleEnd }}>
-                <Text role="heading" style={[styles.title, { fontSize: s(29) * fit, lineHeight: s(34) * fit }]}>
+                <Text
+                  maxFontSizeMultiplier={MAX_TEXT_GROWTH}
+                  role="heading"
+                  style={[styles.title, { fontSize: s(29) * fit, lineHeight: s(34) * fit }]}
+                >
                   {title}
                 </Text>
                 {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}

@@ -3,13 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, type DerivedValue } from 'react-native-reanimated';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
-import { Exiting } from '@/features/onboarding/scene/Exiting';
 import { foldedZub, type ZubBox } from '@/features/onboarding/scene/sceneLayout';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { directionSign } from '@/ui/layout/direction';
 import type { ZubPoseName } from '@/ui/mascot/poses';
-import { ZubPicture } from '@/ui/mascot/ZubPicture';
-import { CROSS_FADE_MS, POSE_FADE_IN } from '@/ui/mascot/ZubPose';
+import { ZubPose } from '@/ui/mascot/ZubPose';
 
 const RENDER_SIZE = 160;
 const SPOTLIGHT = '#FFF1E2';
@@ -54,11 +52,7 @@ function Mascot({ stand, isPresent, titleTop, collapse }: Props & { stand: Stand
   return (
     <Animated.View aria-hidden style={[styles.square, placed]}>
       <View style={styles.spotlight} />
-      <Exiting id={stand.pose} duration={CROSS_FADE_MS}>
-        <Animated.View entering={POSE_FADE_IN}>
-          <ZubPicture pose={stand.pose} size={renderSize} isStill={isCovered || !isPresent} />
-        </Animated.View>
-      </Exiting>
+      <ZubPose pose={stand.pose} size={renderSize} isStill={isCovered || !isPresent} />
     </Animated.View>
   );
 }

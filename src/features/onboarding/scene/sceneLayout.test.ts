@@ -33,6 +33,7 @@ test.each([
   ['What best describes you?', false],
   ['以下哪一项最符合你的情况和身份呢？', false],
   ['Что вас характеризует?', true],
+  ['மைட்டோகாண்ட்ரியாவின் பணி என்ன?', true],
 ])('beside the mascot "%s" is set smaller: %p', (title, isSmaller) => {
   expect(titleScale(title, 29, 180) < 1).toBe(isSmaller);
 });

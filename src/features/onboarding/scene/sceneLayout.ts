@@ -22,6 +22,10 @@ export const HERO_SHARE = 0.58;
 const LOW_WINDOW = 720;
 /** Of a heavy letter, as a share of the font size. */
 const LETTER_WIDTH = 0.58;
+const WIDE_LETTER_WIDTH = 0.85;
+const WORD = /[^\s\-\u0600-\uffff]+/g;
+/** Tamil and Malayalam. */
+const WIDE_WORD = /[\u0b80-\u0bff\u0d00-\u0d7f]+/g;
 
 const BESIDE_TITLE = {
   peek: { share: 0.38, size: 138, fromEnd: 14, fromBottom: 14 },
@@ -55,9 +59,9 @@ function heroLayout({ contentWidth, height, titleBottom, footerHeight }: Room, s
 
 /** Beside the mascot a long word would be cut in two, so its title is set smaller. Scripts without spaces wrap anywhere. */
 export function titleScale(title: string, fontSize: number, width: number) {
-  const words = title.match(/[^\s\-\u0600-\uffff]+/g) ?? [];
-  const longest = Math.max(1, ...words.map((word) => word.length));
-  return clamp(width / (longest * LETTER_WIDTH * fontSize), 0.7, 1);
+  const widths = (word: RegExp, letter: number) => (title.match(word) ?? []).map(({ length }) => length * letter);
+  const longest = Math.max(1, ...widths(WORD, LETTER_WIDTH), ...widths(WIDE_WORD, WIDE_LETTER_WIDTH));
+  return clamp(width / (longest * fontSize), 0.7, 1);
 }
 
 type Crowding = {

@@ -23,6 +23,7 @@ import { useFitText } from '@/platform/view/fitText';
 import { notificationAsync, NotificationFeedbackType, selectionAsync } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
 
 // The wait is the step's content, not its decoration, so reduced motion does not shorten it.
@@ -191,7 +192,14 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     card: { ...cardLook(s, colors), gap: s(14), padding: s(18) },
     row: { flexDirection: 'row', alignItems: 'center', gap: s(12) },
     check: { ...centred, width: s(26), height: s(26), borderRadius: s(13), borderWidth: 2, borderColor: colors.line },
-    item: { flex: 1, fontSize: s(15), lineHeight: s(20), fontWeight: '500', color: colors.fgMuted },
+    item: {
+      flex: 1,
+      fontSize: s(15),
+      textAlign: textAlignStart,
+      lineHeight: s(20),
+      fontWeight: '500',
+      color: colors.fgMuted,
+    },
     readyItem: { fontWeight: '600', color: colors.fg },
   });
 }

@@ -12,6 +12,7 @@ import { useTabletStyles, type SizeFunction } from '@/features/onboarding/contro
 import { Picture } from '@/platform/media/Picture';
 import { withAlpha } from '@/ui/theme/color';
 import type { ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import appIcon from '@assets/kestova-branding/app-icon-production.png';
 
@@ -45,17 +46,21 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
       <View style={styles.slot}>
         <View role="group" aria-label={translate('Example notification')} style={styles.phone}>
           <View style={styles.camera} />
-          <Text style={styles.clock}>9:41</Text>
+          <Text allowFontScaling={false} style={styles.clock}>
+            9:41
+          </Text>
           <View style={styles.banner}>
             <Picture source={appIcon} style={styles.appIcon} />
             <View style={styles.texts}>
               <View style={styles.header}>
-                <Text numberOfLines={2} style={styles.title}>
+                <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} numberOfLines={2} style={styles.title}>
                   {translate(wordingFor(answers, TITLE), { minutes: answeredDailyMinutes(answers) })}
                 </Text>
-                <Text style={styles.time}>{translate('now')}</Text>
+                <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.time}>
+                  {translate('now')}
+                </Text>
               </View>
-              <Text numberOfLines={3} style={styles.body}>
+              <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} numberOfLines={3} style={styles.body}>
                 {translate(wordingFor(answers, BODIES[answeredGoal(answers)]))}
               </Text>
             </View>

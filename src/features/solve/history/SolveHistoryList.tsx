@@ -11,6 +11,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { useComponentViewed } from '@/ui/focus/useComponentViewed';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -103,6 +104,7 @@ const useStyles = themedStyles((colors) => ({
     paddingTop: SPACE.xl,
     paddingBottom: SPACE.sm,
     fontSize: FONT_SIZE.caption,
+    textAlign: textAlignStart,
     fontWeight: '600',
     letterSpacing: 0.6,
     textTransform: 'uppercase',

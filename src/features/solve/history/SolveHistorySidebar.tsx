@@ -10,11 +10,11 @@ import { PressInButton } from '@/ui/controls/PressInButton';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ChevronsBack } from '@/ui/icons/directional';
-import { directionSign } from '@/ui/layout/direction';
+import { directionSign, textAlignStart } from '@/ui/layout/direction';
 import { SidePanel } from '@/ui/panels/SidePanel';
 import { useIsSidePanelOpen, type SidePanelMotion } from '@/ui/panels/useSidePanelMotion';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
@@ -79,7 +79,7 @@ export function SolveHistorySidebar({
           >
             <ChevronsBack size={26} />
           </PressInButton>
-          <Text role="heading" numberOfLines={1} style={styles.title}>
+          <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" numberOfLines={1} style={styles.title}>
             {translate('Solve history')}
           </Text>
         </View>
@@ -125,6 +125,6 @@ const useStyles = themedStyles((colors) => ({
     borderBottomColor: colors.grey1,
   },
   close: { ...CENTRED, width: MIN_TOUCH_SIZE, height: MIN_TOUCH_SIZE, borderRadius: RADIUS.pill },
-  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, fontSize: FONT_SIZE.title, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
   waiting: { ...CENTRED, flex: 1 },
 }));

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useArrowNavigationLayout } from '@/features/study/kit/layout';
@@ -10,6 +10,7 @@ import { sprung } from '@/ui/theme/motions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
+const MAX_ARROW_SPAN = 976;
 const FACE_SPRING = sprung({ friction: 5, tension: 100 });
 const PRESS = { scale: 0.97, sink: FACE_SPRING, rise: FACE_SPRING };
 const nudge = sprung({ friction: 5, tension: 120 });
@@ -31,9 +32,11 @@ type Props = {
 export function ArrowNavigation({ currentIndex, totalItems, onPrevious, onNext, disabled = false }: Props) {
   const styles = useStyles();
   const { verticalPadding, buttonSize, bottomMargin } = useArrowNavigationLayout();
+  // In a wide window the arrows stay within reach of the card.
+  const paddingHorizontal = Math.max(SPACE.xxl, (useWindowDimensions().width - MAX_ARROW_SPAN) / 2);
 
   return (
-    <View style={[styles.footer, { paddingVertical: verticalPadding, marginBottom: bottomMargin }]}>
+    <View style={[styles.footer, { paddingHorizontal, paddingVertical: verticalPadding, marginBottom: bottomMargin }]}>
       <Arrow way="previous" size={buttonSize} disabled={disabled} onPress={onPrevious} />
       <Text aria-live="polite" style={styles.counter}>{`${currentIndex + 1} / ${totalItems}`}</Text>
       <Arrow way="next" size={buttonSize} disabled={disabled} onPress={onNext} />
@@ -76,7 +79,6 @@ const useStyles = themedStyles((colors) => ({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: SPACE.lg,
-    paddingHorizontal: SPACE.xxl,
     borderTopWidth: 1,
     borderTopColor: colors.grey1,
     backgroundColor: colors.background,

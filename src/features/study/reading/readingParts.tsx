@@ -3,10 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TEXT_SIZE_CONTROLS_CLEARANCE, TextSizeControls } from '@/features/study/reading/TextSizeControls';
 import type { useAdjustableTextSize } from '@/features/study/reading/useAdjustableTextSize';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
-
-/** Longer lines are hard to follow on a tablet. */
-const MAX_PAGE_WIDTH = 760;
+import { FONT_SIZE, MAX_PAGE_WIDTH, SPACE } from '@/ui/theme/tokens';
 
 export const readingStyles = StyleSheet.create({
   fill: { flex: 1 },

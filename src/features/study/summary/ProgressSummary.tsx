@@ -22,7 +22,7 @@ import { ZubPose } from '@/ui/mascot/ZubPose';
 import { firstName } from '@/ui/text/firstName';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 type Actions = { studySetId: string; onContinue: () => Promise<void>; onResetProgress?: () => void };
 
@@ -66,7 +66,7 @@ function SummaryHeader({ summary }: { summary: RoundSummary }) {
     <View style={styles.header}>
       <ZubPose pose={roundMood(summary)} size={64} mirrorsPointingPoses={isRTL} />
       <FocusLanding style={styles.headerTexts}>
-        <Text role="heading" style={styles.level}>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" style={styles.level}>
           {translate(LEVEL_LABELS[masteryLevel(summary.after)])}
         </Text>
         <Text style={styles.message}>{nextStepMessage(translate, nextStep(summary.after), name)}</Text>

@@ -5,6 +5,7 @@ import type { ViewRef } from '@/features/study/kit/focus';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { FormattedContent } from '@/ui/richText/FormattedContent';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -64,7 +65,7 @@ const useStyles = themedStyles((colors) => ({
   correct: { borderColor: colors.correctBorder, backgroundColor: colors.correctBackground },
   incorrect: { borderColor: colors.incorrectBorder, backgroundColor: colors.incorrectBackground },
   heading: { flexDirection: 'row', alignItems: 'center', gap: SPACE.sm, marginBottom: 6 },
-  headingText: { flex: 1, fontSize: FONT_SIZE.control, fontWeight: '700' },
+  headingText: { flex: 1, fontSize: FONT_SIZE.control, textAlign: textAlignStart, fontWeight: '700' },
   indented: { paddingStart: ICON_SIZE.small + SPACE.sm },
   typed: { fontSize: FONT_SIZE.control, lineHeight: 1.6 * FONT_SIZE.control },
   rule: { height: 1, marginVertical: SPACE.lg, backgroundColor: withAlpha(colors.fg, 0.1) },

@@ -9,6 +9,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -98,7 +99,7 @@ export function FailedReadingActions({ studySetId, isRetrying, onRetry, onDelete
 const useStyles = themedStyles((colors) => ({
   footer: { borderTopWidth: 1, borderTopColor: colors.line, backgroundColor: colors.surfacePage },
   languageRow: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: SPACE.sm },
-  languageLabel: { flex: 1, fontSize: FONT_SIZE.body, fontWeight: '500', color: colors.fg },
+  languageLabel: { flex: 1, fontSize: FONT_SIZE.body, textAlign: textAlignStart, fontWeight: '500', color: colors.fg },
   language: { fontSize: FONT_SIZE.body, color: colors.fgMuted },
   delete: {
     minHeight: MIN_TOUCH_SIZE,

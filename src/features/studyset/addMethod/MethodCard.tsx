@@ -8,9 +8,10 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 /** In the order of the grid. */
@@ -75,6 +76,7 @@ export function MethodCard({ method, state, isSelected, areOptionsOpen, onToggle
         </View>
         <Text
           {...fitted}
+          maxFontSizeMultiplier={MAX_TEXT_GROWTH}
           style={[styles.label, look === 'added' && styles.addedLabel, look === 'failed' && styles.failedLabel]}
         >
           {label}
@@ -118,7 +120,7 @@ const useStyles = themedStyles((colors) => ({
   generating: { opacity: 0.7 },
   failed: { borderColor: FAILED, backgroundColor: withAlpha(FAILED, 0.08) },
   tile: { width: 44, height: 44, borderRadius: RADIUS.md, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: FONT_SIZE.body, fontWeight: '600', color: colors.fg },
+  label: { fontSize: FONT_SIZE.body, textAlign: textAlignStart, fontWeight: '600', color: colors.fg },
   addedLabel: { color: colors.grey3 },
   failedLabel: { color: colors.dangerText },
   corner: {

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { textAlignStart } from '@/ui/layout/direction';
 import { ZubFace } from '@/ui/mascot/ZubFace';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
@@ -35,7 +36,7 @@ export function MethodPickerIntro({
 const useStyles = themedStyles((colors) => ({
   intro: { gap: SPACE.sm },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACE.md },
-  title: { flex: 1, fontSize: 22, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, fontSize: 22, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
   // Two lines either way, so that the cards don't move under the finger when the reading ends.
   lede: { minHeight: 44, fontSize: FONT_SIZE.body, lineHeight: 22, color: colors.fgMuted },
 }));

@@ -19,8 +19,9 @@ import type { ControlAttributes } from '@/platform/view/controlAttributes.types'
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
@@ -140,8 +141,14 @@ function ChoiceRow<Key extends string>({ title, choices, chosen, onChoose, ...at
             onPress={() => onChoose(key)}
             style={[styles.choice, key === chosen && styles.chosen]}
           >
-            <Text style={styles.choiceLabel}>{translate(label)}</Text>
-            {subtitle && <Text style={styles.subtitle}>{translate(subtitle)}</Text>}
+            <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.choiceLabel}>
+              {translate(label)}
+            </Text>
+            {subtitle && (
+              <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.subtitle}>
+                {translate(subtitle)}
+              </Text>
+            )}
           </Pressable>
         ))}
       </View>
@@ -159,7 +166,7 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: colors.surfaceCard,
   },
   header: { flexDirection: 'row', alignItems: 'center', marginVertical: -SPACE.sm },
-  title: { flex: 1, fontSize: FONT_SIZE.lead, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, fontSize: FONT_SIZE.lead, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
   close: {
     width: MIN_TOUCH_SIZE,
     height: MIN_TOUCH_SIZE,

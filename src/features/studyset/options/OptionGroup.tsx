@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { TextInput, type TextInputProps } from '@/ui/controls/TextInput';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -31,7 +32,7 @@ export function InstructionsField({ label, aside, ...input }: TextInputProps & {
 
 const useStyles = themedStyles((colors) => ({
   group: { gap: SPACE.sm },
-  title: { fontSize: FONT_SIZE.label, fontWeight: '600', color: colors.fg },
+  title: { fontSize: FONT_SIZE.label, textAlign: textAlignStart, fontWeight: '600', color: colors.fg },
   aside: { fontWeight: '400', color: colors.fgMuted },
   field: {
     minHeight: 88,

@@ -14,10 +14,11 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import type { AppLocaleOption } from '@/ui/selectors/useAppLocaleOptions';
 import { NativeSheet } from '@/ui/sheets/NativeSheet';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
@@ -85,7 +86,7 @@ function RegenerateForm({ method, initialLanguage, isSubmitting, onClose, onConf
     >
       <View style={styles.row}>
         <KestovaIcon name={STUDY_METHOD_ICONS[method]} size={ICON_SIZE.row} />
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" numberOfLines={2} style={styles.title}>
           {translate('Regenerate {method}', { method: translate(STUDY_METHOD_LABELS[method]) })}
         </Text>
         <Pressable
@@ -139,7 +140,7 @@ function RegenerateForm({ method, initialLanguage, isSubmitting, onClose, onConf
 const useStyles = themedStyles((colors) => ({
   content: { padding: SPACE.xl, gap: SPACE.lg },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACE.md },
-  title: { flex: 1, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  title: { flex: 1, fontSize: FONT_SIZE.title, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
   close: {
     width: MIN_TOUCH_SIZE,
     height: MIN_TOUCH_SIZE,

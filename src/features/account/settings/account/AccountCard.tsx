@@ -51,7 +51,7 @@ export function AccountCard({
         {isLoading ? (
           <SkeletonBar width={loadingWidth} height={11} style={styles.placeholder} />
         ) : (
-          <Text numberOfLines={1} style={card.detail}>
+          <Text numberOfLines={2} style={card.detail}>
             {subtitle}
           </Text>
         )}

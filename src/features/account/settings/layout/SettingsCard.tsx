@@ -59,7 +59,7 @@ export function SettingsCard({
           {title}
         </Text>
         {!!subtitle && (
-          <Text numberOfLines={1} style={card.detail}>
+          <Text numberOfLines={2} style={card.detail}>
             {subtitle}
           </Text>
         )}

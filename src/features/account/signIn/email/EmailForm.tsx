@@ -114,7 +114,7 @@ export function EmailForm({ flows }: { flows: EmailFlows }) {
       />
 
       <View style={styles.noteRow}>
-        <Text style={styles.note}>{translate(form.other.question)}</Text>
+        <Text style={styles.note}>{translate(form.other.question).trim()}</Text>
         <TextLink
           ph-label="auth.email_form.switch_mode_button"
           {...analyticsContext({ mode: form.other.mode })}

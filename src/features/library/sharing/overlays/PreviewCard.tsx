@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { STUDY_STATUSES } from '@/contract/constants';
 import { stageColours } from '@/features/library/card/stageColours';
+import { textAlignStart } from '@/ui/layout/direction';
 import { useTranslatedStatus } from '@/ui/text/labels';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -43,5 +44,11 @@ const useStyles = themedStyles((colors) => ({
   name: { fontSize: FONT_SIZE.control, fontWeight: '700', color: colors.fg },
   bars: { gap: SPACE.sm },
   bar: { minHeight: 32, justifyContent: 'center', borderRadius: RADIUS.sm, borderWidth: 1 },
-  stage: { marginStart: 10, marginEnd: SPACE.xs, fontSize: FONT_SIZE.footnote, fontWeight: '600' },
+  stage: {
+    marginStart: 10,
+    marginEnd: SPACE.xs,
+    fontSize: FONT_SIZE.footnote,
+    textAlign: textAlignStart,
+    fontWeight: '600',
+  },
 }));

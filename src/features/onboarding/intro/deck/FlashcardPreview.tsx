@@ -1,13 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { ramp } from '@/features/onboarding/intro/deck/deckMotion';
 import { ACCENT, BORDER_WIDTH, DeckText, type PreviewProps } from '@/features/onboarding/intro/deck/previewParts';
+import { CARD } from '@/features/onboarding/intro/deckSize';
+import { titleScale } from '@/features/onboarding/scene/sceneLayout';
 import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const PERSPECTIVE = 800;
+const TEXT_SIZE = 16;
+/** The card less its own and the face's paddings and borders. */
+const TEXT_WIDTH = CARD.width - 2 * (16 + 12 + 2 * BORDER_WIDTH);
 
 export function FlashcardPreview({ local }: PreviewProps) {
   const styles = useTabletStyles(describeStyles);
@@ -31,6 +36,7 @@ type FaceProps = Pick<PreviewProps, 'local'> & { isAnswer?: boolean; hint: strin
 function Face({ isAnswer = false, local, hint, text }: FaceProps) {
   const styles = useTabletStyles(describeStyles);
   const colors = useThemeColors();
+  const fontSize = useTabletSize()(TEXT_SIZE) * titleScale(text, TEXT_SIZE, TEXT_WIDTH);
 
   const turned = useAnimatedStyle(() => {
     const flip = ramp(local.get(), 0.35, 0.52);
@@ -47,7 +53,7 @@ function Face({ isAnswer = false, local, hint, text }: FaceProps) {
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.face, paint, turned]}>
       <DeckText style={[styles.hint, { color: isAnswer ? colors.brandText : colors.fgMuted }]}>{hint}</DeckText>
-      <DeckText numberOfLines={4} {...BALANCED_LINES_PROPS} style={styles.text}>
+      <DeckText numberOfLines={4} {...BALANCED_LINES_PROPS} style={[styles.text, { fontSize }]}>
         {text}
       </DeckText>
     </Animated.View>
@@ -71,6 +77,6 @@ function describeStyles(s: SizeFunction) {
       textAlign: 'center',
       textTransform: 'uppercase',
     },
-    text: { fontSize: s(16), lineHeight: s(22), fontWeight: '700', textAlign: 'center' },
+    text: { lineHeight: s(22), fontWeight: '700', textAlign: 'center' },
   });
 }

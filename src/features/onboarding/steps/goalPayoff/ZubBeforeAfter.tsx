@@ -8,7 +8,7 @@ import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/on
 import { useFadeIn, useOneShot, useReveal } from '@/features/onboarding/steps/goalPayoff/useOneShot';
 import { ChevronForward } from '@/ui/icons/directional';
 import type { ZubPoseName } from '@/ui/mascot/poses';
-import { ZubPicture } from '@/ui/mascot/ZubPicture';
+import { ZubPose } from '@/ui/mascot/ZubPose';
 import type { ThemeColors } from '@/ui/theme/palette';
 
 type Props = { before: ZubPoseName; after: ZubPoseName; beforeLabel: MessageKey; afterLabel: MessageKey };
@@ -23,14 +23,14 @@ export function ZubBeforeAfter({ before, after, beforeLabel, afterLabel }: Props
   return (
     <View style={styles.row}>
       <View style={styles.card}>
-        <ZubPicture pose={before} size={s(104)} />
+        <ZubPose pose={before} size={s(104)} />
         <Text style={styles.label}>{translate(beforeLabel)}</Text>
       </View>
       <Animated.View style={[styles.arrow, arrow]}>
         <ChevronForward size={s(28)} />
       </Animated.View>
       <Animated.View style={[styles.card, styles.afterCard, revealed]}>
-        <ZubPicture pose={after} size={s(104)} />
+        <ZubPose pose={after} size={s(104)} />
         <View style={styles.outcome}>
           {toy('done-badge', 18)}
           <Text style={[styles.label, styles.afterLabel]}>{translate(afterLabel)}</Text>

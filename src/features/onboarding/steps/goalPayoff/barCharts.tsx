@@ -42,7 +42,9 @@ function GradeColumn({ label, color, delay, value, share }: BarProps) {
   return (
     <View style={styles.column}>
       <View style={styles.upright}>
-        <Animated.Text style={[styles.grade, { color }, fading]}>{value}</Animated.Text>
+        <Animated.Text allowFontScaling={false} style={[styles.grade, { color }, fading]}>
+          {value}
+        </Animated.Text>
         <Animated.View style={[styles.gradeBar, { backgroundColor: color }, growing]} />
       </View>
       <Text style={[styles.label, styles.centred]}>{label}</Text>

@@ -6,6 +6,7 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -69,9 +70,9 @@ const useStyles = themedStyles((colors) => ({
   card: { ...sourceFrame(colors), padding: SPACE.lg, gap: SPACE.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: SPACE.lg },
   texts: { flex: 1, gap: SPACE.xxs },
-  kind: { fontSize: FONT_SIZE.footnote, fontWeight: '600', color: colors.fgMuted },
-  title: { fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
-  details: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
+  kind: { fontSize: FONT_SIZE.footnote, textAlign: textAlignStart, fontWeight: '600', color: colors.fgMuted },
+  title: { fontSize: FONT_SIZE.title, textAlign: textAlignStart, fontWeight: '700', color: colors.fg },
+  details: { fontSize: FONT_SIZE.footnote, textAlign: textAlignStart, color: colors.fgMuted },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.sm },
   action: {
     minHeight: MIN_TOUCH_SIZE,

@@ -12,6 +12,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { ChevronForward } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -94,6 +95,6 @@ const useStyles = themedStyles((colors) => ({
     backgroundColor: colors.surfaceSunken,
   },
   texts: { flex: 1, gap: SPACE.xxs },
-  name: { fontSize: FONT_SIZE.control, fontWeight: '600', color: colors.fg },
-  type: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
+  name: { fontSize: FONT_SIZE.control, textAlign: textAlignStart, fontWeight: '600', color: colors.fg },
+  type: { fontSize: FONT_SIZE.footnote, textAlign: textAlignStart, color: colors.fgMuted },
 }));
