@@ -1,17 +1,27 @@
 import { useLayoutEffect, useState } from 'react';
 import type { TextProps } from 'react-native';
 
-function fit(line: HTMLElement, minimumScale: number) {
-  line.style.fontSize = '';
-  const fullSize = parseFloat(getComputedStyle(line).fontSize);
+const STEP = 0.98;
+
+/** How many times wider the text is than its line. */
+function overflowOf(line: HTMLElement) {
   const text = new Range();
   text.selectNodeContents(line);
-  // `scrollWidth` is rounded, and a fraction too much brings the ellipsis. The rectangles fail while a line is scaled to nothing.
-  const overflow =
-    text.getBoundingClientRect().width / line.getBoundingClientRect().width || line.scrollWidth / line.clientWidth;
-  if (!(overflow > 1.0001)) return;
-  const scale = (1 - 2 / line.clientWidth) / overflow;
-  line.style.fontSize = `${fullSize * Math.max(minimumScale, scale)}px`;
+  // `scrollWidth` is rounded, and a fraction too much brings the ellipsis. It serves while the line is scaled to nothing.
+  return text.getBoundingClientRect().width / line.getBoundingClientRect().width || line.scrollWidth / line.clientWidth;
+}
+
+function fit(line: HTMLElement, minimumScale: number) {
+  line.style.fontSize = '';
+  if (line.clientWidth === 0) return;
+  const fullSize = parseFloat(getComputedStyle(line).fontSize);
+  // Letters snap to whole pixels, so one step may fall short.
+  for (let scale = 1; scale > minimumScale;) {
+    const overflow = overflowOf(line);
+    if (overflow <= 1.0001) return;
+    scale = Math.max(minimumScale, (STEP * scale) / overflow);
+    line.style.fontSize = `${fullSize * scale}px`;
+  }
 }
 
 function keepFitted(line: HTMLElement, minimumScale: number) {

@@ -53,11 +53,11 @@ function StudyPlan({ rows }: { rows: PlanRow[] }) {
           <KestovaIcon name={icon} size={s(ICON_SIZE.row)} />
           <View style={styles.texts}>
             <Text style={styles.label}>{label}</Text>
-            <Text numberOfLines={1} style={styles.value}>
+            <Text numberOfLines={2} style={styles.value}>
               {value}
             </Text>
             {!!detail && (
-              <Text numberOfLines={1} style={styles.detail}>
+              <Text numberOfLines={2} style={styles.detail}>
                 {detail}
               </Text>
             )}

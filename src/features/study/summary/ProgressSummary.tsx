@@ -13,6 +13,7 @@ import { Celebration } from '@/features/study/summary/Celebration';
 import { ProgressBar } from '@/features/study/summary/ProgressBar';
 import { LEVEL_LABELS, nextStepMessage } from '@/features/study/summary/summaryTexts';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
+import { useFitText } from '@/platform/view/fitText';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -22,7 +23,7 @@ import { ZubPose } from '@/ui/mascot/ZubPose';
 import { firstName } from '@/ui/text/firstName';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MAX_TEXT_GROWTH, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 type Actions = { studySetId: string; onContinue: () => Promise<void>; onResetProgress?: () => void };
 
@@ -61,13 +62,15 @@ function SummaryHeader({ summary }: { summary: RoundSummary }) {
   const styles = useStyles();
   const translate = useTranslate();
   const name = firstName(useAuth().user?.name);
+  const level = translate(LEVEL_LABELS[masteryLevel(summary.after)]);
+  const fitted = useFitText(level, 0.6);
 
   return (
     <View style={styles.header}>
       <ZubPose pose={roundMood(summary)} size={64} mirrorsPointingPoses={isRTL} />
       <FocusLanding style={styles.headerTexts}>
-        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" style={styles.level}>
-          {translate(LEVEL_LABELS[masteryLevel(summary.after)])}
+        <Text {...fitted} role="heading" style={styles.level}>
+          {level}
         </Text>
         <Text style={styles.message}>{nextStepMessage(translate, nextStep(summary.after), name)}</Text>
       </FocusLanding>

@@ -16,6 +16,7 @@ import {
 } from '@/features/studyset/options/optionValues';
 import { SpeakerGrid } from '@/features/studyset/options/SpeakerGrid';
 import type { ControlAttributes } from '@/platform/view/controlAttributes.types';
+import { useFitText } from '@/platform/view/fitText';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -141,9 +142,7 @@ function ChoiceRow<Key extends string>({ title, choices, chosen, onChoose, ...at
             onPress={() => onChoose(key)}
             style={[styles.choice, key === chosen && styles.chosen]}
           >
-            <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.choiceLabel}>
-              {translate(label)}
-            </Text>
+            <ChoiceLabel text={translate(label)} />
             {subtitle && (
               <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.subtitle}>
                 {translate(subtitle)}
@@ -153,6 +152,16 @@ function ChoiceRow<Key extends string>({ title, choices, chosen, onChoose, ...at
         ))}
       </View>
     </OptionGroup>
+  );
+}
+
+function ChoiceLabel({ text }: { text: string }) {
+  const styles = useStyles();
+  const fitted = useFitText(text, 0.7);
+  return (
+    <Text {...(!text.includes(' ') && fitted)} maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.choiceLabel}>
+      {text}
+    </Text>
   );
 }
 
