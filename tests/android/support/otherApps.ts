@@ -4,7 +4,7 @@ import { bringToFront } from './app';
 export type PhoneFile = { name: string; mimeType: string; content: string };
 
 const mockPhone = {
-  /** Contents by uri. A JPEG has one character for each byte. */
+  /** Contents by uri. A JPEG or a PDF has one character for each byte. */
   files: new Map<string, string>(),
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
@@ -15,7 +15,7 @@ const mockPhone = {
     return { uri, name, fileName: name, mimeType, size: content.length, fileSize: content.length };
   },
   bytesOf: (uri: string): Uint8Array<ArrayBuffer> =>
-    new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', uri.endsWith('.jpg') ? 'latin1' : 'utf8')),
+    new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', /\.(jpg|pdf)$/.test(uri) ? 'latin1' : 'utf8')),
   pick() {
     const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(`file:///picked/${file.name}`, file));
     return Promise.resolve(assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null });
