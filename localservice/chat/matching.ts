@@ -72,6 +72,12 @@ export function bestMatches(subject: string[], digest: Digest, context = ''): Se
   return inTextOrder(bestApart(byWeight(scored))).map(({ sentence }) => sentence);
 }
 
+/** The sentences that define some other term, and don't mention the subject. */
+export function otherDefinitions(subject: string[], { facts }: Digest) {
+  const definitions = facts.filter(({ kind }) => kind === 'definition').map(({ sentence }) => sentence);
+  return new Set(definitions.filter((sentence) => !sentence.contentWords.some((word) => subject.includes(word))));
+}
+
 /** A sentence is quoted with its neighbours, so two that lie close together would repeat each other. */
 function bestApart(ranked: { sentence: Sentence; weight: number }[]) {
   const least = CLOSE * (ranked[0]?.weight ?? 0);

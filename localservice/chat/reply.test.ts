@@ -41,6 +41,18 @@ test('a reply quotes the passages that match the question or its item, and no ot
   }
 });
 
+test('in a paragraph of definitions, a reply quotes those that were asked for', () => {
+  const diffusion = 'Diffusion is the net movement of particles from high to low concentration.';
+  const osmosis = 'Osmosis is the movement of water across a membrane.';
+  const aside = 'It keeps plants upright.';
+  const material = [diffusion, osmosis, aside].join(' ').replace(/(Diffusion|Osmosis)/g, '**$1**');
+  const quoted = (message: string) => /^> (.*)/m.exec(reply({ message }, material))?.[1];
+
+  assert.equal(quoted('What is osmosis?'), `${osmosis} ${aside}`);
+  assert.equal(quoted('What is diffusion?'), diffusion);
+  assert.ok(quoted('Compare diffusion and osmosis')?.startsWith(`${diffusion} ${osmosis}`));
+});
+
 test('a reply says what it cannot do', () => {
   assert.equal(reply({ message: 'Who painted the Mona Lisa?' }), 'Your material has nothing on that.');
   assert.match(reply({ message: 'Who painted it?', item: card }), /^Your material has nothing on that\./);

@@ -5,7 +5,7 @@ import type { Material } from '../writing/material.ts';
 import { quote, toMarkdown } from '../writing/text/markup.ts';
 import type { Sentence } from '../writing/text/outline.ts';
 import { passageAround } from '../writing/text/passage.ts';
-import { bestMatches, subjectOf } from './matching.ts';
+import { bestMatches, otherDefinitions, subjectOf } from './matching.ts';
 
 /** The study item on the user's screen. `source` is the passage that it was written from. */
 export type ItemOnScreen = { asks: string; answer: string; source?: string };
@@ -27,7 +27,8 @@ function paragraphsFor(material: Material, { message, item }: Question) {
   const subject = subjectOf(message, digest);
   const matches = bestMatches(subject, digest, item && `${item.asks} ${item.answer}`);
 
-  if (matches.length > 0) return ['Your material says:', ...passages(matches, digest)];
+  if (matches.length > 0)
+    return ['Your material says:', ...passages(matches, digest, otherDefinitions(subject, digest))];
   if (item) return [...(subject.length > 0 ? [NOTHING] : []), ...aboutItem(item, digest)];
   if (digest.sentences.length === 0) return ['This study set has no text to quote from.'];
   return subject.length > 0 ? [NOTHING] : keyPoints(digest);
@@ -50,10 +51,10 @@ function keyPoints({ keySentences, sentences }: Digest) {
 }
 
 /** Each under its heading, where the one before it had another. */
-function passages(sentences: Sentence[], digest: Digest) {
+function passages(sentences: Sentence[], digest: Digest, leftOut?: ReadonlySet<Sentence>) {
   return sentences.flatMap((sentence, index) => {
     const { heading } = sentence;
     const label = heading && heading !== sentences[index - 1]?.heading ? [`**${toMarkdown(heading)}**`] : [];
-    return [...label, quote(passageAround(sentence, digest))];
+    return [...label, quote(passageAround(sentence, digest, leftOut))];
   });
 }
