@@ -4,8 +4,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
 import { Share } from 'react-native';
 import { storage } from '@/platform/storage/storage';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, launch, PATIENCE, pressBack, service, signIn, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, pressBack, service, tap } from './support/app';
 
 jest.mock('expo-web-browser', () => ({
   openBrowserAsync: jest.fn(() => Promise.resolve({})),
@@ -35,12 +34,9 @@ async function becomeReady() {
 test('a student opens a Lab page, which talks to the app, crashes, fails and becomes a study set', async () => {
   const complaints = jest.spyOn(console, 'error');
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction', activityType: undefined });
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const start = `${service.origin}/apps/cell-explorer`;
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await signIn(user.email, password);
+  await launchAs(user);
 
   await press('Lab');
   await press('Cell Explorer');

@@ -2,9 +2,7 @@ import './support/phone';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
-import { storage } from '@/platform/storage/storage';
-import type { TestUser } from '../../localservice/testing/testUsers.ts';
-import { control, expectScreen, fill, launch, passCaptcha, PATIENCE, service, tap } from './support/app';
+import { control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
 
 const mockCopy = jest.fn(() => Promise.resolve(true));
 const mockPrint = jest.fn((_page: { html: string }) => Promise.resolve({ uri: 'file:///printed.pdf' }));
@@ -28,19 +26,12 @@ const content = String.raw`**Power** costs $20 or $30: $P = U \cdot I = \frac{U^
 
 test('a student reads the notes, enlarges and copies them, and shares them as a PDF', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const password = 'correct horse';
-  const user = (await (await service.testSwitch('users', { password })).json()) as TestUser;
+  const user = await createUser();
   const notes = { content, keypoints: ['Power'] };
   const added = await service.testSwitch('study/set', { userId: user.id, name: 'Circuits', notes });
   const { id, name } = (await added.json()) as { id: string; name: string };
 
-  await storage.set('has_completed_onboarding', true);
-  await launch();
-  await tap('auth.sign_in.email_button');
-  await fill('auth.email_form.email_input', user.email);
-  await fill('auth.email_form.password_input', password);
-  await passCaptcha();
-  await tap('auth.email_form.submit_button');
+  await launchAs(user);
   await control('library.study_set_card.more_button');
 
   await act(() => rootNavigationRef.navigate('Notes', { studySetData: { _id: id, name } as StudySet }));

@@ -13,7 +13,7 @@ export const liveConfigQuery = queryOptions({
 });
 
 /** The conversation's code comes with the first screen that uses it, so the provider only keeps its place. */
-export function createConversationSlot() {
+function createConversationSlot() {
   let conversation: LiveConversation | undefined;
   return {
     fill: (create: () => LiveConversation) => (conversation ??= create()),
