@@ -125,6 +125,8 @@ test('a newcomer signs up, studies a PDF in every way, and finds it all again af
       for (let position = 0; position < count; position++) await ANSWERS[method](app, position);
       await app.tap('study_set.results_panel.another_round_button');
       await expect(counter).toBeVisible();
+      // The last round's own may still be fading out.
+      await expect(tracker(app, method)).toHaveCount(1);
       const counts = await numbersIn(tracker(app, method));
       expect(counts[0], 'items still unfamiliar').toBeLessThan(count);
       stages.set(method, counts);
@@ -173,7 +175,8 @@ test('a newcomer signs up, studies a PDF in every way, and finds it all again af
     await app.tap('settings.preferences.language_select.select_button');
     await app.tap('settings.preferences.language_select.option', { option: 'de' });
     await expect(page.getByRole('heading', { name: german.Preferences })).toBeVisible();
-    await expect.poll(async () => (await page.request.get('/api/v2/users')).json()).toMatchObject({ language: 'de' });
+    const profile = async (): Promise<unknown> => (await page.request.get('/api/v2/users')).json();
+    await expect.poll(profile).toMatchObject({ language: 'de' });
   });
 
   await test.step('after a restart of the service, everything is as it was', async () => {
