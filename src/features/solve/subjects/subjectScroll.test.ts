@@ -43,6 +43,13 @@ it('a fling settles when it ends, and a wheel when it rests', () => {
   ]);
 });
 
+it('a strip that has gone selects nothing', () => {
+  const { scroll, selections, pass } = strip();
+  scroll.stop();
+  pass(0);
+  expect(selections).toEqual([]);
+});
+
 it('what passes on the way to a pressed subject is not selected, however long the way takes', () => {
   const { scroll, selections } = strip();
   scroll.pressed('General');

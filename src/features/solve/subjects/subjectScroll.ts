@@ -78,7 +78,11 @@ export function createSubjectScroll() {
 
   return {
     update: (latest: Strip) => void (strip = latest),
-    stop: rest,
+    /** A browser still reports the end of a scroll once the strip has gone, and then as offset 0. */
+    stop: () => {
+      rest();
+      strip = undefined;
+    },
 
     scrolled: (to: number) => {
       offset = to;
