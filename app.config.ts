@@ -1,4 +1,6 @@
 import type { ConfigContext } from 'expo/config';
+import { z } from 'zod';
+import type { BuildSettings } from './src/platform/system/buildSettings.types.ts';
 
 // The local service, which a phone reaches after `adb reverse tcp:3000 tcp:3000`.
 const LOCAL_SERVICE = 'http://localhost:3000';
@@ -6,10 +8,21 @@ const LOCAL_SERVICE = 'http://localhost:3000';
 /** A build service passes a variable that nobody filled in as an empty one. */
 const setting = (name: string) => process.env[name]?.trim() || undefined;
 
-const appVariant = () => setting('KESTOVA_APP_VARIANT') ?? 'development';
+/** A wrong setting fails the build, rather than the app's start on a student's phone. */
+function checked<Value>(name: string, schema: z.ZodType<Value>) {
+  const { data, error } = schema.optional().safeParse(setting(name));
+  if (error) throw new Error(`${name} is wrong. ${z.prettifyError(error)}`);
+  return data;
+}
+
+const WEB_ADDRESS = z.url({ protocol: /^https?$/ }).transform((url) => url.replace(/\/+$/, ''));
+const VARIANT = z.enum(['development', 'preview', 'production']);
+
+const appVariant = () => checked('KESTOVA_APP_VARIANT', VARIANT) ?? 'development';
 
 /** A release must never talk to whatever listens on the student's own phone. */
-const address = (name: string) => setting(name) ?? (appVariant() === 'production' ? undefined : LOCAL_SERVICE);
+const address = (name: string) =>
+  checked(name, WEB_ADDRESS) ?? (appVariant() === 'production' ? undefined : LOCAL_SERVICE);
 
 /** The local service, on whichever port, keeps its mails on a page instead of sending them. */
 const isLocal = (apiUrl = '') => /^http:\/\/localhost[:/]/.test(apiUrl);
@@ -56,17 +69,17 @@ export default ({ config }: ConfigContext) => ({
     apiUrl: address('KESTOVA_API_URL'),
     frontendUrl: address('KESTOVA_FRONTEND_URL'),
     siteUrl: address('KESTOVA_SITE_URL'),
-    documentViewerUrl: setting('KESTOVA_DOCUMENT_VIEWER_URL'),
+    documentViewerUrl: checked('KESTOVA_DOCUMENT_VIEWER_URL', WEB_ADDRESS),
     mailboxPath: isLocal(address('KESTOVA_API_URL')) ? '/local' : undefined,
     appVariant: appVariant(),
-    appScheme: config.scheme,
+    appScheme: config.scheme as string,
     analyticsKey: setting('KESTOVA_ANALYTICS_KEY'),
-    analyticsHost: setting('KESTOVA_ANALYTICS_HOST'),
+    analyticsHost: checked('KESTOVA_ANALYTICS_HOST', WEB_ADDRESS),
     googleWebClientId: setting('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
     googleIosClientId: setting('KESTOVA_GOOGLE_IOS_CLIENT_ID'),
     tikTokAndroidStoreAppId: setting('KESTOVA_TIKTOK_STORE_APP_ID'),
     tikTokAndroidAppId: setting('KESTOVA_TIKTOK_APP_ID'),
     tikTokAndroidAccessToken: setting('KESTOVA_TIKTOK_ACCESS_TOKEN'),
     pushProjectId: setting('KESTOVA_PUSH_PROJECT_ID'),
-  },
+  } satisfies BuildSettings,
 });

@@ -26,6 +26,16 @@ test('an empty setting counts as absent', (t) => {
   );
 });
 
+test('an address loses its last slash', (t) => {
+  assert.equal(configWith(t, { KESTOVA_SITE_URL: 'https://example.org/' }).extra.siteUrl, 'https://example.org');
+});
+
+for (const name of ['KESTOVA_API_URL', 'KESTOVA_ANALYTICS_HOST', 'KESTOVA_APP_VARIANT']) {
+  test(`a wrong ${name} fails the build`, (t) => {
+    assert.throws(() => configWith(t, { [name]: 'ftp://example.org' }), new RegExp(name));
+  });
+}
+
 for (const [KESTOVA_API_URL, mailboxPath] of [
   ['', '/local'],
   ['http://localhost:3001', '/local'],

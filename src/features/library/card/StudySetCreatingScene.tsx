@@ -3,13 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { ZubMakingScene } from '@/features/library/card/ZubMakingScene';
 import { methodsShownBeingCreated } from '@/features/library/model/generation';
 import { studySetGeneratingLabel } from '@/features/library/model/generationLabels';
 import { STUDY_METHOD_ICONS, studyMethodTint } from '@/features/library/model/studyMethods';
 import { useGenerationViewedEvent } from '@/features/library/model/useStudySetEvents';
+import { lazyLayer } from '@/ui/loading/lazyLayer';
 import { SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
+
+const ZubMakingScene = lazyLayer(async () => (await import('@/features/library/card/ZubMakingScene')).ZubMakingScene);
 
 export const SCENE_EXIT_MS = 350;
 const ENTER = { duration: 400, easing: Easing.out(Easing.cubic) };
