@@ -7,7 +7,8 @@ import { api } from '@/service/api';
 import { getCurrentAppVersion, isForceUpdateNeeded, isOptionalUpdateAvailable } from '@/shell/updates/appVersion';
 import { openStoreListing } from '@/ui/storeReview/storeListing';
 
-const versionLimits = z.object({ min_android: z.string(), latest_android: z.string() });
+// Made when it is needed, so that a first run doesn't wait for the schema library.
+const versionLimits = () => z.object({ min_android: z.string(), latest_android: z.string() });
 
 function offerUpdate() {
   showAlert(
@@ -47,7 +48,7 @@ export function createUpdatePrompts() {
     try {
       // The check starts with the app, and an alert can't change its language once it shows.
       const [{ data }] = await Promise.all([api.public.getAppVersion(), initializeI18n().catch(() => {})]);
-      const { min_android: minimum, latest_android: latest } = versionLimits.parse(data);
+      const { min_android: minimum, latest_android: latest } = versionLimits().parse(data);
       const current = getCurrentAppVersion();
       isForced ||= isForceUpdateNeeded(current, minimum);
       if (isForced) insistIfForced();
