@@ -4,7 +4,8 @@ import { streamingFetch } from '@/platform/network/streamingFetch';
 import { serviceUrl } from '@/service/addresses';
 import { bindToUser, currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
 import { authRequestHeaders } from '@/service/auth/requestHeaders';
-import { ApiError, decodeApiErrorResponse } from '@/service/errors';
+import { ApiError, decodeApiErrorResponse, isNotFoundError } from '@/service/errors';
+import { notFoundAnswers } from '@/service/notFoundAnswers';
 import { withRetries, type Call, type CallContext } from '@/service/retries';
 import { apiRetryPolicy } from '@/service/retryPolicy';
 
@@ -17,7 +18,7 @@ export function createLink(contract: AnyContractRouter, basePath: string) {
   return new OpenAPILink<CallContext>(contract, {
     url: () => serviceUrl(basePath),
     headers: authRequestHeaders,
-    interceptors: [guardSession, retryOpening],
+    interceptors: [guardSession, reportNotFound, retryOpening],
     clientInterceptors: [
       // An input that leaves nothing for the body sends none.
       (call) =>
@@ -42,6 +43,15 @@ async function guardSession({ next }: InterceptedCall) {
     if (error instanceof ApiError && generation === currentAuthRequestGeneration()) {
       handleAuthErrorResponse(error.status, error.data);
     }
+    throw error;
+  }
+}
+
+async function reportNotFound({ next }: InterceptedCall) {
+  try {
+    return await next();
+  } catch (error) {
+    if (isNotFoundError(error)) notFoundAnswers.notify();
     throw error;
   }
 }

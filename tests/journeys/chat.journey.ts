@@ -11,6 +11,7 @@ import {
 } from '../support/chat.ts';
 import { chooseFiles, pagePhoto } from '../support/creation.ts';
 import { openStudySet, openTab } from '../support/hub.ts';
+import { elsewhere } from '../support/library.ts';
 import { holdReplies, releaseReplies } from '../support/studyData.ts';
 import { expect, test } from '../support/test.ts';
 
@@ -106,6 +107,32 @@ test('a question with a photo outlasts a refusal, and is edited from the keyboar
   await askAndWait(app, 'Is this a ribosome?');
   await expect(chatMessages(app)).toHaveCount(2);
   await expect(chatPart(app, 'message_image_button').locator('img')).toHaveAttribute('src', /^http/);
+});
+
+test('an edit outlasts a reset on another device, and a question about a deleted set leads back', async ({
+  app,
+  context,
+}) => {
+  const { user, id } = await openCellsChat(app);
+  await askAndWait(app, 'What is osmosis?');
+  await holdMessage(app, 'What is osmosis?');
+  await app.tap('tutor.chat_sheet.context_menu.edit_item');
+  await elsewhere(app, user).studySetChat.reset({ id });
+  await askAndWait(app, 'What is a ribosome?');
+  await expect(chatMessages(app)).toHaveCount(2);
+
+  await app.tap('tutor.chat_sheet.close_button');
+  await context.setOffline(true);
+  await app.tap('study_set.header.chat_button');
+  await app.control('study_set.network_error.retry_button').waitFor();
+  await context.setOffline(false);
+  await app.tap('study_set.network_error.retry_button');
+  await expect(chatMessages(app)).toHaveCount(2);
+
+  await elsewhere(app, user).studySets.remove({ id });
+  await ask(app, 'And a membrane?');
+  await expect(app.toast('the set may have been deleted')).toBeVisible();
+  await app.expectScreen('StudySets');
 });
 
 test('a long chat opens from the lesson at its end, and follows a reply unless the student has scrolled away', async ({

@@ -15,6 +15,7 @@ import { useMessageActions } from '@/features/studyset/chat/list/useMessageActio
 import { ChatContextMenuOverlay } from '@/features/studyset/chat/menu/ChatContextMenuOverlay';
 import type { MenuTarget } from '@/features/studyset/chat/menu/menuPosition';
 import { dismissKeyboard, useAnimatedKeyboardHeight } from '@/platform/input/keyboard';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { FullScreenImageModal } from '@/ui/images/FullScreenImageModal';
 
@@ -31,7 +32,7 @@ type Props = ChatSheetProps & { activeItemContextSource: ChatContextItem | null 
 
 export function StudySetChatSheetContent(props: Props) {
   const { studySetId, studySetName, chatSuggestions, currentTab, activeItemContextSource, onNotesAppended } = props;
-  const { rows, activity, send, stop, reset } = useConversation(studySetId);
+  const { rows, activity, isHistoryMissing, reload, send, stop, reset } = useConversation(studySetId);
   const { copiedKey, addedKey, copy, addToNotes } = useMessageActions(studySetId, onNotesAppended);
   const [menu, setMenu] = useState<MenuTarget>();
   const [previewedImage, setPreviewedImage] = useState<string>();
@@ -76,6 +77,8 @@ export function StudySetChatSheetContent(props: Props) {
       <View style={styles.fill}>
         {activity.status === 'loading' ? (
           <ChatSpinner />
+        ) : rows.length === 0 && isHistoryMissing ? (
+          <NetworkErrorView onRetry={reload} />
         ) : rows.length === 0 ? (
           <ChatEmptyState
             suggestions={chatSuggestions}

@@ -98,6 +98,16 @@ test('a refused edit brings back the edited message and all that followed it', a
   expect(sent('studySetChat.send')).toMatchObject([{ editedMessageId: serviceId(1) }]);
 });
 
+test('an edit of a message that was deleted on another device is asked as a new question', async () => {
+  const chat = await openChat('Q1', 'A2', 'Q3', 'A4');
+  nextStream()(refusal(404, 'MESSAGE_NOT_FOUND'));
+  const outcome = chat.ask('Q5', 2);
+  setHistory(stored('Q1', 'A2'));
+  nextStream()({ done: true, messages: stored('Q1', 'A2', 'Q5', 'A6') });
+  expect([await outcome, chat.shown(), chat.toasts]).toEqual(['sent', ['Q1', 'A2', 'Q5', 'A6'], []]);
+  expect(sent('studySetChat.send')[1]).toEqual({ id: SET_ID, message: 'Q5', contextSources: [] });
+});
+
 test.each([
   ['with its reply', ['Q5', 'A6'], 'sent', []],
   ['under its old id', ['Q1 anew', 'A6'], 'sent', []],

@@ -18,7 +18,12 @@ import type { Toasts } from '@/ui/toasts/useToast';
 export type LiveReply = { status: 'replying'; key: string; text: ChatResponseStore | null; isStopping: boolean };
 
 type Activity = { status: 'loading' | 'idle' | 'resetting' } | LiveReply;
-export type ConversationState = { rows: readonly ChatRow[]; activity: Activity };
+export type ConversationState = {
+  rows: readonly ChatRow[];
+  activity: Activity;
+  /** The history could not be read. What is asked then still goes out. */
+  isHistoryMissing: boolean;
+};
 
 /** `messages` is the chat as the service holds it, where it has said so. */
 type Ending = { messages?: StudySetChatMessage[]; error?: Error };
@@ -29,7 +34,7 @@ const unavailable = () => new Error('Chat reply unavailable');
 /** One study set's chat while its sheet is open: the history, and the one reply at a time that is being written. */
 export function createConversation(studySetId: string, showToast: Toasts['showToast']) {
   const { subscribe, notify } = createListeners();
-  let state: ConversationState = { rows: [], activity: { status: 'loading' } };
+  let state: ConversationState = { rows: [], activity: { status: 'loading' }, isHistoryMissing: false };
   let opening = new AbortController();
   /** The running reply's stream, once the service has named it. */
   let streamId: string | undefined;
@@ -47,7 +52,7 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
   }
 
   function rest(messages: StudySetChatMessage[]) {
-    change({ rows: toRows(messages, state.rows, localKeys), activity: IDLE });
+    change({ rows: toRows(messages, state.rows, localKeys), activity: IDLE, isHistoryMissing: false });
   }
 
   function beginReply(rows: readonly ChatRow[], placeholder: ChatRow, knownStreamId?: string) {
@@ -81,14 +86,15 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
     const history = await service.getMessages(studySetId).then(
       ({ messages }) => messages,
       (error: unknown) => {
-        if (!signal.aborted) logApiError(error, 'ERROR - Could not load chat history:');
-        return [];
+        if (signal.aborted) return;
+        logApiError(error, 'ERROR - Could not load chat history:');
+        change({ activity: IDLE, isHistoryMissing: true });
       },
     );
-    const last = history.at(-1);
+    const last = history?.at(-1);
     const unansweredId = last?.role === 'user' && last._id;
     const runningStreamId = unansweredId && (await service.activeReplyStreamId(studySetId));
-    if (signal.aborted) return;
+    if (!history || signal.aborted) return;
     if (runningStreamId) await resume(history, unansweredId, runningStreamId, signal);
     else rest(history);
   }
@@ -147,6 +153,15 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
     if (!ending || ending.error) text.cancel();
     if (isStreamInterruptedError(ending?.error)) ending = await recover(turn, signal);
     if (!ending || signal.aborted) return 'sent';
+    if (turn.editedMessageId && hasErrorCode(ending.error?.cause, 'MESSAGE_NOT_FOUND')) {
+      const history = await service.getMessages(studySetId).catch(() => null);
+      if (signal.aborted) return 'sent';
+      // Deleted on another device: the chat is shown as it is now, and the new wording asked as a question of its own.
+      if (history) {
+        rest(history.messages);
+        return send({ ...question, editedKey: undefined }, contextSources);
+      }
+    }
 
     const { messages, error } = ending;
     const isTaken = !error || (!!messages && holdsQuestion(messages, turn));
@@ -197,6 +212,11 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
     }
   }
 
+  function reload() {
+    change({ activity: { status: 'loading' } });
+    void load(opening.signal);
+  }
+
   /** Answers the function that closes it. A reply runs on at the service, and the next opening joins it. */
   function open() {
     const thisOpening = (opening = new AbortController());
@@ -204,5 +224,5 @@ export function createConversation(studySetId: string, showToast: Toasts['showTo
     return () => thisOpening.abort();
   }
 
-  return { getSnapshot: () => state, subscribe, open, send, stop, reset };
+  return { getSnapshot: () => state, subscribe, open, reload, send, stop, reset };
 }

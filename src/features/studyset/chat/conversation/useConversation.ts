@@ -5,9 +5,7 @@ import { useToast } from '@/ui/toasts/useToast';
 /** The chat of the set that the caller was mounted with. */
 export function useConversation(studySetId: string) {
   const { showToast } = useToast();
-  const [{ subscribe, getSnapshot, open, send, stop, reset }] = useState(() =>
-    createConversation(studySetId, showToast),
-  );
+  const [{ subscribe, getSnapshot, open, ...actions }] = useState(() => createConversation(studySetId, showToast));
   useEffect(() => open(), [open]);
-  return { ...useSyncExternalStore(subscribe, getSnapshot), send, stop, reset };
+  return { ...useSyncExternalStore(subscribe, getSnapshot), ...actions };
 }
