@@ -1,21 +1,27 @@
 import type { Digest } from '../writing/facts/digest.ts';
-import { byWeight, inTextOrder } from '../writing/facts/fact.ts';
+import { byWeight } from '../writing/facts/fact.ts';
 import type { Sentence } from '../writing/text/outline.ts';
 import { contentWords, tally } from '../writing/text/words.ts';
 
 const MOST_MATCHES = 3;
 /** The share of a question's words, weighed by their rarity, that a sentence must hold. */
 const ENOUGH = 0.45;
+/** With less than this, a sentence is on the subject, but may not answer the question. */
+const ENOUGH_TO_ANSWER = 0.7;
 /** A further sentence is quoted only if it comes this close to the best. */
-const CLOSE = 0.6;
+const CLOSE = 0.7;
+/** A word that the material lacks counts as if used so often, since it may only be another way to say the same. */
+const USES_OF_MISSING = 3;
 const BONUS = { definition: 1, heading: 0.3, context: 0.3 };
 
 /** The words of asking, as opposed to those of what is asked about. */
-const ASKING = `again answer card compare correct define definition describe detail difference don't exactly exam example
-  explain get give happen hardest hello help hi hint i'm idea important key know lesson like likely main material mean
-  meant new note overview part please point question quiz really right say show simple simply summarise summarize
-  summary talk tell term test text thank thing topic understand want word work wrong
-  can't doesn't here's how's isn't that's there's what's where's who's`;
+const ASKING = `again answer bad big call card come compare correct define definition describe detail difference exactly
+  exam example explain find get give go good happen hardest hello help hi hint idea important job key know lesson like
+  likely main make made material mean meant need new note overview part people please point question quiz really right
+  say show simple simply summarise summarize summary take talk tell term test text thank thing topic understand use want
+  way word work wrong
+  can't didn't doesn't don't here's how's i'm isn't that's there's what's where's who's`;
+const WORDS_OF_ASKING = `${ASKING} ${ASKING.replaceAll("'", '')}`;
 
 function wordsOfQuestion(text: string, { language }: Digest) {
   const english = new Set(contentWords(text));
@@ -33,28 +39,33 @@ function definitionsOf(words: string[], digest: Digest) {
 /** What a question asks about. A word of asking counts where it is all there is and a term too, like "mean". */
 export function subjectOf(question: string, digest: Digest) {
   const { askTerm, askTopic } = digest.language;
-  const asking = new Set(contentWords(`${ASKING} ${askTerm('')} ${askTopic('')}`));
+  const asking = new Set(contentWords(`${WORDS_OF_ASKING} ${askTerm('')} ${askTopic('')}`));
   const words = [...new Set(wordsOfQuestion(question, digest))];
   const subject = words.filter((word) => !asking.has(word));
   return subject.length > 0 ? subject : definitionsOf(words, digest).flatMap(({ termWords }) => termWords);
 }
 
-/** The sentences that say most about a subject, in the text's order. Of equals, those win that also fit `context`. */
-export function bestMatches(subject: string[], digest: Digest, context = ''): Sentence[] {
-  if (subject.length === 0) return [];
+/**
+ * The sentences that say most about a subject, the best first, and whether one holds enough of it to be an answer.
+ * Of equals, those win that also fit `context`.
+ */
+export function bestMatches(subject: string[], digest: Digest, context = '') {
+  if (subject.length === 0) return { sentences: [], isAnswer: false };
   const { sentences, sections } = digest;
   const uses = tally(sentences.flatMap((sentence) => [...new Set(sentence.contentWords)]));
   const rarity = (words: string[]) =>
-    words.reduce((sum, word) => sum + Math.log(1 + sentences.length / (uses.get(word) ?? 1)), 0);
+    words.reduce((sum, word) => sum + Math.log(1 + sentences.length / (uses.get(word) ?? USES_OF_MISSING)), 0);
 
   /** Gives the measure for how much of `wanted` some words hold, from 0 to 1. */
   function shareOf(wanted: string[]) {
     const [set, whole] = [new Set(wanted), rarity(wanted) || 1];
     return (words: string[]) => rarity([...new Set(words)].filter((word) => set.has(word))) / whole;
   }
-  const ofSubject = shareOf(subject);
+  const sought = subject.map((word) => (uses.has(word) ? word : (similarWord(word, uses.keys()) ?? word)));
+  const isGuessed = sought.some((word) => !subject.includes(word));
+  const ofSubject = shareOf(sought);
   const ofContext = shareOf([...new Set(wordsOfQuestion(context, digest))]);
-  const defined = new Map(definitionsOf(subject, digest).map(({ sentence, termWords }) => [sentence, termWords]));
+  const defined = new Map(definitionsOf(sought, digest).map(({ sentence, termWords }) => [sentence, termWords]));
 
   const scored = sections.flatMap((section) => {
     const heading = wordsOfQuestion(section.heading ?? '', digest);
@@ -66,10 +77,30 @@ export function bestMatches(subject: string[], digest: Digest, context = ''): Se
         BONUS.definition * ofSubject(defined.get(sentence) ?? []) +
         BONUS.heading * (index === 0 ? ofSubject(heading) : 0) +
         BONUS.context * ofContext(sentence.contentWords);
-      return { sentence, weight };
+      return { sentence, weight, share };
     });
   });
-  return inTextOrder(bestApart(byWeight(scored))).map(({ sentence }) => sentence);
+  const best = bestApart(byWeight(scored));
+  const isAnswer = !isGuessed && best.some(({ share }) => share >= ENOUGH_TO_ANSWER);
+  return { sentences: best.map(({ sentence }) => sentence), isAnswer };
+}
+
+/** The word for a misspelt or otherwise inflected one, as "photosythetic" is for "photosynthesis". */
+function similarWord(word: string, known: Iterable<string>) {
+  return [...known].find((candidate) => {
+    const length = Math.max(word.length, candidate.length);
+    const start = sharedStart(word, candidate);
+    const end = sharedStart(backwards(word.slice(start)), backwards(candidate.slice(start)));
+    return length >= 7 && start >= 4 && start + end > 0.75 * length;
+  });
+}
+
+const backwards = (text: string) => [...text].reverse().join('');
+
+function sharedStart(one: string, other: string) {
+  let length = 0;
+  while (length < one.length && one[length] === other[length]) length++;
+  return length;
 }
 
 /** The sentences that define some other term, and don't mention the subject. */
@@ -79,9 +110,9 @@ export function otherDefinitions(subject: string[], { facts }: Digest) {
 }
 
 /** A sentence is quoted with its neighbours, so two that lie close together would repeat each other. */
-function bestApart(ranked: { sentence: Sentence; weight: number }[]) {
+function bestApart<Match extends { sentence: Sentence; weight: number }>(ranked: Match[]) {
   const least = CLOSE * (ranked[0]?.weight ?? 0);
-  const best: typeof ranked = [];
+  const best: Match[] = [];
   for (const match of ranked) {
     if (best.length === MOST_MATCHES || match.weight < least) break;
     const { block, position } = match.sentence;

@@ -41,6 +41,17 @@ test('a reply quotes the passages that match the question or its item, and no ot
   }
 });
 
+test('a reply tells an answer from what only comes close to one', () => {
+  const opening = (message: string) => reply({ message }).split('\n')[0];
+  for (const message of ['whats the median', 'How much does a ticket cost?', 'i dont get the mean']) {
+    assert.equal(opening(message), 'Your material says:', message);
+  }
+  for (const message of ['Who invented the median?', 'what is a varience']) {
+    assert.equal(opening(message), 'Your material doesn’t say it in those words. This comes closest:', message);
+  }
+  assert.match(reply({ message: 'what is a varience' }), /^> The variance is the average/m);
+});
+
 test('in a paragraph of definitions, a reply quotes those that were asked for', () => {
   const diffusion = 'Diffusion is the net movement of particles from high to low concentration.';
   const osmosis = 'Osmosis is the movement of water across a membrane.';
@@ -54,8 +65,11 @@ test('in a paragraph of definitions, a reply quotes those that were asked for', 
 });
 
 test('a reply says what it cannot do', () => {
-  assert.equal(reply({ message: 'Who painted the Mona Lisa?' }), 'Your material has nothing on that.');
-  assert.match(reply({ message: 'Who painted it?', item: card }), /^Your material has nothing on that\./);
+  assert.equal(
+    reply({ message: 'Who painted the Mona Lisa?' }),
+    'Your material has nothing on that, or says it in other words.',
+  );
+  assert.match(reply({ message: 'Who painted it?', item: card }), /^Your material has nothing on that/);
   assert.match(reply({ hasImages: true }), /can’t look at pictures/);
   assert.match(reply({ message: 'The median', hasImages: true }), /can’t look at pictures[^]*middle value/);
   assert.match(reply({ message: 'What is it about?' }, ''), /no text to quote/);

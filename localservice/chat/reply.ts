@@ -12,7 +12,9 @@ export type ItemOnScreen = { asks: string; answer: string; source?: string };
 export type Question = { message: string; hasImages: boolean; item?: ItemOnScreen };
 
 const KEY_POINTS = 4;
-const NOTHING = 'Your material has nothing on that.';
+const ANSWER = 'Your material says:';
+const CLOSEST = 'Your material doesn’t say it in those words. This comes closest:';
+const NOTHING = 'Your material has nothing on that, or says it in other words.';
 
 /** In markdown. */
 export function writeReply(material: Material, question: Question) {
@@ -25,10 +27,11 @@ export function writeReply(material: Material, question: Question) {
 function paragraphsFor(material: Material, { message, item }: Question) {
   const digest = digestOf(material);
   const subject = subjectOf(message, digest);
-  const matches = bestMatches(subject, digest, item && `${item.asks} ${item.answer}`);
+  const { sentences, isAnswer } = bestMatches(subject, digest, item && `${item.asks} ${item.answer}`);
 
-  if (matches.length > 0)
-    return ['Your material says:', ...passages(matches, digest, otherDefinitions(subject, digest))];
+  if (sentences.length > 0) {
+    return [isAnswer ? ANSWER : CLOSEST, ...passages(sentences, digest, otherDefinitions(subject, digest))];
+  }
   if (item) return [...(subject.length > 0 ? [NOTHING] : []), ...aboutItem(item, digest)];
   if (digest.sentences.length === 0) return ['This study set has no text to quote from.'];
   return subject.length > 0 ? [NOTHING] : keyPoints(digest);
@@ -37,7 +40,7 @@ function paragraphsFor(material: Material, { message, item }: Question) {
 function aboutItem({ asks, answer, source }: ItemOnScreen, digest: Digest) {
   const quotes = source
     ? [quote(source)]
-    : passages(bestMatches(subjectOf(`${asks} ${answer}`, digest), digest), digest);
+    : passages(bestMatches(subjectOf(`${asks} ${answer}`, digest), digest).sentences, digest);
   return quotes.length > 0
     ? ['About the item on your screen, your material says:', ...quotes]
     : ['The item on your screen isn’t from your material. Its answer is:', quote(answer)];
