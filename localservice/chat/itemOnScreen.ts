@@ -1,5 +1,5 @@
 import type { ITEM_CHAT_CONTEXT_SOURCE_TYPES, ProgressMethod } from '../../src/contract/constants.ts';
-import type { ChatContextSource } from '../../src/contract/routers/studySetChat.ts';
+import type { ChatContextSource } from '../../src/contract/inputs/studySetChat.ts';
 import type { Database } from '../database/database.ts';
 import { ITEM_KINDS } from '../studying/itemKinds.ts';
 import { findItem } from '../studying/items.ts';

@@ -1,5 +1,5 @@
+import type { ChatContextSource } from '../../src/contract/inputs/studySetChat.ts';
 import type { StudySetChatStreamEvent } from '../../src/contract/models/chat.ts';
-import type { ChatContextSource } from '../../src/contract/routers/studySetChat.ts';
 import { failure } from '../api/failures.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';

@@ -1,7 +1,7 @@
 // The grant of access to picked files: an authorisation code bound to its verifier (RFC 7636), then a token.
 import { createHash, randomBytes } from 'node:crypto';
+import { authorizeGoogleDriveBodySchema } from '../../src/contract/inputs/uploads.ts';
 import type { DriveAuthorization } from '../../src/contract/models/uploads.ts';
-import { authorizeGoogleDriveBodySchema } from '../../src/contract/routers/uploads.ts';
 import { driveRedirectAddress } from '../../src/contract/rules/driveRedirect.ts';
 import { issueTicket, redeemTicket } from '../accounts/tickets.ts';
 import { failure } from '../api/failures.ts';

@@ -1,5 +1,5 @@
 import type { ComponentGenerationStatus, StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import type { Jobs } from '../jobs/jobs.ts';

@@ -1,5 +1,5 @@
 import type { StudyMethod } from '../../src/contract/constants.ts';
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';

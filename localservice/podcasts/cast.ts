@@ -1,4 +1,4 @@
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import { failure } from '../api/failures.ts';
 import { findSpeaker, VOICES, type Speaker } from '../speech/voices.ts';
 

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Podcast, PodcastTurn } from '../../src/contract/models/podcast.ts';
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
 import { resolvePodcastLength } from '../../src/contract/rules/studyMethods.ts';
 import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';

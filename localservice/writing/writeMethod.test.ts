@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { PROGRESS_METHODS, type StudyMethod } from '../../src/contract/constants.ts';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { QuizOption } from '../../src/contract/models/studyItems.ts';
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
 import { chatSuggestions } from './chatSuggestions.ts';
 import { NothingToWrite, writeMethod } from './writeMethod.ts';
 

@@ -9,8 +9,8 @@ import {
   editFlashcardBodySchema,
   editQuizQuestionBodySchema,
   editWrittenTestBodySchema,
-} from '../../src/contract/routers/studyItemSchemas.ts';
-import type { StudyMethodOptions } from '../../src/contract/routers/studySets.ts';
+} from '../../src/contract/inputs/studyItems.ts';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import { digestOf, type Digest } from './facts/digest.ts';
 import { byWeight, inTextOrder } from './facts/fact.ts';
 import { blanks } from './items/blanks.ts';

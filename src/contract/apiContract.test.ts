@@ -3,6 +3,7 @@ import {
   isContractProcedure,
   type AnyContractProcedure,
   type AnyContractRouter,
+  type Schema,
 } from '@orpc/contract';
 import { StandardOpenAPIMatcher } from '@orpc/openapi/standard';
 import { implement } from '@orpc/server';
@@ -43,12 +44,13 @@ test('a request for any route reaches its own procedure and no other', async () 
   }
 });
 
-test('every field of a path is a field of the input', () => {
-  const lackingAField = namesWhere(({ route, inputSchema }) => {
-    const fields = Object.keys((inputSchema as { shape?: object } | undefined)?.shape ?? {});
-    return [...route.path!.matchAll(/\{(\w+)\}/g)].some(([, field]) => !fields.includes(field!));
-  });
-  expect(lackingAField).toEqual([]);
+test('every field of a path is a field of the input', async () => {
+  for (const { name, route, inputSchema } of procedures) {
+    const result = await (inputSchema as Schema<unknown, unknown> | undefined)?.['~standard'].validate({});
+    const missing = result?.issues?.map(({ path }) => path?.map(String).join()) ?? [];
+    const fields = [...route.path!.matchAll(/\{(\w+)\}/g)].map(([, field]) => field);
+    expect({ name, missing }).toEqual({ name, missing: expect.arrayContaining(fields) as unknown });
+  }
 });
 
 test('every result is typed, and streams can be told from the rest', () => {

@@ -1,4 +1,5 @@
-import { eventIterator, oc, type, type HTTPMethod, type HTTPPath } from '@orpc/contract';
+import { eventIterator, oc, type, type HTTPMethod, type HTTPPath, type Schema } from '@orpc/contract';
+import type { z } from 'zod';
 import type { ApiErrorCode } from './errorCodes.ts';
 import type { Acknowledgement, Envelope } from './models/envelope.ts';
 
@@ -15,6 +16,17 @@ export function route(
   { successStatus, ...meta }: RouteMeta & { successStatus?: 201 | 204 } = {},
 ) {
   return contractBuilder.meta(meta).route({ method, path, successStatus });
+}
+
+/** What a procedure accepts. Only the service checks it, so the app never builds the schema, which would slow its start. */
+export function checked<Input extends z.ZodType>(build: () => Input): Schema<z.input<Input>, z.output<Input>> {
+  let schema: Input | undefined;
+  return {
+    get '~standard'() {
+      schema ??= build();
+      return schema['~standard'];
+    },
+  };
 }
 
 // Results are typed for both sides and never checked at run time.

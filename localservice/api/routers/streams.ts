@@ -1,4 +1,4 @@
-import { lastEventIdSchema } from '../../../src/contract/routers/streams.ts';
+import { lastEventIdSchema } from '../../../src/contract/inputs/streams.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
 
 export const streamsRouter = {

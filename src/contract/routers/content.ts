@@ -1,17 +1,8 @@
-import { z } from 'zod';
-import { MAX_STUDY_SET_NAME_LENGTH, MAX_STUDY_SET_SOURCE_FILES } from '../constants.ts';
-import { route, wrapped } from '../contractBuilder.ts';
-import { folderChoiceSchema, text, trimmedText } from '../schemas.ts';
-
-export const createStudySetBodySchema = z.object({
-  /** Pasted material, a link or one file's address; or the addresses of several files. */
-  sourceContent: z.union([z.string().trim().min(1), z.array(text(1, 2048)).min(1).max(MAX_STUDY_SET_SOURCE_FILES)]),
-  name: trimmedText(0, MAX_STUDY_SET_NAME_LENGTH).optional(),
-  folderId: folderChoiceSchema,
-});
+import { checked, route, wrapped } from '../contractBuilder.ts';
+import { createStudySetBodySchema } from '../inputs/content.ts';
 
 export const contentContract = {
   createStudySet: route('POST', '/content/studyset', { successStatus: 201 })
-    .input(createStudySetBodySchema)
+    .input(checked(() => createStudySetBodySchema))
     .output(wrapped<{ _id: string }>()),
 };

@@ -1,15 +1,6 @@
-import { z } from 'zod';
-import { PUSH_PLATFORMS } from '../constants.ts';
-import { contractBuilder, result, route } from '../contractBuilder.ts';
+import { checked, contractBuilder, result, route } from '../contractBuilder.ts';
+import { registerPushTokenBodySchema } from '../inputs/notifications.ts';
 import type { Acknowledgement } from '../models/envelope.ts';
-import { text } from '../schemas.ts';
-
-export const registerPushTokenBodySchema = z.object({
-  token: text(1, 255),
-  platform: z.enum(PUSH_PLATFORMS),
-  /** The device's model. */
-  deviceId: text(0, 255).optional(),
-});
 
 type DetailedAnswer = {
   status?: number;
@@ -20,6 +11,6 @@ type DetailedAnswer = {
 export const notificationsContract = contractBuilder.prefix('/notifications').router({
   registerPushToken: route('POST', '/register', { invalidInputErrorCode: 'INVALID_PUSH_TOKEN' })
     .route({ outputStructure: 'detailed' })
-    .input(registerPushTokenBodySchema)
+    .input(checked(() => registerPushTokenBodySchema))
     .output(result<DetailedAnswer>()),
 });

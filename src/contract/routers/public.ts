@@ -1,29 +1,23 @@
-import { z } from 'zod';
 import type { StudySetSubject } from '../constants.ts';
-import { contractBuilder, result, route, wrapped } from '../contractBuilder.ts';
+import { checked, contractBuilder, result, route, wrapped } from '../contractBuilder.ts';
+import { listPublicStudySetsQuerySchema, publicStudySetParamsSchema } from '../inputs/public.ts';
 import type { AppVersionLimits } from '../models/appVersion.ts';
 import type { StudySetPodcast } from '../models/podcast.ts';
 import type { PublicStudySet } from '../models/publicStudySet.ts';
 import type { StudySetNotes, TutorLesson } from '../models/reading.ts';
 import type { FillInTheBlankQuestion, Flashcard, QuizQuestion, WrittenTest } from '../models/studyItems.ts';
 import type { StudySetSource } from '../models/studySet.ts';
-import { text, trimmedText, wholeNumberFromText } from '../schemas.ts';
-
-export const listPublicStudySetsQuerySchema = z.object({
-  page: wholeNumberFromText().min(1).default(1),
-  subject: trimmedText(0, 100).optional(),
-  search: trimmedText(0, 200).optional(),
-});
-export const publicStudySetParamsSchema = z.object({ subject: z.string(), slug: text(1, 300) });
 
 const publicStudySetRoute = <Result>(suffix = '') =>
-  route('GET', `/studysets/{subject}/{slug}${suffix}`).input(publicStudySetParamsSchema).output(result<Result>());
+  route('GET', `/studysets/{subject}/{slug}${suffix}`)
+    .input(checked(() => publicStudySetParamsSchema))
+    .output(result<Result>());
 
 /** What can be read without an account. */
 export const publicContract = contractBuilder.prefix('/public').router({
   getAppVersion: route('GET', '/app-version').output(wrapped<AppVersionLimits>()),
   listStudySets: route('GET', '/studysets')
-    .input(listPublicStudySetsQuerySchema)
+    .input(checked(() => listPublicStudySetsQuerySchema))
     .output(result<{ studySets: PublicStudySet[]; hasMore: boolean }>()),
   listSubjects: route('GET', '/studysets/subjects').output(result<{ subjects: StudySetSubject[] }>()),
   listSitemapStudySets: route('GET', '/studysets/sitemap').output(result<{ studySets: PublicStudySet[] }>()),

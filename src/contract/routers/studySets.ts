@@ -1,19 +1,16 @@
-import { z } from 'zod';
+import { acknowledgement, checked, contractBuilder, result, route } from '../contractBuilder.ts';
 import {
-  DEFAULT_STUDY_SET_SORT,
-  DIFFICULTIES,
-  MAX_BULK_STUDY_SETS,
-  MAX_CUSTOM_INSTRUCTIONS_LENGTH,
-  MAX_STUDY_SET_NAME_LENGTH,
-  MAX_STUDY_SET_SEARCH_LENGTH,
-  PODCAST_LENGTHS,
-  PROGRESS_METHODS,
-  QUESTION_COUNTS,
-  READING_LENGTHS,
-  STUDY_METHODS,
-  VIEW_TRACKED_METHODS,
-} from '../constants.ts';
-import { acknowledgement, contractBuilder, result, route } from '../contractBuilder.ts';
+  deleteStudySetsBodySchema,
+  generateStudyMethodsBodySchema,
+  listStudySetsQuerySchema,
+  renameStudySetBodySchema,
+  reorderStudySetBodySchema,
+  resetStudySetBodySchema,
+  resetStudySetsBodySchema,
+  searchStudySetsQuerySchema,
+  studyMethodParamsSchema,
+  viewTrackedMethodParamsSchema,
+} from '../inputs/studySets.ts';
 import type {
   CopiedStudySet,
   RecordedView,
@@ -25,117 +22,71 @@ import type {
   StudySetSource,
   StudySetSummary,
 } from '../models/studySet.ts';
-import {
-  distinct,
-  idParamsSchema,
-  objectIdList,
-  objectIdSchema,
-  shareTokenParamsSchema,
-  studySetSortSchema,
-  text,
-  trimmedText,
-  wholeNumberFromText,
-  withId,
-} from '../schemas.ts';
-
-const sortQueryFields = {
-  sortBy: studySetSortSchema.shape.sortBy.default(DEFAULT_STUDY_SET_SORT.sortBy),
-  sortDirection: studySetSortSchema.shape.sortDirection.default(DEFAULT_STUDY_SET_SORT.sortDirection),
-};
-
-export const listStudySetsQuerySchema = z.object({
-  ...sortQueryFields,
-  /** The page begins with the set that follows this one. */
-  after: objectIdSchema.optional(),
-  page: wholeNumberFromText().positive().optional(),
-});
-
-export const searchStudySetsQuerySchema = z.object({
-  ...sortQueryFields,
-  query: text(1, MAX_STUDY_SET_SEARCH_LENGTH),
-  folderId: objectIdSchema.optional(),
-});
-
-export const viewTrackedMethodParamsSchema = z.object({ method: z.enum(VIEW_TRACKED_METHODS) });
-export const studyMethodParamsSchema = z.object({ component: z.enum(STUDY_METHODS) });
-
-export const reorderStudySetBodySchema = z.object({
-  /** Null orders the whole library. */
-  folderId: objectIdSchema.nullable().default(null),
-  position: z.enum(['before', 'after']),
-  targetId: objectIdSchema,
-});
-
-export const renameStudySetBodySchema = z.object({ name: trimmedText(1, MAX_STUDY_SET_NAME_LENGTH) });
-export const resetStudySetBodySchema = z.object({ method: z.enum(PROGRESS_METHODS).optional() });
-
-export const studySetIdsSchema = objectIdList(MAX_BULK_STUDY_SETS);
-export const resetStudySetsBodySchema = z.object({ studySetIds: studySetIdsSchema });
-export const deleteStudySetsBodySchema = resetStudySetsBodySchema;
-
-/** A value outside the list reads as absent instead of refusing the input. */
-const optionValue = <const Values extends readonly string[]>(values: Values) =>
-  z.enum(values).optional().catch(undefined);
-
-const customInstructions = z
-  .string()
-  .trim()
-  .overwrite((value) => value.slice(0, MAX_CUSTOM_INSTRUCTIONS_LENGTH))
-  .nullish();
-const speaker = text(0, 50).nullish();
-const itemOptions = z
-  .object({ questionCount: optionValue(QUESTION_COUNTS), difficulty: optionValue(DIFFICULTIES), customInstructions })
-  .optional();
-const readingOptions = z.object({ length: optionValue(READING_LENGTHS), customInstructions }).optional();
-
-export const studyMethodOptionsSchema = z.object({
-  flashcards: itemOptions,
-  quiz: itemOptions,
-  writtenTests: itemOptions,
-  fillInTheBlank: itemOptions,
-  notes: readingOptions,
-  personalTutor: readingOptions,
-  podcast: z
-    .object({ speaker1: speaker, speaker2: speaker, length: z.enum(PODCAST_LENGTHS).nullish(), customInstructions })
-    .optional(),
-});
-export type StudyMethodOptions = z.output<typeof studyMethodOptionsSchema>;
-
-export const generateStudyMethodsBodySchema = z.object({
-  methods: z.array(z.enum(STUDY_METHODS)).min(1).max(STUDY_METHODS.length).transform(distinct),
-  language: trimmedText(0, 50).nullish(),
-  options: studyMethodOptionsSchema.nullish(),
-});
+import { idParamsSchema, shareTokenParamsSchema, withId } from '../schemas.ts';
 
 export const studySetsContract = contractBuilder.prefix('/studysets').router({
-  list: route('GET', '/').input(listStudySetsQuerySchema).output(result<StudySetListPage>()),
-  search: route('GET', '/search').input(searchStudySetsQuerySchema).output(result<StudySet[]>()),
+  list: route('GET', '/')
+    .input(checked(() => listStudySetsQuerySchema))
+    .output(result<StudySetListPage>()),
+  search: route('GET', '/search')
+    .input(checked(() => searchStudySetsQuerySchema))
+    .output(result<StudySet[]>()),
   pickerOptions: route('GET', '/options').output(result<StudySetSummary[]>()),
-  get: route('GET', '/{id}').input(idParamsSchema).output(result<StudySet>()),
-  status: route('GET', '/{id}/status').input(idParamsSchema).output(result<StudySetGenerationState>()),
-  content: route('GET', '/{id}/content').input(idParamsSchema).output(result<StudySetSource>()),
-  topics: route('GET', '/{id}/topics').input(idParamsSchema).output(result<{ topics: string[] }>()),
-  recordView: route('POST', '/{id}/view').input(idParamsSchema).output(result<RecordedView>()),
+  get: route('GET', '/{id}')
+    .input(checked(() => idParamsSchema))
+    .output(result<StudySet>()),
+  status: route('GET', '/{id}/status')
+    .input(checked(() => idParamsSchema))
+    .output(result<StudySetGenerationState>()),
+  content: route('GET', '/{id}/content')
+    .input(checked(() => idParamsSchema))
+    .output(result<StudySetSource>()),
+  topics: route('GET', '/{id}/topics')
+    .input(checked(() => idParamsSchema))
+    .output(result<{ topics: string[] }>()),
+  recordView: route('POST', '/{id}/view')
+    .input(checked(() => idParamsSchema))
+    .output(result<RecordedView>()),
   recordMethodView: route('POST', '/{id}/methods/{method}/view')
-    .input(withId(viewTrackedMethodParamsSchema))
+    .input(checked(() => withId(viewTrackedMethodParamsSchema)))
     .output(acknowledgement),
-  reorder: route('PATCH', '/{id}/order').input(withId(reorderStudySetBodySchema)).output(acknowledgement),
-  rename: route('PATCH', '/{id}/rename').input(withId(renameStudySetBodySchema)).output(acknowledgement),
-  reset: route('PATCH', '/{id}/reset').input(withId(resetStudySetBodySchema)).output(acknowledgement),
-  resetMany: route('POST', '/bulk-reset').input(resetStudySetsBodySchema).output(acknowledgement),
-  remove: route('DELETE', '/{id}').input(idParamsSchema).output(acknowledgement),
-  removeMany: route('DELETE', '/bulk-delete').input(deleteStudySetsBodySchema).output(acknowledgement),
-  retryExtraction: route('POST', '/{id}/retry-extraction').input(idParamsSchema).output(acknowledgement),
-  generate: route('POST', '/{id}/generate').input(withId(generateStudyMethodsBodySchema)).output(acknowledgement),
+  reorder: route('PATCH', '/{id}/order')
+    .input(checked(() => withId(reorderStudySetBodySchema)))
+    .output(acknowledgement),
+  rename: route('PATCH', '/{id}/rename')
+    .input(checked(() => withId(renameStudySetBodySchema)))
+    .output(acknowledgement),
+  reset: route('PATCH', '/{id}/reset')
+    .input(checked(() => withId(resetStudySetBodySchema)))
+    .output(acknowledgement),
+  resetMany: route('POST', '/bulk-reset')
+    .input(checked(() => resetStudySetsBodySchema))
+    .output(acknowledgement),
+  remove: route('DELETE', '/{id}')
+    .input(checked(() => idParamsSchema))
+    .output(acknowledgement),
+  removeMany: route('DELETE', '/bulk-delete')
+    .input(checked(() => deleteStudySetsBodySchema))
+    .output(acknowledgement),
+  retryExtraction: route('POST', '/{id}/retry-extraction')
+    .input(checked(() => idParamsSchema))
+    .output(acknowledgement),
+  generate: route('POST', '/{id}/generate')
+    .input(checked(() => withId(generateStudyMethodsBodySchema)))
+    .output(acknowledgement),
   removeStudyMethod: route('DELETE', '/{id}/components/{component}')
-    .input(withId(studyMethodParamsSchema))
+    .input(checked(() => withId(studyMethodParamsSchema)))
     .output(result<Partial<StudySet>>()),
-  createShareLink: route('POST', '/{id}/share').input(idParamsSchema).output(result<ShareLink>()),
-  getShared: route('GET', '/shared/{id}').input(shareTokenParamsSchema).output(result<SharedStudySet>()),
+  createShareLink: route('POST', '/{id}/share')
+    .input(checked(() => idParamsSchema))
+    .output(result<ShareLink>()),
+  getShared: route('GET', '/shared/{id}')
+    .input(checked(() => shareTokenParamsSchema))
+    .output(result<SharedStudySet>()),
   addSharedToLibrary: route('POST', '/shared/{id}/add-to-library', { successStatus: 201 })
-    .input(shareTokenParamsSchema)
+    .input(checked(() => shareTokenParamsSchema))
     .output(result<CopiedStudySet>()),
   addPublicToLibrary: route('POST', '/{id}/add-to-library', { successStatus: 201 })
-    .input(idParamsSchema)
+    .input(checked(() => idParamsSchema))
     .output(result<CopiedStudySet>()),
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { PROGRESS_METHODS } from '@/contract/constants';
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { removeRootRoute } from '@/core/navigation/removeRootRoute';
 import type { RootScreenProps } from '@/core/navigation/routes';

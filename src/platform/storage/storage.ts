@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { z } from 'zod';
+import * as z from 'zod/mini';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 
 type Row = keyof typeof STORAGE_KEYS;
@@ -7,10 +7,15 @@ type Family = Extract<Row, `${string}:`>;
 type RowOf<Key> = Key extends Row ? Key : { [F in Family]: Key extends `${F}${string}` ? F : never }[Family];
 
 export type StorageKey = Exclude<Row, Family> | `${Family}${string}`;
-export type StoredValue<Key extends StorageKey> = z.output<(typeof STORAGE_KEYS)[RowOf<Key>]>;
+export type StoredValue<Key extends StorageKey> = z.output<ReturnType<(typeof STORAGE_KEYS)[RowOf<Key>]>>;
 
-function schemaOf(key: StorageKey): z.ZodType<unknown, string> {
-  return STORAGE_KEYS[key.replace(/:.*/s, ':') as Row];
+const schemas = new Map<Row, z.ZodMiniType<unknown, string>>();
+
+function schemaOf(key: StorageKey) {
+  const row = key.replace(/:.*/s, ':') as Row;
+  const schema = schemas.get(row) ?? STORAGE_KEYS[row]();
+  schemas.set(row, schema);
+  return schema;
 }
 
 /** The device's key-value store, typed by `STORAGE_KEYS`. Every operation rejects when the store itself fails. */

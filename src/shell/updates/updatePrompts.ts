@@ -1,4 +1,4 @@
-import { z } from 'zod';
+import * as z from 'zod/mini';
 import { initializeI18n } from '@/core/localisation/i18n';
 import { translate } from '@/core/localisation/translate';
 import { buildSettings } from '@/platform/system/buildSettings';
@@ -7,7 +7,6 @@ import { api } from '@/service/api';
 import { getCurrentAppVersion, isForceUpdateNeeded, isOptionalUpdateAvailable } from '@/shell/updates/appVersion';
 import { openStoreListing } from '@/ui/storeReview/storeListing';
 
-// Made when it is needed, so that a first run doesn't wait for the schema library.
 const versionLimits = () => z.object({ min_android: z.string(), latest_android: z.string() });
 
 function offerUpdate() {

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState, type ReactNode } from 'react';
-import type { ChatContextSource } from '@/contract/routers/studySetChat';
+import type { ChatContextSource } from '@/contract/inputs/studySetChat';
 
 /** A study item that a question to the chat may be about. */
 export type ChatContextItem = Extract<ChatContextSource, { id: string }>;

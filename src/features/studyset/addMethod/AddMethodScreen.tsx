@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import type { StudySet } from '@/contract/models/studySet';
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';

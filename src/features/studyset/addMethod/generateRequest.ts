@@ -1,4 +1,4 @@
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { buildOptionsPayload, type OptionValues } from '@/features/studyset/options/optionValues';
 

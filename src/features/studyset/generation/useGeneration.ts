@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import type { AppLocale } from '@/contract/locales';
 import type { StudySet } from '@/contract/models/studySet';
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { dropPodcastOf } from '@/features/audio/playback/podcastPlayerLink';
 import { studySetKey } from '@/features/library/data/queryKeys';

@@ -1,5 +1,5 @@
 import type { Difficulty, PodcastLength, QuestionCount, ReadingLength } from '@/contract/constants';
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { isPodcastLength } from '@/contract/rules/studyMethods';
 import { msg } from '@/core/localisation/translate';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
-import type { StudyMethodOptions } from '@/contract/routers/studySets';
+import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { STUDY_METHOD_ICONS, STUDY_METHOD_LABELS, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { buildOptionsPayload, type OptionValues } from '@/features/studyset/options/optionValues';

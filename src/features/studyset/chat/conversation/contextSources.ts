@@ -1,4 +1,4 @@
-import type { ChatContextSource } from '@/contract/routers/studySetChat';
+import type { ChatContextSource } from '@/contract/inputs/studySetChat';
 import type { StudySetTab } from '@/features/library/model/studyMethods';
 import type { ChatContextItem } from '@/features/study/chatContext/StudySetChatProvider';
 

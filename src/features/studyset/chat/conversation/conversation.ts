@@ -1,4 +1,4 @@
-import type { ChatContextSource } from '@/contract/routers/studySetChat';
+import type { ChatContextSource } from '@/contract/inputs/studySetChat';
 import { createListeners } from '@/core/createListeners';
 import { translate } from '@/core/localisation/translate';
 import {

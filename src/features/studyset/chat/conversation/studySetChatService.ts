@@ -1,5 +1,5 @@
+import type { ChatContextSource } from '@/contract/inputs/studySetChat';
 import type { StudySetChatHistory, StudySetChatStreamEvent } from '@/contract/models/chat';
-import type { ChatContextSource } from '@/contract/routers/studySetChat';
 import { normalizeMessages, type StudySetChatMessage } from '@/features/studyset/chat/conversation/messages';
 import { api } from '@/service/api';
 import { hasErrorCode } from '@/service/errors';

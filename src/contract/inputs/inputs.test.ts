@@ -1,5 +1,4 @@
-import type { AnyContractProcedure } from '@orpc/contract';
-import type { z } from 'zod';
+import type { AnyContractProcedure, Schema } from '@orpc/contract';
 import { apiContract } from '../apiContract.ts';
 import { lastEventIdSchema } from './streams.ts';
 import { googleDriveCallbackQuerySchema } from './uploads.ts';
@@ -25,8 +24,16 @@ const { fillInTheBlank, flashcards, notes, quiz, writtenTests } = studyMethods;
 const id = 'a'.repeat(24);
 const chars = (count: number) => 'x'.repeat(count);
 const times = <Value>(count: number, value: Value) => Array.from({ length: count }, () => value);
-const read = (procedure: AnyContractProcedure, input: unknown) =>
-  (procedure['~orpc'].inputSchema as z.ZodType).safeParse(input);
+/** Checks an input as the service does. */
+async function read(procedure: AnyContractProcedure, input: unknown) {
+  const schema = procedure['~orpc'].inputSchema as Schema<unknown, unknown>;
+  const result = await schema['~standard'].validate(input);
+  const issues = (result.issues ?? []).map(({ path = [], message }) => ({
+    field: path.map(String).join('.'),
+    message,
+  }));
+  return { success: !result.issues, data: 'value' in result ? result.value : undefined, issues };
+}
 
 const file = { filename: 'a.pdf', contentType: 'application/pdf', size: 1 };
 const option = { text: '', isCorrect: true };
@@ -151,8 +158,8 @@ test.each<[string, AnyContractProcedure, unknown, object]>([
     { id, document: documentOfDepth(64) },
     { document: documentOfDepth(64) },
   ],
-])('accepted: %s', (_, procedure, input, normalised) => {
-  expect(read(procedure, input)).toMatchObject({ success: true, data: normalised });
+])('accepted: %s', async (_, procedure, input, normalised) => {
+  expect(await read(procedure, input)).toMatchObject({ success: true, data: normalised });
 });
 
 test.each<[string, AnyContractProcedure, unknown, field: string]>([
@@ -227,8 +234,8 @@ test.each<[string, AnyContractProcedure, unknown, field: string]>([
   ],
   ['a document that is null', gradedPapers.regrade, { id, document: null }, 'document'],
   ['a blank offer', liveTutor.startCall, { id, sdp: ' \r\n' }, 'sdp'],
-])('refused: %s', (_, procedure, input, field) => {
-  expect(read(procedure, input).error?.issues.map(({ path }) => path.join('.'))).toEqual([field]);
+])('refused: %s', async (_, procedure, input, field) => {
+  expect((await read(procedure, input)).issues.map(({ field }) => field)).toEqual([field]);
 });
 
 test.each<[string, AnyContractProcedure, unknown]>([
@@ -248,21 +255,20 @@ test.each<[string, AnyContractProcedure, unknown]>([
   ['Document is nested too deeply', gradedPapers.regrade, { id, document: documentOfDepth(100_000) }],
   ['Document is nested too deeply', notes.update, { id, content: documentOfDepth(100_000) }],
   ['Document is too large', gradedPapers.regrade, { id, document: { type: 'doc', filler: chars(2_000_000) } }],
-])('refused with "%s"', (message, procedure, input) => {
-  expect(read(procedure, input).error?.issues.map((issue) => issue.message)).toEqual([message]);
+])('refused with "%s"', async (message, procedure, input) => {
+  expect((await read(procedure, input)).issues.map((issue) => issue.message)).toEqual([message]);
 });
 
-test.each(['0', '-1', '1e3', 1.5, 0])('a file size of %p is refused', (size) => {
-  expect(read(uploads.presign, { files: [{ ...file, size }] }).success).toBe(false);
+test.each(['0', '-1', '1e3', 1.5, 0])('a file size of %p is refused', async (size) => {
+  expect((await read(uploads.presign, { files: [{ ...file, size }] })).success).toBe(false);
 });
 
-test('fields that a schema does not name are dropped', () => {
+test('fields that a schema does not name are dropped', async () => {
   const item = { id, text: 'A ___', answer: 'b' };
-  expect(read(fillInTheBlank.add, { ...item, status: 'mastered' }).data).toStrictEqual(item);
-  expect(read(studySetChat.send, { id, message: 'Hi', contextSources: [{ type: 'note', id }] }).data).toHaveProperty(
-    'contextSources',
-    [{ type: 'note' }],
-  );
+  expect((await read(fillInTheBlank.add, { ...item, status: 'mastered' })).data).toStrictEqual(item);
+  expect(
+    (await read(studySetChat.send, { id, message: 'Hi', contextSources: [{ type: 'note', id }] })).data,
+  ).toHaveProperty('contextSources', [{ type: 'note' }]);
 });
 
 test('unreadable event ids and Drive callback fields fall back instead of failing', () => {
