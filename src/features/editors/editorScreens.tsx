@@ -47,6 +47,7 @@ function EditorFrame({ method, route, navigation }: Props & { method: ProgressMe
 
       <AddItemSheet
         method={method}
+        studySetId={studySetData._id}
         visible={sheet === 'add'}
         isBusy={isBusy}
         onAdd={(form) => void editor.addItem(form)}

@@ -2,7 +2,7 @@ import { STUDY_STATUSES, type StudyStatus } from '@/contract/constants';
 import { knownStatus } from '@/contract/rules/progress';
 import type { ItemForm } from '@/features/editors/form/formRules';
 
-type InlineEdit = { id: string; form: ItemForm };
+export type InlineEdit = { id: string; form: ItemForm };
 
 export type EditorState = {
   filter: readonly StudyStatus[];

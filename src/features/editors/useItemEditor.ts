@@ -1,8 +1,9 @@
 import { useReducer, useRef, useState } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
-import { BROWSING, editorReducer, passesFilter } from '@/features/editors/editorState';
+import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
 import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';
 import { useStudyItems } from '@/features/study/items/useStudyItems';
 import { showAlert } from '@/platform/view/alert';
@@ -15,7 +16,12 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
   const { showModal } = useModal();
   const kind = EDITOR_KINDS[method];
   const list = useStudyItems(method, studySetId);
-  const [state, dispatch] = useReducer(editorReducer, BROWSING);
+  const place = `edit ${method} ${studySetId}`;
+  const [state, dispatch] = useReducer(editorReducer, null, () => ({
+    ...BROWSING,
+    edit: unsentText<InlineEdit>(place) ?? null,
+  }));
+  useUnsentText(place, state.edit ?? undefined);
   const [isBusy, setIsBusy] = useState(false);
   // Set at once: a second tap can arrive before the buttons are drawn disabled.
   const isChanging = useRef(false);

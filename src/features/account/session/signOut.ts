@@ -3,6 +3,7 @@ import { forgetUser } from '@/features/account/session/forgetUser';
 import { signOutNativeGoogle } from '@/features/account/session/nativeTokens';
 import type { SessionState } from '@/features/account/session/sessionState';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
+import { keepUnsentTexts } from '@/features/account/session/unsentTexts';
 import { storage } from '@/platform/storage/storage';
 import { endSession } from '@/service/auth/clientSession';
 import { invalidateAuthRequests } from '@/service/auth/guard';
@@ -31,6 +32,7 @@ async function leave({ marks, show }: SessionState, endOnDevice?: () => Promise<
   logoutTikTokUser();
   await endOnDevice?.();
 
+  keepUnsentTexts(marks.knownUserId);
   marks.knownUserId = null;
   marks.tasksAttempt = null;
   marks.attributionKind = null;

@@ -11,6 +11,7 @@ import {
   type SignInMethod,
 } from '@/features/account/session/sessionUser';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
+import { dropUnsentTextsOfOthers } from '@/features/account/session/unsentTexts';
 import { storage } from '@/platform/storage/storage';
 import { authClient } from '@/service/auth/authClient';
 import { invalidateAuthRequests, resetSigningOutFlag } from '@/service/auth/guard';
@@ -25,6 +26,7 @@ const storeMethod = (method: SignInMethod) => storage.set('last_sign_in_method',
 function takeOn({ marks, show }: SessionState, user: SessionUser) {
   const replacesAnother = marks.knownUserId !== null && marks.knownUserId !== user.id;
   marks.knownUserId = user.id;
+  dropUnsentTextsOfOthers(user.id);
   if (!replacesAnother) return show({ user });
 
   invalidateAuthRequests();

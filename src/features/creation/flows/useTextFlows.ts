@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { unsentText } from '@/features/account/session/unsentTexts';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
 import { creationFailed } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet } from '@/features/creation/flows/openCreatedStudySet';
@@ -39,6 +40,10 @@ export function useTextFlows(shownFolderId: string | undefined) {
     );
   }
 
+  function openTextDialog({ text, ...wanted }: Opening) {
+    setOpening({ ...wanted, text: text || unsentText<string>(wanted.kind) });
+  }
+
   const dialog: StudySetDialogProps = {
     isVisible: opening !== null,
     initialInputMethod: opening?.kind ?? 'pasteText',
@@ -48,5 +53,5 @@ export function useTextFlows(shownFolderId: string | undefined) {
     onClose: () => setOpening(null),
   };
 
-  return { dialog, openTextDialog: (wanted: Opening) => setOpening(wanted), handleTopicSubmit };
+  return { dialog, openTextDialog, handleTopicSubmit };
 }

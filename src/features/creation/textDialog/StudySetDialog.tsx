@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentText } from '@/features/account/session/unsentTexts';
 import { DialogActionButton } from '@/features/creation/DialogActionButton';
 import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';
@@ -65,6 +66,7 @@ export function StudySetDialog({
   const dialogToast = useDialogToast();
   const [input, setInput] = useState(initialText);
   const [isBusy, setIsBusy] = useState(false);
+  useUnsentText(method, isVisible && input ? input : undefined);
 
   const [wasVisible, setWasVisible] = useState(isVisible);
   if (isVisible !== wasVisible) {

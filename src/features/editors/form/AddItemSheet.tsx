@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSequence } f
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
 import { blankForm, EDITOR_KINDS } from '@/features/editors/editorKinds';
 import { FormFields } from '@/features/editors/form/FormFields';
 import type { ItemForm } from '@/features/editors/form/formRules';
@@ -26,7 +27,13 @@ const TURN = sprung({ friction: 7, tension: 80 });
 const BOUNCE = sprung({ friction: 6, tension: 80 });
 const TURN_HOLD_MS = 200;
 
-type FormProps = { method: ProgressMethod; isBusy: boolean; onAdd: (form: ItemForm) => void; onClose: () => void };
+type FormProps = {
+  method: ProgressMethod;
+  studySetId: string;
+  isBusy: boolean;
+  onAdd: (form: ItemForm) => void;
+  onClose: () => void;
+};
 
 export function AddItemSheet({ visible, ...props }: FormProps & { visible: boolean }) {
   return (
@@ -42,12 +49,14 @@ export function AddItemSheet({ visible, ...props }: FormProps & { visible: boole
 }
 
 /** Mounted anew, and so empty, each time the sheet opens. */
-function NewItemForm({ method, isBusy, onAdd, onClose }: FormProps) {
+function NewItemForm({ method, studySetId, isBusy, onAdd, onClose }: FormProps) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
   const styles = useStyles();
   const kind = EDITOR_KINDS[method];
-  const [form, setForm] = useState(() => blankForm(kind));
+  const place = `add ${method} ${studySetId}`;
+  const [form, setForm] = useState(() => unsentText<ItemForm>(place) ?? blankForm(kind));
+  useUnsentText(place, form);
 
   function handleCancelPress() {
     onClose();

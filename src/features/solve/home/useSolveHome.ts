@@ -3,6 +3,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useState } from 'react';
 import type { SolveHistoryRecord } from '@/contract/models/solve';
 import type { MainTabParams } from '@/core/navigation/routes';
+import { unsentText } from '@/features/account/session/unsentTexts';
 import { createConversation } from '@/features/solve/conversation/state/conversation';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import {
@@ -25,7 +26,10 @@ export type SolveHome = ReturnType<typeof useSolveHome>;
 export function useSolveHome() {
   const [state, dispatch] = useReducer(reduceHome, FIRST_HOME_STATE);
   const [conversation] = useState(() =>
-    createConversation((finished) => dispatch({ type: 'solved', record: toHistoryRecord(finished) })),
+    createConversation(
+      (finished) => dispatch({ type: 'solved', record: toHistoryRecord(finished) }),
+      unsentText<string>('solve'),
+    ),
   );
   useEffect(() => conversation.stop, [conversation]);
   const selectedSolveId = useConversationState(conversation, ({ openingId, solveId }) => openingId ?? solveId);

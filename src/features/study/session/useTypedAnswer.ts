@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { getNextStatus, knownStatus } from '@/contract/rules/progress';
+import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
 import { resumeIndexAfter } from '@/features/study/session/sessionRules';
 import { useStateFor } from '@/features/study/session/useStateFor';
 import type { StudySession } from '@/features/study/session/useStudySession';
@@ -29,13 +30,18 @@ export type TypedAnswer = ReturnType<typeof useTypedAnswer>;
 /** What the student types for the item on screen, and its way to the service's verdict. A failed check keeps it. */
 export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFailure: () => void) {
   const { method, studySet, items, item, visit, verdict } = session;
-  const [{ text, isChecking, wasSubmitted }, update] = useStateFor(visit, UNTOUCHED);
+  const place = `answer ${item?._id}`;
+  const [{ text, isChecking, wasSubmitted }, update] = useStateFor(visit, () => ({
+    ...UNTOUCHED,
+    text: unsentText<string>(place) ?? '',
+  }));
   // Set at once: a second press can arrive before the first is drawn.
   const visitsInCheck = useRef(new Set<string>());
   // A field in a hidden tab would keep the keyboard up.
   const isEditable = !isChecking && !verdict && session.isActiveTab;
   const isBlank = text.trim() === '';
   const canSubmit = isEditable && !isBlank;
+  useUnsentText(place, isBlank || verdict ? undefined : text);
 
   async function submit({ hintUsed }: { hintUsed?: boolean } = {}) {
     if (!item || !canSubmit || visitsInCheck.current.has(visit)) return;

@@ -101,6 +101,7 @@ export function StudySetChatSheetContent(props: Props) {
       </View>
       <Composer
         ref={composer}
+        studySetId={studySetId}
         rows={rows}
         disabled={activity.status === 'loading' || activity.status === 'resetting'}
         isStreaming={!!reply}

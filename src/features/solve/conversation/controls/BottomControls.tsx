@@ -1,12 +1,13 @@
 import { useEffect, useRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useUnsentText } from '@/features/account/session/unsentTexts';
 import { ChatInput } from '@/features/solve/conversation/controls/ChatInput';
 import { PracticeQuizChip } from '@/features/solve/conversation/controls/PracticeQuizChip';
 import { StepBar } from '@/features/solve/conversation/controls/StepBar';
 import { COLUMN, COLUMN_MARGIN } from '@/features/solve/conversation/layout';
 import type { Conversation } from '@/features/solve/conversation/state/conversation';
-import { offersQuiz, showsStepBar } from '@/features/solve/conversation/state/conversationState';
+import { offersQuiz, showsStepBar, unsentQuestion } from '@/features/solve/conversation/state/conversationState';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import { StepBackdrop } from '@/features/solve/conversation/StepBackdrop';
 import { useAnimatedKeyboardHeight } from '@/platform/input/keyboard';
@@ -29,6 +30,7 @@ export function BottomControls({
   const { bottomControlsInset } = usePillMetrics();
   const hasBar = useConversationState(conversation, showsStepBar);
   const hasQuizChip = useConversationState(conversation, offersQuiz);
+  useUnsentText('solve', useConversationState(conversation, unsentQuestion));
   const keyboardHeight = useAnimatedKeyboardHeight();
   const lift = useAnimatedStyle(() => ({
     transform: [{ translateY: Math.min(0, bottomControlsInset - SPACE.md - keyboardHeight.get()) }],

@@ -1,6 +1,12 @@
 import type { SolveHistoryRecord } from '@/contract/models/solve';
 import { createListeners } from '@/core/createListeners';
-import { EMPTY_CONVERSATION, isBusy, reduce, type Action } from '@/features/solve/conversation/state/conversationState';
+import {
+  EMPTY_CONVERSATION,
+  isBusy,
+  reduce,
+  type Action,
+  type ConversationState,
+} from '@/features/solve/conversation/state/conversationState';
 import { createMessage, messagesOf, storedQuizOf, turnsOf } from '@/features/solve/conversation/state/messages';
 import { followUp, resumeReply, resumeSolve, solve, type Request } from '@/features/solve/conversation/state/requests';
 import { solveService } from '@/features/solve/data/solveService';
@@ -14,9 +20,9 @@ export type FinishedSolve = SolveQuestion & { solveId: string; response: Structu
 export type Conversation = ReturnType<typeof createConversation>;
 
 /** One conversation about one solve at a time, with at most one request running. */
-export function createConversation(onSolveComplete: (finished: FinishedSolve) => void) {
+export function createConversation(onSolveComplete: (finished: FinishedSolve) => void, draft = '') {
   const { subscribe, notify } = createListeners();
-  let state = EMPTY_CONVERSATION;
+  let state: ConversationState = { ...EMPTY_CONVERSATION, draft };
   let running: AbortController | undefined;
   let collapseTimer: ReturnType<typeof setTimeout> | undefined;
   /** Rises whenever the user turns to something else, so that a solve fetched too late is dropped. */

@@ -87,6 +87,12 @@ export function offersQuiz(state: ConversationState) {
   return hasStructuredAnswer(state) && !isBusy(state) && !state.isStepFocused && !state.isChatExpanded;
 }
 
+/** The typed question, or the last one when it failed. */
+export function unsentQuestion({ draft, messages }: ConversationState) {
+  const last = messages.at(-1);
+  return draft || (last?.isError && questionToRetry(messages, last.id)?.content) || undefined;
+}
+
 const afresh = ({ key }: ConversationState) => ({ ...EMPTY_CONVERSATION, key: key + 1 });
 
 const appended = ({ messages }: ConversationState, message?: SolveChatMessage) =>

@@ -23,6 +23,7 @@ export type ComposerHandle = { edit: (row: ChatRow) => void };
 
 type Props = {
   ref: Ref<ComposerHandle>;
+  studySetId: string;
   rows: readonly ChatRow[];
   disabled: boolean;
   isStreaming: boolean;
@@ -33,11 +34,13 @@ type Props = {
   onStop: () => void;
 };
 
-export function Composer({ ref, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop }: Props) {
+export function Composer(props: Props) {
+  const { ref, studySetId, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop } = props;
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
-  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } = useDraft();
+  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } =
+    useDraft(studySetId);
   const field = useRef<TextInputRef>(null);
   const [isFocused, setIsFocused] = useState(false);
   useImperativeHandle(ref, () => ({ edit }));

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
 import { translate } from '@/core/localisation/translate';
+import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
 import { nextAttachmentId, uploadChatImage, type Attachment } from '@/features/studyset/chat/composer/attachments';
 import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
@@ -21,9 +22,11 @@ const isBlank = ({ text, attachments }: Draft) => !text.trim() && attachments.le
 export type SendQuestion = (question: Question) => Promise<'sent' | 'lost'>;
 
 /** What stands in the composer: the text, the pictures, and the message that they are to replace. */
-export function useDraft() {
+export function useDraft(studySetId: string) {
   const { showToast } = useToast();
-  const [draft, setDraft] = useState(BLANK);
+  const place = `chat ${studySetId}`;
+  const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? BLANK);
+  useUnsentText(place, isBlank(draft) ? undefined : draft);
   const [isUploading, setIsUploading] = useState(false);
   const isAttaching = useRef(false);
 

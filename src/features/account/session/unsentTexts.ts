@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+
+/** By place: what stands there now, and what stood there when its user's session ended. */
+const typed = new Map<string, unknown>();
+const kept = new Map<string, unknown>();
+let owner: string | null = null;
+
+/** What was typed at `place` and not sent before the session ended. */
+export const unsentText = <Text>(place: string) => kept.get(place) as Text | undefined;
+
+/**
+ * Keeps what is typed at `place`, should the session end before it is sent: an expired login strikes at any moment. The
+ * same user finds it there again with `unsentText`. Nothing is kept of an `undefined`.
+ */
+export function useUnsentText(place: string, text: unknown) {
+  useEffect(() => {
+    if (text === undefined) return;
+    kept.delete(place);
+    typed.set(place, text);
+    return () => void typed.delete(place);
+  }, [place, text]);
+}
+
+/** In memory only, since the next user of the device may be another. */
+export function keepUnsentTexts(userId: string | null) {
+  owner = userId;
+  typed.forEach((text, place) => kept.set(place, text));
+}
+
+export function dropUnsentTextsOfOthers(userId: string) {
+  if (userId !== owner) kept.clear();
+}

@@ -1,0 +1,119 @@
+// What was typed, but not sent when the login expired.
+import type { TestUser } from '../../localservice/testing/testUsers.ts';
+import type { App } from '../support/app.ts';
+import { chatPart, openChat } from '../support/chat.ts';
+import { chooseInCreateMenu } from '../support/creation.ts';
+import { field, startEdit } from '../support/editors.ts';
+import { card } from '../support/home.ts';
+import { openTab } from '../support/hub.ts';
+import { signOut } from '../support/settings.ts';
+import { PASSWORD, signInByEmail } from '../support/signIn.ts';
+import { pressSolveTab, solveInput } from '../support/solveTab.ts';
+import { addReadySet } from '../support/studyData.ts';
+import { expect, test } from '../support/test.ts';
+
+async function openEditor(app: App, setId: string) {
+  await card(app, setId).click();
+  await openTab(app, 'flashcards');
+  await app.tap('study_set.method_actions_menu.trigger_button');
+  await app.page.getByText('Edit flashcards').click();
+  await app.control('study_set.edit.add_item_button').waitFor();
+}
+
+const PLACES = {
+  'a question to the chat': {
+    open: async (app: App, setId: string) => {
+      await card(app, setId).click();
+      await openChat(app);
+    },
+    input: (app: App) => chatPart(app, 'message_input'),
+    send: 'tutor.chat_sheet.send_button',
+  },
+  'a new card': {
+    open: async (app: App, setId: string) => {
+      await openEditor(app, setId);
+      await app.tap('study_set.edit.add_item_button');
+    },
+    input: (app: App) => field(app, 'Question'),
+    send: 'study_set.edit.add_item_sheet.add_button',
+  },
+  'a mended card': {
+    open: async (app: App, setId: string) => {
+      await openEditor(app, setId);
+      if (!(await field(app, 'Question').isVisible())) await startEdit(app, 'Mitosis');
+    },
+    input: (app: App) => field(app, 'Question'),
+    send: 'study_set.edit_item_card.save_edit_button',
+  },
+  'a written answer': {
+    open: async (app: App, setId: string) => {
+      await card(app, setId).click();
+      await openTab(app, 'writtenTests');
+    },
+    input: (app: App) => app.control('written_test.question.answer_input'),
+    send: 'written_test.question.submit_button',
+  },
+  'a text for a new set': {
+    open: (app: App) => chooseInCreateMenu(app, 'pasteText'),
+    input: (app: App) => app.page.getByRole('textbox', { name: 'Please enter the content' }),
+    send: 'upload.study_set_dialog.generate_button',
+  },
+  homework: {
+    open: async (app: App) => {
+      await pressSolveTab(app);
+      await app.tap('solve.header.chat_tab');
+    },
+    input: solveInput,
+    send: 'solve.chat.send_button',
+  },
+};
+
+/** Ends the user's session, and does something that the service then refuses. The failure may be told first. */
+async function expire(app: App, user: TestUser, refused: string) {
+  await app.testSwitch('sessions/end', { userId: user.id });
+  await app.tap(refused);
+  await app.expectScreen('SignIn');
+}
+
+test.beforeEach(({ page }) =>
+  page.addLocatorHandler(page.getByRole('alertdialog', { name: 'Error' }), (alert) =>
+    alert.getByRole('button').click(),
+  ),
+);
+
+for (const [text, { open, input, send }] of Object.entries(PLACES)) {
+  test(`${text} that an expired login refuses is there again after the next sign-in`, async ({ app }) => {
+    const user = await app.signIn({ password: PASSWORD });
+    const { id } = await addReadySet(app, user, {
+      flashcards: [{ front: 'Mitosis', back: 'A cell divides' }],
+      writtenTests: [{ question: 'What is mitosis?', modelAnswer: 'A cell divides' }],
+    });
+    await app.open();
+    await open(app, id);
+    await input(app).fill(text);
+    if (text === 'a new card') await field(app, 'Answer').fill('Its answer');
+    await expire(app, user, send);
+
+    await signInByEmail(app, user.email);
+    await open(app, id);
+    await expect(input(app)).toHaveValue(text);
+  });
+}
+
+test('what one student left unsent is gone once another has signed in', async ({ app }) => {
+  const { open, input, send } = PLACES.homework;
+  const ada = await app.signIn({ password: PASSWORD });
+  const ben = await app.createUser({ password: PASSWORD });
+  await app.open();
+  await open(app);
+  await input(app).fill('Dear diary');
+  await expire(app, ada, send);
+
+  for (const next of [ben, ada]) {
+    await signInByEmail(app, next.email);
+    await open(app);
+    await expect(input(app)).toHaveValue('');
+    await app.tap('navigation.tab_bar.destination_tab', { tab: 'StudySets' });
+    await signOut(app);
+  }
+});
