@@ -1,5 +1,6 @@
 import { DEFAULT_LOCALE, type AppLocale } from '@/contract/locales';
 import type { MessageCatalog, MessageKey } from '@/core/localisation/catalogs';
+import { isolated, isRightToLeft, startsRightToLeft } from '@/core/localisation/direction';
 import { formatMessage, plainText, type MessagePart, type MessageValues } from '@/core/localisation/formatMessage';
 
 /** A language with its texts. Each switch makes a new one, which is what tells memoised screens to redraw. */
@@ -9,13 +10,14 @@ export type Language = {
   translateToParts: (key: MessageKey, values?: MessageValues) => MessagePart[];
 };
 
-const RIGHT_TO_LEFT = /[\u0590-\u08ff]/;
-const LETTER = /[a-z\u00c0-\u1fff\u3040-\ud7ff]/i;
-
-/** A line takes its direction from its first letter, so a Latin name at the start would turn an Arabic sentence around. */
-function keepDirection(message: string, parts: MessagePart[]): MessagePart[] {
-  if (!RIGHT_TO_LEFT.test(message)) return parts;
-  return RIGHT_TO_LEFT.test(LETTER.exec(plainText(parts))?.[0] ?? '') ? parts : ['\u200f', ...parts];
+/** A Latin name at the start would turn an Arabic sentence around. */
+function formatRightToLeft(message: string, locale: AppLocale, values: MessageValues = {}): MessagePart[] {
+  const texts = Object.entries(values).map(([name, value]) => [
+    name,
+    typeof value === 'string' ? isolated(value) : value,
+  ]);
+  const parts = formatMessage(message, locale, Object.fromEntries(texts) as MessageValues);
+  return startsRightToLeft(plainText(parts)) ? parts : ['\u200f', ...parts];
 }
 
 function createLanguage(locale: AppLocale, catalog: MessageCatalog): Language {
@@ -23,7 +25,7 @@ function createLanguage(locale: AppLocale, catalog: MessageCatalog): Language {
     // A text that can't be formatted must not take its screen down: English steps in, then the bare source.
     for (const message of new Set([catalog[key] || key, key])) {
       try {
-        return keepDirection(message, formatMessage(message, locale, values));
+        return (isRightToLeft(message) ? formatRightToLeft : formatMessage)(message, locale, values);
       } catch (error) {
         console.warn('WARN - Could not format a message:', error);
       }

@@ -33,6 +33,7 @@ test.each([
 test.each([
   ['Arabic that begins with a Latin name', '{name}، أهلًا', 'Mina', '\u200fMina، أهلًا'],
   ['Arabic that begins with an Arabic name', '{name}، أهلًا', 'مينا', 'مينا، أهلًا'],
+  ['a Latin name in Arabic, marks and digits included', 'أهلًا {name}!', '2. C++', 'أهلًا \u20662. C++\u2069!'],
   ['a text left in English', undefined, 'مينا', 'Hey مينا'],
 ])('keeps the direction of %s', (_, translation, name, shown) => {
   setLanguage('ar', { 'Hey {name}': translation });

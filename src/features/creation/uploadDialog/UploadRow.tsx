@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
+import { joinFacts } from '@/core/localisation/direction';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ProgressFill } from '@/features/creation/uploadDialog/ProgressFill';
 import { formatFileSize, imageTypeLabel, transferLabel } from '@/features/creation/uploadDialog/rowLabels';
@@ -39,7 +40,7 @@ export function UploadRow({ item, position, variant, progressStore, isLocked, on
   const percent = isOnTheWay ? (sentPercent ?? item.progress) : 100;
 
   const typeLabel = variant === 'camera' ? imageTypeLabel(mimeType, translate) : fileTypeLabel(name);
-  const facts = [typeLabel, formatFileSize(size)].filter(Boolean).join(' · ');
+  const facts = joinFacts(typeLabel, formatFileSize(size));
   const isPicture = variant === 'camera' || !!mimeType?.startsWith('image/');
 
   return (
