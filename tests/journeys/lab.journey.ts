@@ -123,7 +123,8 @@ test('a page that fails can be tried again, is alone in being heard, and stays w
 
   await follow('/apps/solar-system');
   await expect(pageButton(app, 'Neptune')).toBeVisible();
-  await frameOf(app).evaluate(() => setTimeout(() => location.assign('about:blank')));
+  const foreign = `<script>parent.postMessage('{"type":"close"}', '*')</script>`;
+  await frameOf(app).evaluate((page) => setTimeout(() => location.assign(`data:text/html,${page}`)), foreign);
   await app.tap(TRY_AGAIN);
   await expectPageReady(app);
   await expect(pageButton(app, 'Neptune')).toBeVisible();

@@ -70,21 +70,30 @@ function Visit({
     return () => loading.abort();
   }, [url]);
 
-  const receive = useEffectEvent(({ source, origin, data }: MessageEvent<unknown>) => {
-    if (!frame.current || source !== frame.current.contentWindow || origin !== SANDBOXED_ORIGIN) return;
+  const receive = useEffectEvent((data: unknown) => {
+    if (!frame.current) return;
     if (typeof data === 'string') onMessage?.(data);
     else if (!isLinkRequest(data)) return;
     else if (!data.inNewWindow && hosting.isOwnPage(data.link)) onMove(data.link);
     else hosting.onLinkOut(data.link);
   });
 
+  // Whatever the frame may move to has the page's window and origin. The line that the page opens first is its alone.
   useLayoutEffect(() => {
-    const listener = (event: MessageEvent) => receive(event);
-    window.addEventListener('message', listener);
-    return () => window.removeEventListener('message', listener);
+    let line: MessagePort | undefined;
+    function connect({ source, origin, ports }: MessageEvent) {
+      if (line || !frame.current || source !== frame.current.contentWindow || origin !== SANDBOXED_ORIGIN) return;
+      line = ports[0];
+      if (line) line.onmessage = ({ data }) => receive(data);
+    }
+    window.addEventListener('message', connect);
+    return () => {
+      window.removeEventListener('message', connect);
+      line?.close();
+    };
   }, []);
 
-  // After a second load the frame shows some other page, whose messages would look just the same. So it goes.
+  // After a second load the frame shows some other page. So it goes.
   function handleLoad() {
     if (hasLoaded.current) return fail();
     hasLoaded.current = true;

@@ -65,19 +65,24 @@ describe('a hosted page', () => {
     expect([page.baseURI, [...page.scripts].at(-1)?.text]).toEqual([HOME, 'own()']);
   });
 
-  test('is heard only from its own window and origin, and no more once it has left', async () => {
+  test('is heard only on the line that it opened first, and no more once it has left', async () => {
     const { onMessage, onError } = host();
     const frame = await findFrame();
     const source = frame.contentWindow;
-    const post = (message: MessageEventInit) => fireEvent(window, new MessageEvent<unknown>('message', message));
+    function say(text: string, from: MessageEventInit) {
+      const line = { onmessage: (_: { data: string }) => {}, close() {} };
+      fireEvent(window, new MessageEvent('message', { ...from, data: text, ports: [line as never] }));
+      line.onmessage({ data: text });
+      return line;
+    }
 
-    post({ source: window, origin: 'null', data: 'another window' });
-    post({ source, origin: ORIGIN, data: 'another origin' });
-    post({ source, origin: 'null', data: 'genuine' });
+    say('another window', { source: window, origin: 'null' });
+    say('another origin', { source, origin: ORIGIN });
+    const line = say('genuine', { source, origin: 'null' });
+    say('the next page', { source, origin: 'null' });
     fireEvent.load(frame);
     fireEvent.load(frame);
-    post({ source, origin: 'null', data: 'the next page' });
-    post({ source: null, origin: 'null', data: 'a closed window' });
+    line.onmessage({ data: 'too late' });
 
     expect(onMessage.mock.calls).toEqual([['genuine']]);
     expect(onError).toHaveBeenCalledTimes(1);

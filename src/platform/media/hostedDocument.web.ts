@@ -9,7 +9,9 @@ export function isLinkRequest(data: unknown): data is LinkRequest {
 
 /** Gives the page the channel that a phone's web view has, and leaves its links for the app to decide. */
 const bridge = (appOrigin: string) => `{
-  const post = (data) => parent.postMessage(data, ${JSON.stringify(appOrigin)});
+  const line = new MessageChannel();
+  parent.postMessage(null, ${JSON.stringify(appOrigin)}, [line.port2]);
+  const post = (data) => line.port1.postMessage(data);
   const follow = (link, inNewWindow) => post({ link: new URL(link, document.baseURI).href, inNewWindow });
   window.ReactNativeWebView = { postMessage: (text) => post(String(text)) };
   window.open = (link) => (link && follow(link, true), null);
