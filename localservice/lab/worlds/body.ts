@@ -90,7 +90,7 @@ export const body: World = {
     },
     {
       name: 'Diaphragm',
-      meaning: 'The dome of muscle below the chest that flattens to draw air in.',
+      meaning: 'The dome of muscle below the lungs that flattens to draw air in.',
       more: 'A hiccup is this muscle twitching.',
       pin: [56, 17],
       drawing: raised(mint, line('M-66 25Q-52 5-24 10Q0 16 24 11Q52 7 66 27', 6), 2),

@@ -105,7 +105,7 @@ export const cell: World = {
     },
     {
       name: 'Nucleolus',
-      meaning: 'The dense spot inside the nucleus where ribosomes are put together.',
+      meaning: 'The dense spot inside the nucleus where the parts of ribosomes are made.',
       more: 'It has no membrane, and vanishes while the cell divides.',
       pin: [-8, -24],
       drawing: ball(-14, -28, 17, { face: '#5F42D4', shade: RIBOSOME }),
@@ -158,8 +158,8 @@ export const cell: World = {
     },
     {
       name: 'Centrosome',
-      meaning: 'The pair of centrioles that organises the spindle when a cell divides.',
-      more: 'Its two barrels lie at right angles to each other.',
+      meaning: 'The spot around two centrioles that organises the spindle when a cell divides.',
+      more: 'The centrioles are shaped like barrels, and lie at right angles to each other.',
       pin: [40, 20],
       drawing: centriole([36, 22], -60) + centriole([58, 14], 30),
     },

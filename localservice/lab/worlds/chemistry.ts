@@ -75,14 +75,14 @@ export const chemistry: World = {
     },
     {
       name: 'Alkali metals',
-      meaning: 'The soft, very reactive elements of group 1, with one outer electron.',
+      meaning: 'The soft, very reactive metals of group 1, with one outer electron.',
       more: 'Sodium is soft enough to cut with a knife, and fizzes across water.',
       pin: pinOn('Na'),
       drawing: tiles(orange, 'Li Na'),
     },
     {
       name: 'Alkaline earth metals',
-      meaning: 'The reactive elements of group 2, with two outer electrons.',
+      meaning: 'The reactive metals of group 2, with two outer electrons.',
       more: 'Magnesium burns with a dazzling white flame, and sits at the heart of chlorophyll.',
       pin: pinOn('Be'),
       drawing: tiles(honey, 'Be Mg'),
