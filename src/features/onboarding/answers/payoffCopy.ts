@@ -7,7 +7,7 @@ import {
   isForSomeoneElse,
   type OnboardingAnswers,
 } from '@/features/onboarding/answers/onboardingAnswers';
-import { USER_COUNT_DISPLAY } from '@/features/onboarding/proof/sampleContent';
+import { STUDENT_COUNT_DISPLAY } from '@/features/onboarding/proof/sampleContent';
 
 /** Without a text for `others`, a parent or teacher reads the same as a student. */
 export type Wording = { self: MessageKey; others?: MessageKey };
@@ -78,5 +78,5 @@ const DAILY_PROOFS: Record<DailyCommitment, MessageKey> = {
 };
 
 export function dailyProofLine(t: Translate, minutes: number) {
-  return t(DAILY_PROOFS[dailyCommitment(minutes)], { count: USER_COUNT_DISPLAY });
+  return t(DAILY_PROOFS[dailyCommitment(minutes)], { count: STUDENT_COUNT_DISPLAY });
 }

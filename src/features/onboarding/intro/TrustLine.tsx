@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { TranslatedText } from '@/core/localisation/TranslatedText';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
-import { STORE_RATING_DISPLAY, USER_COUNT_SHORT } from '@/features/onboarding/proof/sampleContent';
+import { STORE_RATING_DISPLAY, STUDENT_COUNT_SHORT } from '@/features/onboarding/proof/sampleContent';
 import { StudentFaces } from '@/features/onboarding/proof/StudentFaces';
 import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -20,7 +20,7 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
       <Text {...BALANCED_LINES_PROPS} style={styles.sentence}>
         <TranslatedText
           message="Trusted by <strong>{count}+</strong> students"
-          values={{ count: USER_COUNT_SHORT }}
+          values={{ count: STUDENT_COUNT_SHORT }}
           components={{ strong: <Text style={styles.strong} /> }}
         />
       </Text>

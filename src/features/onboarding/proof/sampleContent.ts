@@ -1,18 +1,19 @@
 // SAMPLE CONTENT: REPLACE BEFORE RELEASE.
 // Every figure, honour and review below is made up, and onboarding shows them as facts. No other file repeats them.
 
-export const USER_COUNT = 4_100_000;
-
 export const JOINED_BY_ROLE = { student: 4_120_000, parent: 102_800, teacher: 143_700 } as const;
 
 export const STORE_RATING_DISPLAY = '4.92';
 
 export const STORE_RANK_DISPLAY = '#1';
 
-/** Grouped the English way in every language. */
-export const USER_COUNT_DISPLAY = String(USER_COUNT).replace(/\B(?=(\d{3})+$)/g, ',');
+/** Rounded down, since the texts say that there are more. */
+const STUDENT_COUNT = Math.floor(JOINED_BY_ROLE.student / 100_000) * 100_000;
 
-export const USER_COUNT_SHORT = `${Math.round(USER_COUNT / 100_000) / 10}M`;
+/** Grouped the English way in every language. */
+export const STUDENT_COUNT_DISPLAY = String(STUDENT_COUNT).replace(/\B(?=(\d{3})+$)/g, ',');
+
+export const STUDENT_COUNT_SHORT = `${STUDENT_COUNT / 1_000_000}M`;
 
 export type ReviewTopic = 'grades' | 'exams' | 'understanding' | 'ease';
 
