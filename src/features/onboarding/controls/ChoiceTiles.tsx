@@ -4,6 +4,7 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
 import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { Entering, staggerDelay } from '@/features/onboarding/scene/Entering';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { PressableScale } from '@/ui/controls/PressableScale';
 import { selectionAsync } from '@/ui/haptics/hapticsManager';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -44,7 +45,7 @@ export function ChoiceTiles<Value extends string | number>(props: Props<Value>) 
           >
             {icon}
             <View style={styles.texts}>
-              <Text maxFontSizeMultiplier={growth} style={[styles.label, shape.text]}>
+              <Text maxFontSizeMultiplier={growth} {...BALANCED_LINES_PROPS} style={[styles.label, shape.text]}>
                 {label}
               </Text>
               {detail && (

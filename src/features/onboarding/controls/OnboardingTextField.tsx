@@ -1,10 +1,11 @@
 import { use, useImperativeHandle, useRef, type Ref } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { MakeRoomContext } from '@/features/onboarding/scene/SceneContent';
 import { TextInput, type TextInputProps, type TextInputRef } from '@/ui/controls/TextInput';
 import type { ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const FONT_SIZE = 24;
@@ -22,12 +23,14 @@ export function OnboardingTextField({ accent, style, ref, onFocus, onLayout, ...
   useImperativeHandle(ref, () => field.current!, []);
 
   // A field can neither wrap nor shrink its placeholder, and translations run long.
-  const placeholderSize = Math.max(15, (FONT_SIZE * FITTING_LETTERS) / (props.placeholder?.length ?? 1));
+  const letters = (props.placeholder?.length ?? 1) * Math.min(useWindowDimensions().fontScale, MAX_TEXT_GROWTH);
+  const placeholderSize = Math.max(15, (FONT_SIZE * FITTING_LETTERS) / letters);
   const fontSize = s(props.value ? FONT_SIZE : Math.min(FONT_SIZE, placeholderSize));
 
   return (
     <TextInput
       ref={field}
+      maxFontSizeMultiplier={MAX_TEXT_GROWTH}
       placeholderTextColor={fgMuted}
       selectionColor={accent}
       cursorColor={accent}

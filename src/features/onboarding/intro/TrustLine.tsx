@@ -7,6 +7,7 @@ import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import type { ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -17,7 +18,7 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.row, style]}>
       <StudentFaces size={26} count={4} ringColor={colors.surfacePage} />
-      <Text {...BALANCED_LINES_PROPS} style={styles.sentence}>
+      <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} {...BALANCED_LINES_PROPS} style={styles.sentence}>
         <TranslatedText
           message="Trusted by <strong>{count}+</strong> students"
           values={{ count: STUDENT_COUNT_SHORT }}
@@ -26,7 +27,9 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
       </Text>
       <View style={styles.divider} />
       <View style={styles.rating}>
-        <Text style={styles.strong}>{STORE_RATING_DISPLAY}</Text>
+        <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.strong}>
+          {STORE_RATING_DISPLAY}
+        </Text>
         <KestovaIcon name="gold-star" size={s(ICON_SIZE.inline)} />
       </View>
     </View>

@@ -17,6 +17,7 @@ import {
 import { SceneMascot } from '@/features/onboarding/scene/SceneMascot';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { useKeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { Exiting } from '@/ui/layout/Exiting';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
 import { MAX_CONTENT_WIDTH, MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
@@ -30,7 +31,7 @@ type Props = {
   subtitle?: string;
   progress?: number;
   onBack?: () => void;
-  /** Rides on the keyboard. */
+  /** Rides on the keyboard. Where it would reach into the panel, it ends the scrolling content instead. */
   footer?: ReactNode;
   /** A line under the footer, which stays behind the keyboard. */
   footerAccessory?: ReactNode;
@@ -55,14 +56,15 @@ export function OnboardingScene(props: Props) {
   const sidePadding = sideMargin + s(20);
   const titleBottom = titleBox.y + titleBox.height;
   const accessoryRoom = footerAccessory ? s(40) : 0;
-  const footerHeight = footer ? dockHeight : s(16) + insets.bottom + accessoryRoom;
-  // With nothing below it the content runs off the screen's edge, which shows that there is more.
-  const contentBottom = footer || footerAccessory ? footerHeight : 0;
   const footerOpenedOffset = insets.bottom - s(12) + accessoryRoom;
 
   const { panelHeight, zub }: SceneLayout = scene.headerless
     ? { panelHeight: 0 }
-    : sceneLayout(scene.zub?.placement, { contentWidth, height, titleBottom, footerHeight }, s);
+    : sceneLayout(scene.zub?.placement, { contentWidth, height, titleBottom, footerHeight: dockHeight }, s);
+  const isDocked = !!footer && panelHeight + dockHeight <= height;
+  const footerHeight = isDocked ? dockHeight : s(16) + insets.bottom + accessoryRoom;
+  // With nothing below it the content runs off the screen's edge, which shows that there is more.
+  const contentBottom = isDocked || footerAccessory ? footerHeight : 0;
   const drawnHeight = Math.max(HERO_SHARE * height, panelHeight);
   const titleEnd = zub && scene.zub?.placement !== 'hero' ? contentWidth - zub.x + s(4) : s(24);
   const fit = titleScale(title, s(29) * Math.min(window.fontScale, MAX_TEXT_GROWTH), contentWidth - s(24) - titleEnd);
@@ -94,6 +96,17 @@ export function OnboardingScene(props: Props) {
 
   useLightStatusBar(useIsFocused() && !scene.headerless);
 
+  const footerBlock = footer && (
+    <View
+      onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
+      style={{ paddingTop: s(8), paddingBottom: insets.bottom + s(12) + accessoryRoom }}
+    >
+      <Entering key={sceneKey} delay={80}>
+        {footer}
+      </Entering>
+    </View>
+  );
+
   // The tree is in reading order; `zIndex` puts the content under the panel.
   return (
     <View style={styles.page} onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}>
@@ -112,11 +125,16 @@ export function OnboardingScene(props: Props) {
                 <Text
                   maxFontSizeMultiplier={MAX_TEXT_GROWTH}
                   role="heading"
+                  {...BALANCED_LINES_PROPS}
                   style={[styles.title, { fontSize: s(29) * fit, lineHeight: s(34) * fit }]}
                 >
                   {title}
                 </Text>
-                {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+                {subtitle && (
+                  <Text {...BALANCED_LINES_PROPS} style={styles.subtitle}>
+                    {subtitle}
+                  </Text>
+                )}
               </Entering>
             )}
           </Exiting>
@@ -125,28 +143,19 @@ export function OnboardingScene(props: Props) {
 
       <Animated.View style={[styles.edgeToEdge, { bottom: contentBottom }, content]}>
         <Exiting id={sceneKey} style={StyleSheet.absoluteFill}>
-          {children && (
+          {(children || !isDocked) && (
             <SceneContent room={room} sidePadding={sidePadding} bottomRoom={footerHeight - contentBottom}>
               {children}
+              {isDocked || footerBlock}
             </SceneContent>
           )}
         </Exiting>
       </Animated.View>
 
-      {footer && (
-        <Animated.View style={[styles.edgeToEdge, styles.dock, dock]}>
+      {isDocked && (
+        <Animated.View style={[styles.edgeToEdge, styles.dock, { paddingHorizontal: sidePadding }, dock]}>
           <Animated.View style={[styles.backdrop, backdrop]} />
-          <View
-            onLayout={({ nativeEvent }) => setDockHeight(nativeEvent.layout.height)}
-            style={[
-              styles.footer,
-              { paddingHorizontal: sidePadding, paddingBottom: insets.bottom + s(12) + accessoryRoom },
-            ]}
-          >
-            <Entering key={sceneKey} delay={80}>
-              {footer}
-            </Entering>
-          </View>
+          {footerBlock}
         </Animated.View>
       )}
       {footerAccessory && (
@@ -173,7 +182,6 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     subtitle: { fontSize: s(16), lineHeight: s(22), color: ON_FILL },
     dock: { bottom: 0, zIndex: 2 },
     backdrop: { position: 'absolute', inset: 0, backgroundColor: colors.surfacePage, pointerEvents: 'none' },
-    footer: { paddingTop: s(8) },
     accessory: { position: 'absolute', zIndex: 2 },
   });
 }

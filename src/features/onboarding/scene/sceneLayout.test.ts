@@ -10,6 +10,8 @@ test.each([
   ['hero', 700, 150, { panelHeight: 294, zub: { size: 120, x: 140, y: 158 } }],
   // The full panel would end at 464, inside the footer.
   ['hero', 800, 150, { panelHeight: 304, zub: { size: 120, x: 140, y: 158 } }],
+  // Large text leaves no room for a mascot.
+  ['hero', 800, 320, { panelHeight: 348 }],
 ] as const)('a mascot placed %s, %d high, under a title that ends at %d', (placement, height, titleBottom, layout) => {
   expect(sceneLayout(placement, { contentWidth: 400, height, titleBottom, footerHeight: 350 }, phone)).toEqual(layout);
 });

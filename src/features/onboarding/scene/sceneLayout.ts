@@ -34,7 +34,7 @@ const BESIDE_TITLE = {
 
 export function sceneLayout(placement: Placement | undefined, room: Room, s: SizeFunction): SceneLayout {
   const { contentWidth, height, titleBottom } = room;
-  if (!placement) return { panelHeight: Math.max(0.24 * height, titleBottom + s(28)) };
+  if (!placement) return bareLayout(room, s);
   if (placement === 'hero') return heroLayout(room, s);
 
   const { share, size, fromEnd, fromBottom } = BESIDE_TITLE[placement];
@@ -43,18 +43,25 @@ export function sceneLayout(placement: Placement | undefined, room: Room, s: Siz
   return { panelHeight, zub };
 }
 
-function heroLayout({ contentWidth, height, titleBottom, footerHeight }: Room, s: SizeFunction): SceneLayout {
+function bareLayout({ height, titleBottom }: Room, s: SizeFunction): SceneLayout {
+  return { panelHeight: Math.max(0.24 * height, titleBottom + s(28)) };
+}
+
+function heroLayout(room: Room, s: SizeFunction): SceneLayout {
+  const { contentWidth, height, titleBottom, footerHeight } = room;
   const centred = (size: number, y: number, leastHeight: number, below: number) => ({
     panelHeight: Math.max(leastHeight, y + size + below),
     zub: { size, x: (contentWidth - size) / 2, y },
   });
   const underTitle = titleBottom + s(8);
   const fullHeight = HERO_SHARE * height;
-  const full = centred(s(160), Math.max(0.64 * fullHeight - s(160) / 2, underTitle), fullHeight, s(12));
+  const fitting = (layout: SceneLayout) => layout.panelHeight <= height - footerHeight;
 
   // A tablet on its side is not low, yet its scaled footer would reach into the full panel.
-  const isCompact = height < LOW_WINDOW || full.panelHeight > height - footerHeight;
-  return isCompact ? centred(s(120), underTitle, 0.38 * height, s(16)) : full;
+  const full = centred(s(160), Math.max(0.64 * fullHeight - s(160) / 2, underTitle), fullHeight, s(12));
+  if (height >= LOW_WINDOW && fitting(full)) return full;
+  const compact = centred(s(120), underTitle, 0.38 * height, s(16));
+  return fitting(compact) ? compact : bareLayout(room, s);
 }
 
 /** Beside the mascot a long word would be cut in two, so its title is set smaller. Scripts without spaces wrap anywhere. */

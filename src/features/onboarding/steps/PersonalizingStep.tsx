@@ -25,6 +25,7 @@ import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { textAlignStart } from '@/ui/layout/direction';
 import { ON_FILL, type ThemeColors } from '@/ui/theme/palette';
+import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 
 // The wait is the step's content, not its decoration, so reduced motion does not shorten it.
 const BUILD_UP = { duration: 8500, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
@@ -128,7 +129,7 @@ export function PersonalizingStep({ answers, accent, onDone }: Props) {
             </Animated.View>
           )}
         </View>
-        <Text {...fitStatus} style={styles.status}>
+        <Text {...fitStatus} maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.status}>
           {status}
         </Text>
         <View

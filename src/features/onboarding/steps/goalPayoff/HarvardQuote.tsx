@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { Path, Svg } from '@/platform/view/svg';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -39,7 +40,9 @@ export function HarvardQuote() {
         </Svg>
       </View>
       <Text style={styles.quote}>“{quote}”</Text>
-      <Text style={styles.source}>{translate('Harvard study: AI Tutoring Outperforms In-Class Active Learning')}</Text>
+      <Text {...BALANCED_LINES_PROPS} style={styles.source}>
+        {translate('Harvard study: AI Tutoring Outperforms In-Class Active Learning')}
+      </Text>
     </View>
   );
 }
