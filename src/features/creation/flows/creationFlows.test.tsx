@@ -228,6 +228,24 @@ describe('pasted text', () => {
     expect([field().value, control(GENERATE).textContent, rows()]).toEqual([' Cells divide. ', 'Generate', []]);
   });
 
+  test('for the next set stays when the one before it is made', async () => {
+    renderWithKit(tree());
+    await perform(() => app.startFromText('Cells'));
+    await press(GENERATE);
+    await perform(() => fireEvent.click(inDialog().getAllByRole('button', { name: 'Close' })[0]!));
+    await wait(1000);
+    await perform(() => app.startFromText('Atoms'));
+    fireEvent.change(field(), { target: { value: 'Atoms bond.' } });
+
+    await answer('content.createStudySet', CREATED);
+    await answer('studySets.get', { _id: 'new' });
+    expect([opened().length, field().value]).toEqual([1, 'Atoms bond.']);
+    await press(GENERATE);
+    await answer('content.createStudySet', CREATED);
+    await wait(1000);
+    expect(queryControl(GENERATE)).toBeNull();
+  });
+
   test('whose creation fails after the dialog was closed is told of by the app', async () => {
     renderWithKit(tree());
     await perform(() => app.startFromText('Cells'));

@@ -26,7 +26,8 @@ export function useTextFlows(shownFolderId: string | undefined) {
   const { showToast } = useToast();
 
   function handleStudySetCreated(id: string) {
-    setOpening(null);
+    // The dialog may have been opened again meanwhile, for another set.
+    setOpening((latest) => (latest === opening ? null : latest));
     void fetchAndOpen(id);
   }
 
