@@ -21,8 +21,15 @@ export function Picture({
         alt={accessibilityLabel}
         loading="lazy"
         draggable={false}
-        onLoad={({ currentTarget: image }) => onLoad?.({ width: image.naturalWidth, height: image.naturalHeight })}
-        onError={() => onError?.()}
+        onLoad={({ currentTarget: image }) => {
+          image.style.opacity = '';
+          onLoad?.({ width: image.naturalWidth, height: image.naturalHeight });
+        }}
+        // Or the browser would draw a frame with a torn picture in it.
+        onError={({ currentTarget: image }) => {
+          image.style.opacity = '0';
+          onError?.();
+        }}
         style={{ ...FILL, objectFit: contentFit }}
       />
     </View>
