@@ -1,7 +1,7 @@
 // The second opinion. It shares no algebra with the methods: it reads their answer back and tries it with numbers.
 import { lettersOf, nodesOf, type Equation, type Expression } from './notation/expression.ts';
 import { parse } from './notation/parse.ts';
-import type { Problem, ProblemOf, Result } from './problem.ts';
+import type { Problem, ProblemOf, Result, Value } from './problem.ts';
 
 const TOLERANCE = 1e-9;
 const SAMPLES = [0.37, 1.29, -0.83, 2.41, -1.77, 0.71, 3.13, -2.59, 5.87, 11.3, 0.113];
@@ -21,6 +21,7 @@ const FUNCTIONS = {
 function measure(node: Expression, point: Point, along?: string): Measure {
   if (node.kind === 'number') return [Number(node.digits), 0];
   if (node.kind === 'mixed') return [Number(node.whole) + Number(node.top) / Number(node.bottom), 0];
+  if (node.kind === 'pi') return [Math.PI, 0];
   if (node.kind === 'letter')
     return [node.name === 'e' ? Math.E : (point[node.name] ?? NaN), Number(node.name === along)];
 
@@ -80,6 +81,7 @@ function pointsFor(letters: string[]): Point[] {
 
 export function holds(problem: Problem, result: Result): boolean {
   if (problem.task === 'solve') return solvesEquation(problem, result);
+  if (problem.task === 'compare') return solvesInequality(problem, result);
   if (problem.task === 'system') return solvesSystem(problem, result);
   if (result.kind !== 'expression') return false;
 
@@ -93,27 +95,95 @@ export function holds(problem: Problem, result: Result): boolean {
   return trials.length >= LEAST_SAMPLES && trials.every(Boolean);
 }
 
-/** Each root must fit, and none may be missing: the parabola through three samples tells how many there are. */
-function solvesEquation({ equation, letter }: ProblemOf<'solve'>, result: Result) {
-  return pointsFor(lettersOf(equation.left, equation.right)).every((point) => {
-    const gap = (x: number) => gapAt(equation, { ...point, [letter]: x });
-    const [a, b, c] = [(gap(1) + gap(-1)) / 2 - gap(0), (gap(1) - gap(-1)) / 2, gap(0)];
-    const size = (x: number) => Math.max(1, Math.abs(a * x * x), Math.abs(b * x), Math.abs(c));
-    if (!SAMPLES.every((x) => isClose(gap(x), a * x * x + b * x + c, size(x)))) return false;
+/** Off the whole numbers, where a solution or a forbidden value is likely. */
+const ORIGIN = 7 / 64;
 
-    const count = countRoots(a, b, c);
-    if (result.kind === 'everyNumber') return count === Infinity;
-    if (result.kind !== 'roots') return (result.kind === 'none' || result.kind === 'noneReal') && count === 0;
-    const roots = result.values.map(({ tex }) => valueAt(parse(tex), point));
-    return result.letter === letter && new Set(roots).size === count && roots.every((x) => isClose(gap(x), 0, size(x)));
+/** What stands below the fractions, multiplied. It is zero just where the equation has no value. */
+function productBelow({ left, right }: Equation) {
+  const bottoms = [left, right]
+    .flatMap(nodesOf)
+    .flatMap((node) => (node.kind === 'over' || node.kind === 'divided' ? node.right : []));
+  return (point: Point) => bottoms.reduce((product, bottom) => product * valueAt(bottom, point), 1);
+}
+
+/** Each root must fit, and none may be missing: divided by its roots, the equation leaves at most a parabola. */
+function solvesEquation({ equation, letter }: ProblemOf<'solve'>, result: Result) {
+  const below = productBelow(equation);
+  return pointsFor(lettersOf(equation.left, equation.right)).every((point) => {
+    const at = (x: number) => ({ ...point, [letter]: x });
+    const roots = result.kind === 'roots' ? result.values.map(({ tex }) => valueAt(parse(tex), point)) : [];
+    const rest = parabolaOf(
+      (x) => roots.reduce((value, root) => value / (x - root), gapAt(equation, at(x)) * below(at(x))),
+      roots,
+    );
+    if (!rest) return false;
+    if (result.kind === 'everyNumber') return rest.roots === 'all';
+    if (rest.roots === 'all' || (result.kind === 'roots' && result.letter !== letter)) return false;
+    if (result.kind !== 'roots' && result.kind !== 'none' && result.kind !== 'noneReal') return false;
+
+    const areDifferent = new Set(roots).size === roots.length;
+    const isAllowed = (x: number) => Math.abs(below(at(x))) > TOLERANCE;
+    const isKnown = (x: number) => roots.some((root) => isClose(x, root, 1e4)) || isClose(below(at(x)), 0, 1e4);
+    return areDifferent && roots.every(isAllowed) && rest.roots.every(isKnown);
   });
 }
 
-function countRoots(a: number, b: number, c: number) {
+/** Of a function that is at most a parabola: where it is zero. */
+function parabolaOf(valueOf: (x: number) => number, holes: number[] = []) {
+  const [before, c, after] = [-1, 0, 1].map((step) => valueOf(ORIGIN + step)) as [number, number, number];
+  const [a, b] = [(after + before) / 2 - c, (after - before) / 2];
+  const samples = SAMPLES.filter((x) => holes.every((hole) => Math.abs(x - hole) > 1e-4));
+  const isParabola = samples.every((x) => {
+    const parts = [a * (x - ORIGIN) ** 2, b * (x - ORIGIN), c];
+    const sum = parts.reduce((total, part) => total + part, 0);
+    return isClose(valueOf(x), sum, Math.max(1, ...parts.map(Math.abs)));
+  });
+  return isParabola ? { roots: zerosOf(a, b, c) } : undefined;
+}
+
+function zerosOf(a: number, b: number, c: number): number[] | 'all' {
   const isZero = (value: number) => Math.abs(value) <= 1e-13 * Math.max(100, Math.abs(a), Math.abs(b), Math.abs(c));
-  if (!isZero(a)) return isClose(b * b, 4 * a * c, 1e-9) ? 1 : 1 + Math.sign(b * b - 4 * a * c);
-  if (!isZero(b)) return 1;
-  return isZero(c) ? Infinity : 0;
+  if (isZero(a)) return isZero(b) ? (isZero(c) ? 'all' : []) : [ORIGIN - c / b];
+  const middle = ORIGIN - b / (2 * a);
+  if (isClose(b * b, 4 * a * c, 1e-9)) return [middle];
+  const spread = Math.sqrt(b * b - 4 * a * c) / (2 * Math.abs(a));
+  return Number.isNaN(spread) ? [] : [middle - spread, middle + spread];
+}
+
+/** It must be claimed just where it is true: at each zero of the gap between its sides, and left and right of them. */
+function solvesInequality({ inequality, letter }: ProblemOf<'compare'>, result: Result) {
+  const gap = (x: number) => gapAt(inequality, { [letter]: x });
+  const zeros = parabolaOf(gap)?.roots;
+  const isStrict = inequality.sign === '<' || inequality.sign === '>';
+  if (!zeros) return false;
+  if (zeros === 'all') return result.kind === (isStrict ? 'none' : 'everyNumber');
+  if ('letter' in result && result.letter !== letter) return false;
+
+  const numberOf = ({ tex }: Value) => valueAt(parse(tex), {});
+  const isNear = (a: number) => (b: number) => isClose(a, b, 1e4);
+  const ranges = (result.kind === 'ranges' ? result.ranges : []).map(({ from, to }) => [
+    from ? numberOf(from) : -Infinity,
+    to ? numberOf(to) : Infinity,
+  ]);
+  const ends = ranges.flat().filter(Number.isFinite);
+  const single = result.kind === 'roots' ? result.values.map(numberOf) : [];
+  function isClaimed(x: number) {
+    if (result.kind === 'ranges' && ends.some(isNear(x))) return !result.isStrict;
+    return (
+      result.kind === 'everyNumber' ||
+      single.some(isNear(x)) ||
+      ranges.some(([from = NaN, to = NaN]) => from < x && x < to)
+    );
+  }
+
+  const [first = 0, last = first] = zeros;
+  const beside = [first - 1, (first + last) / 2, last + 1].filter((x) => !zeros.some(isNear(x)));
+  const isBelow = inequality.sign === '<' || inequality.sign === '\\le';
+  return (
+    [...ends, ...single].every((x) => zeros.some(isNear(x))) &&
+    zeros.every((zero) => isClaimed(zero) === !isStrict) &&
+    beside.every((x) => isClaimed(x) === (isBelow ? gap(x) < 0 : gap(x) > 0))
+  );
 }
 
 function solvesSystem({ equations, letters: [x, y] }: ProblemOf<'system'>, result: Result) {

@@ -87,6 +87,20 @@ const PATTERNS: Record<Topic, Pattern[]> = {
       ];
     },
   ],
+  inequality: [
+    (a, b, c) => [
+      `${a}x + ${b} < ${a * c + b}`,
+      `${a}x + ${b} > ${a * c + b}`,
+      `${a}x + ${b} <= ${a * c + b}`,
+      `${a}x - ${b} < ${a * c + b}`,
+    ],
+    (a, b, c) => [
+      `${b} - ${a}x >= ${b - a * c}`,
+      `${b} - ${a}x <= ${b - a * c}`,
+      `${b} + ${a}x >= ${b - a * c}`,
+      `${b} - ${a}x > ${b - a * c}`,
+    ],
+  ],
   formula: [
     (a, b, c) => [
       `${a}x + ${b}y = ${c} for y`,

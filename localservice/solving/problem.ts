@@ -1,14 +1,18 @@
-import type { Equation, Expression } from './notation/expression.ts';
+import type { Comparison, Equation, Expression, Inequality } from './notation/expression.ts';
 import { display, equationTex, inline, plainOf, texOf } from './notation/tex.ts';
 import type { Topic } from './topics.ts';
 
 export type NumberForm = 'percentage' | 'decimal' | 'fraction';
 
+/** `rule` says how a question in words became this sum, and `unit` is the unit of its result, in TeX. */
+type Calculation = { task: 'calculate'; expression: Expression; form?: NumberForm; rule?: string; unit?: string };
+
 export type Problem =
-  | { task: 'calculate'; expression: Expression; form?: NumberForm }
+  | Calculation
   | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
   | { task: 'differentiate'; expression: Expression; letter: string }
   | { task: 'solve'; equation: Equation; letter: string }
+  | { task: 'compare'; inequality: Inequality; letter: string }
   | { task: 'system'; equations: [Equation, Equation]; letters: [string, string] };
 
 export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
@@ -16,11 +20,15 @@ export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
 /** An exact value in TeX. `decimal` goes on from it: "= 0.75" or "\approx 1.4142". */
 export type Value = { tex: string; decimal?: string };
 
+/** The numbers above `from` and below `to`. Without one of them it goes on for ever. */
+export type Range = { from?: Value; to?: Value };
+
 /** What a method claims. It is TeX, so that the check reads the very text that the student will see. */
 export type Result =
-  | { kind: 'expression'; value: Value; conditions?: string[]; remark?: string }
+  | { kind: 'expression'; value: Value; unit?: string; conditions?: string[]; remark?: string }
   | { kind: 'roots'; letter: string; values: Value[]; conditions?: string[] }
   | { kind: 'point'; values: Record<string, Value> }
+  | { kind: 'ranges'; letter: string; ranges: Range[]; isStrict: boolean }
   | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' };
 
 export type Step = { title: string; explanation: string };
@@ -37,6 +45,8 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
   switch (problem.task) {
     case 'solve':
       return { request: `Solve for ${inline(problem.letter)}`, formulas: [equationTex(problem.equation)] };
+    case 'compare':
+      return { request: `Solve for ${inline(problem.letter)}`, formulas: [equationTex(problem.inequality)] };
     case 'system':
       return {
         request: `Solve for ${problem.letters.map(inline).join(' and ')}`,
@@ -59,7 +69,8 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
 
 export function statementOf(problem: Problem) {
   const { request, formulas } = wordingOf(problem);
-  return `${request}:\n\n${display(...formulas)}`;
+  const rule = problem.task === 'calculate' && problem.rule ? `${problem.rule}\n\n` : '';
+  return `${rule}${request}:\n\n${display(...formulas)}`;
 }
 
 export function titleOf(problem: Problem) {
@@ -75,19 +86,31 @@ const WITHOUT_VALUES = {
   wholeLine: 'There are infinitely many solutions: both equations describe the same line.',
 };
 
-const valueTex = ({ tex, decimal }: Value) => (decimal ? `${tex} ${decimal}` : tex);
+export function rangeTex({ from, to }: Range, letter: string, isStrict: boolean) {
+  const [above, below]: Comparison[] = isStrict ? ['>', '<'] : ['\\ge', '\\le'];
+  if (from && to) return `${from.tex} ${below} ${letter} ${below} ${to.tex}`;
+  return from ? `${letter} ${above} ${valueTex(from)}` : `${letter} ${below} ${valueTex(to ?? { tex: '' })}`;
+}
+
+const valueTex = ({ tex, decimal }: Value, unit = '') => (decimal ? `${tex}${unit} ${decimal}${unit}` : tex + unit);
 
 export function answerOf(result: Result) {
   const provided = (conditions: string[] = []) =>
     conditions.length > 0 ? `, where ${conditions.map(inline).join(' and ')}` : '';
   switch (result.kind) {
     case 'expression':
-      return inline(valueTex(result.value)) + provided(result.conditions) + (result.remark ? ` ${result.remark}.` : '');
+      return (
+        inline(valueTex(result.value, result.unit)) +
+        provided(result.conditions) +
+        (result.remark ? ` ${result.remark}.` : '')
+      );
     case 'roots':
       return (
         result.values.map((value) => inline(`${result.letter} = ${valueTex(value)}`)).join(' or ') +
         provided(result.conditions)
       );
+    case 'ranges':
+      return result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ');
     case 'point':
       return Object.entries(result.values)
         .map(([letter, value]) => inline(`${letter} = ${valueTex(value)}`))

@@ -44,21 +44,36 @@ function sameFunction(expected: (x: number, y: number) => number, tolerance?: nu
     );
 }
 
-function equation(left: Formula, right: Formula): Case {
-  const gap = (x: number) => left.at(x) - right.at(x);
+/** Where a function that is at most a parabola is zero. */
+function zerosOf(gap: (x: number) => number) {
   const [a = 0, b = 0, c = 0] = [(gap(2) + gap(-2) - 2 * gap(0)) / 8, (gap(2) - gap(-2)) / 4, gap(0)].map((each) =>
     isNear(each, 0, 1e-9) ? 0 : each,
   );
   const spread = isNear(b * b, 4 * a * c, 1e-11) ? [0] : [-1, 1].map((sign) => sign * Math.sqrt(b * b - 4 * a * c));
-  const roots = (a ? spread.map((each) => (each - b) / (2 * a)) : [-c / b])
-    .filter(Number.isFinite)
-    .sort((p, q) => p - q);
+  const zeros = (a ? spread.map((each) => (each - b) / (2 * a)) : [-c / b]).filter(Number.isFinite);
+  return { zeros, isZero: !a && !b && !c };
+}
 
-  function isRight(result: Result) {
-    if (result.kind !== 'roots') return roots.length === 0 && (result.kind === 'everyNumber') === (!a && !c);
-    const given = result.values.map(numberOf).sort((p, q) => p - q);
-    return given.length === roots.length && given.every((root, index) => isNear(root, roots[index] ?? NaN, 1e-6));
-  }
+function hasRoots(result: Result, expected: number[]) {
+  if (result.kind !== 'roots') return expected.length === 0 && result.kind !== 'everyNumber';
+  const [given, roots] = [result.values.map(numberOf), expected].map((all) => all.sort((p, q) => p - q));
+  return (
+    given?.length === roots?.length && given?.every((root, index) => isNear(root, roots?.[index] ?? NaN, 1e-6)) === true
+  );
+}
+
+/** Whether a number lies inside the solution of an inequality. */
+function claimOf(result: Result) {
+  const numberOr = (value: Value | undefined, otherwise: number) => (value ? numberOf(value) : otherwise);
+  const ranges = (result.kind === 'ranges' ? result.ranges : []).map(
+    ({ from, to }) => [numberOr(from, -Infinity), numberOr(to, Infinity)] as const,
+  );
+  return (x: number) => result.kind === 'everyNumber' || ranges.some(([from, to]) => from < x && x < to);
+}
+
+function equation(left: Formula, right: Formula): Case {
+  const { zeros, isZero } = zerosOf((x) => left.at(x) - right.at(x));
+  const isRight = (result: Result) => (isZero ? result.kind === 'everyNumber' : hasRoots(result, zeros));
   return [`${random.oneOf('', 'Solve ', 'solve for x: ')}${left.text} = ${right.text}`, isRight];
 }
 
@@ -72,6 +87,46 @@ const KINDS: Record<string, () => Case> = {
   linear: () => equation(random.linear(), random.oneOf(random.number(), random.linear())),
   quadratic: () =>
     equation(random.quadratic(), random.oneOf(random.number(), random.linear(), { text: '0', at: () => 0 })),
+  'denominators with letters'() {
+    const [a, b, c, d] = [random.linear(), random.linear(), random.number(), random.linear()];
+    const bottom = random.oneOf({ text: '1', at: () => 1 }, d);
+    const { zeros, isZero } = zerosOf((x) => a.at(x) * bottom.at(x) - c.at(x) * b.at(x));
+    const roots = zeros.filter((x) => !isNear(b.at(x) * bottom.at(x), 0, 1e-9));
+    const question = `(${a.text})/(${b.text}) = (${c.text})/(${bottom.text})`;
+    return [question, (result) => !isZero && hasRoots(result, roots)];
+  },
+  'higher powers'() {
+    const factors = Array.from({ length: random.between(2, 4) }, () => random.linear(undefined, 1));
+    const roots = factors.map(({ at }) => zerosOf(at));
+    const zeros = roots.flatMap((each) => each.zeros);
+    const distinct = zeros.filter((x, index) => !zeros.slice(0, index).some((other) => isNear(x, other)));
+    return [
+      `${factors.map(({ text }) => `(${text})`).join('')} = ${random.oneOf('0', '0x')}`,
+      (result) => (roots.some(({ isZero }) => isZero) ? result.kind === 'everyNumber' : hasRoots(result, distinct)),
+    ];
+  },
+  inequalities() {
+    const [left, right] = [
+      random.oneOf(random.linear(), random.quadratic()),
+      random.oneOf(random.number(), random.linear()),
+    ];
+    const [sign, isTrue] = random.oneOf<[string, (gap: number) => boolean]>(
+      ['<', (gap) => gap < 0],
+      ['>', (gap) => gap > 0],
+      ['≤', (gap) => gap <= 0],
+      ['>=', (gap) => gap >= 0],
+    );
+    const gap = (x: number) => left.at(x) - right.at(x);
+    function isRight(result: Result) {
+      const isClaimed = claimOf(result);
+      const trials = [...zerosOf(gap).zeros, 0].flatMap((x) => [x - 1e-3, x + 1e-3, x - 50, x + 50]);
+      return (
+        (result.kind !== 'ranges' || result.isStrict === !isTrue(0)) &&
+        trials.every((x) => isNear(gap(x), 0, 1e-9) || isClaimed(x) === isTrue(gap(x)))
+      );
+    }
+    return [`${left.text} ${sign} ${right.text}`, isRight];
+  },
   systems() {
     const sides = [0, 1].map(() => [random.plane(), random.number()] as const);
     const slopes = sides.map(([{ at }]) => [at(1, 0) - at(0, 0), at(0, 1) - at(0, 0)]);
@@ -100,14 +155,35 @@ const KINDS: Record<string, () => Case> = {
   },
 };
 
+/** Each line of an inequality's solution is true for the same numbers. */
+function saysTheSame(line: string, isClaimed: (x: number) => boolean) {
+  const [, left = '', sign = '', right = ''] = /^([^=]*[a-z][^=]*) (<|>|\\le|\\ge) ([^=]+)$/.exec(line) ?? [];
+  return (
+    !sign ||
+    [-97.3, -1.63, 0.45, 1.71, 88.9].every(
+      (x) =>
+        isClaimed(x) ===
+        (sign === '<' || sign === '\\le' ? read(left, x) < read(right, x) : read(left, x) > read(right, x)),
+    )
+  );
+}
+
 /** Every equation that a step shows holds at a solution, or everywhere if nothing is being solved for. */
 function hasTrueSteps({ steps, result }: Solved) {
-  const values = result.kind === 'roots' || result.kind === 'point' ? Object.values(result.values).map(numberOf) : [];
-  const points = result.kind === 'roots' ? values.map((x) => [x]) : [result.kind === 'point' ? values : [0.45, 1.7]];
   const shown = steps.flatMap(({ explanation }) => explanation.match(/(?<=\$\$\n).+(?=\n\$\$)/g) ?? []);
+  if (result.kind === 'ranges') return shown.every((line) => saysTheSame(line, claimOf(result)));
+  const values = result.kind === 'roots' || result.kind === 'point' ? Object.values(result.values).map(numberOf) : [];
+  // What multiplying by a denominator brought in is shown too, before it is left out.
+  const leftOut = steps.flatMap(({ title, explanation }) =>
+    title.startsWith('Leave out') ? read(/= ([^$]*)/.exec(explanation)?.[1] ?? '') : [],
+  );
+  const points =
+    result.kind === 'roots'
+      ? [...values, ...leftOut].map((x) => [x])
+      : [result.kind === 'point' ? values : [0.45, 1.7]];
   const chains = shown
     .flatMap((line) => line.split('\\;\\Rightarrow\\;'))
-    .filter((line) => !/^=|\\pm|4ac|\{dx\}/.test(line));
+    .filter((line) => !/^=|\\pm|4ac|\{dx\}|<|>|\\[lg]e /.test(line));
   if (values.length === 0 && result.kind !== 'expression') return true;
   return chains.every((chain) =>
     points.some(([x, y]) =>

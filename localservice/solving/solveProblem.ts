@@ -3,6 +3,7 @@ import { Declined, tooLarge } from './declined.ts';
 import { calculate } from './methods/arithmetic.ts';
 import { differentiate } from './methods/derivative.ts';
 import { solveEquation } from './methods/equation.ts';
+import { solveInequality } from './methods/inequality.ts';
 import { factor, simplify } from './methods/rewriting.ts';
 import { solveSystem } from './methods/system.ts';
 import { answerOf, type Problem, type Working } from './problem.ts';
@@ -13,6 +14,8 @@ function workOn(problem: Problem): Working {
   switch (problem.task) {
     case 'solve':
       return solveEquation(problem);
+    case 'compare':
+      return solveInequality(problem);
     case 'system':
       return solveSystem(problem);
     case 'calculate':

@@ -8,6 +8,7 @@ const PAGES = {
   powers: 'Exponentiation',
   roots: 'Square root',
   linear: 'Linear equation',
+  inequality: 'Linear inequality',
   formula: 'Equation solving',
   quadratic: 'Quadratic equation',
   system: 'System of linear equations',
@@ -45,6 +46,8 @@ const GLOSSARY = {
   elimination: 'Adding or subtracting two equations so that one unknown drops out.',
   'factor theorem': 'If a polynomial is $0$ at $x = a$, then $x - a$ is one of its factors.',
   'improper fraction': 'A fraction whose top is at least as large as its bottom, such as $\\frac{7}{4}$.',
+  inequality:
+    'Two sides with a sign such as $<$ between them. Dividing both by a negative number turns the sign round.',
   'like terms':
     'Terms with the same letters to the same powers, such as $3x$ and $5x$. Only these can be added into one.',
   'lowest terms': 'A fraction is in lowest terms when no whole number but $1$ divides both its top and its bottom.',

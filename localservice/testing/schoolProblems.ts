@@ -121,6 +121,54 @@ differentiate (x + 1)/(x^2 + 1) | \frac{-x^{2}-2x+1}{(x^{2}+1)^{2}}
 Differentiate x ln x | \ln(x)+1
 Differentiate cos(2x) | -2\sin(2x)
 f(x) = x^2 + 3x, find f'(x) | 2x+3
+3x - 7 = 11 x = ? | x=6
+find x 2x + 5 = 15 | x=5
+whats x? 3x-7=11 | x=6
+4. Solve for x. 2x + 3 = 11. Show your work. | x=4
+can u solve 2x+3=11 pls | x=4
+x2 + 5x + 6 = 0 | x=-3orx=-2
+2,5x + 1,5 = 9 | x=3
+3,5 + 2,25 | 5.75
+3/(x + 1) = 2/(x - 1) | x=5
+1/x + 1/2 = 3/4 | x=4
+x/(x - 1) = 1/(x - 1) | Thereisnosolution.
+2/x = x - 1 | x=-1orx=2
+Solve v = d/t for t | t=\frac{d}{v},wherev\ne0andt\ne0
+x^3 = x | x=-1orx=0orx=1
+x^3 = 27 | x=3
+x^4 - 5x^2 + 4 = 0 | x=-2orx=-1orx=1orx=2
+x(x - 1)(x + 2) = 0 | x=-2orx=0orx=1
+x^3 - 2x = 0 | x=-\sqrt{2}\approx-1.4142orx=0orx=\sqrt{2}\approx1.4142
+2x + 3 < 11 | x<4
+7 - 3x ≤ 1 | x\ge2
+Solve the inequality 5 ≥ 2x - 1 | x\le3
+x + 1 > x | Everynumberisasolution.
+x^2 - 5x + 6 < 0 | 2<x<3
+x^2 ≥ 4 | x\le-2orx\ge2
+-x^2 > 0 | Thereisnosolution.
+x^2 - 6x + 9 <= 0 | x=3
+20% off $50 | 40
+What is 5% more than 200? | 210
+30 as a percentage of 120 | 25\%
+percentage increase from 40 to 50 | 25\%
+25% of what number is 30? | 120
+average of 3, 5 and 10 | 6
+three quarters of 36 | 27
+If x = -2, find x^2 - 3x | 10
+Evaluate 3a + 2b when a = 4 and b = -1 | 10
+f(x) = 2x + 1, find f(3) | 7
+What number plus 5 is 12? | x=7
+Twice a number plus 3 is 11. Find the number. | x=4
+3 less than twice a number is 7 | x=5
+12 - ___ = 7 | x=5
+How many minutes are in 2 1/2 hours? | 150\,\text{min}
+Convert 72 km/h to m/s | 20\,\text{m/s}
+250 cm in m | 2.5\,\text{m}
+Area of a circle with diameter 10 cm | 25\pi\,\text{cm}^{2}\approx78.5398\,\text{cm}^{2}
+area of a triangle with base 4 and height 7 | 14
+perimeter of a 5 by 3 rectangle | 16
+hypotenuse of a right triangle with legs 3 and 4 | 5
+2π × 5 | 10\pi\approx31.4159
 `
   .trim()
   .split('\n')

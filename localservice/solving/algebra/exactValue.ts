@@ -31,6 +31,8 @@ export function exactValue(node: Expression): Surd {
       return exactValue(node.left).over(exactValue(node.right));
     case 'power':
       return raise(node.left, rationalValue(node.right));
+    case 'pi':
+      return Surd.pi;
     case 'letter':
     case 'call':
       throw new Declined();

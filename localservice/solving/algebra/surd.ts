@@ -9,7 +9,24 @@ const MAX_EXPONENT = 64n;
 const PRECISION = 10n ** 260n;
 const ROUNDED_DECIMALS = 4;
 
-type Part = { factor: Rational; radicand: bigint };
+/** A number times the root of another, times a power of π. */
+type Part = { factor: Rational; radicand: bigint; pi: number };
+
+/** In units of 1 / PRECISION. Its digits come from Machin's formula. */
+function powerOfPi(exponent: number): bigint {
+  if (exponent === 0) return PRECISION;
+  const guard = 10n ** 10n;
+  function arctanOfOneOver(size: bigint) {
+    let [sum, power] = [0n, (PRECISION * guard) / size];
+    for (let odd = 1n; power !== 0n; odd += 2n) {
+      sum += odd % 4n === 1n ? power / odd : -power / odd;
+      power /= size * size;
+    }
+    return sum;
+  }
+  const pi = (16n * arctanOfOneOver(5n) - 4n * arctanOfOneOver(239n)) / guard;
+  return (pi * powerOfPi(exponent - 1)) / PRECISION;
+}
 
 /** 72 is 6² × 2. */
 export function splitSquare(value: bigint) {
@@ -21,22 +38,23 @@ export function splitSquare(value: bigint) {
   return { outside: BigInt(outside), inside: BigInt(inside) };
 }
 
-/** An exact number such as 3 + 2√5: a sum of multiples of square roots that can't be simplified. */
+/** An exact number such as 3 + 2√5: a sum of multiples of square roots that can't be simplified, or of π. */
 export class Surd {
   readonly parts: Part[];
 
   private constructor(parts: Part[]) {
-    const factors = new Map<bigint, Rational>();
-    for (const { factor, radicand } of parts) factors.set(radicand, factor.plus(factors.get(radicand) ?? ZERO));
-    this.parts = [...factors]
-      .map(([radicand, factor]) => ({ factor, radicand }))
+    this.parts = [...Map.groupBy(parts, ({ radicand, pi }) => `${radicand} ${pi}`).values()]
+      .map((like) => like.reduce((sum, part) => ({ ...sum, factor: sum.factor.plus(part.factor) })))
       .filter(({ factor }) => !factor.isZero)
-      .sort((a, b) => Number(a.radicand - b.radicand));
+      .sort((a, b) => a.pi - b.pi || Number(a.radicand - b.radicand));
     if (this.parts.length > MAX_PARTS) throw tooLarge();
   }
 
   static of(value: Rational) {
-    return new Surd([{ factor: value, radicand: 1n }]);
+    return new Surd([{ factor: value, radicand: 1n, pi: 0 }]);
+  }
+  static get pi() {
+    return new Surd([{ factor: ONE, radicand: 1n, pi: 1 }]);
   }
 
   static root(value: Rational, index = 2n) {
@@ -47,14 +65,22 @@ export class Surd {
     }
     if (index !== 2n) throw new Declined('I can take higher roots only when they come out exactly.');
     const { outside, inside } = splitSquare(value.top * value.bottom);
-    return new Surd([{ factor: new Rational(outside, value.bottom), radicand: inside }]);
+    return new Surd([{ factor: new Rational(outside, value.bottom), radicand: inside, pi: 0 }]);
   }
 
-  /** Its value, if no root is left in it. */
+  /** Its value, if no root and no π is left in it. */
   get rational() {
-    return this.parts.some(({ radicand }) => radicand !== 1n) ? undefined : (this.parts[0]?.factor ?? ZERO);
+    return this.parts.some(({ radicand, pi }) => radicand !== 1n || pi > 0)
+      ? undefined
+      : (this.parts[0]?.factor ?? ZERO);
   }
 
+  toNumber() {
+    return this.parts.reduce(
+      (sum, { factor, radicand, pi }) => sum + factor.toNumber() * Math.sqrt(Number(radicand)) * Math.PI ** pi,
+      0,
+    );
+  }
   negated() {
     return this.times(Surd.of(whole(-1)));
   }
@@ -71,7 +97,7 @@ export class Surd {
         const outside = gcd(a.radicand, b.radicand);
         const inside = (a.radicand * b.radicand) / outside ** 2n;
         if (inside > MAX_RADICAND) throw tooLarge();
-        return { factor: a.factor.times(b.factor).times(whole(outside)), radicand: inside };
+        return { factor: a.factor.times(b.factor).times(whole(outside)), radicand: inside, pi: a.pi + b.pi };
       }),
     );
     return new Surd(products);
@@ -81,7 +107,7 @@ export class Surd {
   conjugate() {
     const [first, second, third] = this.parts;
     if (!first) throw divisionByZero();
-    if (third) throw new Declined();
+    if (third || this.parts.some(({ pi }) => pi > 0)) throw new Declined();
     return new Surd(second ? [first, { ...second, factor: second.factor.negated() }] : [{ ...first, factor: ONE }]);
   }
 
@@ -103,9 +129,11 @@ export class Surd {
     if (this.rational) return this.rational.tex(style);
     const bottom = this.parts.reduce((common, { factor }) => lcm(common, factor.bottom), 1n);
     const top = sumTex(
-      this.parts.map(({ factor, radicand }) => {
+      this.parts.map(({ factor, radicand, pi }) => {
         const count = String(factor.times(whole(bottom)).top);
-        return radicand === 1n ? count : `${count.replace(/^(-?)1$/, '$1')}\\sqrt{${radicand}}`;
+        const root = radicand === 1n ? '' : `\\sqrt{${radicand}}`;
+        const symbols = root + (pi > 0 ? '\\pi' : '') + (pi > 1 ? `^{${pi}}` : '');
+        return symbols ? count.replace(/^(-?)1$/, '$1') + symbols : count;
       }),
     );
     if (bottom === 1n) return top;
@@ -118,7 +146,8 @@ export class Surd {
     const exact = this.rational?.decimal();
     if (exact) return `= ${exact}`;
     const scaled = this.parts.reduce(
-      (sum, { factor, radicand }) => sum + (factor.top * floorRoot(radicand * PRECISION ** 2n, 2n)) / factor.bottom,
+      (sum, { factor, radicand, pi }) =>
+        sum + (factor.top * floorRoot(radicand * PRECISION ** 2n, 2n) * powerOfPi(pi)) / (factor.bottom * PRECISION),
       0n,
     );
     const unit = PRECISION / 10n ** BigInt(ROUNDED_DECIMALS);

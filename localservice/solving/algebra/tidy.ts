@@ -18,7 +18,7 @@ const negated = (product: Product) => ({ ...product, coefficient: product.coeffi
 
 /** The value of an expression that is plainly a fraction. */
 export function constantOf(node: Expression) {
-  return contains(node, 'letter', 'call', 'root') ? undefined : exactValue(node).rational;
+  return contains(node, 'letter', 'pi', 'call', 'root') ? undefined : exactValue(node).rational;
 }
 
 export const tidy = (node: Expression, style: NumberStyle = 'fraction') => sumOf(productsOf(node), style);
@@ -118,7 +118,7 @@ export function sumOf(products: Product[], style: NumberStyle = 'fraction'): Exp
 
 /** Letters, then brackets, then exponentials, then functions. */
 function placeOf({ base }: Factor) {
-  return ['number', 'letter', 'plus', 'minus', 'power', 'call'].indexOf(base.kind);
+  return ['number', 'pi', 'letter', 'plus', 'minus', 'power', 'call'].indexOf(base.kind);
 }
 
 function termOf({ coefficient, factors }: Product, style: NumberStyle): Expression {

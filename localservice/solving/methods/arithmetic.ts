@@ -34,8 +34,8 @@ const PRODUCT_RANK = 2;
 /** `between` holds the forms that lie between the operation and its value. */
 type Move = { title: string; words: string; between?: string[] };
 
-export function calculate({ expression, form }: ProblemOf<'calculate'>): Working {
-  const style = form === 'fraction' ? 'fraction' : styleOf(expression);
+export function calculate({ expression, form, unit }: ProblemOf<'calculate'>): Working {
+  const style = form === 'fraction' ? 'fraction' : unit ? 'decimal' : styleOf(expression);
   const exact = exactValue(expression);
   const steps: Step[] = [];
 
@@ -65,7 +65,7 @@ export function calculate({ expression, form }: ProblemOf<'calculate'>): Working
   return {
     topic: form === 'percentage' ? 'percentages' : topicOf(expression),
     steps,
-    result: { kind: 'expression', value },
+    result: { kind: 'expression', value, unit },
   };
 }
 

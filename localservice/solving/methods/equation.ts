@@ -1,19 +1,24 @@
 import { Declined } from '../declined.ts';
-import { lettersOf } from '../notation/expression.ts';
 import type { ProblemOf, Working } from '../problem.ts';
+import { clearDenominators } from './denominators.ts';
 import { solveLinear } from './linear.ts';
-import { givenFactors, solveFactored, solveQuadratic } from './quadratic.ts';
+import { givenFactors, solveByFactoring, solveFactored, solveQuadratic } from './quadratic.ts';
+import { denominatorsOf } from './roots.ts';
 import { styleOf, tidySides } from './sides.ts';
+
+const METHODS = [solveLinear, solveLinear, solveQuadratic];
 
 export function solveEquation(problem: ProblemOf<'solve'>): Working {
   const { equation, letter } = problem;
   const style = styleOf(equation.left, equation.right);
-  const factors = lettersOf(equation.left).length === 1 && givenFactors(equation);
+  const hasLetterBelow = denominatorsOf(equation.left, equation.right).length > 0;
+  const factors = !hasLetterBelow && givenFactors(equation);
   if (factors) return solveFactored(problem, factors, style);
 
-  const { steps, sides } = tidySides(equation, style);
-  const degree = sides.left.minus(sides.right).degree(letter);
-  if (degree > 2) throw new Declined('It has a higher power of the unknown than the square.');
-  const working = (degree === 2 ? solveQuadratic : solveLinear)(problem, sides, style);
+  const { steps, sides } = hasLetterBelow ? clearDenominators(equation) : tidySides(equation, style);
+  const solve = METHODS[sides.left.minus(sides.right).degree(letter)] ?? solveByFactoring;
+  const working = solve(problem, sides, style);
+  // Every number but those that make a denominator zero.
+  if (hasLetterBelow && working.result.kind === 'everyNumber') throw new Declined();
   return { ...working, steps: [...steps, ...working.steps] };
 }

@@ -1,32 +1,34 @@
 import type { Polynomial } from '../algebra/polynomial.ts';
-import { gcd, ONE, Rational, type NumberStyle } from '../algebra/rational.ts';
+import { gcd, Rational, type NumberStyle } from '../algebra/rational.ts';
 import { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
+import { TURNED } from '../notation/expression.ts';
 import { inline } from '../notation/tex.ts';
 import { step, type ProblemOf, type Step, type Working } from '../problem.ts';
-import { checkStep, onBothSides, sidesTex, takingAway, termsTex, valueOf, type Sides } from './sides.ts';
+import { conclude, conditionFor, conditionsOf } from './roots.ts';
+import { onBothSides, sidesTex, takingAway, termsTex, type Sides } from './sides.ts';
 
 /** Goes on from tidy sides. Other letters than the unknown are treated as known numbers. */
-export function solveLinear({ equation, letter }: ProblemOf<'solve'>, tidy: Sides, style: NumberStyle): Working {
+export function solveLinear(problem: ProblemOf<'solve'>, tidy: Sides, style: NumberStyle): Working {
+  const { letter } = problem;
   const { steps, sides } = isolate(tidy, letter);
   const factor = sides.left.coefficient(letter, 1);
   if (factor.isZero) return withoutUnknown(steps, sides, letter);
 
   const [divisor, number] = [factor.constant, sides.right.constant];
-  if (!divisor || !number) return rearranged(steps, factor, sides.right, letter);
+  if (!divisor || !number) return rearranged(steps, factor, sides.right, problem);
 
-  const value = valueOf(Surd.of(number.over(divisor)), style);
+  const root = Surd.of(number.over(divisor));
   if (!divisor.isOne) {
     const words = `${inline(letter)} is multiplied by ${inline(divisor.tex())}. Dividing both sides by that number undoes it.`;
     const quotient = `\\frac{${number.tex()}}{${divisor.tex()}}`;
-    steps.push(step('Divide by the coefficient', words, [...new Set([letter, quotient, value.tex])].join(' = ')));
+    steps.push(step('Divide by the coefficient', words, [...new Set([letter, quotient, root.tex(style)])].join(' = ')));
   }
-  steps.push(checkStep([equation], [{ [letter]: value }], style));
-  return { topic: 'linear', steps, result: { kind: 'roots', letter, values: [value] } };
+  return conclude(problem, 'linear', { steps, roots: [root] }, style);
 }
 
 /** Leaves the terms with the unknown on the left and all others on the right. */
-function isolate(tidy: Sides, letter: string) {
+export function isolate(tidy: Sides, letter: string) {
   const steps: Step[] = [];
   let sides = tidy;
   const withUnknown = (side: Polynomial) => side.minus(side.coefficient(letter, 0));
@@ -38,14 +40,17 @@ function isolate(tidy: Sides, letter: string) {
   }
 
   if (withUnknown(sides.left).isZero && !withUnknown(sides.right).isZero) {
-    sides = { left: sides.right, right: sides.left };
-    const words = 'An equation says the same when read from right to left, so swap its sides.';
+    const { left, right, sign } = sides;
+    sides = { left: right, right: left, sign: sign && TURNED[sign] };
+    const words = sign
+      ? 'Read it from right to left, which turns its sign round.'
+      : 'An equation says the same when read from right to left, so swap its sides.';
     steps.push(step('Put the unknown on the left', words, sidesTex(sides)));
   }
   takeAway(
     withUnknown(sides.right),
     'Gather the unknown on one side',
-    'Doing the same to both sides keeps them equal.',
+    `Doing the same to both sides keeps ${sides.sign ? 'the larger one larger' : 'them equal'}.`,
   );
   if (!withUnknown(sides.left).isZero) {
     const reason = `That leaves only what has ${inline(letter)} in it on the left.`;
@@ -66,7 +71,8 @@ function withoutUnknown(steps: Step[], sides: Sides, letter: string): Working {
   };
 }
 
-function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, letter: string): Working {
+function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, problem: ProblemOf<'solve'>): Working {
+  const { equation, letter } = problem;
   const size = [...factor.terms, ...rest.terms].reduce((common, { coefficient }) => gcd(common, coefficient.top), 0n);
   const scale = new Rational(factor.leading.isNegative ? -1n : 1n, size);
   const [top, bottom] = [rest.scaled(scale), factor.scaled(scale)];
@@ -74,7 +80,8 @@ function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, letter:
   const quotient = top.over(bottom);
   const isPlain = quotient && (quotient.commonDenominator() === 1n || bottom.constant);
   const tex = isPlain ? quotient.tex() : `\\frac{${termsTex(plusFirst)}}{${bottom.tex()}}`;
-  const conditions = bottom.constant ? [] : [`${bottom.scaled(ONE.over(bottom.commonFactor().leading)).tex()} \\ne 0`];
+  const divided = bottom.constant ? [] : [conditionFor(bottom)];
+  const conditions = [...new Set([...divided, ...conditionsOf(equation)])];
 
   const caution = bottom.constant ? '' : ' That is allowed as long as it is not zero.';
   const words = `${inline(letter)} is multiplied by ${inline(factor.tex())}, so divide both sides by it.${caution}`;

@@ -1,54 +1,57 @@
 import { polynomialOf } from '../algebra/multiplyOut.ts';
 import type { Polynomial } from '../algebra/polynomial.ts';
-import { ONE, whole, type NumberStyle, type Rational } from '../algebra/rational.ts';
+import { ONE, whole, ZERO, type NumberStyle, type Rational } from '../algebra/rational.ts';
 import { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
-import { bare, type Equation } from '../notation/expression.ts';
+import { bare, lettersOf, type Equation, type Expression } from '../notation/expression.ts';
 import { inline } from '../notation/tex.ts';
 import { step, type ProblemOf, type Step, type Working } from '../problem.ts';
 import { factorise } from './factoring.ts';
-import { checkStep, sidesTex, takingAway, valueOf, type Sides } from './sides.ts';
-
-type Found = { steps: Step[]; roots: Surd[] };
+import { conclude, type Found } from './roots.ts';
+import { sidesTex, takingAway, type Sides } from './sides.ts';
 
 const signed = (value: Rational) => (value.isNegative ? `(${value.tex()})` : value.tex());
 
-/** The two factors of "(x - 2)(x + 3) = 0", which nobody would multiply out. */
+function factorsOf(written: Expression): Expression[] {
+  const node = bare(written);
+  if (node.kind === 'beside' || node.kind === 'times') return [...factorsOf(node.left), ...factorsOf(node.right)];
+  return node.kind === 'power' && lettersOf(node.right).length === 0 ? factorsOf(node.left) : [node];
+}
+
+/** The factors of "3x(x - 2)(x + 3) = 0" that have letters. Nobody would multiply it out. */
 export function givenFactors({ left, right }: Equation) {
-  const product = bare(left);
-  if ((product.kind !== 'beside' && product.kind !== 'times') || !polynomialOf(right).isZero) return undefined;
-  const factors = [polynomialOf(product.left), polynomialOf(product.right)];
-  return factors.every((factor) => factor.degree() === 1) ? factors : undefined;
+  if (lettersOf(left).length !== 1 || !polynomialOf(right).isZero || polynomialOf(left).isZero) return undefined;
+  const factors = factorsOf(left)
+    .map(polynomialOf)
+    .filter((factor) => !factor.constant);
+  return factors.length > 1 && factors.every((factor) => factor.degree() === 1) ? factors : undefined;
 }
 
 export function solveFactored(problem: ProblemOf<'solve'>, factors: Polynomial[], style: NumberStyle) {
-  return conclude(problem, byZeroProduct(factors, problem.letter, style), style);
+  return conclude(problem, 'quadratic', byZeroProduct(factors, problem.letter, style), style);
+}
+
+/** An equation of a higher degree, if it falls apart into factors that can be solved. */
+export function solveByFactoring(problem: ProblemOf<'solve'>, sides: Sides, style: NumberStyle): Working {
+  const difference = sides.left.minus(sides.right);
+  if (difference.letters.length > 1) throw new Declined();
+  const standard = inStandardForm(difference, sides);
+  const { steps, front, factors } = factorise(standard.sum);
+  const found = byZeroProduct(front.constant ? factors : [front, ...factors], problem.letter, style);
+  return conclude(problem, 'quadratic', { ...found, steps: [...standard.steps, ...steps, ...found.steps] }, style);
 }
 
 /** Goes on from tidy sides. */
 export function solveQuadratic(problem: ProblemOf<'solve'>, sides: Sides, style: NumberStyle): Working {
-  const { letter } = problem;
-  const difference = sides.left.minus(sides.right);
-  if (difference.letters.length > 1) throw new Declined();
-  const { steps, roots } = difference.coefficient(letter, 1).isZero
-    ? bySquareRoot(difference, sides, letter)
-    : fromStandardForm(difference, sides, letter, style);
-  return conclude(problem, { steps, roots }, style);
+  return conclude(problem, 'quadratic', findRoots(sides, problem.letter, style), style);
 }
 
-function conclude({ equation, letter }: ProblemOf<'solve'>, { steps, roots }: Found, style: NumberStyle): Working {
-  if (roots.length === 0) return { topic: 'quadratic', steps, result: { kind: 'noneReal' } };
-  const distinct = new Map(roots.map((root) => [root.tex(), root]));
-  const ascending = [...distinct.values()].sort((a, b) =>
-    a.rational && b.rational ? a.rational.minus(b.rational).toNumber() : 0,
-  );
-  const values = ascending.map((root) => valueOf(root, style));
-  const check = checkStep(
-    [equation],
-    values.map((value) => ({ [letter]: value })),
-    style,
-  );
-  return { topic: 'quadratic', steps: [...steps, check], result: { kind: 'roots', letter, values } };
+export function findRoots(sides: Sides, letter: string, style: NumberStyle): Found {
+  const difference = sides.left.minus(sides.right);
+  if (difference.letters.length > 1) throw new Declined();
+  return difference.coefficient(letter, 1).isZero
+    ? bySquareRoot(difference, sides, letter)
+    : fromStandardForm(difference, sides, letter, style);
 }
 
 function bySquareRoot(difference: Polynomial, sides: Sides, letter: string): Found {
@@ -74,7 +77,8 @@ function bySquareRoot(difference: Polynomial, sides: Sides, letter: string): Fou
 
 const imaginaryTex = (size: Surd) => (size.rational?.isOne ? 'i' : `${size.tex()}\\,i`);
 
-function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, style: NumberStyle): Found {
+/** With zero on one side, and without a common number. */
+function inStandardForm(difference: Polynomial, sides: Sides) {
   const steps: Step[] = [];
   if (!sides.right.isZero) {
     steps.push(
@@ -91,7 +95,11 @@ function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, 
     const words = `Divide both sides by ${inline(common.tex())}. The numbers get simpler, and zero stays zero.`;
     steps.push(step('Divide by the common factor', words, `${standard.tex()} = 0`));
   }
+  return { steps, sum: standard };
+}
 
+function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, style: NumberStyle): Found {
+  const { steps, sum: standard } = inStandardForm(difference, sides);
   const [a, b, c] = [
     standard.leading,
     standard.coefficient(letter, 1).leading,
@@ -109,7 +117,7 @@ function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, 
   steps.push(step('Work out the discriminant', `It does not factor with whole numbers. ${named}`, work));
 
   const twiceA = a.times(whole(2));
-  const [middle, spread] = [Surd.of(b.negated().over(twiceA)), Surd.root(discriminant.abs()).over(Surd.of(twiceA))];
+  const { middle, spread } = centreOf(a, b, discriminant);
   if (discriminant.isNegative) {
     const complex = `${letter} = ${middle.tex()} \\pm ${imaginaryTex(spread)}`;
     const words = `The discriminant is negative, and no real number is its square root. If you have met complex numbers, they give ${inline(complex)}.`;
@@ -128,12 +136,42 @@ function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, 
 }
 
 function byZeroProduct(factors: Polynomial[], letter: string, style: NumberStyle): Found {
-  const solved = factors.map((factor) => {
-    const root = factor.coefficient(letter, 0).leading.negated().over(factor.leading);
-    const forms = new Set([`${factor.tex(style)} = 0`, `${letter} = ${root.tex(style)}`]);
-    return { root: Surd.of(root), line: [...forms].join(' \\;\\Rightarrow\\; ') };
-  });
-  const words = 'A product is zero only if one of its factors is. Set each factor to zero and solve.';
-  const lines = new Set(solved.map(({ line }) => line));
-  return { steps: [step('Use the zero product rule', words, ...lines)], roots: solved.map(({ root }) => root) };
+  const solved = factors.map((factor) => ({ factor, ...zerosOf(factor, letter, style) }));
+  const neverZero = solved.filter(({ roots }) => roots.length === 0).map(({ factor }) => inline(factor.tex()));
+  const words = [
+    'A product is zero only if one of its factors is. Set each factor to zero and solve.',
+    neverZero.length > 0 && `No real number makes ${neverZero.join(' or ')} zero, as the discriminant is negative.`,
+  ];
+  const lines = solved.flatMap(({ factor, roots, solution }) =>
+    roots.length > 0 ? [...new Set([`${factor.tex(style)} = 0`, solution])].join(' \\;\\Rightarrow\\; ') : [],
+  );
+  return {
+    steps: [step('Use the zero product rule', words.filter(Boolean).join(' '), ...new Set(lines))],
+    roots: solved.flatMap(({ roots }) => roots),
+  };
+}
+
+function zerosOf(factor: Polynomial, letter: string, style: NumberStyle) {
+  const coefficients = [2, 1, 0].map((power) => factor.coefficient(letter, power).leading);
+  const [a = ZERO, b = ZERO, c = ZERO] = coefficients;
+  if (factor.terms.length === 1 || factor.degree() === 1) {
+    const root = c.negated().over(factor.leading);
+    return { roots: [Surd.of(root)], solution: `${letter} = ${root.tex(style)}` };
+  }
+  if (factor.degree() > 2) throw new Declined('It has a higher power of the unknown than I can solve.');
+
+  const discriminant = b.times(b).minus(whole(4).times(a).times(c));
+  if (discriminant.isNegative) return { roots: [], solution: '' };
+  const { middle, spread } = centreOf(a, b, discriminant);
+  const solution = `${letter} = ${b.isZero ? '' : middle.tex()} \\pm ${spread.tex()}`;
+  return { roots: [middle.minus(spread), middle.plus(spread)], solution };
+}
+
+/** The two solutions lie as far apart from their middle. */
+function centreOf(a: Rational, b: Rational, discriminant: Rational) {
+  const twiceA = a.times(whole(2));
+  return {
+    middle: Surd.of(b.negated().over(twiceA)),
+    spread: Surd.root(discriminant.abs()).over(Surd.of(twiceA)),
+  };
 }

@@ -6,6 +6,7 @@ import { bare, lettersOf, type Expression, type Operation } from '../notation/ex
 import { inline, texOf } from '../notation/tex.ts';
 import { step, type Step, type Working } from '../problem.ts';
 import { factorise, productTex } from './factoring.ts';
+import { conditionFor } from './roots.ts';
 import { hasBracketsToOpen, openingStep, styleOf, termsTex } from './sides.ts';
 
 function collected(expression: Expression) {
@@ -97,10 +98,4 @@ function cancel({ left, right }: Operation): Working {
     steps.push(step('Note where the denominator is zero', words, ...conditions));
   }
   return { topic: 'cancelling', steps, result: { kind: 'expression', value: { tex }, conditions } };
-}
-
-function conditionFor(prime: Polynomial) {
-  const [letter, another] = prime.letters;
-  if (!letter || another || prime.degree() > 1) return `${prime.tex()} \\ne 0`;
-  return `${letter} \\ne ${prime.coefficient(letter, 0).leading.negated().over(prime.leading).tex()}`;
 }

@@ -5,18 +5,28 @@ import { Polynomial, termTex, type Term } from '../algebra/polynomial.ts';
 import { lcm, whole, type NumberStyle } from '../algebra/rational.ts';
 import type { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
-import { contains, lettersOf, nodesOf, substitute, type Equation, type Expression } from '../notation/expression.ts';
+import {
+  contains,
+  lettersOf,
+  nodesOf,
+  substitute,
+  type Comparison,
+  type Equation,
+  type Expression,
+} from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
 import { equationTex, inline, sumTex, texOf } from '../notation/tex.ts';
 import { step, type Step, type Value } from '../problem.ts';
 
-export type Sides = { left: Polynomial; right: Polynomial };
+/** Of an equation, unless it has another sign. */
+export type Sides = { left: Polynomial; right: Polynomial; sign?: Comparison };
 
-export const sidesTex = ({ left, right }: Sides, style?: NumberStyle) => `${left.tex(style)} = ${right.tex(style)}`;
+export const sidesTex = ({ left, right, sign }: Sides, style?: NumberStyle) =>
+  `${left.tex(style)} ${sign ?? '='} ${right.tex(style)}`;
 export const termsTex = (terms: Term[], style?: NumberStyle) => sumTex(terms.map((term) => termTex(term, style)));
 
-export function onBothSides({ left, right }: Sides, change: (side: Polynomial) => Polynomial): Sides {
-  return { left: change(left), right: change(right) };
+export function onBothSides(sides: Sides, change: (side: Polynomial) => Polynomial): Sides {
+  return { ...sides, left: change(sides.left), right: change(sides.right) };
 }
 
 /** A problem set in decimals is answered in decimals. */
@@ -28,7 +38,7 @@ export function styleOf(...nodes: Expression[]): NumberStyle {
 
 export function valueOf(number: Surd, style: NumberStyle): Value {
   const tex = number.tex(style);
-  return { tex, decimal: /frac|sqrt/.test(tex) ? number.decimalTex() : undefined };
+  return { tex, decimal: /frac|sqrt|pi/.test(tex) ? number.decimalTex() : undefined };
 }
 
 export function hasBracketsToOpen(node: Expression) {
@@ -55,12 +65,12 @@ export function openingStep(written: Expression[], opened: string) {
   return step('Open the brackets with the distributive law', words.filter(Boolean).join(' '), opened);
 }
 
-/** Takes an equation to where each side is a plain sum with whole coefficients. */
-export function tidySides(equation: Equation, style: NumberStyle) {
+/** Takes an equation or an inequality to where each side is a plain sum with whole coefficients. */
+export function tidySides(equation: Equation & { sign?: Comparison }, style: NumberStyle) {
   const steps: Step[] = [];
   const [left, right] = [multiplyOut(equation.left), multiplyOut(equation.right)];
-  let sides = { left: new Polynomial(left), right: new Polynomial(right) };
-  const opened = `${termsTex(left, style)} = ${termsTex(right, style)}`;
+  let sides: Sides = { ...equation, left: new Polynomial(left), right: new Polynomial(right) };
+  const opened = `${termsTex(left, style)} ${equation.sign ?? '='} ${termsTex(right, style)}`;
 
   if (opened !== equationTex(equation)) steps.push(openingStep([equation.left, equation.right], opened));
   if (left.length > Math.max(1, sides.left.terms.length) || right.length > Math.max(1, sides.right.terms.length)) {

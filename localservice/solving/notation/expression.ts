@@ -8,6 +8,7 @@ export type Expression =
   | { kind: 'number'; digits: string }
   | { kind: 'mixed'; whole: bigint; top: bigint; bottom: bigint }
   | { kind: 'letter'; name: string }
+  | { kind: 'pi' }
   | { kind: 'negative' | 'brackets' | 'percent'; inner: Expression }
   | { kind: 'root'; index: number; inner: Expression }
   | { kind: 'call'; name: FunctionName; inner: Expression }
@@ -15,6 +16,11 @@ export type Expression =
 
 export type Operation = { kind: Operator; left: Expression; right: Expression };
 export type Equation = { left: Expression; right: Expression };
+
+/** The signs of an inequality, in TeX. */
+export type Comparison = '<' | '>' | '\\le' | '\\ge';
+export type Inequality = Equation & { sign: Comparison };
+export const TURNED = { '<': '>', '>': '<', '\\le': '\\ge', '\\ge': '\\le' } as const;
 
 export const operation = (left: Expression, kind: Operator, right: Expression): Expression => ({ kind, left, right });
 export const numeral = (value: bigint | number): Expression => ({ kind: 'number', digits: String(value) });

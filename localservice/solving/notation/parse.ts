@@ -134,6 +134,7 @@ class Parser {
     if (token?.type !== 'name') return this.mixedNumber() ?? this.atom();
     this.position++;
     if (token.text === 'frac') return operation(this.brackets(), 'over', this.brackets());
+    if (token.text === 'pi') return { kind: 'pi' };
     if (token.text === 'sqrt') return this.root();
     if (token.text === 'exp') return operation({ kind: 'letter', name: 'e' }, 'power', this.brackets());
     return this.call(token.text as FunctionName);

@@ -1,4 +1,4 @@
-import { bare, type Equation, type Expression, type Operation } from './expression.ts';
+import { bare, type Comparison, type Equation, type Expression, type Operation } from './expression.ts';
 
 const SIGNS = { plus: '+', minus: '-', times: '\\times', of: '\\text{ of }', divided: '\\div' };
 
@@ -15,7 +15,8 @@ export function sumTex(terms: string[]) {
   return first + rest.map((term) => (term.startsWith('-') ? ` - ${term.slice(1)}` : ` + ${term}`)).join('');
 }
 
-export const equationTex = ({ left, right }: Equation) => `${texOf(left)} = ${texOf(right)}`;
+export const equationTex = ({ left, right, sign }: Equation & { sign?: Comparison }) =>
+  `${texOf(left)} ${sign ?? '='} ${texOf(right)}`;
 
 /** Keeps the brackets that were written, and adds those that the meaning needs. */
 export function texOf(node: Expression): string {
@@ -26,6 +27,8 @@ export function texOf(node: Expression): string {
       return `${node.whole}\\frac{${node.top}}{${node.bottom}}`;
     case 'letter':
       return node.name;
+    case 'pi':
+      return '\\pi';
     case 'brackets':
       return inBrackets(texOf(node.inner));
     case 'negative':
@@ -53,7 +56,7 @@ function operationTex({ kind, left, right }: Operation) {
     const exponent = `^{${texOf(bare(right))}}`;
     if (left.kind === 'call' && right.kind === 'number')
       return texOf(left).replace(/^\\(sin|cos|tan|ln)/, `$&${exponent}`);
-    return operand(left, !['number', 'letter', 'brackets'].includes(left.kind)) + exponent;
+    return operand(left, !['number', 'letter', 'pi', 'brackets'].includes(left.kind)) + exponent;
   }
   if (kind === 'plus' || kind === 'minus') return `${texOf(left)} ${SIGNS[kind]} ${operand(right, isSum(right))}`;
 
@@ -61,7 +64,8 @@ function operationTex({ kind, left, right }: Operation) {
   const isDividedByProduct = kind === 'divided' && right.kind === 'beside';
   const second = operand(right, isSum(right) || isSpelledProduct(right) || isDividedByProduct);
   if (kind !== 'beside') return `${first} ${SIGNS[kind]} ${second}`;
-  return /^(\d|\\frac)/.test(second) ? `${first} \\times ${second}` : first + second;
+  if (/^(\d|\\frac)/.test(second)) return `${first} \\times ${second}`;
+  return first + (first.endsWith('\\pi') && /^[a-z]/i.test(second) ? ' ' : '') + second;
 }
 
 const RAISED = '⁰¹²³⁴⁵⁶⁷⁸⁹';
@@ -82,5 +86,11 @@ export function plainOf(tex: string): string {
       return /[a-z(\\]/i.test(next ?? '') ? `(${fraction})` : fraction;
     });
   if (plainer !== tex) return plainOf(plainer);
-  return tex.replaceAll('\\times', '×').replaceAll('\\div', '÷').replaceAll('\\', '');
+  return tex
+    .replaceAll('\\times', '×')
+    .replaceAll('\\div', '÷')
+    .replace(/\\pi ?/g, 'π')
+    .replaceAll('\\le', '≤')
+    .replaceAll('\\ge', '≥')
+    .replaceAll('\\', '');
 }

@@ -15,13 +15,14 @@ const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
   [/\\[dt]frac/g, '\\frac'],
   [/\\frac\s*(\d)\s*(\d)/g, '\\frac{$1}{$2}'],
   [/\*\*/g, '^'],
-  [/\\times|\\cdot(?!s)|[×·⋅∙∗✕]/g, '*'],
+  [/\\times|\\cdot(?!s)|[×·⋅∙•∗✕✖]/g, '*'],
   [/\\div/g, '÷'],
   [/[⁄∕]/g, '/'],
   [/\\([%{}])/g, '$1'],
   [/√/g, '\\sqrt '],
   [/∛|\bcbrt/g, '\\sqrt[3]'],
   [/∜/g, '\\sqrt[4]'],
+  [/π/g, '\\pi '],
   [/(?<![\d.,])[1-9]\d{0,2}(?:,\d{3})+(?!,?\d)/g, (number) => number.replaceAll(',', '')],
 ];
 
@@ -34,7 +35,7 @@ export function respell(text: string) {
 }
 
 /** A name runs into no other letter than x, or "cost" would be a cosine. */
-export const NAME = /\\(?:frac|sqrt|sin|cos|tan|ln|exp)(?![a-z])|(?:sqrt|sin|cos|tan|ln|exp)(?![a-wyz])|\bof\b/;
+export const NAME = /\\(?:frac|sqrt|sin|cos|tan|ln|exp|pi)(?![a-z])|(?:sqrt|sin|cos|tan|ln|exp|pi)(?![a-wyz])|\bof\b/;
 
 const TOKEN = new RegExp(
   String.raw`(\s*)(?:(\d+(?:\.\d+)?|\.\d+)|(${NAME.source})|([a-zA-Z])|([-+*/÷^%()[\]{}]))`,

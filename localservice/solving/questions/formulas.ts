@@ -18,6 +18,11 @@ const SPOKEN: [RegExp, string][] = [
   [/\b(?:the )?square root of ([\d.]+)$/gi, 'sqrt($1)'],
   [/\b(?:the )?cube root of (-?[\d.]+)$/gi, '\\sqrt[3]($1)'],
   [/^half of\b/gi, '1/2 of'],
+  [/^(?:an?|one) third of\b/gi, '1/3 of'],
+  [/^two thirds of\b/gi, '2/3 of'],
+  [/^(?:an?|one) quarter of\b/gi, '1/4 of'],
+  [/^three quarters of\b/gi, '3/4 of'],
+  [/^(?:twice|double) (?=[\d.]+$)/gi, '2 * '],
 ];
 
 /** Letters that stand side by side in school algebra, and in no common word or unit. */
@@ -30,7 +35,18 @@ type Setting = {
   isFunction?: boolean;
 };
 
-export const inSigns = (text: string) => SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text);
+export function inSigns(text: string) {
+  return withLostPowers(SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text));
+}
+
+/** "x2 + 5x = 6" has lost its square on the way. Only "3x2" may be a product, unless x is plainly a letter. */
+function withLostPowers(text: string) {
+  const [, letter = ''] = /(?<![a-z\\])([a-z])[23](?![\d.])/i.exec(text) ?? [];
+  const isPower = new RegExp(String.raw`(?<![a-z\\])${letter}(?=[23](?![\d.]))`, 'gi');
+  const isOther = new RegExp(String.raw`${letter}\s*(?:[014-9]|[23]\d)`, 'i');
+  const isLetter = new RegExp(String.raw`(?:^|[-+=(<>≤≥])\s*${letter}[23]|(?<![a-z\s])${letter}(?!\s*[\d(.a-z])`, 'i');
+  return letter && isLetter.test(text) && !isOther.test(text) ? text.replace(isPower, `${letter}^`) : text;
+}
 
 export function readExpression(text: string, { isFormula, isFunction }: Setting = {}): Expression {
   const withoutNames = text.replace(new RegExp(NAME.source, 'g'), '#');

@@ -7,17 +7,21 @@ export type Request = {
   form?: NumberForm;
 };
 
+/** What a question in words asks to be worked out. `rule` says why. */
+export type Sum = { sum: string; rule?: string; form?: NumberForm; unit?: string };
+
 const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw`\s+`), 'i');
 
 const POLITE_START =
-  /^(?:(?:hi|hello|hey|please|pls|now|and|also|can you|could you|help me|how do (?:i|you)|how to)\b[\s,!]*)+/i;
-const POLITE_END = /(?:[\s,]+(?:please|pls|thanks|thank you|step by step))+$/i;
+  /^(?:(?:hi|hello|hey|please|pls|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with|help(?: me)?(?: with)?|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
+const POLITE_END =
+  /(?:[\s,.;]+(?:please|pls|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|\(\d+ (?:marks?|points?)\)|\[\d+(?: marks?)?\]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|what(?:'?s| is))`;
-const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|system(?: of(?: linear)? equations)?)`;
+const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;
 const OBJECT = String.raw`(?: (?:the following|each of the following|the|this|these|each)\b)?(?: (?:linear|quadratic|simultaneous)\b)?(?: ${THING}\b)?`;
 const LETTER = String.raw`(?<letter>[a-z])\b`;
-const UNKNOWNS = String.raw`(?:[a-z](?: and |\s*,\s*)[a-z](?=\s*:|$)|${LETTER})`;
+const UNKNOWNS = String.raw`(?:[a-z](?: and |\s*,\s*)[a-z](?=\s*[:.]|$)|${LETTER})`;
 const RESPECT = String.raw`(?:with respect to|w\.?r\.?t\.?) ${LETTER}`;
 const FULLY = '(?: (?:fully|completely))?';
 
@@ -31,13 +35,16 @@ const STARTS: [RegExp, Request['task']][] = [
   [pattern(String.raw`^make ${LETTER} the subject(?: of(?: the formula)?)?`), 'solve'],
   [
     pattern(
-      String.raw`^${FIND} (?:the values? of )?${UNKNOWNS}(?:,? (?:if|when|in|given(?: that)?|such that)\b|\s*(?=[:,]|$))`,
+      String.raw`^${FIND} (?:the values? of )?${UNKNOWNS}(?:,? (?:if|when|in|given(?: that)?|such that)\b|\s*(?=[:,?]|$)|(?= [\da-z(][^=]*=))`,
     ),
     'solve',
   ],
   [pattern(String.raw`^(?:expand(?: and simplify)?|multiply out)${OBJECT}`), 'expand'],
   [pattern(String.raw`^(?:fully )?factor(?:i[sz]e)?\b${FULLY}${OBJECT}`), 'factor'],
-  [pattern(String.raw`^(?:simplify|reduce)${FULLY}${OBJECT}`), 'simplify'],
+  [
+    pattern(String.raw`^(?:simplify|reduce|combine like terms(?: in)?|collect like terms(?: in)?)${FULLY}${OBJECT}`),
+    'simplify',
+  ],
   [
     pattern(
       String.raw`^(?:${FIND}|evaluate|how much is|(?:what|how) about)(?: the value of)?(?! the (?:square|cube))${OBJECT}`,
@@ -49,11 +56,13 @@ const STARTS: [RegExp, Request['task']][] = [
 
 const ENDS: [RegExp, Request][] = [
   [
-    pattern(String.raw`(?:[,.;]\s*| )(?:(?:then )?(?:solve )?for|(?:then )?${FIND}(?: the value of)?) ${LETTER}$`),
+    pattern(String.raw`(?:[,.;]\s*| )(?:(?:then )?(?:solve )?for|(?:then )?${FIND}(?: the value of)?) ${UNKNOWNS}$`),
     { task: 'solve' },
   ],
-  [pattern(String.raw`[,;]\s*(?<letter>[a-z])\s*=$`), { task: 'solve' }],
-  [pattern(String.raw`(?:[,.;]\s*| )${FIND} (?:dy/d${LETTER}|f'\(x\)|y')$`), { task: 'differentiate' }],
+  // "3x = 6, x =" and "3x = 6 x = ?"
+  [pattern(String.raw`(?:[,;]\s*|(?<==.*\S)\s+)(?<letter>[a-z])\s*=$`), { task: 'solve' }],
+  [pattern(String.raw`(?<==.*),?\s+(?:and )?solve(?: it)?$`), { task: 'solve' }],
+  [pattern(String.raw`(?:[,.;]\s*| )(?:${FIND} )?(?:dy/d${LETTER}|f'\(x\)|y')$`), { task: 'differentiate' }],
   [pattern(String.raw`,? ${RESPECT}$`), { task: 'differentiate' }],
   [pattern(String.raw` (?:as|to|into)(?: a)? percent(?:age)?$`), { task: 'calculate', form: 'percentage' }],
   [pattern(String.raw` (?:as|to|into)(?: a)? decimal$`), { task: 'calculate', form: 'decimal' }],
@@ -84,6 +93,6 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
   if (end.meaning?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
   return {
     request: { task: start.meaning ?? end.meaning?.task, letter: start.letter ?? end.letter, form: end.meaning?.form },
-    formula: formula.replace(/^\s*[:,]/, '').trim(),
+    formula: formula.replace(start.meaning ? /^\s*(?:[:,?]|\.(?=\s))/ : /^\s*[:,]/, '').trim(),
   };
 }

@@ -1,35 +1,29 @@
 import { ambiguous, Declined } from '../declined.ts';
-import { lettersOf, type Equation } from '../notation/expression.ts';
+import { lettersOf, type Comparison, type Equation } from '../notation/expression.ts';
 import type { Problem } from '../problem.ts';
+import { evaluationFor } from './evaluations.ts';
 import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
 import type { Request } from './leadIns.ts';
-
-const N = String.raw`(\d+(?:\.\d+)?)`;
-
-/** Questions about percentages, as the sums that they ask for. */
-const PERCENTAGES: [string, string, Request['form']?][] = [
-  [`increase ${N} by ${N} ?%`, '$1 * (100% + $2%)'],
-  [`decrease ${N} by ${N} ?%`, '$1 * (100% - $2%)'],
-  [`${N} increased by ${N} ?%`, '$1 * (100% + $2%)'],
-  [`${N} decreased by ${N} ?%`, '$1 * (100% - $2%)'],
-  [`${N} is ${N} ?% of what(?: number)?`, '$1 ÷ $2%'],
-  [`${N} is what(?: percentage| ?%) of ${N}`, '$1/$2', 'percentage'],
-  [`what(?: percentage| ?%) of ${N} is ${N}`, '$2/$1', 'percentage'],
-];
+import { equationIn } from './riddles.ts';
+import { sumFor } from './wordings.ts';
 
 export const unknownsOf = (...equations: Equation[]) =>
   lettersOf(...equations.flatMap(({ left, right }) => [left, right]));
 
 export function readProblem(request: Request, written: string): Problem {
   const text = inSigns(written);
-  if (/[<>≤≥≠]|\\[lgn]eq?\b|!=/.test(text)) throw new Declined("It is an inequality, and I don't solve those.");
+  if (request.task === undefined || request.task === 'calculate') {
+    const sum = sumFor(text);
+    if (sum) return { task: 'calculate', form: request.form, ...sum, expression: readExpression(sum.sum) };
+    const evaluation = evaluationFor(text);
+    if (evaluation) return evaluation;
+    const equation = equationIn(written);
+    if (equation) return readEquations(inSigns(equation), {});
+  }
+
+  if (/[<>≤≥≠⩽⩾]|\\(?:[lgn]e|[lg]t)|!=/.test(text)) return readInequality(text, request);
   if (request.task === 'differentiate') return readDerivative(text, request.letter);
   if (text.includes('=')) return readEquations(text, request);
-
-  for (const [question, sum, form] of PERCENTAGES) {
-    const phrase = new RegExp(`^${question}$`, 'i');
-    if (phrase.test(text)) return { task: 'calculate', expression: readExpression(text.replace(phrase, sum)), form };
-  }
 
   const { task, letter, form } = request;
   const formula = withTimesSigns(text);
@@ -56,6 +50,29 @@ function readDerivative(text: string, named?: string): Problem {
   if (another || (/^y/i.test(head) && letter === 'y'))
     throw new Declined('I differentiate functions of one letter only.');
   return { task: 'differentiate', expression, letter };
+}
+
+const COMPARISONS: [spelling: RegExp, sign: string, tex: Comparison][] = [
+  [/<=|⩽|\\le(?:q(?:slant)?)?(?![a-z])/g, '≤', '\\le'],
+  [/>=|⩾|\\ge(?:q(?:slant)?)?(?![a-z])/g, '≥', '\\ge'],
+  [/\\lt(?![a-z])/g, '<', '<'],
+  [/\\gt(?![a-z])/g, '>', '>'],
+];
+
+function readInequality(written: string, { task = 'solve', letter: named }: Request): Problem {
+  const text = COMPARISONS.reduce((result, [spelling, sign]) => result.replace(spelling, sign), written);
+  const sign = COMPARISONS.find(([, each]) => text.includes(each));
+  const [left = '', right = '', more] = text.split(/[<>≤≥]/);
+  if (!sign || more !== undefined || /[=≠]/.test(text))
+    throw new Declined('I solve inequalities with a single sign, such as `2x + 3 < 11`.');
+
+  const inequality = { left: readExpression(left), right: readExpression(right), sign: sign[2] };
+  const [letter, another] = unknownsOf(inequality);
+  // "x > 0" asks for nothing. It says something about another line.
+  const isSolved = [inequality.left, inequality.right].every((side) => ['letter', 'number'].includes(side.kind));
+  const isNamed = named === undefined || named.toLowerCase() === letter?.toLowerCase();
+  if ((task !== 'solve' && task !== 'calculate') || !letter || another || isSolved || !isNamed) throw new Declined();
+  return { task: 'compare', inequality, letter };
 }
 
 function readEquations(text: string, { task = 'solve', letter: named }: Request): Problem {

@@ -42,6 +42,9 @@ export function readQuestion(question: string): (Problem | Declined)[] {
   if (hasSpareEquation && tasks.includes('system'))
     throw new Declined('I solve systems of exactly two equations in two unknowns.');
 
+  if (read.some(({ item }, index) => tasks[index] === 'compare' && !item.isLabelled) && read.length > 1)
+    throw ambiguous('Number the lines if each is a problem of its own.');
+
   // Below "2x = 6" or "Factor x^2 - 9", a bare "x + x" is hardly there to be simplified.
   const isGuess = read.map(({ item }, index) => tasks[index] === 'simplify' && item.request.task !== 'simplify');
   const hasOtherAlgebra = tasks.some((task, index) => !isGuess[index] && task !== 'calculate' && task !== 'simplify');
@@ -68,20 +71,27 @@ function linesOf(question: string): Line[] {
     )
     .replace(/(?<=\S)\$+[ \t]+\$+(?=\S)/g, ', ')
     .replace(/\\?\$|\\[()[\]]/g, ' ')
+    .replace(/[\u200B-\u200D\u2060\uFEFF]/g, '')
     .replaceAll('’', "'")
     .split(/[\n\r\u2028]+/)
+    .flatMap(splitAtLabels)
     .map((line) => line.replace(/\s+/g, ' ').trim())
+    .map((line) => line.replace(/^(["“`]|\*\*)(.+)(?:["”`]|\*\*)$/, '$2'))
     .filter(Boolean);
   if (lines.some((line) => line.length > MAX_LINE_LENGTH)) throw new Declined();
   if (lines.filter((line) => /^[-–−] /.test(line)).length > 1) {
     throw ambiguous('Number the problems, since a dash in front may be a minus sign.');
+  }
+  // In "1 x + 2 = 5" above "2 x - 7 = 1", the first number is more likely a label than a factor.
+  if (lines.length > 1 && lines.every((line, index) => line.startsWith(`${index + 1} `))) {
+    throw ambiguous('Put a dot after the number of a problem, as in `1.`');
   }
 
   const hasLooseLabels = lines.filter((line) => LOOSE_LABEL.test(line)).length > 1;
   const joined: Line[] = [];
   for (const line of lines) {
     const unlabelled = line.replace(hasLooseLabels && LOOSE_LABEL.test(line) ? LOOSE_LABEL : LABEL, '');
-    const [text, previous] = [respell(unlabelled).replace(/\s+/g, ' ').trim(), joined.at(-1)];
+    const [text, previous] = [respell(withDecimalPoints(unlabelled)).replace(/\s+/g, ' ').trim(), joined.at(-1)];
     const goesOn =
       previous && unlabelled === line && (/[\w)}] ?[-+*/÷^(]$/.test(previous.text) || /^[=+*/÷^)]/.test(text));
     if (goesOn) previous.text += ` ${text}`;
@@ -89,6 +99,24 @@ function linesOf(question: string): Line[] {
   }
   if (joined.some(({ text }) => text.length > MAX_LINE_LENGTH)) throw new Declined();
   return joined.filter(({ text }) => text);
+}
+
+/** "1. 2x = 4 2. 3x = 9" was a list before it was pasted. */
+function splitAtLabels(line: string) {
+  const labels = [...line.matchAll(/(?<=^|\s)(?:(\d{1,2})|([a-h]))[.)]\s/gi)];
+  const numberOf = ([, digits, letter = '']: RegExpMatchArray) =>
+    digits ? Number(digits) : letter.toLowerCase().charCodeAt(0) - 96;
+  const isList = labels.length > 1 && labels[0]?.index === 0 && labels.every((label, at) => numberOf(label) === at + 1);
+  return isList ? labels.map(({ index }, at) => line.slice(index, labels[at + 1]?.index)) : [line];
+}
+
+/**
+ * Much of the world writes 2,5 for 2.5. "1,234" alone stays a thousand, "2,5,7" a list, and "x=1,2y=4" two equations.
+ */
+function withDecimalPoints(line: string) {
+  const isDecimal = /(?<![\d,.])(?:\d+,(?:\d{1,2}|\d{4,})|0+,\d+)(?![\d,.])/.test(line);
+  const isOther = /\d\.\d|\d,\d+,\d|=.*=|[([]-?\d+,-?\d+[)\]]|\b(?:mean|average)\b/i.test(line);
+  return isDecimal && !isOther ? line.replace(/(?<=\d),(?=\d)/g, '.') : line;
 }
 
 /** A lead-in on a line of its own holds for the lines below it. */

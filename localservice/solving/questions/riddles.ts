@@ -1,0 +1,35 @@
+// "Twice a number plus 3 is 11" as the equation that it is.
+const NUMBER = String.raw`(?:x|\d+(?:\.\d+)?)`;
+const UNKNOWN =
+  /\b(?:an?|what|which|some|the|this|that|my)(?: unknown| certain)? number\b|\bwhat\b|[□☐▢]|(?<![\w}])_+(?![\w{])|\?/g;
+const QUESTION = /[.,;]? (?:find|what is|what's|determine) (?:the|this|that|my) number$/;
+
+const PHRASES: [phrase: string, formula: string][] = [
+  [String.raw`the square of x`, 'x^2'],
+  [String.raw`(?:twice|double) x`, '2x'],
+  [String.raw`(?:triple|thrice) x`, '3x'],
+  [String.raw`half(?: of)? x`, 'x/2'],
+  [String.raw`(?:a|one) third of x`, 'x/3'],
+  [String.raw`(?:a|one) quarter of x`, 'x/4'],
+  [`(${NUMBER}) times x`, '$1x'],
+  [`the sum of (${NUMBER}|\\d+x) and (${NUMBER}|\\d+x)`, '($1 + $2)'],
+  [`the product of (${NUMBER}) and (${NUMBER})`, '($1 * $2)'],
+  [`(${NUMBER}) (?:more than|added to) (${NUMBER}|\\d+x|x/\\d)`, '($2 + $1)'],
+  [`(${NUMBER}) (?:less than|subtracted from) (${NUMBER}|\\d+x|x/\\d)`, '($2 - $1)'],
+  [`(?:increased by|added to)`, '+'],
+  [`(?:decreased by|reduced by)`, '-'],
+  [`(?:is(?: equal to)?|equals|gives|makes|results in|the result is)`, '='],
+];
+
+/** Nothing, if it isn't about one unknown number. */
+export function equationIn(text: string) {
+  const asked = text.toLowerCase().replace(QUESTION, '');
+  const named = asked.replace(UNKNOWN, 'x');
+  const unknowns = named.match(/\bx\b/g) ?? [];
+  if (named === asked || unknowns.length > (asked.match(/\b(?:the|this|that) number\b/) ? 2 : 1)) return undefined;
+  const formula = PHRASES.reduce(
+    (result, [phrase, to]) => result.replace(new RegExp(`(?<![\\w.])${phrase}(?![\\w.])`, 'g'), to),
+    named,
+  );
+  return /^[^=]+=[^=]+$/.test(formula) ? formula : undefined;
+}
