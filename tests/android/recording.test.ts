@@ -2,15 +2,26 @@ import { phone } from './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
+import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import { control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
 import { otherApps } from './support/otherApps';
 import { microphone } from './support/recorder';
 
+/** What the phone's end leaves of another user's lecture of one minute. */
+async function leaveCutShortLecture() {
+  const recordingUri = 'file:///document/Audio/recording-1.aac';
+  otherApps.files.set(recordingUri, 'x'.repeat(249_000));
+  const recording = { userId: 'noor', isRecording: true, recordingId: 'recording_1', startTime: 1, duration: 6 };
+  await storage.set('@global_recording_state', { ...recording, recordingUri });
+  return { userId: 'noor', recordedAudio: { uri: recordingUri, duration: 60 } };
+}
+
 test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
   const complaints = jest.spyOn(console, 'error');
   const requests = jest.spyOn(globalThis, 'fetch');
   const user = await createUser();
+  const cutShort = await leaveCutShortLecture();
   await launchAs(user);
 
   await tap('library.create_menu.open_button');
@@ -45,7 +56,8 @@ test('a student records a lecture, stops it from the notification and makes a se
     'The first half, and the second.',
     'audio/aac',
   ]);
-  expect([...otherApps.files.keys()]).toEqual([]);
+  expect([...otherApps.files.keys()]).toEqual([cutShort.recordedAudio.uri]);
+  expect(await storage.get('@recording_ui_state')).toEqual([cutShort]);
 
   await userEvent.press(await see('Content'));
   await tap('study_set.recording_player.play_pause_button');

@@ -1,5 +1,5 @@
 import { testApi } from '../../localservice/testing/testClient.ts';
-import type { App } from '../support/app.ts';
+import { driveApp, type App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { FILE_PUTS, openEmptyHome } from '../support/creation.ts';
 import { openTab, tab } from '../support/hub.ts';
@@ -114,6 +114,27 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await app.tap('study_set.recording_player.play_pause_button');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
   await expect(app.control(FINISHED_PILL)).not.toBeInViewport();
+});
+
+test('a lecture whose tab is closed comes back in another, which left it alone until then', async ({ app, page }) => {
+  const browser = await watchRecorders(page);
+  await openEmptyHome(app);
+  await startRecording(app);
+  await recordFor(app, 3);
+  const other = driveApp(await page.context().newPage(), app.origin, { audits: false });
+  await other.open();
+  await expectRecordEntry(other, 'Record', false);
+  const recorded = await browser.bytes();
+  await page.close();
+
+  await other.page.reload();
+  await expect(other.control(FINISHED_PILL)).not.toHaveText(/^0:0[0-2]$/);
+  await other.tap(FINISHED_PILL);
+  await other.tap(recorder('playback_toggle'));
+  await expect.poll(() => playedSeconds(other)).toBeGreaterThan(0);
+  await other.tap(recorder('confirm_button'));
+  const audio = await audioOfNewSet(other);
+  expect(audio.subarray(0, recorded.length).equals(recorded)).toBe(true);
 });
 
 test('a lecture loses no byte to a lost connection or a refused tail', async ({ app, page, context }) => {

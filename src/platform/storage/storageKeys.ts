@@ -34,6 +34,9 @@ const capturedError = () =>
 
 const pendingSharedLink = json(() => z.object({ id: z.string().check(z.minLength(1)), ts: z.number() }));
 
+const heldRecording = () =>
+  z.object({ userId: z.string(), recordedAudio: z.object({ uri: z.string(), duration: z.number() }) });
+
 /** Everything the app keeps on the device. A key that ends in ":" is a family: an id follows it. */
 export const STORAGE_KEYS = {
   // Shell
@@ -72,6 +75,7 @@ export const STORAGE_KEYS = {
   // Audio
   '@global_recording_state': json(() =>
     z.object({
+      userId: z.string(),
       isRecording: z.boolean(),
       recordingId: z.string(),
       startTime: z.number(),
@@ -80,9 +84,14 @@ export const STORAGE_KEYS = {
       isPaused: z.optional(z.boolean()),
     }),
   ),
-  '@recording_ui_state': json(() =>
-    z.object({ userId: z.string(), recordedAudio: z.object({ uri: z.string(), duration: z.number() }) }),
-  ),
+  '@recording_ui_state': json(() => {
+    // Once there was only one.
+    const only = z.pipe(
+      heldRecording(),
+      z.transform((held) => [held]),
+    );
+    return z.union([z.array(heldRecording()), only]);
+  }),
   floating_playback_indicator_position: json(() => z.object({ side: z.enum(['left', 'right']), bottom: z.number() })),
 
   // Study modes

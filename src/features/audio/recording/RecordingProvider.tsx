@@ -4,15 +4,27 @@ import { useAuth } from '@/features/account/session/useAuth';
 import {
   currentRecording,
   isRecordingActive,
-  restoreRecording,
+  restoreHeldRecordings,
   setRecordingAsideIfLoaded,
   subscribeToRecording,
   type Recording,
 } from '@/features/audio/recording/recordingStore';
+import { storage } from '@/platform/storage/storage';
 import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 
 /** The signed-in user's id, or null. Undefined outside the provider. */
 const OwnerContext = createContext<string | null | undefined>(undefined);
+
+/** Its code is fetched only where the app has ended in the middle of a recording. */
+async function restoreCutShortRecording() {
+  try {
+    if (!(await storage.get('@global_recording_state'))) return;
+    const { holdCutShortRecording } = await import('@/features/audio/recording/engine/heldRecordings');
+    await holdCutShortRecording();
+  } catch (error) {
+    console.error('[Recording] could not look for a recording that was cut short:', error);
+  }
+}
 
 export function RecordingProvider({ children }: PropsWithChildren) {
   const { user } = useAuth();
@@ -20,7 +32,8 @@ export function RecordingProvider({ children }: PropsWithChildren) {
 
   useEffect(() => onSignOut(setRecordingAsideIfLoaded), []);
   useEffect(() => {
-    void restoreRecording();
+    void restoreHeldRecordings();
+    void restoreCutShortRecording();
     return () => void setRecordingAsideIfLoaded();
   }, []);
 
@@ -45,7 +58,7 @@ export function useRecording<Value>(select: (recording: Recording, userId: strin
 
 /** The user's finished recording that is no study set yet. */
 export function useRecordedAudio() {
-  return useRecording(({ held }, userId) => (held?.userId === userId ? held.recordedAudio : undefined));
+  return useRecording(({ held }, userId) => held.find((recording) => recording.userId === userId)?.recordedAudio);
 }
 
 /** A recording runs, or a finished one waits. There is never a second. */

@@ -4,7 +4,7 @@ import { storage, type StoredValue } from '@/platform/storage/storage';
 
 /** Times are in whole seconds without the pauses, but for `startTime`, a moment in milliseconds. */
 export type RecordingState = StoredValue<'@global_recording_state'>;
-export type HeldRecording = StoredValue<'@recording_ui_state'>;
+export type HeldRecording = StoredValue<'@recording_ui_state'>[number];
 export type RecordedAudio = HeldRecording['recordedAudio'];
 export type TranscriptSegment = { text: string; timestamp: number; startTimestamp: number };
 
@@ -23,8 +23,8 @@ export type Recording = {
   transcriptSegments: TranscriptSegment[];
   interimTranscript: string;
   persistence: RecordingPersistence;
-  /** A finished recording that is no study set yet. It outlasts the app and a sign-out, and shows only to its owner. */
-  held: HeldRecording | null;
+  /** Finished recordings that are no study set yet, the newest first. Each waits for its owner, and shows only to them. */
+  held: HeldRecording[];
 };
 
 export const IDLE: Omit<Recording, 'held'> = {
@@ -40,7 +40,7 @@ export const isRecordingActive = ({ recordingState }: Recording) => !!recordingS
 export const isPaused = (recording: Recording) => isRecordingActive(recording) && !!recording.recordingState?.isPaused;
 
 const { subscribe, notify } = createListeners();
-let recording: Recording = { ...IDLE, held: null };
+let recording: Recording = { ...IDLE, held: [] };
 let setAside: (() => Promise<void>) | undefined;
 
 export const subscribeToRecording = subscribe;
@@ -51,12 +51,12 @@ export function publish(news: Partial<Recording>) {
   notify();
 }
 
-export async function restoreRecording() {
-  // A recording that the app's end cut short is not brought back.
-  storage.remove('@global_recording_state').catch(() => {});
+export async function restoreHeldRecordings() {
   try {
-    const stored = await storage.getIntact('@recording_ui_state');
-    publish({ held: recording.held ?? stored });
+    const stored = (await storage.getIntact('@recording_ui_state')) ?? [];
+    const isNew = ({ recordedAudio }: HeldRecording) =>
+      !recording.held.some((known) => known.recordedAudio.uri === recordedAudio.uri);
+    publish({ held: [...recording.held, ...stored.filter(isNew)] });
   } catch (error) {
     console.error('[StudySetScreen] Error loading recording UI state:', error);
   }

@@ -123,7 +123,7 @@ beforeEach(() => {
 afterEach(async () => {
   cleanup();
   await jest.advanceTimersByTimeAsync(1000);
-  publish({ held: null });
+  publish({ held: [] });
 });
 
 test("a recording becomes a set from the service's copy, and nothing of it stays on the device", async () => {

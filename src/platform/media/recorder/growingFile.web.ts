@@ -56,10 +56,19 @@ export async function createRecordingFile() {
     URL.revokeObjectURL(script);
   }
 
+  const uri = privateUri(RECORDINGS_FOLDER, name);
+  // Tells other tabs that the file is in use. The browser frees it when the page ends, however that happens.
+  let unlock = () => {};
+  void navigator.locks.request(uri, () => new Promise<void>((resolve) => (unlock = resolve)));
+
   return {
-    uri: privateUri(RECORDINGS_FOLDER, name),
+    uri,
     append: (slice: Blob) => inTurn(async () => ask({ bytes: await slice.arrayBuffer() })),
     /** Waits for the slices before it. Never fails. */
-    close: () => inTurn(() => ask({}).catch(() => {})).finally(() => writer.terminate()),
+    close: () =>
+      inTurn(() => ask({}).catch(() => {})).finally(() => {
+        writer.terminate();
+        unlock();
+      }),
   };
 }

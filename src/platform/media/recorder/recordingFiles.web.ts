@@ -1,3 +1,4 @@
+import { createAudioPlayer } from '@/platform/media/audioPlayer.web';
 import type { BorrowedFile } from '@/platform/media/recorder/audioRecorder.types';
 import { inTurn, RECORDINGS_FOLDER } from '@/platform/media/recorder/growingFile.web';
 import { deletePrivateFile, privateFolder, privateUri } from '@/platform/storage/privateFiles.web';
@@ -16,6 +17,25 @@ export function copyByteRange(uri: string, start: number, length: number, _name:
 /** An address of a finished recording that a player can open. */
 export async function openForPlaying(uri: string): Promise<BorrowedFile> {
   return lend(await readBlob(uri));
+}
+
+/** Whole seconds. 0 where there is no sound. */
+export async function measureRecording(uri: string): Promise<number> {
+  const file = await openForPlaying(uri).catch(() => null);
+  if (!file) return 0;
+  const player = createAudioPlayer(file.uri);
+  await new Promise<void>((resolve) => {
+    player.onStatus(({ isLoaded, playbackState }) => (isLoaded || playbackState === 'failed') && resolve());
+  });
+  const { duration } = player;
+  player.remove();
+  await file.release();
+  return Math.round(duration);
+}
+
+/** Whether a page records into that file. */
+export function isStillGrowing(uri: string): Promise<boolean> {
+  return navigator.locks.request(uri, { ifAvailable: true }, (lock) => !lock);
 }
 
 export function deleteRecordingFile(uri: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { BYTES_PER_SECOND, device, receivedBytes } from '@/features/audio/recording/testing/fakeRecorder';
 import { setLanguage } from '@/core/localisation/language';
+import { holdCutShortRecording } from '@/features/audio/recording/engine/heldRecordings';
 import {
   clearRecording,
   pauseRecording,
@@ -34,7 +35,7 @@ afterEach(async () => {
   await setRecordingAsideIfLoaded();
   await pass(1000);
   jest.clearAllTimers();
-  publish({ held: null });
+  publish({ held: [] });
   setLanguage('en', {});
 });
 
@@ -53,12 +54,12 @@ describe('the recorder', () => {
 
     const recordedAudio = await stopRecording();
     expect([recordedAudio?.duration, ...inUse()]).toEqual([69, 0, 'idle']);
-    expect(await storage.get('@recording_ui_state')).toEqual({ userId: 'ada', recordedAudio });
+    expect(await storage.get('@recording_ui_state')).toEqual([{ userId: 'ada', recordedAudio }]);
     expect(await storage.get('@global_recording_state')).toBeNull();
 
     await pass();
     await clearRecording(recordedAudio!);
-    expect([currentRecording(), device.files.size, localStorage.length]).toEqual([{ ...IDLE, held: null }, 0, 0]);
+    expect([currentRecording(), device.files.size, localStorage.length]).toEqual([{ ...IDLE, held: [] }, 0, 0]);
     expect(sent('recordings.deleteSession')).toEqual([{ sessionId: 'session' }]);
   });
 
@@ -77,7 +78,11 @@ describe('the recorder', () => {
     await pass(5000);
     device.report({ hasEnded: true });
     await pass(9000);
-    expect([seconds(), currentRecording().held?.recordedAudio.duration, persistence().status]).toEqual([5, 5, 'ready']);
+    expect([seconds(), currentRecording().held[0]?.recordedAudio.duration, persistence().status]).toEqual([
+      5,
+      5,
+      'ready',
+    ]);
   });
 
   test('a sign-out while the recorder is prepared leaves the microphone closed', async () => {
@@ -88,11 +93,48 @@ describe('the recorder', () => {
     expect([await outcome, currentRecording().recordingState, ...inUse()]).toEqual([undefined, null, 0, 'idle']);
   });
 
-  test("a new recording sweeps up those that were cut short, but not another user's", async () => {
-    await storage.set('@recording_ui_state', { userId: 'noor', recordedAudio: { uri: 'file:/noor', duration: 9 } });
-    device.files.set('file:/noor', () => 1).set('file:/cut-short', () => 1);
+  test("a new recording sweeps up strays, and takes no place of another user's", async () => {
+    const noors = { userId: 'noor', recordedAudio: { uri: 'file:/noor', duration: 9 } };
+    await storage.set('@recording_ui_state', [noors]);
+    device.files.set('file:/noor', () => 1).set('file:/stray', () => 1);
     await start();
-    expect([...device.files.keys()]).toEqual(['file:/noor', currentRecording().recordingState?.recordingUri]);
+    const recordedAudio = await stopRecording();
+    expect([...device.files.keys()]).toEqual(['file:/noor', recordedAudio?.uri]);
+    expect(await storage.get('@recording_ui_state')).toEqual([{ userId: 'ada', recordedAudio }, noors]);
+  });
+
+  describe('with a recording that the end of the app cut short', () => {
+    const stored = () => Promise.all([storage.get('@global_recording_state'), storage.get('@recording_ui_state')]);
+    const cutShort = {
+      userId: 'ada',
+      isRecording: true,
+      recordingId: 'recording_1',
+      startTime: 1,
+      duration: 12,
+      recordingUri: 'file:/cut-short',
+    };
+    const heldCutShort = { userId: 'ada', recordedAudio: { uri: 'file:/cut-short', duration: 3600 } };
+    beforeEach(() => storage.set('@global_recording_state', cutShort));
+
+    test.each([
+      ['holds all that had reached the disk', 3600, '', null, [heldCutShort]],
+      ['forgets one without a sound', 0, '', null, null],
+      ['leaves one alone that another tab is still making', 3600, 'file:/cut-short', cutShort, null],
+    ])('the next start %s', async (_, seconds, growingElsewhere, running, held) => {
+      device.files.set('file:/cut-short', () => seconds * BYTES_PER_SECOND);
+      device.growingElsewhere = growingElsewhere;
+      await holdCutShortRecording();
+      expect([await stored(), currentRecording().held]).toEqual([[running, held], held ?? []]);
+    });
+
+    test('no new one runs before its owner has dealt with it', async () => {
+      device.files.set('file:/cut-short', () => 3600 * BYTES_PER_SECOND);
+      await start();
+      expect([currentRecording().held, ...inUse()]).toEqual([[heldCutShort], 0, 'idle']);
+      await clearRecording(heldCutShort.recordedAudio);
+      await start();
+      expect([device.files.size, ...inUse()]).toEqual([1, 1, 'recording']);
+    });
   });
 
   test('after an hour it holds no more than after ten minutes', async () => {

@@ -1,5 +1,10 @@
 // Runs the app's one recording, whichever screen is showing. Screens follow it through `useRecording`.
-import { deleteStrayRecordings, forgetRecording, holdRecording } from '@/features/audio/recording/engine/heldRecording';
+import {
+  deleteStrayRecordings,
+  forgetRecording,
+  holdCutShortRecording,
+  holdRecording,
+} from '@/features/audio/recording/engine/heldRecordings';
 import { startLiveTranscript, type LiveTranscript } from '@/features/audio/recording/engine/liveTranscript';
 import { openMicrophone, type Microphone } from '@/features/audio/recording/engine/microphone';
 import { startServerCopy, type ServerCopy } from '@/features/audio/recording/engine/serverCopy';
@@ -28,13 +33,18 @@ let stopping: Promise<RecordedAudio> | undefined;
 /** From the start until the recording is cleared or set aside. */
 let serverCopy: ServerCopy | undefined;
 
-/** Only checks the permission: asking is the caller's business. Does nothing while a start or a stop runs. */
+/**
+ * Only checks the permission: asking is the caller's business. Does nothing while a start or a stop runs, nor when it
+ * finds a recording that the app's end had cut short: that one waits to be dealt with first.
+ */
 export async function startRecording(userId: string): Promise<void> {
   if (starting || stopping) return;
   const { signal } = (starting = new AbortController());
   let microphone: Microphone | undefined;
   try {
     if (take) await clearRecording(take);
+    await holdCutShortRecording();
+    if (currentRecording().held.some((held) => held.userId === userId)) return;
     microphone = await openMicrophone(followRecorder, signal);
     const { uri } = microphone.recorder;
     if (!uri || signal.aborted) throw new Error('Failed to create recording');
@@ -54,6 +64,7 @@ function begin(microphone: Microphone, userId: string, uri: string) {
   publish({
     ...IDLE,
     recordingState: {
+      userId,
       isRecording: true,
       recordingId: `recording_${startTime}`,
       startTime,
@@ -94,8 +105,9 @@ async function endTake(ending: Take) {
   ending.transcript.end();
   ending.stopTicker();
   await ending.close();
-  storage.remove('@global_recording_state').catch(() => {});
 }
+
+const forgetRunning = () => storage.remove('@global_recording_state').catch(() => {});
 
 async function finish(ending: Take): Promise<RecordedAudio> {
   const copy = serverCopy;
@@ -106,6 +118,7 @@ async function finish(ending: Take): Promise<RecordedAudio> {
   const millis = readStatus(ending.recorder)?.durationMillis;
   const recordedAudio = { uri: ending.uri, duration: millis ? Math.round(millis / 1000) : counted };
   await holdRecording({ userId: ending.userId, recordedAudio });
+  void forgetRunning();
   changeRecordingState({ isRecording: false, duration: recordedAudio.duration });
   publish({ isStopping: false });
   void copy?.finalize();
@@ -126,7 +139,7 @@ export async function clearRecording({ uri }: { uri: string }) {
     serverCopy = undefined;
     publish(IDLE);
   }
-  if (closing) await closing;
+  if (closing) await closing.then(forgetRunning);
   await forgetRecording(uri);
 }
 

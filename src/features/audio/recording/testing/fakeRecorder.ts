@@ -16,6 +16,8 @@ const fresh = () => ({
   level: -25,
   /** The sizes of the recordings, by uri. */
   files: new Map<string, () => number>(),
+  /** A recording that another tab of the browser is making. */
+  growingElsewhere: '',
   /** The temporary copies that exist. */
   pieces: new Map<string, Range>(),
   /** The status that answers a PUT. Without one, no answer comes. */
@@ -94,6 +96,8 @@ jest.mock('@/platform/media/recorder/recordingFiles', () => ({
   },
   openForPlaying: (uri: string) => Promise.resolve({ uri, release: () => Promise.resolve() }),
   deleteRecordingFile: (uri: string) => Promise.resolve(mockDevice.files.delete(uri)),
+  measureRecording: (uri: string) => Promise.resolve((mockDevice.files.get(uri)?.() ?? 0) / 4000),
+  isStillGrowing: (uri: string) => Promise.resolve(uri === mockDevice.growingElsewhere),
   listRecordingFiles: () => Promise.resolve([...mockDevice.files.keys()]),
 }));
 
