@@ -35,18 +35,18 @@ export function isStudySetListStalled(list?: Pages): boolean {
 
 /** Pours the changed list back into the pages, which keep their sizes. The last one takes the rest. */
 export function updateStudySetList(cache: QueryClient, key: QueryKey, change: (sets: StudySet[]) => StudySet[]) {
-  const list = cache.getQueryData<PagedStudySets>(key);
-  if (!list) return;
-  const before = flattenStudySetPages(list);
-  const after = change(before);
-  if (after === before) return;
+  patchEntry<PagedStudySets>(cache, key, (list) => {
+    const before = flattenStudySetPages(list);
+    const after = change(before);
+    if (after === before) return list;
 
-  const rest = [...after];
-  const pages = list.pages.map((page, index) => ({
-    ...page,
-    studySets: index < list.pages.length - 1 ? rest.splice(0, page.studySets.length) : rest,
-  }));
-  cache.setQueryData<PagedStudySets>(key, { ...list, pages });
+    const rest = [...after];
+    const pages = list.pages.map((page, index) => ({
+      ...page,
+      studySets: index < list.pages.length - 1 ? rest.splice(0, page.studySets.length) : rest,
+    }));
+    return { ...list, pages };
+  });
 }
 
 /** Cuts the list back to its first page and reads that again. */
