@@ -17,6 +17,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { lazyLayer } from '@/ui/loading/lazyLayer';
 import { ON_FILL } from '@/ui/theme/palette';
@@ -192,7 +193,7 @@ const useStyles = themedStyles((colors) => ({
     pointerEvents: 'box-none',
   },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: SPACE.sm, pointerEvents: 'none' },
-  name: { flex: 1, fontSize: FONT_SIZE.lead, fontWeight: '700', color: colors.fg },
+  name: { flex: 1, fontSize: FONT_SIZE.lead, fontWeight: '700', textAlign: textAlignStart, color: colors.fg },
   circle: {
     width: ICON_SIZE.control,
     height: ICON_SIZE.control,

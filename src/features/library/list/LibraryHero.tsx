@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useIsTablet } from '@/ui/layout/useIsTablet';
+import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MAX_TEXT_GROWTH, SPACE } from '@/ui/theme/tokens';
 
@@ -11,17 +11,12 @@ const FADE = { transitionProperty: 'opacity', transitionDuration: 300 } as const
 export function LibraryHero({ greeting }: { greeting?: string }) {
   const translate = useTranslate();
   const styles = useStyles();
-  const isTablet = useIsTablet();
   const isStill = useReducedMotion();
 
   return (
     <View style={styles.hero}>
       <Animated.View aria-hidden={!greeting} style={[{ opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
-        <Text
-          role="heading"
-          maxFontSizeMultiplier={MAX_TEXT_GROWTH}
-          style={[styles.greeting, !isTablet && styles.narrow]}
-        >
+        <Text role="heading" maxFontSizeMultiplier={MAX_TEXT_GROWTH} {...BALANCED_LINES_PROPS} style={styles.greeting}>
           {greeting ?? ' '}
         </Text>
       </Animated.View>
@@ -49,7 +44,5 @@ const useStyles = themedStyles((colors) => ({
     letterSpacing: -0.3,
     color: colors.fg,
   },
-  // Two even lines, where the full width would leave the last word alone.
-  narrow: { maxWidth: 270 },
   subtitle: { textAlign: 'center', fontSize: FONT_SIZE.body, color: colors.fgMuted },
 }));

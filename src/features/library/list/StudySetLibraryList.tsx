@@ -10,6 +10,7 @@ import { useFocusHandover } from '@/platform/input/focusHandover';
 import { inertProps } from '@/platform/input/inert';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
@@ -145,6 +146,13 @@ const useStyles = themedStyles((colors) => ({
     paddingBottom: SPACE.md,
   },
   wideTitleRow: { paddingHorizontal: 28 },
-  title: { flex: 1, minWidth: 0, fontSize: FONT_SIZE.title, fontWeight: '700', color: colors.fg },
+  title: {
+    flex: 1,
+    minWidth: 0,
+    fontSize: FONT_SIZE.title,
+    fontWeight: '700',
+    textAlign: textAlignStart,
+    color: colors.fg,
+  },
   longTitle: { fontSize: FONT_SIZE.body },
 }));

@@ -14,6 +14,7 @@ import { METHOD_BUTTON_SIZE, METHOD_GAP, rowMethods, visibleMethodCount } from '
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -128,7 +129,7 @@ const useStyles = themedStyles((colors) => ({
     pointerEvents: 'box-none',
   },
   nameBox: { flex: 1, pointerEvents: 'none' },
-  name: { fontSize: FONT_SIZE.control, fontWeight: '600', color: colors.fg },
+  name: { fontSize: FONT_SIZE.control, fontWeight: '600', textAlign: textAlignStart, color: colors.fg },
   // Each button's touch area reaches halfway to its neighbours.
   method: {
     minHeight: MIN_TOUCH_SIZE,

@@ -8,6 +8,7 @@ import { Pressable } from '@/ui/controls/Pressable';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { listSheetStyles } from '@/ui/sheets/actionSheets/listSheetStyles';
 import { SheetCancelButton, SheetDescription, SheetError, SheetTitle } from '@/ui/sheets/actionSheets/sheetParts';
 import type { SheetProps } from '@/ui/sheets/modalTypes';
@@ -143,7 +144,7 @@ const useStyles = themedStyles((colors) => ({
   },
   pressed: { backgroundColor: colors.surfaceSunken },
   texts: { flex: 1, gap: SPACE.xxs },
-  name: { fontSize: FONT_SIZE.control, fontWeight: '600', color: colors.fg },
+  name: { fontSize: FONT_SIZE.control, fontWeight: '600', textAlign: textAlignStart, color: colors.fg },
   count: { fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
   badge: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS.pill },
 }));

@@ -41,7 +41,7 @@ export function PreviewCard({ name, barWidths }: { name: string; barWidths: read
 
 const useStyles = themedStyles((colors) => ({
   card: { padding: SPACE.lg, gap: SPACE.md, borderRadius: RADIUS.xl, borderWidth: 1, borderColor: colors.line },
-  name: { fontSize: FONT_SIZE.control, fontWeight: '700', color: colors.fg },
+  name: { fontSize: FONT_SIZE.control, fontWeight: '700', textAlign: textAlignStart, color: colors.fg },
   bars: { gap: SPACE.sm },
   bar: { minHeight: 32, justifyContent: 'center', borderRadius: RADIUS.sm, borderWidth: 1 },
   stage: {

@@ -13,6 +13,7 @@ import type { SharedKind } from '@/features/library/sharing/overlays/sharedKind'
 import { api } from '@/service/api';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -95,7 +96,14 @@ const useStyles = themedStyles((colors) => ({
   intro: { padding: SPACE.xl, paddingTop: SPACE.xxl, paddingBottom: SPACE.lg, gap: SPACE.sm },
   kicker: { marginEnd: MIN_TOUCH_SIZE, fontSize: FONT_SIZE.label, fontWeight: '600', color: colors.actionText },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { flex: 1, minWidth: 0, fontSize: FONT_SIZE.headline, fontWeight: '700', color: colors.fg },
+  title: {
+    flex: 1,
+    minWidth: 0,
+    fontSize: FONT_SIZE.headline,
+    fontWeight: '700',
+    textAlign: textAlignStart,
+    color: colors.fg,
+  },
   count: { fontSize: FONT_SIZE.body, color: colors.fgMuted },
   list: { maxHeight: 390, flexGrow: 0, outlineOffset: -2 },
   cards: { paddingHorizontal: SPACE.xl, paddingBottom: SPACE.xl, gap: SPACE.md },
