@@ -127,7 +127,7 @@ test('a screen whose code fails to load says so, and loads on the next try', asy
   await app.open('/kit');
 
   await expect(page.getByText('Check your connection and try again.')).toBeVisible();
-  await app.tap('app.screen_load_failure.retry_button');
+  await app.tap('study_set.network_error.retry_button');
 
   await expect(page.getByText('Check your connection and try again.')).toBeHidden();
   await expect(page.getByTestId('screen.Kit').getByRole('button').nth(3)).toBeVisible();

@@ -168,7 +168,7 @@ test('a student rereads a pasted text after a failed try', async ({ app, page })
   await openContent(app, RIVER_TEXT);
   await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
   await mend();
-  await app.tap('study_set.content.retry_button');
+  await app.tap('study_set.network_error.retry_button');
   await expect(page.getByText(/^\d+ words · Added /)).toBeVisible();
   await action(app, 'copy');
   await expect(page.getByTestId('notification-banner')).toContainText('Copied');

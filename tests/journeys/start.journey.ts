@@ -94,7 +94,7 @@ test('sign-in offers another try when its code is lost', async ({ app, page }) =
   await expect(page.getByText('Check your connection and try again.')).toBeVisible();
   await expect(app.control('navigation.header.back_button')).toHaveCount(0);
   await findSignIn();
-  await app.tap('app.screen_load_failure.retry_button');
+  await app.tap('study_set.network_error.retry_button');
   await expect(app.control('auth.sign_in.email_button')).toBeVisible();
 });
 

@@ -8,7 +8,7 @@ screen('sign-in-code-lost', async (app) => {
   await app.store({ has_completed_onboarding: 'true' });
   await lose(app.page, chunk('SignInRoute'));
   await app.open();
-  await app.control('app.screen_load_failure.retry_button').waitFor();
+  await app.control('study_set.network_error.retry_button').waitFor();
 });
 
 screen('drawer-code-lost', async (app) => {

@@ -1,10 +1,9 @@
 import { useNavigationState } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import Animated, { css } from 'react-native-reanimated';
-import { useTranslate } from '@/core/localisation/useTranslate';
-import { MascotScreen } from '@/shell/stack/MascotScreen';
-import { BevelButton } from '@/ui/controls/BevelButton';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { Spinner } from '@/ui/feedback/Spinner';
+import { Header } from '@/ui/header/Header';
 import { lazyCode } from '@/ui/loading/lazyCode';
 
 /** A screen whose code is fetched when it first opens. When that fails, it says so and offers another try. */
@@ -46,13 +45,12 @@ function Waiting() {
 }
 
 function LoadFailure({ onRetry }: { onRetry: () => void }) {
-  const translate = useTranslate();
-  const text = translate('Check your connection and try again.');
   const canGoBack = useNavigationState(({ type, index }) => type === 'stack' && index > 0);
 
   return (
-    <MascotScreen pose="puzzled" text={text} showBackButton={canGoBack}>
-      <BevelButton ph-label="app.screen_load_failure.retry_button" label={translate('Retry')} onPress={onRetry} />
-    </MascotScreen>
+    <>
+      {canGoBack && <Header title="" showBackButton />}
+      <NetworkErrorView onRetry={onRetry} />
+    </>
   );
 }

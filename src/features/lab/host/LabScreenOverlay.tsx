@@ -1,4 +1,4 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { FadeOut } from 'react-native-reanimated';
 import type { LabAppId } from '@/contract/messages/lab';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -6,11 +6,12 @@ import { LAB_APP_COPY } from '@/features/lab/labApps';
 import { useInertOnceRemoved } from '@/platform/input/inert';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { IconButton } from '@/ui/controls/IconButton';
+import { Notice } from '@/ui/feedback/Notice';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { ZubPose } from '@/ui/mascot/ZubPose';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const FADE_OUT = FadeOut.duration(150);
@@ -33,31 +34,23 @@ export function LabScreenOverlay({ app, hasFailed, onClose, onRetry }: Props) {
     <Animated.View exiting={FADE_OUT} style={[StyleSheet.absoluteFill, styles.cover]}>
       <View ref={content} style={styles.body}>
         {hasFailed ? (
-          <View key="failure" role="alert" style={styles.column}>
-            <ZubPose pose="sad" size={MASCOT_SIZE} />
-            <Text role="heading" style={styles.heading}>
-              {translate("Couldn't load this lab")}
-            </Text>
-            <Text style={styles.line}>{translate('Check your connection and try again.')}</Text>
+          <Notice
+            key="failure"
+            figure={<ZubPose pose="sad" size={MASCOT_SIZE} />}
+            title={translate("Couldn't load this lab")}
+            text={translate('Check your connection and try again.')}
+            role="alert"
+          >
             <BevelButton
               ph-label="lab.app_screen.try_again_button"
               label={translate('Try again')}
               icon="regenerate-loop"
               onPress={onRetry}
-              style={styles.retry}
             />
-          </View>
+          </Notice>
         ) : (
-          <View
-            key="loading"
-            accessible
-            role="progressbar"
-            aria-label={`${title}, ${loadingLine}`}
-            style={styles.column}
-          >
-            <ZubPose pose="read" size={MASCOT_SIZE} />
-            <Text style={styles.heading}>{title}</Text>
-            <Text style={styles.line}>{loadingLine}</Text>
+          <View key="loading" accessible role="progressbar" aria-label={`${title}, ${loadingLine}`} style={styles.body}>
+            <Notice figure={<ZubPose pose="read" size={MASCOT_SIZE} />} title={title} text={loadingLine} />
           </View>
         )}
         <View style={[styles.bar, { paddingHorizontal: width >= WIDE_WINDOW ? SPACE.xl : SPACE.md }]}>
@@ -72,11 +65,7 @@ export function LabScreenOverlay({ app, hasFailed, onClose, onRetry }: Props) {
 
 const useStyles = themedStyles((colors) => ({
   cover: { backgroundColor: colors.surfacePage },
-  body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl },
-  column: { width: '100%', maxWidth: 400, alignItems: 'center', gap: SPACE.sm },
-  heading: { marginTop: SPACE.sm, textAlign: 'center', fontSize: FONT_SIZE.title, fontWeight: '800', color: colors.fg },
-  line: { textAlign: 'center', fontSize: FONT_SIZE.body, color: colors.fgMuted },
-  retry: { alignSelf: 'stretch', marginTop: SPACE.lg },
+  body: { flex: 1 },
   bar: {
     position: 'absolute',
     top: 0,

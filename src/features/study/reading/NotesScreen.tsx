@@ -4,12 +4,13 @@ import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { notesExportOptions } from '@/features/study/export/exportOptions';
 import { exportMarkdownToPDF } from '@/features/study/export/exportPdf';
-import { ReadingNotice, ReadingSizeControls, readingStyles } from '@/features/study/reading/readingParts';
+import { ReadingSizeControls, readingStyles } from '@/features/study/reading/readingParts';
 import { SlimBarScrollView } from '@/features/study/reading/SlimBarScrollView';
 import { useAdjustableTextSize } from '@/features/study/reading/useAdjustableTextSize';
 import { useNotes } from '@/features/study/reading/useNotes';
 import { copyText } from '@/platform/otherApps/clipboard';
 import { IconButton } from '@/ui/controls/IconButton';
+import { Notice } from '@/ui/feedback/Notice';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
@@ -49,11 +50,11 @@ export function NotesScreen({ route, embedded = false, onNotesLoaded, notesRefre
     <View style={styles.screen}>
       {!embedded && <NotesHeader {...{ name, content, keypoints }} />}
       {loading ? (
-        <ReadingNotice figure={<Spinner />} text={translate('Loading notes...')} />
+        <Notice figure={<Spinner />} text={translate('Loading notes...')} />
       ) : error ? (
-        <ReadingNotice role="alert" text={error} />
+        <Notice icon="error" text={error} role="alert" />
       ) : !content.trim() ? (
-        <ReadingNotice text={translate('No notes content available')} />
+        <Notice text={translate('No notes content available')} />
       ) : (
         <View style={readingStyles.fill}>
           <SlimBarScrollView pageStyle={readingStyles.page}>

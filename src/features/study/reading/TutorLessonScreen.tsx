@@ -4,12 +4,13 @@ import type { StudySet } from '@/contract/models/studySet';
 import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { lessonExportOptions } from '@/features/study/export/exportOptions';
 import { exportMarkdownToPDF } from '@/features/study/export/exportPdf';
-import { ReadingNotice, ReadingSizeControls, readingStyles } from '@/features/study/reading/readingParts';
+import { ReadingSizeControls, readingStyles } from '@/features/study/reading/readingParts';
 import { useAdjustableTextSize } from '@/features/study/reading/useAdjustableTextSize';
 import { useLatestLoad } from '@/features/study/reading/useLatestLoad';
 import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
 import { BevelButton } from '@/ui/controls/BevelButton';
+import { Notice } from '@/ui/feedback/Notice';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -49,7 +50,7 @@ export function TutorLessonScreen({ studySetData: { _id: id, name }, ref }: Tuto
   if (loading) {
     return (
       <View role="progressbar" aria-label={translate('Tutor Lesson')} style={styles.screen}>
-        <ReadingNotice figure={<Spinner />} />
+        <Notice figure={<Spinner />} />
       </View>
     );
   }
@@ -58,7 +59,8 @@ export function TutorLessonScreen({ studySetData: { _id: id, name }, ref }: Tuto
     const isMissing = !failure || isNotFoundError(failure.error);
     return (
       <View style={styles.screen}>
-        <ReadingNotice
+        <Notice
+          icon="error"
           role="alert"
           text={translate(isMissing ? 'No tutor lesson found for this study set.' : 'Failed to load tutor lesson.')}
         >
@@ -68,7 +70,7 @@ export function TutorLessonScreen({ studySetData: { _id: id, name }, ref }: Tuto
             label={translate('Try again')}
             onPress={reload}
           />
-        </ReadingNotice>
+        </Notice>
       </View>
     );
   }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { LayoutAnimationConfig } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useRegisterActiveChatContextItem } from '@/features/study/chatContext/StudySetChatProvider';
@@ -12,12 +12,13 @@ import type { StudySession } from '@/features/study/session/useStudySession';
 import { ProgressSummary } from '@/features/study/summary/ProgressSummary';
 import { IconButton } from '@/ui/controls/IconButton';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
+import { Notice } from '@/ui/feedback/Notice';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { SPACE } from '@/ui/theme/tokens';
 
 type SessionProps = { session: StudySession };
 type Props = SessionProps & Pick<StudyModeProps, 'navigation'> & { skeleton: ReactNode; children: ReactNode };
@@ -86,18 +87,11 @@ function ModeHeader({ session, onEdit }: SessionProps & { onEdit: () => void }) 
 }
 
 function LoadFailure({ session }: SessionProps) {
-  const styles = useStyles();
   const translate = useTranslate();
   const { text, offersRetry } = STUDY_MODES[session.method].loadFailure;
 
   if (offersRetry) return <NetworkErrorView message={translate(text)} onRetry={() => void session.refetch(true)} />;
-  return (
-    <View style={styles.failure}>
-      <Text role="alert" style={styles.failureTitle}>
-        {translate(text)}
-      </Text>
-    </View>
-  );
+  return <Notice icon="error" text={translate(text)} role="alert" />;
 }
 
 function Summary({ session }: SessionProps) {
@@ -121,7 +115,5 @@ function Summary({ session }: SessionProps) {
 const useStyles = themedStyles((colors) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   body: { flex: 1, overflow: 'hidden' },
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl },
-  failureTitle: { fontSize: FONT_SIZE.title, fontWeight: '600', textAlign: 'center', color: colors.fg },
   summary: { flexGrow: 1, justifyContent: 'center', paddingVertical: SPACE.xxxl },
 }));

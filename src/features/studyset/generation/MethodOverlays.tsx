@@ -1,17 +1,20 @@
-import { useState, type ReactNode } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
-import { msg, type MessageKey } from '@/core/localisation/translate';
+import { msg } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { trackStudyEvent } from '@/features/library/model/studyEvents';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { useGenerationViewedEvent, useTrackOnce } from '@/features/library/model/useStudySetEvents';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
+import { Notice } from '@/ui/feedback/Notice';
 import type { ZubPoseName } from '@/ui/mascot/poses';
 import { ZubPose } from '@/ui/mascot/ZubPose';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
+
+const MASCOT_SIZE = 150;
 
 const STUDY_METHOD_COPY = {
   flashcards: {
@@ -41,13 +44,15 @@ const WORKING_POSES: Partial<Record<ShownStudyMethod, ZubPoseName>> = {
 };
 
 export function MethodGeneratingState({ studySet, method }: { studySet: StudySet; method: ShownStudyMethod }) {
+  const translate = useTranslate();
   useGenerationViewedEvent(studySet, method, 'method');
 
   return (
-    <Overlay
-      pose={WORKING_POSES[method] ?? 'write'}
-      title={STUDY_METHOD_COPY[method].writingTitle}
-      text="Usually under a minute. This page opens by itself when it's done."
+    <Notice
+      figure={<ZubPose pose={WORKING_POSES[method] ?? 'write'} size={MASCOT_SIZE} />}
+      title={translate(STUDY_METHOD_COPY[method].writingTitle)}
+      text={translate("Usually under a minute. This page opens by itself when it's done.")}
+      role="status"
     />
   );
 }
@@ -85,14 +90,15 @@ export function MethodFailedState(props: FailedProps) {
   }
 
   return (
-    <Overlay
-      pose="sad"
-      title={STUDY_METHOD_COPY[method].failedTitle}
-      text={
+    <Notice
+      figure={<ZubPose pose="sad" size={MASCOT_SIZE} />}
+      title={translate(STUDY_METHOD_COPY[method].failedTitle)}
+      text={translate(
         hasOtherReadyMethods
           ? 'Your other study methods are fine. This one just needs another go.'
-          : 'This one just needs another go.'
-      }
+          : 'This one just needs another go.',
+      )}
+      role="alert"
     >
       <BevelButton
         ph-label="study_set.method_failed.retry_button"
@@ -100,7 +106,6 @@ export function MethodFailedState(props: FailedProps) {
         icon={isBusy ? undefined : 'regenerate-loop'}
         disabled={isBusy}
         onPress={() => void retry()}
-        style={styles.retry}
       />
       {onChooseAnotherMethod && (
         <Pressable
@@ -109,39 +114,14 @@ export function MethodFailedState(props: FailedProps) {
           onPress={() => onChooseAnotherMethod()}
           style={styles.link}
         >
-          <Text style={[styles.text, styles.linkText]}>{translate('Choose another method')}</Text>
+          <Text style={styles.linkText}>{translate('Choose another method')}</Text>
         </Pressable>
       )}
-    </Overlay>
-  );
-}
-
-type OverlayProps = { pose: ZubPoseName; title: MessageKey; text: MessageKey; children?: ReactNode };
-
-function Overlay({ pose, title, text, children }: OverlayProps) {
-  const styles = useStyles();
-  const translate = useTranslate();
-
-  return (
-    <ScrollView contentContainerStyle={styles.area}>
-      <View style={styles.column}>
-        <ZubPose pose={pose} size={150} />
-        <Text role="heading" aria-live="polite" style={styles.title}>
-          {translate(title)}
-        </Text>
-        <Text style={styles.text}>{translate(text)}</Text>
-        {children}
-      </View>
-    </ScrollView>
+    </Notice>
   );
 }
 
 const useStyles = themedStyles((colors) => ({
-  area: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE.xxxl, paddingBottom: 72 },
-  column: { width: '100%', maxWidth: 380, alignItems: 'center', gap: SPACE.sm },
-  title: { marginTop: SPACE.sm, fontSize: 22, fontWeight: '700', textAlign: 'center', color: colors.fg },
-  text: { fontSize: FONT_SIZE.body, lineHeight: 22, textAlign: 'center', color: colors.fgMuted },
-  retry: { alignSelf: 'stretch', marginTop: SPACE.lg },
-  link: { minHeight: MIN_TOUCH_SIZE, justifyContent: 'center', paddingHorizontal: SPACE.md },
-  linkText: { fontWeight: '600' },
+  link: { minHeight: MIN_TOUCH_SIZE, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: SPACE.md },
+  linkText: { fontSize: FONT_SIZE.body, fontWeight: '600', textAlign: 'center', color: colors.fgMuted },
 }));

@@ -80,7 +80,7 @@ test('a failed load says so and can be tried again, and the end of the reading b
   const { rerender } = renderWithKit(tab({ ...SET, generationStatus: 'extracting' }));
   await settle(() => waitingCall('studySets.content').fail(new Error('500')));
   screen.getByText('Something went wrong. Please try again.');
-  await press('study_set.content.retry_button');
+  await press('study_set.network_error.retry_button');
 
   rerender(tab());
   await settle(() => waitingCall('studySets.content', 1).answer({ fileType: 'website', content: 'Read at last' }));

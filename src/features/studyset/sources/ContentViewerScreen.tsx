@@ -4,10 +4,9 @@ import type { StudySet, StudySetSource } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { SourceContent } from '@/features/studyset/sources/SourceContent';
 import { api } from '@/service/api';
-import { BevelButton } from '@/ui/controls/BevelButton';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { Spinner } from '@/ui/feedback/Spinner';
 
 type Props = { studySetData: StudySet; isActiveTab?: boolean };
@@ -32,11 +31,7 @@ function LoadedSource({ studySet, isActiveTab }: { studySet: StudySet; isActiveT
 
   if (source) return <SourceContent content={source} studySet={studySet} isActiveTab={isActiveTab} />;
   if (hasFailed) {
-    return (
-      <SourceNotice icon="error" text={translate('Something went wrong. Please try again.')}>
-        <BevelButton ph-label="study_set.content.retry_button" label={translate('Try again')} onPress={retry} />
-      </SourceNotice>
-    );
+    return <NetworkErrorView message={translate('Something went wrong. Please try again.')} onRetry={retry} />;
   }
   return (
     <View aria-busy style={styles.centre}>

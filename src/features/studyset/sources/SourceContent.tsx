@@ -1,12 +1,12 @@
 import type { StudySet, StudySetSource } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { sourceUrls, youtubeVideoId } from '@/features/studyset/sources/rules/sourceAddresses';
 import { transcriptLines } from '@/features/studyset/sources/rules/transcript';
 import { FileSource } from '@/features/studyset/sources/views/FileSource';
 import { RecordingSource } from '@/features/studyset/sources/views/RecordingSource';
 import { TextSource, WebsiteSource } from '@/features/studyset/sources/views/TextSources';
 import { YoutubeSource } from '@/features/studyset/sources/views/YoutubeSource';
+import { Notice } from '@/ui/feedback/Notice';
 
 const FILE_TYPES = ['pdf', 'doc', 'docx', 'ppt', 'pptx', 'epub', 'image', 'multifile'];
 
@@ -37,5 +37,5 @@ export function SourceContent({ content: source, studySet: { _id, name, createdA
 }
 
 function NoContent() {
-  return <SourceNotice icon="file" text={useTranslate()('No original content available')} />;
+  return <Notice icon="file" text={useTranslate()('No original content available')} />;
 }

@@ -1,35 +1,13 @@
-import { Text, View } from 'react-native';
 import { BevelButton } from '@/ui/controls/BevelButton';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { ICON_SIZE } from '@/ui/icons/iconSize';
-import { KestovaIcon } from '@/ui/icons/KestovaIcon';
-import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { Notice } from '@/ui/feedback/Notice';
 
-type Props = { title?: string; text: string; isLoading?: boolean; retry?: { label: string; onPress: () => void } };
+type Props = { title?: string; text: string; retry?: { label: string; onPress: () => void } };
 
-/** Stands in the middle of the tab while there is no episode to show. */
-export function PodcastNotice({ title, text, isLoading = false, retry }: Props) {
-  const styles = useStyles();
-
+/** Stands in the middle of the tab when there is no episode to show. */
+export function PodcastNotice({ title, text, retry }: Props) {
   return (
-    <View style={styles.area}>
-      {isLoading ? <Spinner /> : <KestovaIcon name="podcast" size={ICON_SIZE.hero} />}
-      {title && (
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-      )}
-      <Text role={retry && 'alert'} style={styles.text}>
-        {text}
-      </Text>
+    <Notice icon="podcast" title={title} text={text} role={retry && 'alert'}>
       {retry && <BevelButton ph-label="podcast.audio_error.retry_button" icon="regenerate-loop" {...retry} />}
-    </View>
+    </Notice>
   );
 }
-
-const useStyles = themedStyles((colors) => ({
-  area: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACE.lg, padding: SPACE.xxxl },
-  title: { fontSize: FONT_SIZE.title, fontWeight: '700', textAlign: 'center', color: colors.fg },
-  text: { maxWidth: 320, fontSize: FONT_SIZE.control, lineHeight: 23, textAlign: 'center', color: colors.fgMuted },
-}));

@@ -9,6 +9,8 @@ import { AudioErrorBoundary } from '@/features/audio/podcast/tab/AudioErrorBound
 import { EpisodeView } from '@/features/audio/podcast/tab/EpisodeView';
 import { PodcastNotice } from '@/features/audio/podcast/tab/PodcastNotice';
 import { usePodcastEpisode } from '@/features/audio/podcast/tab/usePodcastEpisode';
+import { Notice } from '@/ui/feedback/Notice';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { Header } from '@/ui/header/Header';
 
 type Props = {
@@ -56,7 +58,7 @@ function PodcastTab({ route, navigation, embedded = false, isActiveTab = false, 
   return (
     <View style={styles.screen}>
       {!embedded && <Header title={studySet.name} showBackButton showBorder />}
-      {episode.status === 'loading' && <PodcastNotice isLoading text={translate('Loading podcast...')} />}
+      {episode.status === 'loading' && <Notice figure={<Spinner />} text={translate('Loading podcast...')} />}
       {episode.status === 'audioMissing' && <PodcastNotice text={translate('Podcast not available')} />}
       {episode.status === 'failed' && (
         <PodcastNotice text={translate(episode.error)} retry={{ label: translate('Retry'), onPress: reload }} />

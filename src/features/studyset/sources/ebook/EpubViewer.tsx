@@ -11,11 +11,11 @@ import {
 } from '@/features/studyset/sources/ebook/readerRules';
 import { useBookDownload } from '@/features/studyset/sources/ebook/useBookDownload';
 import { alertDownloadFailure, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import type { BookCommands, BookEvent, BookLocation } from '@/platform/media/ebook/EbookView.types';
 import { shareFile } from '@/platform/otherApps/sharing';
 import { showAlert } from '@/platform/view/alert';
 import { BevelButton } from '@/ui/controls/BevelButton';
+import { Notice } from '@/ui/feedback/Notice';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { lazyCode } from '@/ui/loading/lazyCode';
 import { RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -90,15 +90,15 @@ function EpubBook({ url, name, onRetry }: Props & { onRetry: () => void }) {
           {!isReady && (
             <View style={[styles.cover, { backgroundColor: theme.background }]}>
               {hasFailed ? (
-                <SourceNotice icon="error" text={translate('Unable to open this EPUB.')} color={theme.text}>
+                <Notice icon="error" role="alert" text={translate('Unable to open this EPUB.')} color={theme.text}>
                   <BevelButton
                     ph-label="study_set.epub_viewer.retry_button"
                     label={translate('Try again')}
                     onPress={onRetry}
                   />
-                </SourceNotice>
+                </Notice>
               ) : (
-                <SourceNotice
+                <Notice
                   figure={<Spinner color={theme.text} />}
                   text={translate('Loading book...')}
                   color={theme.text}

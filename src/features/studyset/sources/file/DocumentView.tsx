@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { WebFrame } from '@/platform/media/WebFrame';
 import { DOCUMENT_VIEWER_URL } from '@/service/addresses';
+import { Notice } from '@/ui/feedback/Notice';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -31,7 +31,7 @@ export function DocumentView({ url, name }: { url: string; name: string }) {
       />
       {isLoading && (
         <View style={styles.overlay}>
-          <SourceNotice figure={<Spinner color={colors.fg} />} text={translate('Loading document...')} />
+          <Notice figure={<Spinner color={colors.fg} />} text={translate('Loading document...')} />
         </View>
       )}
     </View>

@@ -10,9 +10,8 @@ import {
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { confine, WHOLE, zoomAbout, type Zoom } from '@/features/studyset/sources/file/zoom';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { Picture } from '@/platform/media/Picture';
-import { BevelButton } from '@/ui/controls/BevelButton';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 
 const DOUBLE_TAP_SCALE = 2.5;
 
@@ -60,15 +59,8 @@ export function ZoomablePhoto({ url, name }: { url: string; name: string }) {
   });
 
   if (hasFailed) {
-    return (
-      <SourceNotice icon="error" text={translate('Something went wrong while downloading.')}>
-        <BevelButton
-          ph-label="study_set.source_file.retry_button"
-          label={translate('Try again')}
-          onPress={() => setHasFailed(false)}
-        />
-      </SourceNotice>
-    );
+    const message = translate('Something went wrong while downloading.');
+    return <NetworkErrorView message={message} onRetry={() => setHasFailed(false)} />;
   }
 
   return (
