@@ -93,7 +93,7 @@ test("the profile's theme and the required update arrive although the contract's
   await app.testSwitch('version-limits', { min_android: '9.0.0', latest_android: '9.0.0' });
   await receiveEvents(page);
   // The entry's own request, and the one that the first calls share.
-  await page.route(chunk('apiLink'), (route) => route.abort(), { times: 2 });
+  await page.route(chunk('library'), (route) => route.abort(), { times: 2 });
 
   await app.open();
 

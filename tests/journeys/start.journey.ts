@@ -60,7 +60,7 @@ test('the cards and the drawer offer another try when their code is lost, and ic
 }) => {
   const user = await app.signIn();
   const [set] = await addManySets(app, user, 1);
-  const findCards = await lose(page, chunk('StudySetCollection'));
+  const findCards = await lose(page, chunk('library'));
   const findDrawer = await lose(page, chunk('FolderSidebarContent'));
   const findIcons = await lose(page, chunk('iconMap'));
   const drawer = page.getByRole('dialog', { name: 'Folders' });

@@ -56,17 +56,16 @@ export function StudySetLibraryList({
     </>
   );
 
-  if (library.isInitialLoading || library.hasFailed) {
-    const showsFailure = library.hasFailed && !isSwitching;
-    return <ListPlaceholder header={listHeader(targetFolder)} onRetry={showsFailure ? library.refresh : undefined} />;
+  // One tap asks again for all that is missing.
+  function retry() {
+    if (cards.status === 'failed') cards.retry();
+    if (library.hasFailed) library.refresh();
   }
 
-  if (cards.status !== 'ready') {
+  if (library.isInitialLoading || library.hasFailed || cards.status !== 'ready') {
+    const hasFailed = library.hasFailed || (cards.status === 'failed' && !library.isInitialLoading);
     return (
-      <ListPlaceholder
-        header={listHeader(targetFolder)}
-        onRetry={cards.status === 'failed' ? cards.retry : undefined}
-      />
+      <ListPlaceholder header={listHeader(targetFolder)} onRetry={hasFailed && !isSwitching ? retry : undefined} />
     );
   }
 
