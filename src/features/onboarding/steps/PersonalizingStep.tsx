@@ -195,6 +195,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     check: { ...centred, width: s(26), height: s(26), borderRadius: s(13), borderWidth: 2, borderColor: colors.line },
     item: {
       flex: 1,
+      minWidth: 0,
       fontSize: s(15),
       textAlign: textAlignStart,
       lineHeight: s(20),
