@@ -4,6 +4,9 @@ import type { Topic } from './topics.ts';
 
 export type NumberForm = 'percentage' | 'decimal' | 'fraction';
 
+/** What a student may ask for. Without it, the shortest road is taken. */
+export type QuadraticMethod = 'formula' | 'square';
+
 /** `rule` says how a question in words became this sum, and `unit` is the unit of its result, in TeX. */
 type Calculation = { task: 'calculate'; expression: Expression; form?: NumberForm; rule?: string; unit?: string };
 
@@ -11,7 +14,7 @@ export type Problem =
   | Calculation
   | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
   | { task: 'differentiate'; expression: Expression; letter: string }
-  | { task: 'solve'; equation: Equation; letter: string }
+  | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod }
   | { task: 'compare'; inequality: Inequality; letter: string }
   | { task: 'system'; equations: [Equation, Equation]; letters: [string, string] };
 

@@ -168,6 +168,12 @@ Area of a circle with diameter 10 cm | 25\pi\,\text{cm}^{2}\approx78.5398\,\text
 area of a triangle with base 4 and height 7 | 14
 perimeter of a 5 by 3 rectangle | 16
 hypotenuse of a right triangle with legs 3 and 4 | 5
+A shirt costs $40 and is 25% off. What is the sale price? | 30
+If 3 pens cost $6, how much do 5 pens cost? | 10
+A car travels 150 km in 3 hours. What is its average speed? | 50\,\text{km/h}
+Solve x^2 + 6x + 5 = 0 by completing the square | x=-5orx=-1
+Solve 2x^2 + 5x + 3 = 0 using the quadratic formula | x=-\frac{3}{2}=-1.5orx=-1
+Find the zeros of x^2 - 4 | x=-2orx=2
 2π × 5 | 10\pi\approx31.4159
 `
   .trim()

@@ -1,11 +1,11 @@
 import { polynomialOf } from '../algebra/multiplyOut.ts';
-import type { Polynomial } from '../algebra/polynomial.ts';
+import { Polynomial } from '../algebra/polynomial.ts';
 import { ONE, whole, ZERO, type NumberStyle, type Rational } from '../algebra/rational.ts';
 import { Surd } from '../algebra/surd.ts';
 import { Declined } from '../declined.ts';
 import { bare, lettersOf, type Equation, type Expression } from '../notation/expression.ts';
-import { inline } from '../notation/tex.ts';
-import { step, type ProblemOf, type Step, type Working } from '../problem.ts';
+import { inBrackets, inline } from '../notation/tex.ts';
+import { step, type ProblemOf, type QuadraticMethod, type Step, type Working } from '../problem.ts';
 import { factorise } from './factoring.ts';
 import { conclude, type Found } from './roots.ts';
 import { sidesTex, takingAway, type Sides } from './sides.ts';
@@ -43,15 +43,15 @@ export function solveByFactoring(problem: ProblemOf<'solve'>, sides: Sides, styl
 
 /** Goes on from tidy sides. */
 export function solveQuadratic(problem: ProblemOf<'solve'>, sides: Sides, style: NumberStyle): Working {
-  return conclude(problem, 'quadratic', findRoots(sides, problem.letter, style), style);
+  return conclude(problem, 'quadratic', findRoots(sides, problem.letter, style, problem.method), style);
 }
 
-export function findRoots(sides: Sides, letter: string, style: NumberStyle): Found {
+export function findRoots(sides: Sides, letter: string, style: NumberStyle, method?: QuadraticMethod): Found {
   const difference = sides.left.minus(sides.right);
   if (difference.letters.length > 1) throw new Declined();
   return difference.coefficient(letter, 1).isZero
     ? bySquareRoot(difference, sides, letter)
-    : fromStandardForm(difference, sides, letter, style);
+    : fromStandardForm(difference, sides, letter, style, method);
 }
 
 function bySquareRoot(difference: Polynomial, sides: Sides, letter: string): Found {
@@ -98,15 +98,23 @@ function inStandardForm(difference: Polynomial, sides: Sides) {
   return { steps, sum: standard };
 }
 
-function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, style: NumberStyle): Found {
+function fromStandardForm(
+  difference: Polynomial,
+  sides: Sides,
+  letter: string,
+  style: NumberStyle,
+  method?: QuadraticMethod,
+): Found {
   const { steps, sum: standard } = inStandardForm(difference, sides);
+  if (method === 'square') return completeSquare(standard, steps, letter);
   const [a, b, c] = [
     standard.leading,
     standard.coefficient(letter, 1).leading,
     standard.coefficient(letter, 0).leading,
   ];
   const discriminant = b.times(b).minus(whole(4).times(a).times(c));
-  if (discriminant.root(2n)) {
+  const factors = discriminant.root(2n) !== undefined;
+  if (factors && method !== 'formula') {
     const { steps: factoring, front, factors } = factorise(standard);
     const found = byZeroProduct(front.constant ? factors : [front, ...factors], letter, style);
     return { steps: [...steps, ...factoring, ...found.steps], roots: found.roots };
@@ -114,7 +122,9 @@ function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, 
 
   const named = `Here ${inline(`a = ${a.tex()}`)}, ${inline(`b = ${b.tex()}`)} and ${inline(`c = ${c.tex()}`)}.`;
   const work = `b^{2} - 4ac = ${signed(b)}^{2} - 4 \\times ${a.tex()} \\times ${signed(c)} = ${discriminant.tex()}`;
-  steps.push(step('Work out the discriminant', `It does not factor with whole numbers. ${named}`, work));
+  steps.push(
+    step('Work out the discriminant', factors ? named : `It does not factor with whole numbers. ${named}`, work),
+  );
 
   const twiceA = a.times(whole(2));
   const { middle, spread } = centreOf(a, b, discriminant);
@@ -125,14 +135,52 @@ function fromStandardForm(difference: Polynomial, sides: Sides, letter: string, 
   }
   const roots = [middle.minus(spread), middle.plus(spread)];
   const formula = `${letter} = \\frac{-b \\pm \\sqrt{b^{2} - 4ac}}{2a} = \\frac{${b.negated().tex()} \\pm \\sqrt{${discriminant.tex()}}}{${twiceA.tex()}}`;
-  const words = 'The discriminant is positive, so there are two solutions: one with the minus and one with the plus.';
+  const words = discriminant.isZero
+    ? 'The discriminant is zero, so plus and minus give the same solution.'
+    : 'The discriminant is positive, so there are two solutions: one with the minus and one with the plus.';
   return {
     steps: [
       ...steps,
-      step('Use the quadratic formula', words, formula, ...roots.map((root) => `${letter} = ${root.tex()}`)),
+      step('Use the quadratic formula', words, formula, ...new Set(roots.map((root) => `${letter} = ${root.tex()}`))),
     ],
     roots,
   };
+}
+
+function completeSquare(standard: Polynomial, steps: Step[], letter: string): Found {
+  const sum = standard.scaled(ONE.over(standard.leading));
+  if (!standard.leading.isOne) {
+    const words = `Divide both sides by ${inline(standard.leading.tex())}, so that the square stands alone.`;
+    steps.push(step('Divide by the first coefficient', words, `${sum.tex()} = 0`));
+  }
+  const [p, q] = [sum.coefficient(letter, 1).leading, sum.coefficient(letter, 0).leading];
+  const open = sum.minus(Polynomial.of(q));
+  if (!q.isZero) {
+    const words = `${takingAway(Polynomial.of(q))}.`;
+    steps.push(step('Move the constant to the other side', words, `${open.tex()} = ${q.negated().tex()}`));
+  }
+
+  const half = p.over(whole(2));
+  const [added, square] = [half.times(half), half.times(half).minus(q)];
+  const base = Polynomial.of(ONE, { [letter]: 1 })
+    .plus(Polynomial.of(half))
+    .tex();
+  steps.push(
+    step(
+      'Complete the square',
+      `Half of ${inline(p.tex())} is ${inline(half.tex())}, and its square is ${inline(added.tex())}. Add that to both sides. The left side is then the square of a bracket.`,
+      `${open.plus(Polynomial.of(added)).tex()} = ${square.tex()}`,
+      `${inBrackets(base)}^{2} = ${square.tex()}`,
+    ),
+  );
+  if (square.isNegative)
+    return { steps: [...steps, step('Look at the sign', 'The square of a real number is never negative.')], roots: [] };
+
+  const root = Surd.root(square);
+  const roots = [root.negated(), root].map((each) => each.minus(Surd.of(half)));
+  const words = `Take the root of both sides, with both signs. Then ${takingAway(Polynomial.of(half)).replace(/^./, (first) => first.toLowerCase())}.`;
+  const lines = [`${base} = \\pm${root.tex()}`, ...roots.map((each) => `${letter} = ${each.tex()}`)];
+  return { steps: [...steps, step('Take the square root', words, ...new Set(lines))], roots };
 }
 
 function byZeroProduct(factors: Polynomial[], letter: string, style: NumberStyle): Found {

@@ -41,11 +41,15 @@ export function inSigns(text: string) {
 
 /** "x2 + 5x = 6" has lost its square on the way. Only "3x2" may be a product, unless x is plainly a letter. */
 function withLostPowers(text: string) {
-  const [, letter = ''] = /(?<![a-z\\])([a-z])[23](?![\d.])/i.exec(text) ?? [];
-  const isPower = new RegExp(String.raw`(?<![a-z\\])${letter}(?=[23](?![\d.]))`, 'gi');
-  const isOther = new RegExp(String.raw`${letter}\s*(?:[014-9]|[23]\d)`, 'i');
-  const isLetter = new RegExp(String.raw`(?:^|[-+=(<>≤≥])\s*${letter}[23]|(?<![a-z\s])${letter}(?!\s*[\d(.a-z])`, 'i');
-  return letter && isLetter.test(text) && !isOther.test(text) ? text.replace(isPower, `${letter}^`) : text;
+  const raised = text.matchAll(/(?<![a-z\\])([a-df-hj-z])[23](?![\d.])/gi);
+  return [...new Set([...raised].map(([, letter = '']) => letter))].reduce((result, letter) => {
+    const hasOtherNumber = new RegExp(String.raw`${letter}\s*(?:[014-9]|[23]\d)`, 'i').test(result);
+    const opensTerm = String.raw`(?:^|[-+=(<>≤≥])\s*${letter}[23]`;
+    const standsAlone = String.raw`(?<![a-z\s])${letter}(?!\s*[\d(.a-z])`;
+    const isLetter = new RegExp(`${opensTerm}|${standsAlone}`, 'i').test(result);
+    const lost = new RegExp(String.raw`(?<![a-z\\])${letter}(?=[23](?![\d.]))`, 'g');
+    return isLetter && !hasOtherNumber ? result.replace(lost, `${letter}^`) : result;
+  }, text);
 }
 
 export function readExpression(text: string, { isFormula, isFunction }: Setting = {}): Expression {
@@ -58,6 +62,8 @@ export function readExpression(text: string, { isFormula, isFunction }: Setting 
   if (hasWords || hasLooseWord || hasUnit || hasOwnFunction) throw new Declined();
   if (/[\w)]\s+x\s+(?:[\w(]|-\d)/i.test(withoutNames))
     throw ambiguous('Write `*` for "times", since x is also a letter.');
+  if (/[\w)]\s+(?:\(\d+\)|\[\d+\])$/.test(text.trim()))
+    throw ambiguous('The number in brackets at the end may be a factor, or the marks for the question.');
   // Powers that are fractions are common in derivatives, so there "x^3/2" may well be one.
   if (isFunction && /\^(\d+)\/(?!\1\b)\d/.test(text)) throw ambiguous('Use brackets, as in `x^(3/2)` or `(x^3)/2`.');
 

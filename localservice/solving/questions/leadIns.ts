@@ -1,10 +1,11 @@
-import type { NumberForm } from '../problem.ts';
+import type { NumberForm, QuadraticMethod } from '../problem.ts';
 
 /** What the words around a formula ask for. Without a task, the formula itself must tell. */
 export type Request = {
   task?: 'solve' | 'calculate' | 'simplify' | 'expand' | 'factor' | 'differentiate';
   letter?: string;
   form?: NumberForm;
+  method?: QuadraticMethod;
 };
 
 /** What a question in words asks to be worked out. `rule` says why. */
@@ -15,7 +16,7 @@ const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw
 const POLITE_START =
   /^(?:(?:hi|hello|hey|please|pls|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with|help(?: me)?(?: with)?|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
-  /(?:[\s,.;]+(?:please|pls|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|\(\d+ (?:marks?|points?)\)|\[\d+(?: marks?)?\]))+$/i;
+  /(?:[\s,.;]+(?:please|pls|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|what(?:'?s| is))`;
 const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;
@@ -23,6 +24,7 @@ const OBJECT = String.raw`(?: (?:the following|each of the following|the|this|th
 const LETTER = String.raw`(?<letter>[a-z])\b`;
 const UNKNOWNS = String.raw`(?:[a-z](?: and |\s*,\s*)[a-z](?=\s*[:.]|$)|${LETTER})`;
 const RESPECT = String.raw`(?:with respect to|w\.?r\.?t\.?) ${LETTER}`;
+const ZEROS = '(?:roots|zeroe?s)';
 const FULLY = '(?: (?:fully|completely))?';
 
 /** The first that fits is taken. */
@@ -32,6 +34,10 @@ const STARTS: [RegExp, Request['task']][] = [
   [pattern(String.raw`^${FIND} (?:dy/d${LETTER}|f'\(x\)|y')(?: (?:if|for|when|given))?`), 'differentiate'],
   [pattern(String.raw`^(?:${FIND} )?d/d(?<letter>[a-z])(?: of\b)?`), 'differentiate'],
   [pattern(String.raw`^solve${OBJECT}(?: for ${UNKNOWNS}(?: in\b| if\b)?)?`), 'solve'],
+  [
+    pattern(String.raw`^(?:${FIND}|what are) (?:all )?(?:the )?(?:real )?(?:${ZEROS}|solutions?) (?:of|to)${OBJECT}`),
+    'solve',
+  ],
   [pattern(String.raw`^make ${LETTER} the subject(?: of(?: the formula)?)?`), 'solve'],
   [
     pattern(
@@ -70,10 +76,15 @@ const ENDS: [RegExp, Request][] = [
   [pattern(String.raw` (?:fully|completely)$|\s*=$`), {}],
 ];
 
+const METHOD =
+  /,? (?:by|using|with) (?:the )?(?:(?<formula>quadratic formula)|(?<square>completing the square)|factor(?:ing|i[sz]ing|i[sz]ation)|elimination|substitution|algebra)\b/i;
+
 /** Takes the known words off both ends. Whatever is left must be a formula. */
 export function splitLeadIn(line: string): { request: Request; formula: string } | undefined {
   const spelled = line.replace(/\\frac\{d\}\{d([a-z])\}/, 'd/d$1 ');
+  const method = METHOD.exec(spelled)?.groups;
   let formula = spelled
+    .replace(METHOD, '')
     .replace(/\s*[?.]+$/, (end) => (end.includes('..') ? end : ''))
     .replace(POLITE_START, '')
     .replace(POLITE_END, '');
@@ -88,11 +99,18 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
   const [start, end] = [take(STARTS), take(ENDS)];
   const disagree = (a?: string, b?: string) => a !== undefined && b !== undefined && a !== b;
   if (disagree(start.meaning, end.meaning?.task) || disagree(start.letter, end.letter)) return undefined;
+  // The roots of an expression are where it is zero.
+  if (start.meaning === 'solve' && pattern(`${ZEROS} of`).test(line) && !formula.includes('=')) formula += ' = 0';
   // In "d/dx (x^2) + 3", the 3 may or may not be differentiated.
   if (/d\/d[a-z]\s*[([](?:[^()]|\([^()]*\))*[)\]]\s*[-+*]/.test(spelled)) return undefined;
   if (end.meaning?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
   return {
-    request: { task: start.meaning ?? end.meaning?.task, letter: start.letter ?? end.letter, form: end.meaning?.form },
+    request: {
+      task: start.meaning ?? end.meaning?.task,
+      letter: start.letter ?? end.letter,
+      form: end.meaning?.form,
+      method: method?.formula ? 'formula' : method?.square ? 'square' : undefined,
+    },
     formula: formula.replace(start.meaning ? /^\s*(?:[:,?]|\.(?=\s))/ : /^\s*[:,]/, '').trim(),
   };
 }

@@ -75,7 +75,7 @@ function readInequality(written: string, { task = 'solve', letter: named }: Requ
   return { task: 'compare', inequality, letter };
 }
 
-function readEquations(text: string, { task = 'solve', letter: named }: Request): Problem {
+function readEquations(text: string, { task = 'solve', letter: named, method }: Request): Problem {
   if (task !== 'solve' && task !== 'calculate') throw new Declined();
   const parts = text.split(/\s*(?:[,;]\s*and\b|;|,(?!\d+\s*(?:[-+*/=]|$))|\band\b)\s*/i);
   const [equation, second, third] = parts.map((part) => readEquation(part, { isFormula: named !== undefined }));
@@ -91,7 +91,7 @@ function readEquations(text: string, { task = 'solve', letter: named }: Request)
   if (letters.length > 1 && !named) {
     throw new Declined('It has more than one unknown. Add a second equation, or say which letter to solve for.');
   }
-  return { task: 'solve', equation, letter };
+  return { task: 'solve', equation, letter, method };
 }
 
 export function systemOf(first: Equation, second: Equation): Problem {

@@ -13,6 +13,10 @@ const LABEL =
   /^(?:(?:q|question|problem|exercise)\s*\d+\s*[.:)]|\d{1,2}\.\s|(?:\d{1,2}|[a-h])\)|[a-h]\.\s|\((?:\d{1,2}|[a-h])\)\s+(?=\d|[a-z]{3})|[•*]\s)\s*/i;
 const LOOSE_LABEL = /^\((?:\d{1,2}|[a-h])\)\s+/i;
 
+/** The head of a worksheet says nothing about its problems. */
+const WORKSHEET =
+  /^(?:home ?work|work ?sheet|assignment|exercises|quiz|name|date|due|class|page|chapter|lesson)\b[\w\s:.,#/!-]*$/i;
+
 const REFERENCE = /\b(?:this|these|following|below|above|solutions?|roots?|answers?|results?)\b(?! of \d)/i;
 
 type Line = { text: string; isLabelled: boolean };
@@ -77,7 +81,7 @@ function linesOf(question: string): Line[] {
     .flatMap(splitAtLabels)
     .map((line) => line.replace(/\s+/g, ' ').trim())
     .map((line) => line.replace(/^(["“`]|\*\*)(.+)(?:["”`]|\*\*)$/, '$2'))
-    .filter(Boolean);
+    .filter((line) => line && !WORKSHEET.test(line));
   if (lines.some((line) => line.length > MAX_LINE_LENGTH)) throw new Declined();
   if (lines.filter((line) => /^[-–−] /.test(line)).length > 1) {
     throw ambiguous('Number the problems, since a dash in front may be a minus sign.');

@@ -4,6 +4,10 @@ const UNKNOWN =
   /\b(?:an?|what|which|some|the|this|that|my)(?: unknown| certain)? number\b|\bwhat\b|[□☐▢]|(?<![\w}])_+(?![\w{])|\?/g;
 const QUESTION = /[.,;]? (?:find|what is|what's|determine) (?:the|this|that|my) number$/;
 
+const WORDS = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+/** But not the "one" in "one third". */
+const NUMERALS = new RegExp(String.raw`\b(?:${WORDS.join('|')})\b(?! (?:third|quarter)| numbers)`, 'g');
+
 const PHRASES: [phrase: string, formula: string][] = [
   [String.raw`the square of x`, 'x^2'],
   [String.raw`(?:twice|double) x`, '2x'],
@@ -23,7 +27,10 @@ const PHRASES: [phrase: string, formula: string][] = [
 
 /** Nothing, if it isn't about one unknown number. */
 export function equationIn(text: string) {
-  const asked = text.toLowerCase().replace(QUESTION, '');
+  const asked = text
+    .toLowerCase()
+    .replace(QUESTION, '')
+    .replace(NUMERALS, (word) => String(WORDS.indexOf(word)));
   const named = asked.replace(UNKNOWN, 'x');
   const unknowns = named.match(/\bx\b/g) ?? [];
   if (named === asked || unknowns.length > (asked.match(/\b(?:the|this|that) number\b/) ? 2 : 1)) return undefined;

@@ -61,7 +61,10 @@ const QUESTIONS: [pattern: RegExp, order: (found: string[]) => string[]][] = [
   ],
 ];
 
-export const unitNamed = (name: string) => UNITS.find(({ names }) => new RegExp(`^(?:${names})$`, 'i').test(name));
+/** Capitals don't matter, except in "Mm" and "Mg", which are a million times as much as they would seem. */
+export function unitNamed(name: string) {
+  return /^M[mgl]$/.test(name) ? undefined : UNITS.find(({ names }) => new RegExp(`^(?:${names})$`, 'i').test(name));
+}
 
 /** "Convert 5 km to m" or "How many minutes are in 2 hours?" */
 export function conversionFor(text: string): Sum | undefined {
