@@ -18,8 +18,10 @@ const ARTICLE = '(?:(?:an?|the) )?';
 const SETTING = 'In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
 const CONTRAST = 'Unlike [^,]{1,40}, ';
 const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0,4}?";
+/** Code there names one of many: "The variable `s` refers to …" tells nothing of variables. */
+const CODE = '\\u{f0060}';
 /** What may stand between a term and its verb: "(plural: nuclei)", "of $f$", ", or ATP,". */
-const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? ${FORMULA})?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
+const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA})?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
 const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted|thought of) as|${OFTEN}refers? to|means|denotes?|is the (?:term|name) (?:for|given to|used for))`;
 
 const pattern = (source: string) => new RegExp(source, 'iu');

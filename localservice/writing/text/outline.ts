@@ -42,15 +42,15 @@ const NOTHING_TO_LEARN = new RegExp(
 );
 
 const PICTURE =
-  '(?:fig(?:ure|\\.)?|table|exhibit|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:\\.\\d+)*[a-z]?';
-const CAPTION = new RegExp(`^${PICTURE}[.:]? (?!\\p{Ll})`, 'iu');
+  '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
+const OPENS_CAPTION = new RegExp(`^${PICTURE}[.:]? `, 'iu');
 const MAX_CAPTION_LENGTH = 600;
 const POINTERS = new RegExp(
   [
     `;? ?\\((?:see |cf\\. |siehe |vgl\\. )?${PICTURE}[^()]{0,30}\\)`,
     ` ?\\((?:see|[^()]{0,40}(?:discussed|explained|described) )[^()]{0,60}\\)`,
     `, (?:(?:such )?as|like|(?:as )?(?:shown|seen|\\p{L}+ed) (?:in|by)(?: [^,]{1,30} in)?) ${PICTURE}(?:,|(?=\\.))`,
-    ` (?:like|such as) ${PICTURE}`,
+    `(?<! looks?) (?:like|such as) ${PICTURE}`,
     '(?: in(?= \\[\\d+\\]\\.))? ?\\[(?:\\d{1,3}(?:[,–-] ?\\d{1,3}){0,5}|citation needed|edit|note \\d+)\\]',
   ].join('|'),
   'giu',
@@ -66,9 +66,15 @@ const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(CIT
 const withoutNumber = (heading: string) =>
   heading.replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '').replace(/ #+$|:$/, '');
 
+/** "Figure 2 A cell …" and not "Figure 2 shows a cell …". */
+function isCaption(text: string) {
+  const [opening] = OPENS_CAPTION.exec(text) ?? [];
+  return opening !== undefined && text.length <= MAX_CAPTION_LENGTH && !/^\p{Ll}/u.test(text.slice(opening.length));
+}
+
 function piecesOf(block: Block, entry: Entry | undefined) {
+  if (isCaption(withoutBold(block.text))) return [];
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
-  if (block.text.length <= MAX_CAPTION_LENGTH && CAPTION.test(withoutBold(block.text))) return [];
   // Slides and handouts leave out the stop at the end of a point.
   const lacksStop = block.kind === 'item' && /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
   return splitSentences(lacksStop ? `${block.text}.` : block.text).map((text) => ({ text }));
