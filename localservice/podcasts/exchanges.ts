@@ -1,7 +1,7 @@
 import { inWords } from '../speech/inWords.ts';
 import type { SpeakablePoint } from '../speech/speakablePoints.ts';
 import type { Digest } from '../writing/facts/digest.ts';
-import type { Fact } from '../writing/facts/fact.ts';
+import type { Definition, Fact } from '../writing/facts/fact.ts';
 import { mentionOf } from '../writing/facts/terms.ts';
 import { reasonQuestion, termQuestion } from '../writing/items/questions.ts';
 import { ENGLISH } from '../writing/text/languages.ts';
@@ -10,7 +10,14 @@ import type { Line } from './lines.ts';
 
 /** With a `term`, the answer defines it. */
 export type Exchange = { question: string; answer: string; term?: string };
-type Setting = { digest: Digest; line: Line; /** What the guest said last. */ before: string };
+type Setting = {
+  digest: Digest;
+  line: Line;
+  /** What the host has just said, if a new topic begins. */
+  opening: string;
+  /** What the guest said last, if it goes on. */
+  before: string;
+};
 
 /** The term as it stands inside a sentence: without a capital that it only had for coming first. */
 export function termInWords({ term }: Fact, { writesSmall }: Digest) {
@@ -23,26 +30,44 @@ const NAMES_A_THING = /^(?:an?|the) /i;
 const HAS_OWN_VERB =
   /^(?:(?! (?:that|which|who|whose|when|where|how|what|if|an?|the|you) ).)* (?:is|are|has|have|can|may|must|will) /;
 
-/** A glossary line's "Term: meaning" would only repeat the question, so the answer is its meaning alone. */
-function aboutEntry(term: string, { said }: SpeakablePoint, ask: () => string, line: Line): Exchange {
+const withSmallStart = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
+
+/** The point says "Term: meaning", which would only repeat the question, so the answer is its meaning alone. */
+function aboutMeaning(
+  term: string,
+  said: string,
+  { meaning: { kind }, mention }: Definition,
+  ask: { term: () => string; mention: () => string },
+): Exchange {
   const meaning = said.slice(said.indexOf(': ') + 2);
-  if (!NAMES_A_THING.test(meaning) || HAS_OWN_VERB.test(meaning)) {
-    return { question: line('askMention', term), answer: capitalised(meaning) };
+  if (kind === 'description') {
+    // Such as "says that …", which wants its subject back.
+    const subject = capitalised(`${mention?.before ?? ''}${term}`);
+    return { question: ask.mention(), answer: `${subject} ${withSmallStart(meaning)}` };
   }
-  return { question: ask(), answer: `That's ${meaning.charAt(0).toLowerCase()}${meaning.slice(1)}`, term };
+  if (!NAMES_A_THING.test(meaning) || HAS_OWN_VERB.test(meaning)) {
+    return { question: ask.mention(), answer: capitalised(meaning) };
+  }
+  const question = ask.term();
+  const opening = /^What (?:was|were) /.test(question) ? 'That was' : "That's";
+  return { question, answer: `${opening} ${withSmallStart(meaning)}`, term };
 }
 
-function aboutTerm(point: SpeakablePoint, { digest, line, before }: Setting): Exchange | undefined {
-  const { fact, said } = point;
+function aboutTerm({ fact, said }: SpeakablePoint, setting: Setting): Exchange | undefined {
+  const { digest, line, opening, before } = setting;
   const term = fact && termInWords(fact, digest);
   if (!term) return undefined;
-  if (fact.kind === 'term') return { question: line('askMention', term), answer: said };
+  // A topic that has just been named needn't be named again.
+  const askMention = () => (mentionOf(term, opening) ? line('askOpening') : line('askMention', capitalised(term)));
+  if (fact.kind === 'term') return { question: askMention(), answer: said };
   if (fact.kind !== 'definition') return undefined;
 
   const plain = termQuestion(fact, ENGLISH);
   const ownQuestion = plain === ENGLISH.askTerm(fact.term) ? undefined : inWords(plain);
-  const ask = () => (mentionOf(term, before) ? line('askPickedUp', term) : (ownQuestion ?? line('askTerm', term)));
-  return fact.gap ? { question: ask(), answer: said, term } : aboutEntry(term, point, ask, line);
+  const ask = () =>
+    mentionOf(term, before) ? line('askPickedUp', term) : (ownQuestion ?? line('askTerm', capitalised(term)));
+  if (fact.gap) return { question: ask(), answer: said, term };
+  return aboutMeaning(term, said, fact, { term: ask, mention: askMention });
 }
 
 function aboutReason({ said }: SpeakablePoint, { digest, line }: Setting): Exchange | undefined {

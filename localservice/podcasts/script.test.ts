@@ -45,6 +45,21 @@ test('a glossary’s meanings become answers, and a slide’s keywords and figur
   assert.doesNotMatch(talk, /Risk|Scheme|Results/);
 });
 
+test('a topic is named once, an answer has its subject, and short notes are asked for as notes', () => {
+  const talk = textOf(`# Demand
+
+## Law of demand
+
+The **law of demand** says that you buy less of a good when its price is higher.
+
+## Light reactions
+
+- Occur in the thylakoid membranes of the chloroplasts`);
+
+  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand says that you buy/);
+  assert.match(talk, /“Light reactions”\. What's in your notes on this\?\nguest: Occur in the thylakoid/);
+});
+
 test('a long material is cut to the length that was asked for, and a short one is not padded', () => {
   const primers = [
     'biology',

@@ -82,17 +82,17 @@ function discuss({ say, line, turns, digest }: Talk, points: SpeakablePoint[]) {
   let [asked, told] = [0, 0];
   for (const point of points) {
     const last = turns.at(-1);
-    const before = last?.role === 'guest' ? last.message : '';
-    const exchange = exchangeAbout(point, { digest, line, before });
+    const [opening, before] = last?.role === 'guest' ? ['', last.message] : [last?.message ?? '', ''];
+    const exchange = exchangeAbout(point, { digest, line, opening, before });
 
     if (exchange?.term && ++asked % HAVE_A_GO_EVERY === 3) {
-      say('host', line('haveAGo', exchange.term), exchange.answer);
+      say('host', line('haveAGo', capitalised(exchange.term)), exchange.answer);
       say('guest', line('agree'));
     } else if (exchange) {
       say('host', before && line('heard'), exchange.question);
       say('guest', exchange.question.endsWith('?') ? line('answer') : '', exchange.answer);
     } else if (!before) {
-      say('host', line('askOpening'));
+      say('host', line(point.sentence.isListed ? 'askNotes' : 'askOpening'));
       say('guest', point.said);
     } else if (wordCount(`${before} ${point.said}`) <= LONGEST_ANSWER_WORDS) {
       say('guest', point.said);
@@ -109,7 +109,8 @@ function discuss({ say, line, turns, digest }: Talk, points: SpeakablePoint[]) {
 /** The guest gives meanings, and the host names their terms. */
 function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<typeof explainedTerms>) {
   const riddles = terms.flatMap(({ term, meaning }) => {
-    const riddle = meaning.kind === 'definition' ? inWords(meaning.text) : undefined;
+    const isRule = /[=→]/.test(meaning.text);
+    const riddle = meaning.kind === 'definition' && !isRule ? inWords(meaning.text) : undefined;
     return riddle && wordCount(riddle) <= LONGEST_RIDDLE_WORDS && !mentionOf(term, riddle) ? { term, riddle } : [];
   });
   if (riddles.length < RIDDLES) return;
@@ -119,7 +120,7 @@ function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<type
   for (const { term, riddle } of spread(riddles, RIDDLES)) {
     say('guest', line('whichTerm'), `${capitalised(riddle).replace(/\.$/, '')}.`);
     Object.assign(turns.at(-1) ?? {}, { leavesTimeToThink: true });
-    say('host', line('guess', term));
+    say('host', line('guess', capitalised(term)));
     say('guest', line('praise'));
   }
 }

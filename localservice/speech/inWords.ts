@@ -8,6 +8,10 @@ const SEALED_SPAN = new RegExp(FORMULA, 'gu');
 const UNSAYABLE =
   /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\((?!s\))|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|(?:[\d.,%$]+ ){4}/u;
 
+/** As notes use them: "More light = faster growth", "Higher prices → lower demand". */
+const RULE_SIGN =
+  /(?<=\b(?:more|less|fewer|higher|lower|greater|smaller) [^=→.]{1,60} )=(?= \p{L}{3})|(?<=\p{L}{3}\)? )(?:→|->|=>)(?= \p{L}{3})/giu;
+
 function spanInWords(sealed: string) {
   const span = unseal(sealed);
   if (span.startsWith('`')) return /^`[\p{L}\d -]+`$/u.test(span) ? span.slice(1, -1) : REFUSED;
@@ -34,6 +38,7 @@ export function inWords(sentence: string) {
     .replace(/[α-ωΑ-Ω]/g, (letter) => ` ${greekName(letter) ?? REFUSED} `)
     .replace(/[~≈] ?(?=\d)/g, (sign, at: number, text: string) => (/\b\w $/.test(text.slice(0, at)) ? sign : 'about '))
     .replace(/(?<=\p{L}{2} |\()([<>]) ?(?=\d)/gu, (_, sign) => (sign === '<' ? 'less than ' : 'more than '))
+    .replace(RULE_SIGN, (sign) => (sign === '=' ? 'means' : 'leads to'))
     .replace(/<[-=]|[-=]>|[<>=!]=|\+\+|=.*=/g, REFUSED)
     .replace(/[+−=×÷±<>≤≥≠≈→∞∠△°]|(?<= )\*(?= )/g, (sign) => ` ${signInWords(sign)} `)
     .replace(/\s+/g, ' ')

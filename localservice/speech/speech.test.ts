@@ -38,6 +38,7 @@ test('formulas and signs become words, and a sentence with one that can’t is l
     ['A ticket costs $5 and a pass $40.', 'A ticket costs $5 and a pass $40.'],
     ['CO₂ and β-cells at 37 °C cover 4 m².', 'CO2 and beta-cells at 37 degrees Celsius cover 4 m squared.'],
     ['Assets = Liabilities + Equity', 'Assets equals Liabilities plus Equity'],
+    ['More light = faster growth → more sugar', 'More light means faster growth leads to more sugar'],
     ['The area is $\\int_0^1 x\\,dx$.', undefined],
     ['The root is $\\sqrt[3]{x}$.', undefined],
     ['Assign with x <- c(1, 2) or `lm(y ~ x)`.', undefined],
