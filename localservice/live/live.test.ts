@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { on, once } from 'node:events';
-import { test } from 'node:test';
+import { test, type Mock } from 'node:test';
 import { WebSocket, type ClientOptions } from 'ws';
 import {
   LIVE_SOCKET_PATH,
@@ -160,6 +160,29 @@ test('a socket whose device is gone does not lock its user out', async () => {
   const gone = await call(ada, { autoPong: false });
   (await call(ada)).socket.close();
   assert.equal(await gone.closed, 1006);
+});
+
+test('five minutes without a word end the call, and each word starts them anew', async (t) => {
+  const ada = await student();
+  const timers: { run: () => void; restart: Mock<() => NodeJS.Timeout> }[] = [];
+  const startTimer = globalThis.setTimeout;
+  t.mock.method(globalThis, 'setTimeout', (run: () => void, ms: number) => {
+    const timer = startTimer(run, ms);
+    if (ms === 5 * 60_000) timers.push({ run, restart: t.mock.method(timer, 'refresh') });
+    return timer;
+  });
+
+  const line = await call(ada);
+  const [silence] = timers;
+  assert.equal(silence?.restart.mock.callCount(), 0);
+  line.say(1);
+  await line.until('transcript');
+  assert.equal(silence.restart.mock.callCount(), 1);
+
+  silence.run();
+  const ending = (await line.until('session_ended')).at(-1);
+  assert.deepEqual(ending, { type: 'session_ended', reason: 'timeout', sessionId: line.sessionId });
+  assert.equal(await line.closed, 1000);
 });
 
 test("the speaker says once that it can't understand, gives a point a turn, and yields to a voice", async () => {
