@@ -69,10 +69,12 @@ describe('notes and lessons', () => {
   });
 
   test.each([
-    ['Física 2º <b>', notesExportOptions([]), 'Kestova AI - Fsica 2 b.pdf'],
-    ['生物', notesExportOptions([]), 'Kestova AI - Study Set.pdf'],
+    ['Física 2º: <b>', notesExportOptions([]), 'Kestova AI - Física 2º b.pdf'],
+    ['生物 / Βιολογία', notesExportOptions([]), 'Kestova AI - 生物 Βιολογία.pdf'],
+    ['生'.repeat(100), notesExportOptions([]), `Kestova AI - ${'生'.repeat(50)}.pdf`],
+    ['?!', notesExportOptions([]), 'Kestova AI - Study Set.pdf'],
     ['Photosynthesis', lessonExportOptions(), 'Kestova AI - Photosynthesis - Tutor Lesson.pdf'],
-  ])('%s keeps its name in the title and the sheet, and a plain one in the file', async (name, options, fileName) => {
+  ])('%s keeps its name in the title and the sheet, and its letters in the file', async (name, options, fileName) => {
     await exportMarkdownToPDF('Text', name, options);
     expect(print.mock.lastCall?.[0]).toMatchObject({
       fileName,

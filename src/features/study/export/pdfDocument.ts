@@ -55,15 +55,27 @@ ${body}
 }
 
 /** Leaves room for the rest within the 255 bytes that a file's name may have. */
-const MAX_STEM_LENGTH = 150;
+const MAX_STEM_BYTES = 150;
 
+const utf8 = new TextEncoder();
+
+/** As many whole characters as fit. */
+function cutToBytes(text: string, maxBytes: number): string {
+  let length = 0;
+  for (const character of text) {
+    maxBytes -= utf8.encode(character).length;
+    if (maxBytes < 0) break;
+    length += character.length;
+  }
+  return text.slice(0, length);
+}
+
+/** Keeps the letters and figures of every script. */
 export function pdfFileName(
   setName: string,
   { fallbackFileName, fileNameSuffix }: Pick<PdfExportOptions, 'fallbackFileName' | 'fileNameSuffix'>,
 ): string {
-  const stem = setName
-    .replace(/[^A-Za-z0-9\s-]/g, '')
-    .trim()
-    .slice(0, MAX_STEM_LENGTH);
+  const plain = setName.replace(/[^\p{L}\p{M}\p{N}\s-]/gu, '').replace(/\s+/g, ' ');
+  const stem = cutToBytes(plain.trim(), MAX_STEM_BYTES).trim();
   return `Kestova AI - ${stem || fallbackFileName}${fileNameSuffix ? ` - ${fileNameSuffix}` : ''}.pdf`;
 }
