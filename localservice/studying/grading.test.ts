@@ -1,53 +1,116 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { answersQuestion, fillsBlank } from './grading.ts';
+import { fillsBlank } from './grading.ts';
+import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
 
-test('a blank is filled by its answer, whatever the case, accents, blanks and outer dollars', () => {
-  const cases: [answer: string, typed: string, isRight: boolean][] = [
-    ['Ökologie', 'okologie', true],
-    ['Straße', 'STRASSE', true],
-    ['$x + 1$', 'x+1', true],
-    ['x+1', '$$ x + 1 $$', true],
-    ['Ohm’s law', "ohm's  law", true],
-    ['−1', '-1', true],
-    ['H₂O', 'h2o', true],
-    ['mitosis', 'meiosis', false],
-    ['-1', '1', false],
-    ['3.14', '314', false],
-    ['a ≠ b', 'a = b', false],
-    ['がく', 'かく', false],
-    ['$', '$$$', false],
+test('a blank is filled by its answer, whatever its spelling, unit or article', () => {
+  const cases: [answer: string, right: string[], wrong: string[]][] = [
+    ['Ökologie', ['okologie', 'die Ökologie'], ['Biologie']],
+    ['Straße', ['STRASSE'], []],
+    ['die Katze', ['Die Katze'], ['der Katze']],
+    ['$x + 1$', ['x+1', '$$ x + 1 $$'], ['x-1']],
+    ['Ohm’s law', ["ohm's  law."], []],
+    ['H₂O', ['h2o'], []],
+    ['photosynthesis', ['photosythesis', 'the photosynthesis'], ['not photosynthesis', 'synthesis']],
+    ['mitosis', [], ['meiosis']],
+    ['nitrate', [], ['nitrite']],
+    ['−1', ['-1'], ['1']],
+    ['3', ['three', 'x = 3', '3 cm'], ['4', '-3']],
+    ['3.14', ['3,14'], ['314']],
+    ['5 km', ['5km', '5 kilometres'], ['5', '5 m']],
+    ['a ≠ b', [], ['a = b']],
+    ['がく', [], ['かく']],
+    ['$', [], ['$$$']],
   ];
-  for (const [answer, typed, isRight] of cases) {
-    assert.equal(fillsBlank({ text: '_', answer }, typed), isRight, `${answer} : ${typed}`);
+  for (const [answer, right, wrong] of cases) {
+    for (const typed of right) assert.ok(fillsBlank({ text: '_', answer }, typed), `${answer} : ${typed}`);
+    for (const typed of wrong) assert.ok(!fillsBlank({ text: '_', answer }, typed), `${answer} : ${typed}`);
   }
 });
 
-test('a written answer must hold most of what the model answer adds to the question', () => {
-  const osmosis = ['What is osmosis?', 'Osmosis is the movement of water through a membrane.'] as const;
-  const choice = ['Does mitosis or meiosis make gametes?', 'Meiosis.'] as const;
-  const cases: [question: string, modelAnswer: string, typed: string, isRight: boolean][] = [
-    [...osmosis, 'Water passing through membranes', true],
-    [...osmosis, 'Osmosis has to do with water', false],
-    [...osmosis, 'What is osmosis?', false],
-    [...osmosis, ' ', false],
-    [...choice, 'It is meiosis', true],
-    [...choice, 'mitosis', false],
-    [...choice, 'meiosis or mitosis', false],
-    [...choice, choice[0], false],
-    ['Is a virus a cell?', 'No.', 'no, it is not', true],
-    ['Is a virus a cell?', 'No.', 'Yes', false],
-    ['When did the war end?', 'The war ended in 1945.', 'The war ended in 1918.', false],
-    ['What is half of x?', '$\\frac{x}{2}$', 'x/2', true],
-    [
-      'Was ist Osmose?',
-      'Das ist eine Bewegung von Wasser, die durch eine Membran geht.',
-      'Wasser geht durch Membran',
-      true,
-    ],
-    ['光合成とは何ですか？', '植物が光から糖を作る反応です。', '植物が光で糖を作ること', true],
-  ];
-  for (const [question, modelAnswer, typed, isRight] of cases) {
-    assert.equal(answersQuestion({ question, modelAnswer }, typed), isRight, `${modelAnswer} : ${typed}`);
-  }
-});
+type Answers = { [Verdict in Judgement]?: string[] };
+
+const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
+  [
+    'What is osmosis?',
+    'Osmosis is the movement of water through a membrane.',
+    {
+      right: ['Water passing through membranes', 'movment of water through a membrane'],
+      partly: ['Osmosis has to do with water'],
+      wrong: ['What is osmosis?', ' ', 'No idea'],
+    },
+  ],
+  [
+    'What does an enzyme do?',
+    'It lowers the activation energy of a reaction.',
+    {
+      right: ['lowers activation energy', 'It reduces the activaton energy'],
+      partly: ['speeds up reactions'],
+      wrong: ['It does not lower the activation energy', 'It raises the activation energy of a reaction'],
+    },
+  ],
+  [
+    'What causes malaria?',
+    'Malaria is caused by a parasite, not by bacteria.',
+    { right: ['a parasite', 'parasites, not bacteria'], wrong: ['bacteria', 'It is not caused by a parasite'] },
+  ],
+  [
+    'Is scurvy caused by an infection?',
+    'Scurvy is not caused by an infection but by a lack of vitamin C.',
+    { right: ['No, by a lack of vitamin C'], wrong: ['It is caused by an infection, not by a lack of vitamin C'] },
+  ],
+  [
+    'Do prokaryotes have a nucleus?',
+    'Prokaryotes have no nucleus; their DNA floats freely in the cytoplasm.',
+    {
+      right: ["They don't have a nucleus, the DNA is free in the cytoplasm"],
+      partly: ['no nucleus'],
+      wrong: ['They have a nucleus and their DNA floats freely in the cytoplasm'],
+    },
+  ],
+  [
+    'Name the bases of DNA.',
+    'Adenine, thymine, guanine and cytosine.',
+    { right: ['- cytosine\n- guanine\n- adenine\n- thymine'], partly: ['adenine, thymine, uracil, cytosine'] },
+  ],
+  [
+    'Does mitosis or meiosis make gametes?',
+    'Meiosis.',
+    {
+      right: ['It is meiosis', 'Meiosis, not mitosis'],
+      wrong: ['mitosis', 'meiosis or mitosis', 'Does mitosis or meiosis make gametes?'],
+    },
+  ],
+  [
+    'Is a virus a cell?',
+    'No.',
+    { right: ['no, it is not', 'No it has no nucleus'], wrong: ['Yes', 'Yes, a small one'] },
+  ],
+  ['When did the war end?', 'The war ended in 1945.', { right: ['8 May 1945'], wrong: ['It ended in 1918.'] }],
+  [
+    'How fast is light?',
+    'Light travels at about 300,000 km/s.',
+    { right: ['300000 km/s', '300 000 kilometers per second'], wrong: ['300 km/s', '300,000 m/s'] },
+  ],
+  ['What is half of x?', '$\\frac{x}{2}$', { right: ['x/2'], wrong: ['y'] }],
+  [
+    'Was ist Osmose?',
+    'Das ist eine Bewegung von Wasser, die durch eine Membran geht.',
+    { right: ['Wasser geht durch Membran'], wrong: ['Das ist keine Bewegung von Wasser', 'Keine Ahnung'] },
+  ],
+  [
+    '光合成とは何ですか？',
+    '植物が光から糖を作る反応です。',
+    { right: ['植物が光で糖を作ること'], wrong: ['わからない'] },
+  ],
+];
+
+for (const [question, modelAnswer, answers] of WRITTEN) {
+  test(`answers to "${question}"`, () => {
+    for (const [judgement, typed] of Object.entries(answers).flatMap(([name, texts]) =>
+      texts.map((text) => [name, text]),
+    )) {
+      assert.equal(judgeAnswer({ question, modelAnswer }, typed!), judgement, typed);
+    }
+  });
+}
