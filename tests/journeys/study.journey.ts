@@ -155,6 +155,29 @@ test('misses a blank in a formula despite the hint, and sees the right answer in
   await app.audit();
 });
 
+test('a slow double tap skips no verdict and answers no question unread', async ({ app, page }) => {
+  /** Taps twice where the control stands at first. */
+  async function tapTwice(label: string) {
+    const { x, y, width, height } = (await app.control(label).boundingBox())!;
+    for (let taps = 0; taps < 2; taps++) {
+      await page.touchscreen.tap(x + width / 2, y + height / 2);
+      await page.waitForTimeout(250);
+    }
+  }
+  await page.setViewportSize({ width: 320, height: 568 });
+  await study(app, 'fillInTheBlank', EVERYDAY);
+  await app.control('fill_in_the_blank.question.answer_input').fill('7');
+  await tapTwice('fill_in_the_blank.question.submit_button');
+  await expect(mode(app, 'fillInTheBlank')).toContainText('Incorrect');
+
+  await openTab(app, 'quiz');
+  await option(app, 'lysosome').click();
+  await app.control(NEXT).click({ trial: true });
+  await tapTwice(NEXT);
+  await expect(mode(app, 'quiz')).toContainText('2 / 2');
+  await expect(app.control('quiz.question.answer_option', { option_index: 0 })).toBeEnabled();
+});
+
 test('masters the written tests, is celebrated, and starts them afresh', async ({ app, page }) => {
   const enzyme = { question: 'What does an enzyme do?', modelAnswer: 'It lowers the activation energy.' };
   await study(app, 'writtenTests', { writtenTests: [{ ...enzyme, status: 'familiar' }] });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { BarButton } from '@/features/study/kit/BarButton';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
@@ -35,26 +36,28 @@ export function AnswerActions({
   const nextButton = useOfferedFocus(true);
 
   return (
-    <View {...withControlAttributes(analyticsContext({ method, item_index: itemIndex }))} style={styles.column}>
-      {showExplainButton && (
+    <View {...withControlAttributes(analyticsContext({ method, item_index: itemIndex }))}>
+      <AfterDoubleTap style={styles.column}>
+        {showExplainButton && (
+          <BarButton
+            ph-label="study_set.answer_actions.explain_button"
+            variant="outlined"
+            icon={<KestovaIcon name="guide" size={ICON_SIZE.small} />}
+            label={translate('Correct Answer Explained')}
+            isBusy={isLoadingExplanation}
+            feel={EXPLAIN_PRESS}
+            onPress={onExplain}
+          />
+        )}
         <BarButton
-          ph-label="study_set.answer_actions.explain_button"
-          variant="outlined"
-          icon={<KestovaIcon name="guide" size={ICON_SIZE.small} />}
-          label={translate('Correct Answer Explained')}
-          isBusy={isLoadingExplanation}
-          feel={EXPLAIN_PRESS}
-          onPress={onExplain}
+          ref={nextButton}
+          ph-label="study_set.answer_actions.next_button"
+          label={translate('Next')}
+          disabled={isLoadingExplanation}
+          feel={NEXT_PRESS}
+          onPress={onNext}
         />
-      )}
-      <BarButton
-        ref={nextButton}
-        ph-label="study_set.answer_actions.next_button"
-        label={translate('Next')}
-        disabled={isLoadingExplanation}
-        feel={NEXT_PRESS}
-        onPress={onNext}
-      />
+      </AfterDoubleTap>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { QuizOption, QuizQuestion } from '@/contract/models/studyItems';
+import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { FocusLanding, type ViewRef } from '@/features/study/kit/focus';
 import { WIDE_WINDOW } from '@/features/study/kit/layout';
 import { SkeletonBlock, SkeletonFrame, SkeletonQuestion } from '@/features/study/kit/skeletonParts';
@@ -65,7 +66,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
       <FocusLanding isOffered={session.arrivalFocus !== null} style={styles.question}>
         <FormattedContent content={question.question} textSize={FONT_SIZE.title} />
       </FocusLanding>
-      <View style={hasTwoColumns ? styles.twoColumns : styles.oneColumn}>
+      <AfterDoubleTap style={hasTwoColumns ? styles.twoColumns : styles.oneColumn}>
         {inShownOrder(question.options).map((option, place) => (
           <OptionCard
             key={place}
@@ -79,7 +80,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
             onChoose={() => choose(option)}
           />
         ))}
-      </View>
+      </AfterDoubleTap>
     </QuestionFrame>
   );
 }

@@ -8,6 +8,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useAuth } from '@/features/account/session/useAuth';
 import { StageShareRows } from '@/features/library/card/StageShareRows';
 import { trackStudyEvent } from '@/features/library/model/studyEvents';
+import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { FocusLanding } from '@/features/study/kit/focus';
 import { Celebration } from '@/features/study/summary/Celebration';
 import { ProgressBar } from '@/features/study/summary/ProgressBar';
@@ -92,7 +93,7 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
   }
 
   return (
-    <View style={styles.actions}>
+    <AfterDoubleTap style={styles.actions}>
       <BevelButton
         ph-label="study_set.results_panel.another_round_button"
         variant="action"
@@ -113,7 +114,7 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
           <Text style={styles.resetLabel}>{translate('Reset progress')}</Text>
         </Pressable>
       )}
-    </View>
+    </AfterDoubleTap>
   );
 }
 
