@@ -60,6 +60,12 @@ test('what is uploaded of an imported photo is what its turned and dragged box s
   await expect.poll(() => boxOf(app, 'box').then(({ x, y }) => Math.hypot(x - image.x, y - image.y))).toBeLessThan(1);
   const box = await boxOf(app, 'box');
 
+  const edge = () => boxOf(app, 'box').then(({ x }) => Math.round(x - box.x));
+  await cropPart(app, 'top_left').press('ArrowRight');
+  await expect.poll(edge, 'arrow keys move a corner too').toBe(8);
+  await cropPart(app, 'top_left').press('ArrowLeft');
+  await expect.poll(edge).toBe(0);
+
   await app.tap('solve.camera.add_image_button');
   const address = await page.getByRole('img', { name: 'Image 1' }).getAttribute('src');
   const bytes = await page.evaluate(

@@ -4,6 +4,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { OVER_PICTURE } from '@/features/solve/camera/cameraLayout';
 import { cropBox, dragCorner, shownFit, withBox, type Corner, type Crop } from '@/features/solve/crop/cropState';
 import { edgesOf } from '@/features/solve/crop/geometry';
+import { arrowKeyProps } from '@/platform/input/arrowKeys';
 import type { Rect } from '@/platform/media/imageSize';
 import { Picture } from '@/platform/media/Picture';
 import { css } from '@/ui/layout/css';
@@ -12,11 +13,14 @@ import { ON_FILL } from '@/ui/theme/palette';
 const HANDLE = { size: 44, outside: 16.5 };
 const BRACKET = { size: 20, stroke: 6, radius: 16, inset: 12 };
 
-const CORNERS: Corner[] = [
-  { side: 'left', end: 'top' },
-  { side: 'right', end: 'top' },
-  { side: 'left', end: 'bottom' },
-  { side: 'right', end: 'bottom' },
+/** How far one press of an arrow key moves a corner. */
+const KEY_STEP = 8;
+
+const CORNERS: (Corner & { sign: string })[] = [
+  { side: 'left', end: 'top', sign: '↖' },
+  { side: 'right', end: 'top', sign: '↗' },
+  { side: 'left', end: 'bottom', sign: '↙' },
+  { side: 'right', end: 'bottom', sign: '↘' },
 ];
 
 /** Without `onChange` the box stands still. */
@@ -52,10 +56,12 @@ export function CropEditor({ crop, viewfinder, onChange }: Props) {
         testID="solve.crop.box"
         style={[styles.placed, styles.box, { left, top, width: box.width, height: box.height }]}
       />
-      {CORNERS.map((corner) => (
+      {CORNERS.map(({ sign, ...corner }) => (
         <Handle
-          key={`${corner.end}-${corner.side}`}
+          key={sign}
+          name={`${translate('Photo')} ${sign}`}
           corner={corner}
+          bounds={fit}
           box={box}
           onDrag={(from, by) => onChange?.(withBox(crop, dragCorner(from, corner, by, fit), viewfinder))}
         />
@@ -64,9 +70,15 @@ export function CropEditor({ crop, viewfinder, onChange }: Props) {
   );
 }
 
-type HandleProps = { corner: Corner; box: Rect; onDrag: (from: Rect, by: { x: number; y: number }) => void };
+type HandleProps = {
+  name: string;
+  corner: Corner;
+  box: Rect;
+  bounds: Rect;
+  onDrag: (from: Rect, by: { x: number; y: number }) => void;
+};
 
-function Handle({ corner: { side, end }, box, onDrag }: HandleProps) {
+function Handle({ name, corner: { side, end }, box, bounds, onDrag }: HandleProps) {
   const start = useRef({ box, x: 0, y: 0 });
   const edges = edgesOf(box);
   const place = {
@@ -85,6 +97,12 @@ function Handle({ corner: { side, end }, box, onDrag }: HandleProps) {
   return (
     <View
       testID={`solve.crop.${end}_${side}`}
+      role="slider"
+      aria-label={name}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round((100 * box.width * box.height) / (bounds.width * bounds.height))}
+      {...arrowKeyProps(({ x, y }) => onDrag(box, { x: x * KEY_STEP, y: y * KEY_STEP }))}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={grab}
