@@ -1,4 +1,5 @@
-import { drawingArea, withInstanceId, type IconNode, type IconViewBox } from '../../src/ui/icons/iconFormat.ts';
+import { svgMarkup } from '../../src/platform/view/svgMarkup.ts';
+import { drawingArea, type IconNode, type IconViewBox } from '../../src/ui/icons/iconFormat.ts';
 
 /** The backgrounds that icons stand on, each with the colour that line icons take there. */
 export const GROUNDS = {
@@ -9,23 +10,12 @@ export const GROUNDS = {
 
 let instances = 0;
 
-function nodesMarkup(nodes: readonly IconNode[], id: string): string {
-  return nodes
-    .map(([tag, attributes, children = []]) => {
-      const written = Object.entries(withInstanceId(attributes, id)).map(
-        ([name, value]) => ` ${name.replace(/[A-Z]/g, '-$&').toLowerCase()}="${value}"`,
-      );
-      return `<${tag}${written.join('')}>${nodesMarkup(children, id)}</${tag}>`;
-    })
-    .join('');
-}
-
 /** A drawing as SVG text, `size` pixels wide, with `border` more pixels on each side that show what overflows. */
-export function svgMarkup(nodes: readonly IconNode[], viewBox: IconViewBox, size: number, ink: string, border = 0) {
+export function iconMarkup(nodes: readonly IconNode[], viewBox: IconViewBox, size: number, ink: string, border = 0) {
   const [areaWidth, areaHeight] = drawingArea(viewBox);
   const margin = (border * areaWidth) / size;
   const area = [-margin, -margin, areaWidth + 2 * margin, areaHeight + 2 * margin].join(' ');
   const dimensions = `width="${size + 2 * border}" height="${(size * areaHeight) / areaWidth + 2 * border}"`;
-  const content = nodesMarkup(nodes, `icon${instances++}`);
+  const content = svgMarkup(nodes).replaceAll('{{id}}', `icon${instances++}`);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${area}" ${dimensions} color="${ink}">${content}</svg>`;
 }

@@ -8,7 +8,7 @@ import {
   type IconViewBox,
 } from '../../src/ui/icons/iconFormat.ts';
 import { ICON_MAP, ICON_PACKS, type PackName } from '../../src/ui/icons/iconMap.ts';
-import { GROUNDS, svgMarkup } from './markup.ts';
+import { GROUNDS, iconMarkup } from './markup.ts';
 
 const BORDER = 8;
 const PICTURE_WIDTH = 2400;
@@ -103,7 +103,7 @@ function sizeCheck(name: string, art: IconArt, viewBox: IconViewBox, size: numbe
   const height = (size * areaHeight) / areaWidth;
   const leastShare = viewBox === 24 ? 0.03 : 0.08;
   return {
-    svg: svgMarkup(nodes, viewBox, size, GROUNDS[ground].ink, BORDER),
+    svg: iconMarkup(nodes, viewBox, size, GROUNDS[ground].ink, BORDER),
     ground: GROUNDS[ground].color,
     judge({ left, top, right, bottom, standingOut }) {
       if (standingOut < leastShare * size * height) return `${name} hardly shows on ${ground} at ${size}`;
@@ -115,7 +115,7 @@ function sizeCheck(name: string, art: IconArt, viewBox: IconViewBox, size: numbe
 
 function marginChecks(name: string, { full, small }: IconArt): Check[] {
   return (small ? [full, small] : [full]).map((nodes) => ({
-    svg: svgMarkup(nodes, 48, 48 * MARGIN_ZOOM, GROUNDS.light.ink),
+    svg: iconMarkup(nodes, 48, 48 * MARGIN_ZOOM, GROUNDS.light.ink),
     ground: GROUNDS.light.color,
     judge(paint) {
       const crossed = (['left', 'top', 'right', 'bottom'] as const).find((side) => {
@@ -166,7 +166,7 @@ export async function findLookalikes(page: Page) {
   const paints = await measure(
     page,
     drawn.map(([, { art, viewBox }]) => ({
-      svg: svgMarkup(chooseDrawing(art, 16, 'default'), viewBox, 16, GROUNDS.light.ink),
+      svg: iconMarkup(chooseDrawing(art, 16, 'default'), viewBox, 16, GROUNDS.light.ink),
       ground: GROUNDS.light.color,
       keepPixels: true,
     })),

@@ -10,7 +10,7 @@ import {
 } from '../../src/ui/icons/iconFormat.ts';
 import { ICON_PACKS, type PackName } from '../../src/ui/icons/iconMap.ts';
 import { LOCAL, ROOT } from '../lib/folders.ts';
-import { GROUNDS, svgMarkup } from './markup.ts';
+import { GROUNDS, iconMarkup } from './markup.ts';
 
 const SHEETS = join(LOCAL, 'icons');
 
@@ -49,13 +49,13 @@ function grid(viewBox: IconViewBox) {
 function card(name: string, caption: string, art: IconArt, viewBox: IconViewBox) {
   const strips = Object.values(GROUNDS).map((ground) => {
     const tone = ground === GROUNDS.orange ? 'on-color' : 'default';
-    const sizes = [16, 24, 48].map((size) => svgMarkup(chooseDrawing(art, size, tone), viewBox, size, ground.ink));
+    const sizes = [16, 24, 48].map((size) => iconMarkup(chooseDrawing(art, size, tone), viewBox, size, ground.ink));
     return `<div class="strip" style="background: ${ground.color}">${sizes.join('')}</div>`;
   });
   const { color, ink } = name.endsWith('-silver') ? GROUNDS.dark : GROUNDS.light;
   return `<article><h2>${name} <span>${caption}</span></h2><div class="views">
-    <div class="large" style="background: ${color}">${svgMarkup(art.full, viewBox, 240, ink)}${grid(viewBox)}</div>
-    <div>${strips.join('')}${art.small ? svgMarkup(art.small, viewBox, 72, GROUNDS.light.ink) : ''}</div>
+    <div class="large" style="background: ${color}">${iconMarkup(art.full, viewBox, 240, ink)}${grid(viewBox)}</div>
+    <div>${strips.join('')}${art.small ? iconMarkup(art.small, viewBox, 72, GROUNDS.light.ink) : ''}</div>
   </div></article>`;
 }
 

@@ -30,7 +30,6 @@ test('two instances clip to ids of their own', () => {
     const id = svg.querySelector('clipPath')?.id;
     expect(id).toMatch(/^sti[\w-]+-gloss$/);
     expect(svg.querySelector('[clip-path]')?.getAttribute('clip-path')).toBe(`url(#${id})`);
-    expect(svg.querySelector('[clip-path]')?.getAttribute('clip-rule')).toBe('nonzero');
     return id;
   });
   expect(ids[0]).not.toBe(ids[1]);

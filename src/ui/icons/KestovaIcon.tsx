@@ -1,18 +1,10 @@
-import { useId, type ElementType, type ReactNode } from 'react';
+import { useId } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { keepTrying } from '@/core/keepTrying';
-import { ClipPath, Defs, G, Path, Svg } from '@/platform/view/svg';
+import { SvgDrawing } from '@/platform/view/SvgDrawing';
 import { lazyCode } from '@/ui/loading/lazyCode';
 import { useThemeColors } from '@/ui/theme/useTheme';
-import {
-  chooseDrawing,
-  drawingArea,
-  withInstanceId,
-  type Icon,
-  type IconNode,
-  type IconTag,
-  type IconTone,
-} from './iconFormat';
+import { chooseDrawing, drawingArea, type Icon, type IconTone } from './iconFormat';
 import type { IconName } from './iconMap';
 import { ICON_SIZE } from './iconSize';
 import { START_ICONS } from './startIcons';
@@ -31,21 +23,6 @@ export interface KestovaIconProps {
 const useAllIcons = lazyCode(() => keepTrying(async () => (await import('./iconMap')).ICON_MAP));
 
 export const preloadIcons = useAllIcons.preload;
-
-const ELEMENTS: Record<IconTag, ElementType> = { path: Path, g: G, defs: Defs, clipPath: ClipPath };
-
-function drawNodes(nodes: readonly IconNode[], id: string): ReactNode {
-  return nodes.map(([tag, attributes, children], position) => {
-    const Element = ELEMENTS[tag];
-    // On a phone clips default to even-odd, which would cut the gloss wherever two faces overlap.
-    const clipRule = attributes.clipPath && 'nonzero';
-    return (
-      <Element key={position} clipRule={clipRule} {...withInstanceId(attributes, id)}>
-        {children && drawNodes(children, id)}
-      </Element>
-    );
-  });
-}
 
 export function KestovaIcon(props: KestovaIconProps) {
   const icon = START_ICONS.get(props.name);
@@ -75,16 +52,16 @@ function Drawing({
   const width = size ?? ICON_SIZE.control;
   const [areaWidth, areaHeight] = drawingArea(icon.viewBox);
   return (
-    <Svg
+    <SvgDrawing
+      nodes={chooseDrawing(icon.art, width, tone)}
+      id={id}
       viewBox={`0 0 ${areaWidth} ${areaHeight}`}
       width={width}
       height={(width * areaHeight) / areaWidth}
       color={color ?? colors.fg}
       style={[styles.icon, style]}
       {...(accessibilityLabel ? { role: 'img', 'aria-label': accessibilityLabel } : { 'aria-hidden': true })}
-    >
-      {drawNodes(chooseDrawing(icon.art, width, tone), id)}
-    </Svg>
+    />
   );
 }
 

@@ -1,9 +1,7 @@
-export type IconTag = 'path' | 'g' | 'defs' | 'clipPath';
+import type { DrawingAttributes, DrawingNode } from '../../platform/view/svgMarkup.ts';
 
-/** Every value is a text. "{{id}}" in a value stands for the id of the drawn instance. */
-export type IconAttributes = Readonly<Record<string, string>>;
-
-export type IconNode = readonly [tag: IconTag, attributes: IconAttributes, children?: readonly IconNode[]];
+export type IconAttributes = DrawingAttributes;
+export type IconNode = DrawingNode;
 
 export interface IconVariant {
   readonly full: readonly IconNode[];
@@ -48,8 +46,4 @@ export function drawingArea(viewBox: IconViewBox) {
 export function chooseDrawing(art: IconArt, size: number, tone: IconTone) {
   const variant = (tone === 'on-color' && art.onColor) || art;
   return (size <= LARGEST_SMALL_SIZE && variant.small) || variant.full;
-}
-
-export function withInstanceId(attributes: IconAttributes, id: string): IconAttributes {
-  return Object.fromEntries(Object.entries(attributes).map(([name, value]) => [name, value.replaceAll('{{id}}', id)]));
 }

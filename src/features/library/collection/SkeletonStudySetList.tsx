@@ -1,11 +1,10 @@
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
-import { COLLECTION_SPACE } from '@/features/library/collection/collectionLayout';
+import { COLLECTION_SPACE, rowsIn } from '@/features/library/collection/collectionLayout';
 import { isTabletWindow, useIsTablet } from '@/ui/layout/useIsTablet';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
-const CARD_HEIGHT = 332;
 const BAR_WIDTHS = ['60%', '40%', '33%', '25%'] as const;
 
 const PULSE = {
@@ -17,7 +16,7 @@ const PULSE = {
 } as const;
 
 export function placeholderCardCount(size: { width: number; height: number }): number {
-  return Math.ceil(size.height / CARD_HEIGHT) * (isTabletWindow(size) ? 2 : 1);
+  return rowsIn(size.height) * (isTabletWindow(size) ? 2 : 1);
 }
 
 /** Enough placeholder cards to fill the window. */

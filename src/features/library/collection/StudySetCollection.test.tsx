@@ -29,6 +29,9 @@ jest.mock('@/features/library/collection/LazyStudySetGrid', () => ({
   },
 }));
 
+// Room for all three cards.
+Object.defineProperty(document.documentElement, 'clientHeight', { value: 1400 });
+
 const shown = () => screen.queryAllByTestId('card').reduce((names, card) => names + card.textContent, '');
 const card = (id: string) => mockDrawCard.mock.calls.findLast(([props]) => props.studySet._id === id)![0];
 const grid = () => mockDrawGrid.mock.lastCall![0];

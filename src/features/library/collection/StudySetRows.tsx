@@ -1,6 +1,6 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
-import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
+import { COLLECTION_SPACE, rowsIn, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { KEEPS_ITS_PLACE } from '@/features/library/collection/keepsItsPlace';
 import { useRowPaging } from '@/features/library/collection/rowPaging';
 import { Spinner } from '@/ui/feedback/Spinner';
@@ -26,6 +26,7 @@ export function StudySetRows({
   onEndReached,
   bottomPadding,
 }: CardsProps) {
+  const { height } = useWindowDimensions();
   const paging = useRowPaging(hasPageFailed, onEndReached);
 
   function renderRow({ item: row, index }: { item: StudySet[]; index: number }) {
@@ -55,8 +56,8 @@ export function StudySetRows({
       }
       refreshControl={refreshControl}
       {...paging}
-      // A row is a third of a screen high, so small batches keep up and no frame gets long.
-      initialNumToRender={3}
+      // The header takes the place of a row. Small batches keep up with the scroll, and no frame gets long.
+      initialNumToRender={Math.max(2, rowsIn(height) - 1)}
       maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
       windowSize={7}

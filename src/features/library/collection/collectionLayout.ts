@@ -8,6 +8,9 @@ export const COLLECTION_SPACE = { top: SPACE.sm, side: SPACE.lg, betweenRows: SP
 /** The selection bar takes the place of the host's top bar. At one height, the list stays where it is. */
 export const LIBRARY_BAR_HEIGHT = 56;
 
+/** How many rows of cards reach into a window of that height. */
+export const rowsIn = (height: number) => Math.ceil(height / 332);
+
 /** What the list of rows and the drag grid both draw. */
 export type CardsProps = {
   studySets: StudySet[];
