@@ -6,6 +6,7 @@ import { StudentFaces } from '@/features/onboarding/proof/StudentFaces';
 import { BALANCED_LINES_PROPS } from '@/platform/view/balancedLines';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { textAlignStart } from '@/ui/layout/direction';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
@@ -39,7 +40,7 @@ export function TrustLine({ style }: { style?: StyleProp<ViewStyle> }) {
 function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: s(7) },
-    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17), textAlign: 'center', color: colors.fgMuted },
+    sentence: { flexShrink: 1, fontSize: s(13), lineHeight: s(17), textAlign: textAlignStart, color: colors.fgMuted },
     strong: { fontSize: s(13), fontWeight: '700', color: colors.fg },
     divider: { width: 1, height: s(16), backgroundColor: colors.line },
     rating: { flexDirection: 'row', alignItems: 'center', gap: s(3) },
