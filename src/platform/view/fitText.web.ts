@@ -26,12 +26,15 @@ function fit(line: HTMLElement, minimumScale: number) {
 
 function keepFitted(line: HTMLElement, minimumScale: number) {
   let frame = 0;
-  // Resizing inside the observer's own callback is reported as an error, so it waits for a frame.
-  const observer = new ResizeObserver(() => {
+  // Just before the paint, when the page is laid out anyway. Each measuring before would lay it out once more.
+  // Resizing inside the observer's own callback would be reported as an error.
+  function fitNextFrame() {
     cancelAnimationFrame(frame);
     frame = requestAnimationFrame(() => fit(line, minimumScale));
-  });
-  fit(line, minimumScale);
+  }
+
+  fitNextFrame();
+  const observer = new ResizeObserver(fitNextFrame);
   observer.observe(line);
   return () => {
     observer.disconnect();
