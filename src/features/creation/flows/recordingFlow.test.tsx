@@ -141,7 +141,7 @@ test("a recording becomes a set from the service's copy, and nothing of it stays
   expect(UploadService.uploadFile).not.toHaveBeenCalled();
 });
 
-test('a double tap on stop keeps the lecture, and a delete starts no new one', async () => {
+test('a double tap on stop keeps the lecture, and a delete asks first and starts no new one', async () => {
   await openApp();
   await record(3000);
   device.stopTakesMs = 500;
@@ -151,6 +151,11 @@ test('a double tap on stop keeps the lecture, and a delete starts no new one', a
   expect(screen.getByText('-0:03')).toBeTruthy();
 
   await press(inSheet('delete_button'));
+  expect(device.files.size).toBe(1);
+  const [title, , choices] = jest.mocked(showAlert).mock.lastCall!;
+  expect(title).toBe('Discard Recording');
+  act(() => void choices?.[1]?.onPress?.());
+  await settle();
   expect([screen.queryByRole('dialog'), pills(), device.files.size, device.openMicrophones]).toEqual([null, [], 0, 0]);
 });
 

@@ -16,7 +16,7 @@ const LONGEST_GLIDE_MS = 2000;
 const END_MARGIN_MS = 50;
 const SEEK_PATIENCE = { holdMs: 3000, caughtUpMs: 300 };
 
-/** Where the user left the recording, for as long as the app runs. Only one is ever held. */
+/** Where the user left the recording, for as long as the app runs. Only one is ever shown. */
 let leftAt = { uri: '', position: 0 };
 const positionIn = (uri: string) => (leftAt.uri === uri ? leftAt.position : 0);
 const remember = (uri: string, position: number) => void (leftAt = { uri, position });
