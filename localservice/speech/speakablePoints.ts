@@ -1,8 +1,7 @@
 import { digestOf, type Digest } from '../writing/facts/digest.ts';
 import { distinctBy } from '../writing/facts/fact.ts';
-import { followUpOf } from '../writing/facts/standalone.ts';
 import type { Material } from '../writing/material.ts';
-import { keyPointsOf, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
+import { keyPointsOf, withFollowUps, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
 import { ENGLISH } from '../writing/text/languages.ts';
 import { ENGLISH_SMALL_WORDS } from '../writing/text/words.ts';
 import { inWords } from './inWords.ts';
@@ -22,10 +21,9 @@ function listInWords(items: string[]) {
   return areSentences ? items.map(withStop).join(' ') : LIST.format(items.map((item) => item.replace(/[.,;]$/, '')));
 }
 
-function say({ text, items, fact, sentence }: Point, digest: Digest) {
+function say({ text, items, followUp }: Point & { followUp?: string }) {
   const said = inWords(items.length > 0 ? `${text} ${listInWords(items)}` : text);
   if (!said) return undefined;
-  const followUp = fact && !fact.gap ? undefined : followUpOf(sentence, digest);
   return [said, followUp && inWords(followUp)].flatMap((each) => (each ? withStop(each) : [])).join(' ');
 }
 
@@ -57,8 +55,11 @@ export function speakableParts(digest: Digest, length?: ReadingLength): Speakabl
   if (!isEnglish(digest)) return [];
   const parts = keyPointsOf(digest, length).map(({ heading, points }) => ({
     heading: heading ? inWords(heading) : undefined,
-    points: distinctBy(points, ({ text }) => text).flatMap((point) => {
-      const said = say(point, digest);
+    points: withFollowUps(
+      distinctBy(points, ({ text }) => text),
+      digest,
+    ).flatMap((point) => {
+      const said = say(point);
       return said ? { ...point, said } : [];
     }),
   }));

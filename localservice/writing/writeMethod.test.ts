@@ -70,6 +70,19 @@ test('a quiz has one right option at changing places, and no wrong one that is r
   assert.ok(!synonyms[0]?.options.some(({ text }) => text === 'large'));
 });
 
+test('what a table tells of its rows is asked by naming the row', () => {
+  const questions = write(
+    'quiz',
+    `| Rock | Origin | Use |
+|---|---|---|
+| Basalt | cooled lava | paving |
+| Marble | pressed lime | statues |
+| Slate | pressed clay | roofs |`,
+  );
+  assert.equal(questions[0]?.question, 'Origin: cooled lava');
+  assert.deepEqual(questions[0]?.options.map(({ text }) => text).sort(), ['Basalt', 'Marble', 'Slate']);
+});
+
 test('a blank is one underscore that no letter touches, so a formula with an index gives none', () => {
   const blanks = write('fillInTheBlank', MARKETS);
   assert.deepEqual(

@@ -27,10 +27,10 @@ const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (
 const pattern = (source: string) => new RegExp(source, 'iu');
 
 const SUBJECT = pattern(
-  `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs when|states that) `,
+  `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs? (?:when|where)|(?:states|says) that) `,
 );
 const NAMED = pattern(
-  `\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
+  `(?<!instead of being |not )\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
 );
 const PEOPLE_CALL = `^(?:we|they|(?:\\p{L}+ )?\\p{L}+s) ${OFTEN}call`;
 const CALLS = pattern(`${PEOPLE_CALL} .{12,}[ —](?:the|an?) (${WORDS})\\.$`);
@@ -52,8 +52,8 @@ const IS_A = pattern(
 const ARE_THINGS = pattern(
   `^ (?:is|are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|without|of|within|made|used|found|an?|the) .+)`,
 );
-const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place) (when .+)/;
-const STATES = /^ states that:? (.+)/;
+const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place),? (?:which is )?((?:when|where) .+)/;
+const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 const OPINION =
   /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b|^the (?:most|least) \w+(?:,| and| of)/i;
@@ -62,7 +62,7 @@ const NOT_A_NOUN =
 
 const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]{3,}s /u;
 /** "… is a process and needs no energy" doesn't read without its "is". */
-const SECOND_VERB = /^(?:(?! that| which| who| where).)* and (?:does|do|is|are|has|have|can) /;
+const SECOND_VERB = /^(?:(?! that| which| who| where)(?!when ).)* and (?:does|do|is|are|has|have|can) /;
 
 function predicateOf(after: string) {
   const things = ARE_THINGS.exec(after)?.[1];

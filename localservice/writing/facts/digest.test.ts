@@ -74,6 +74,7 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['# Geologists\n\nGeologists carry a hammer on every long field trip. Ask geologists. Thank geologists.'],
     ['A moraine is the ridge of stones shown in Figure 3.'],
     ['It is stored in the **vacuole** until the plant needs sugar again.'],
+    ['The rains will **immediately** wash the seeds of the field away.'],
     ['Plants do **not** take their food from the soil around them.'],
     ['Without **insulin**, the body of a mammal cannot use its sugar, as you saw.'],
     ['Is a virus a living thing with a metabolism of its own?'],
@@ -113,6 +114,54 @@ test('glossary lines are read in their usual forms, and labels are told from ter
   ]);
   const phrases = 'How are you? - ¿Cómo estás?\nthank you - gracias\nwe are here - estamos aquí\nplease - por favor';
   assert.equal(factsIn(phrases).length, 4);
+});
+
+test('tables, forms and two-line entries tell of their subjects, and steps and speakers are no terms', () => {
+  check([
+    [
+      'Rock | Origin | Use\n---|---|---\nBasalt | cooled lava | paving\nMarble | pressed lime | statues',
+      'Basalt: Origin = cooled lava',
+      'Basalt: Use = paving',
+      'Marble: Origin = pressed lime',
+      'Marble: Use = statues',
+    ],
+    [
+      '# Oak\n\n- Fruit: acorns in cups\n- Wood: hard and heavy\n\n# Fir\n\n- Fruit: upright cones\n- Wood: soft and light',
+      'Oak: Fruit = acorns in cups',
+      'Oak: Wood = hard and heavy',
+      'Fir: Fruit = upright cones',
+      'Fir: Wood = soft and light',
+    ],
+    ['# Sleep\n\nRest is good.\n\nBenefits: clear thoughts and calm', 'Sleep: Benefits = clear thoughts and calm'],
+    [
+      '1. [[Dune]]\n   A hill of sand that the wind piled up.\n\n2. [[Reef]]\n   A ridge of coral below the waves.',
+      'Dune = A hill of sand that the wind piled up.',
+      'Reef = A ridge of coral below the waves.',
+    ],
+    [
+      'What is the capital of Peru?\nLima\nWho painted it?\na monk\nWhere does the Nile end?\nin the sea',
+      'What is the capital of Peru? = Lima',
+      'Who painted it? = a monk',
+      'Where does the Nile end? = in the sea',
+    ],
+    ['1. Mix the dough: Stir flour into water.\n2. Shape the loaf: Fold it twice.\n3. Bake: Wait for an hour.'],
+    [
+      "TOM: Hi!\nANN: Hi! Ohm's law says that the current grows with the voltage.\nTOM: Thanks.\nANN: Fine.\nTOM: Bye!\nANN: Bye!",
+      "Ohm's law = The current grows with the voltage",
+    ],
+  ]);
+});
+
+test('a sentence that opens with a pronoun is read with the name that the one before gives it', () => {
+  check([
+    [
+      'The Hanseatic League was a union of trading towns. It began in 1356 and ended in 1669.',
+      'Hanseatic League = A union of trading towns',
+      'The Hanseatic League began in [1356] and ended in 1669.',
+    ],
+    ['The first stage is ignition. This is when a spark lights the fuel.', 'ignition = When a spark lights the fuel'],
+    ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
+  ]);
 });
 
 test('a text that defines too little gives gaps on its years and names', () => {

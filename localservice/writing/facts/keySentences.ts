@@ -1,8 +1,8 @@
-import { ENGLISH } from '../text/languages.ts';
 import { DISPLAY_FORMULA } from '../text/markup.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { tally } from '../text/words.ts';
-import { isSelfContained, isStatement, withoutConnective } from './standalone.ts';
+import { inFull } from './inFull.ts';
+import { isSelfContained, isStatement } from './standalone.ts';
 
 /** `text` is the sentence as it reads on its own. */
 export type KeySentence = { sentence: Sentence; text: string; weight: number };
@@ -14,14 +14,16 @@ const SETS_OFF_FORMULA = new RegExp(DISPLAY_FORMULA, 'u');
 const COMFORTABLE_WORDS = 30;
 
 /** The statements that stand on their own. Those weigh most that use the text's recurring words, or open a paragraph. */
-export function keySentences({ sections, language }: Outline): KeySentence[] {
+export function keySentences(outline: Outline): KeySentence[] {
+  const { sections, language } = outline;
   const uses = tally(sections.flatMap(({ sentences }) => sentences.flatMap(({ contentWords }) => contentWords)));
   const most = Math.log(1 + uses.values().reduce((a, b) => Math.max(a, b), 1));
 
   return sections.flatMap(({ sentences }) =>
     sentences.flatMap((sentence, index) => {
-      const text = language === ENGLISH ? withoutConnective(sentence.text) : sentence.text;
-      if (sentence.entry || !isStatement(text, language) || !isSelfContained(text, language)) return [];
+      const text = inFull(sentence, outline);
+      if (sentence.entry || sentence.isStep || !isStatement(text, language) || !isSelfContained(text, language))
+        return [];
       const words = [...new Set(sentence.contentWords)];
       if (words.length < 4) return [];
       const recurrence =

@@ -39,7 +39,7 @@ const TIED_OPENING =
 const COMMANDS =
   'consider|imagine|suppose|assume|let|see|look|read|visit|watch|click|select|enter|press|choose|open|try|use|think|explain|describe|compare|identify|discuss|calculate|find|list|define|please';
 const ADDRESSES_READER = new RegExp(
-  `\\b(?:we|your?|our|us|my)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
+  `\\b(?:[Ww]e|[Yy]our?|[Oo]ur|us|[Mm]y)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
   'u',
 );
 const PRONOUN = /\b(?:he|she|him|his|her|they|them|their|it|its)\b/i;
@@ -68,11 +68,11 @@ export function isSelfContained(text: string, language: Language) {
 }
 
 /** The sentence after this one, if it goes on about the same thing with "It" or "They". */
-export function followUpOf(sentence: Sentence, { sentenceAt }: Outline) {
+export function followUpOf(sentence: Sentence, { sentenceAt }: Pick<Outline, 'sentenceAt'>) {
   const next = sentenceAt.get(sentence.position + 1);
   if (next?.block !== sentence.block || !/^(?:It|They|Its|Their) /.test(next.text)) return undefined;
   const asIfNamed = next.text.replace(/^\w+/, 'Plain things');
-  return isStatement(next.text, ENGLISH) && isSelfContained(asIfNamed, ENGLISH) ? next.text : undefined;
+  return isStatement(next.text, ENGLISH) && isSelfContained(asIfNamed, ENGLISH) ? next : undefined;
 }
 
 const INSTRUCTION = new RegExp(

@@ -1,6 +1,6 @@
 // "X is a …" has the form of a definition far more often than it is one.
 import type { Sentence } from '../text/outline.ts';
-import { fold, wordSet, wordsOf } from '../text/words.ts';
+import { fold, isAdverb, wordSet, wordsOf } from '../text/words.ts';
 import { termKey, type Mention } from './terms.ts';
 
 const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
@@ -20,6 +20,8 @@ export function isEveryday(term: string) {
 }
 
 const ANNOUNCED = /^ (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|states that)/;
+/** "Newton's first law says that …", but not "The teacher says that …" */
+const RULE = /\b(?:laws?|principle|theorem|theory|rule|hypothesis|postulate|axiom)\b/i;
 /** A text explains a term when it brings it up, not after pages of using it. */
 const MOST_USES_BEFORE = 3;
 
@@ -30,9 +32,9 @@ export function isRealSubject({ before, term, after }: Mention, sentence: Senten
   // "A solution is a mixture …" in a text about solutions.
   if (isEveryday(term)) return isOneOfAKind && rest.length === 0 && uses.length >= 4;
   if (/^(?:first|second|third|last|next)$/.test(first) && !/^(?:law|amendment)/.test(rest[0] ?? 'law')) return false;
-  if ((rest.length > 0 && /(?:al|ous|t|e|ing|ed|ar)ly$/.test(first)) || /(?<!\p{Lu}\p{L}+)['’]s /u.test(term))
-    return false;
+  if ((rest.length > 0 && isAdverb(first)) || /(?<!\p{Lu}\p{L}+)['’]s /u.test(term)) return false;
   const isInHeading = ` ${termKey(sentence.heading ?? '')} `.includes(` ${termKey(term)} `);
+  if (after.startsWith(' says that')) return RULE.test(term);
   if (ANNOUNCED.test(after) || isInHeading) return true;
   const isPhrase = / (?:of|for|in|to) \p{Ll}/u.test(term) || (rest.length > 0 && first.endsWith('ing'));
   if ((VAGUE_OPENERS.has(first) || isPhrase) && uses.length < 3) return false;

@@ -5,7 +5,8 @@ import { capitalised } from '../text/words.ts';
 import { isNickname, meaningOf, namedIn, newsIn, repeatsTerm, subjectOf } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
-import { followUpOf, isRemark, MAX_SENTENCE_LENGTH, withoutConnective } from './standalone.ts';
+import { inFull } from './inFull.ts';
+import { followUpOf, isRemark, MAX_SENTENCE_LENGTH } from './standalone.ts';
 import { isEveryday, isRealSubject } from './subjects.ts';
 import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
@@ -15,9 +16,10 @@ const DEFINITION_BONUS = { definition: 3, description: 2.5 };
 
 type Candidate = { mention: Mention; sentence: Sentence; evidence: keyof typeof EVIDENCE };
 
-function candidatesIn(sentence: Sentence, language: Language): Candidate[] {
-  if (sentence.entry || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
-  const text = language === ENGLISH ? withoutConnective(sentence.text) : sentence.text;
+function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
+  const { language } = outline;
+  if (sentence.entry || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
+  const text = inFull(sentence, outline);
   const found = (evidence: Candidate['evidence'], terms: (string | null | undefined)[]) =>
     terms.flatMap((words) => {
       const term = bareTerm(words ?? '');
@@ -88,7 +90,7 @@ function definitionOf({ mention, sentence, evidence }: Candidate, outline: Outli
   if (!meaning) return undefined;
   const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING && followUpOf(sentence, outline);
   return followUp
-    ? { meaning: { ...meaning, text: `${meaning.text}. ${followUp}` } }
+    ? { meaning: { ...meaning, text: `${meaning.text}. ${followUp.text}` } }
     : { meaning, gap: gapAt(mention, outline.language) };
 }
 
@@ -144,7 +146,7 @@ function withoutEchoes(facts: Fact[]): Fact[] {
 /** One fact for each term that the text defines or marks: the best that it offers. */
 export function termFacts(outline: Outline): Fact[] {
   const { sentences, language } = outline;
-  const candidates = sentences.flatMap((sentence) => candidatesIn(sentence, language));
+  const candidates = sentences.flatMap((sentence) => candidatesIn(sentence, outline));
   const listed = sentences.flatMap(({ entry }) => entry?.term ?? []);
   const usesOf = findUses([...listed, ...candidates.map(({ mention }) => mention.term)], sentences);
 

@@ -1,6 +1,6 @@
 import type { Language } from '../text/languages.ts';
 import type { Sentence } from '../text/outline.ts';
-import { baseForm, fold, isUnspaced, wordSet, wordsOf } from '../text/words.ts';
+import { baseForm, fold, isAdverb, isUnspaced, wordSet, wordsOf } from '../text/words.ts';
 
 /** A term at its place in a sentence. */
 export type Mention = { before: string; term: string; after: string };
@@ -31,7 +31,7 @@ export function mentionOf(term: string, text: string): Mention | undefined {
 
 const JOINING_WORDS = wordSet('of de du des del la di da von van for in to');
 const STRESS_WORDS = wordSet(`never always not none note important warning caution tip example examples definition
-  summary figure table chapter step yes first second third last next new good bad large small true false really directly exactly actually completely`);
+  summary figure table chapter step yes first second third last next new good bad large small true false`);
 
 const MAX_TERM_WORDS = 5;
 
@@ -39,7 +39,8 @@ const MAX_TERM_WORDS = 5;
 export function isTerm(text: string, { smallWords }: Language) {
   const words = wordsOf(text).map(fold);
   if (text.length < 2 || text.length > 60 || words.length > MAX_TERM_WORDS) return false;
-  if (!/\p{L}{2}|\p{sc=Han}/u.test(text) || /[^\p{L}\p{M}\p{N} '’.・/+–-]|\. |^[/.-]/u.test(text)) return false;
+  if (!/\p{L}{2}|\p{sc=Han}/u.test(text) || /[^\p{L}\p{M}\p{N} '’.・/+–-]|\. |^[/.-]| \p{Ll}$/u.test(text))
+    return false;
   if (isUnspaced(text)) return true;
   const isSmall = (word: string, index: number) =>
     smallWords.has(word) &&
@@ -50,7 +51,8 @@ export function isTerm(text: string, { smallWords }: Language) {
         : /\p{Lu}$/u.test(text) && word.length === 1)
     );
   const spaced = fold(text).split(' ');
-  return !spaced.some(isSmall) && !words.every((word) => STRESS_WORDS.has(word) || /^\d+$/.test(word));
+  const isStress = (word: string) => STRESS_WORDS.has(word) || isAdverb(word) || /^\d+$/.test(word);
+  return !spaced.some(isSmall) && !words.every(isStress);
 }
 
 /** A bold passage without the article, quotes and stops that were set bold with it. */

@@ -1,8 +1,15 @@
 import type { Fact } from '../facts/fact.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 
+const PERSON = /(?<!\p{L})(?:who|he|she|his|her)(?!\p{L})/u;
+
 /** "What is a ribosome?" where the sentence shows which article and verb go with the term. */
 export function termQuestion(fact: Fact, language: Language) {
+  const { entry } = fact.sentence;
+  if (entry?.field) return `${entry.term}?`;
+  if (/[?？؟]$/.test(fact.term)) return fact.term;
+  const isPerson = entry && PERSON.test(entry.meaning) && !/^(?:an?|any|one|some\w+) /i.test(entry.meaning);
+  if (isPerson && language === ENGLISH) return `Who is meant by “${fact.term}”?`;
   const mention = fact.kind === 'definition' && language === ENGLISH ? fact.mention : undefined;
   const article = mention && /^(an? |the |)$/i.exec(mention.before)?.[1]?.toLowerCase();
   const verb = mention && /^(?: \([^()]*\))? (is|are|was|were) /.exec(mention.after)?.[1];

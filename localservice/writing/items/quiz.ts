@@ -54,6 +54,24 @@ function choiceOfTerms(fact: Fact, rivals: Fact[], language: Language): Choice |
   };
 }
 
+/** One thing that the text tells of a subject is given, and the subjects are the options. */
+function choiceOfSubjects(fact: Fact, rivals: Fact[], language: Language): Choice | undefined {
+  const { entry } = fact.sentence;
+  if (!entry?.field || givesAway(entry.meaning, entry.field.subject, language)) return undefined;
+  return {
+    question: toMarkdown(`${entry.field.name}: ${entry.meaning}`),
+    right: entry.field.subject,
+    wrong: rivals.flatMap(({ sentence }) => sentence.entry?.field?.subject ?? []),
+  };
+}
+
+function choiceFor(fact: Fact, rivals: Fact[], language: Language, index: number) {
+  if (fact.sentence.entry?.field) return choiceOfSubjects(fact, rivals, language);
+  return (
+    (index % 3 === 1 ? choiceOfMeanings(fact, rivals, language) : undefined) ?? choiceOfTerms(fact, rivals, language)
+  );
+}
+
 /** Steps through the places in an order that doesn't repeat with every fourth question. */
 const placeOfRight = (index: number, options: number) => (index + Math.floor(index / 3) + 1) % options;
 
@@ -63,9 +81,7 @@ export function quiz({ facts, spareFacts, language }: Digest): Draft<Question>[]
   const fewestWrong = facts.length > 2 ? 2 : 1;
 
   return facts.flatMap((fact, index) => {
-    const rivals = rivalsOf(fact);
-    const choice =
-      (index % 3 === 1 ? choiceOfMeanings(fact, rivals, language) : undefined) ?? choiceOfTerms(fact, rivals, language);
+    const choice = choiceFor(fact, rivalsOf(fact), language, index);
     const wrong = distinctBy(choice?.wrong ?? [], fold).slice(0, WRONG_OPTIONS);
     if (!choice || wrong.length < fewestWrong) return [];
     const options = wrong

@@ -14,7 +14,7 @@ function traitsOf(fact: Fact) {
   return {
     fact,
     key: ` ${key} `,
-    sort: fact.kind === 'year' || fact.kind === 'name' ? fact.kind : 'term',
+    sort: fact.sentence.entry?.field?.name ?? (fact.kind === 'year' || fact.kind === 'name' ? fact.kind : 'term'),
     meaning: fact.kind === 'definition' ? fold(fact.meaning.text) : undefined,
     looks: [fact.sentence.heading, isPlural, isProper, words.length, words.at(-1)],
   };

@@ -1,12 +1,12 @@
 import type { READING_LENGTHS } from '../../../src/contract/constants.ts';
 import type { Digest } from '../facts/digest.ts';
 import { byWeight, distinctBy, inTextOrder, type Fact } from '../facts/fact.ts';
-import { isSelfContained } from '../facts/standalone.ts';
+import { followUpOf, isSelfContained } from '../facts/standalone.ts';
 import { mentionOf } from '../facts/terms.ts';
+import { shownTerm } from '../items/draft.ts';
 import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
-import { capitalised } from '../text/words.ts';
 
 export type ReadingLength = (typeof READING_LENGTHS)[number];
 
@@ -21,20 +21,31 @@ const LENGTHS = {
   detailed: { share: 0.6, most: 600 },
 };
 const LIST_WEIGHT = 1;
+const STEP_WEIGHT = 5;
 const MAX_ITEM_WORDS = 25;
 const MAX_ITEMS = 12;
+const LEADS_IN = /[:：]$/;
+
+/** Below the heading "Aspirin", the term "Aspirin: Side effects" is written as "Side effects". */
+export function labelOf(fact: Fact) {
+  const { entry, heading } = fact.sentence;
+  return entry?.field && heading?.startsWith(entry.field.subject) ? entry.field.name : shownTerm(fact);
+}
 
 function pointOfFact(fact: Fact): Point {
   const { gap, sentence, weight } = fact;
-  const asEntry =
-    fact.kind === 'definition' ? `${sentence.entry ? fact.term : capitalised(fact.term)}: ${fact.meaning.text}` : '';
+  const asEntry = fact.kind === 'definition' ? `${labelOf(fact)}: ${fact.meaning.text}` : '';
   return { text: gap ? gap.before + gap.term + gap.after : asEntry, items: [], fact, sentence, weight };
 }
 
 /** Lists of short items with the words that lead them in, and the bare points of a slide. */
 function listPoints(sentences: Sentence[], language: Language): Point[] {
   const isShortItem = (sentence?: Sentence) =>
-    sentence?.isListed && !sentence.entry && sentence.words.length <= MAX_ITEM_WORDS;
+    sentence?.isListed &&
+    !sentence.isStep &&
+    !sentence.entry &&
+    sentence.words.length <= MAX_ITEM_WORDS &&
+    !LEADS_IN.test(sentence.text);
   const isWorthKeeping = ({ text }: Sentence) => !text.endsWith('?') && isSelfContained(text, language);
 
   return sentences.flatMap((first, start) => {
@@ -43,7 +54,7 @@ function listPoints(sentences: Sentence[], language: Language): Point[] {
     let end = start;
     while (isShortItem(sentences[end])) end++;
     const list = sentences.slice(start, end);
-    if (!lead || !/[:：]$/.test(lead.text)) {
+    if (!lead || !LEADS_IN.test(lead.text)) {
       const points = list.filter((sentence) => sentence.words.length > 1 && isWorthKeeping(sentence));
       return points.map((sentence) => ({ text: sentence.text, items: [], sentence, weight: LIST_WEIGHT }));
     }
@@ -80,7 +91,10 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     const others = distinctBy(byWeight([...keys, ...lists]), ({ sentence }) => sentence).filter(
       ({ sentence }) => !taken.has(sentence),
     );
-    return { heading, points: [...terms, ...others.slice(0, room)] };
+    const steps = sentences
+      .filter(({ isStep }) => isStep)
+      .map((sentence): Point => ({ text: sentence.text, items: [], sentence, weight: STEP_WEIGHT }));
+    return { heading, points: [...terms, ...steps, ...others.slice(0, room)] };
   });
 
   const all = distinctBy(byWeight(parts.flatMap(({ points }) => points)), ({ text, items, fact }) =>
@@ -92,9 +106,20 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     .filter(({ points }) => points.length > 0);
 }
 
-/** The text in markdown, with the term in bold. */
-export function withBoldTerm(text: string, term: string | undefined) {
-  const mention = term === undefined ? undefined : mentionOf(term, text);
+/** Each point with the sentence that goes on about it, which is then no point of its own. */
+export function withFollowUps(points: Point[], digest: Digest): (Point & { followUp?: string })[] {
+  const followUps = new Map(
+    points.map((point) => [point, point.fact && !point.fact.gap ? undefined : followUpOf(point.sentence, digest)]),
+  );
+  const told = new Set(followUps.values());
+  return points
+    .filter(({ sentence }) => !told.has(sentence))
+    .map((point) => ({ ...point, followUp: followUps.get(point)?.text }));
+}
+
+/** The text in markdown, with the fact's term in bold. */
+export function withBoldTerm(text: string, fact: Fact | undefined) {
+  const mention = fact && mentionOf(labelOf(fact), text);
   if (!mention) return toMarkdown(text);
   return toMarkdown(`${mention.before}\ue002${mention.term}\ue002${mention.after}`).replaceAll('\ue002', '**');
 }

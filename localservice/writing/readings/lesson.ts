@@ -1,17 +1,18 @@
 import type { Digest } from '../facts/digest.ts';
 import { byWeight, distinctBy } from '../facts/fact.ts';
-import { followUpOf } from '../facts/standalone.ts';
 import { sentenceTests } from '../items/writtenTests.ts';
 import { toMarkdown, toPlainText } from '../text/markup.ts';
 import { isUnspaced } from '../text/words.ts';
-import { keyPointsOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
+import { keyPointsOf, withBoldTerm, withFollowUps, type Point, type ReadingLength } from './keyPoints.ts';
+
+type Told = Point & { followUp?: string };
 
 const SENTENCES_PER_PARAGRAPH = 3;
 /** A longer section is taught in stretches, each with its own question. */
 const POINTS_PER_QUESTION = 15;
 
 /** Sentences run together as prose, while glossary lines and list items stay a list. */
-function proseOf(points: Point[], lineOf: (point: Point) => string) {
+function proseOf(points: Told[], lineOf: (point: Told) => string) {
   const blocks: { isList: boolean; lines: string[] }[] = [];
   for (const point of points) {
     const line = lineOf(point);
@@ -29,22 +30,20 @@ function proseOf(points: Point[], lineOf: (point: Point) => string) {
   );
 }
 
-function stretchesOf(points: Point[]) {
+function stretchesOf(points: Told[]) {
   const size = Math.ceil(points.length / Math.ceil(points.length / POINTS_PER_QUESTION));
   return [...Map.groupBy(points, (_, index) => Math.floor(index / size)).values()];
 }
 
 export function lesson(digest: Digest, length?: ReadingLength) {
   const testOf = new Map(sentenceTests(digest).map((test) => [test.sentence, test]));
-  const lineOf = ({ text, fact, sentence }: Point) => {
-    const followUp = length === 'concise' || (fact && !fact.gap) ? undefined : followUpOf(sentence, digest);
-    return withBoldTerm(followUp ? `${text} ${followUp}` : text, fact?.term);
-  };
+  const lineOf = ({ text, fact, followUp }: Told) => withBoldTerm(followUp ? `${text} ${followUp}` : text, fact);
+  const told = (points: Point[]): Told[] => (length === 'concise' ? points : withFollowUps(points, digest));
 
   const blocks = keyPointsOf(digest, length).flatMap(({ heading, points }) => [
     ...(heading ? [`## ${toMarkdown(heading)}`] : []),
     // A sentence that defines two terms is told once.
-    ...stretchesOf(distinctBy(points, ({ text }) => text)).flatMap((stretch) => {
+    ...stretchesOf(told(distinctBy(points, ({ text }) => text))).flatMap((stretch) => {
       const [best] = byWeight(stretch.flatMap(({ sentence }) => testOf.get(sentence) ?? []));
       const question = best?.fields.question ?? toMarkdown(digest.language.askTopic(heading ?? digest.title));
       return [...proseOf(stretch, lineOf), `> ${question}`];

@@ -1,16 +1,15 @@
 import type { Digest } from '../facts/digest.ts';
 import { mentionOf } from '../facts/terms.ts';
-import { shownTerm } from '../items/draft.ts';
 import { hasFormula, toMarkdown } from '../text/markup.ts';
-import { keyPointsOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
+import { keyPointsOf, labelOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
 
 /** Notes are for looking things up, so a definition stands as a glossary line. */
 const noteOf = ({ fact, text }: Point) =>
-  fact?.kind === 'definition' ? `${shownTerm(fact)}: ${fact.meaning.text}` : text;
+  fact?.kind === 'definition' ? `${labelOf(fact)}: ${fact.meaning.text}` : text;
 
 function bulletOf(point: Point) {
   const items = point.items.map((item) => `\n  - ${toMarkdown(item)}`);
-  return `- ${withBoldTerm(noteOf(point), point.fact?.term)}${items.join('')}`;
+  return `- ${withBoldTerm(noteOf(point), point.fact)}${items.join('')}`;
 }
 
 /** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
@@ -22,7 +21,7 @@ export function notes(digest: Digest, length?: ReadingLength) {
   ]);
   const keypoints = parts
     .flatMap(({ points }) => points)
-    .flatMap((point) => (point.fact && mentionOf(point.fact.term, noteOf(point))?.term) ?? [])
+    .flatMap((point) => (point.fact && mentionOf(labelOf(point.fact), noteOf(point))?.term) ?? [])
     .filter((phrase) => !hasFormula(phrase));
   return { content: content.join('\n\n'), keypoints: [...new Set(keypoints)] };
 }

@@ -1,11 +1,16 @@
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { endsInStop } from './sentences.ts';
+import { withReadTables } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
 export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
 
 const HEADING = /^#{1,6}\s+/;
 const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+)/;
+/** Machine-made notes like to open a line with a small picture. */
+const DECORATION = /^((?:#{1,6} |[-*+•] )?)(?:(?![©®™])\p{Extended_Pictographic}[\ufe0f\u200d\p{Emoji_Modifier}]* *)+/u;
+/** "2.1." or "2.1.3", as in an outline. A title behind it is a heading. */
+const OUTLINE_NUMBER = /^\d{1,2}(?:\.\d{1,2}){1,4}\. +|^\d{1,2}(?:\.\d{1,2}){2,4} +/;
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
@@ -18,31 +23,28 @@ const MAX_HEADING_LENGTH = 250;
 
 const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
-/** A row of two cells reads like a glossary line. Wider tables give no sentences. */
-function tableRow(line: string, next = '') {
-  const cells = line.split('|').slice(1, -1);
-  const isHead = RULE.test(next);
-  return cells.length === 2 && !isHead ? `- ${cells.map((cell) => cell.trim()).join(': ')}` : '';
-}
-
 function linesOf(source: string) {
   let isCode = false;
   const prose = source.split(/\r\n?|[\n\f]/).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
     // Word processors draw their bullets from a private range.
-    return isFence || isCode ? '' : line.trim().replace(/^\p{Co}/u, '•');
+    return isFence || isCode
+      ? ''
+      : line
+          .trim()
+          .replace(/^\p{Co}/u, '•')
+          .replace(DECORATION, '$1');
   });
-  return sealFormulas(prose.join('\n'))
-    .split('\n')
-    .map((line, index, lines) => {
-      if (RULE.test(line)) return '';
-      if (/^[=-]{3,}$/.test(lines[index + 1] ?? '') && line && !endsInStop(line)) return `# ${line}`;
-      if (line.startsWith('|')) return tableRow(line, lines[index + 1]);
-      return line
-        .replace(/^(?:> ?)+/, '')
-        .replace(/^([^\t]{1,60})\t+(?=[^\t]+$)/, (all, label: string) => (BULLET.test(all) ? all : `${label}: `));
-    });
+  return withReadTables(sealFormulas(prose.join('\n')).split('\n')).map((line, index, lines) => {
+    if (RULE.test(line)) return '';
+    if (/^[=-]{3,}$/.test(lines[index + 1] ?? '') && line && !endsInStop(line)) return `# ${line}`;
+    return line
+      .replace(/^(?:> ?)+/, '')
+      .replace(OUTLINE_NUMBER, (number) => (isTitle(line.slice(number.length)) ? number : '- '))
+      .replace(/^(?:\d{1,2}[.)] |[-*+•] )?(#{2,6}) ?(?=[^\s#])/, '$1 ')
+      .replace(/^([^\t]{1,60})\t+(?=[^\t]+$)/, (all, label: string) => (BULLET.test(all) ? all : `${label}: `));
+  });
 }
 
 const GLOSSARY_TITLE = /^(?:#+ )?(?:glossary|key terms)$/i;
@@ -70,6 +72,7 @@ function isTitle(text: string) {
 /** Whether a line goes on from the one directly above it. `opening` is the first line of that block. */
 function continues(opening: string, above: string, line: string) {
   if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above) || above.length < WRAPPED_LINE)) return false;
+  if (/[?？؟]$/.test(above) && above.length < WRAPPED_LINE) return false;
   if (startsSmall(line)) return true;
   if (line.length < WRAPPED_LINE / 2 && isTitle(line) && !endsInStop(line)) return false;
   if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
@@ -115,7 +118,8 @@ export function blocksOf(source: string): Block[] {
     const bare = withoutBold(block.text);
     const leadsOn =
       next && (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
-    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !bare.endsWith('?'));
+    const isAnswer = /[?？؟]$/.test(blocks[index - 1]?.text ?? '');
+    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !bare.endsWith('?') && !isAnswer);
     const isHeading = block.kind === 'heading' || (block.kind === 'paragraph' && leadsOn && looksSet && isTitle(bare));
     return isHeading ? { kind: 'heading', text: bare } : block;
   });

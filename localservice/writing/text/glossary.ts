@@ -1,22 +1,31 @@
 import type { Block } from './blocks.ts';
-import { BOLD_END, BOLD_START, withoutBold } from './markup.ts';
+import { fieldFinder } from './fields.ts';
+import { BOLD_END, BOLD_START, FIELD, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
-/** `rest` holds the sentences of its line that go beyond the meaning. */
-export type Entry = { term: string; meaning: string; rest: string[] };
+/**
+ * `rest` holds the sentences of its line that go beyond the meaning. With a `field`, the line tells one thing of a
+ * subject, which is its heading or its row of a table: the term is then "Aspirin: Side effects".
+ */
+export type Entry = { term: string; meaning: string; rest: string[]; field?: { subject: string; name: string } };
 
+const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}\\p{Ll})`;
 const SEPARATED = new RegExp(
-  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
+  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |${DASHED}|(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
+  'u',
 );
+/** "El agua—water" on a line of its own. */
+const TIGHT = /^([^—.?!]{1,40})—([^—.?!\s][^—.]{0,60})$/;
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table slide lecture week unit lesson summary conclusion introduction overview definition theorem proof
-  remark given trivia reading todo isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
+  remark given trivia reading todo information facts code isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
   aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
+const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when following follows include includes namely ist sind est sont`);
 
@@ -29,6 +38,7 @@ const isNumber = (word: string) => /^\d+$/.test(word);
 
 /** "Note", "Example 3", "Q" or "2", but not the year of a timeline. */
 function isLabel(term: string) {
+  if (NUMBERED_PART.test(term)) return true;
   const words = wordsOf(term).map(fold);
   const named = words.filter((word) => !isNumber(word) && !/^(?:[a-z]|for|fun|further|key|main|final)$/.test(word));
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
@@ -44,7 +54,11 @@ function readsLikeTerm(term: string) {
 function readsLikeMeaning(meaning: string) {
   const words = wordsOf(meaning);
   const isFigures = words.length > 2 && words.filter(isNumber).length * 2 >= words.length;
-  return meaning.length <= MAX_MEANING_LENGTH && !isFigures && !/^(?:https?:|www\.)|[:,]$/.test(meaning);
+  return (
+    meaning.length <= MAX_MEANING_LENGTH &&
+    !isFigures &&
+    !/^(?:https?:|www\.)|[:,]$|^[\p{L} ]+→[\p{L} ]+(?:→|$)/u.test(meaning)
+  );
 }
 
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
@@ -54,18 +68,18 @@ function withoutLeadIn(meaning: string, term: string) {
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
 }
 
-function splitLine({ kind, text }: Block) {
-  const [, label, explanation] = (kind !== 'heading' && (BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text))) || [];
+type Line = { entry: Entry; isBold: boolean };
+
+function splitLine({ kind, text }: Block): Line | undefined {
+  if (kind === 'heading') return undefined;
+  const [, label, explanation] = BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text) ?? TIGHT.exec(text) ?? [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
-  const entry = { term: withoutBold(label).replace(/:$/, '').trim(), meaning: withoutBold(first).trim(), rest };
-  entry.meaning = withoutLeadIn(entry.meaning, entry.term);
-  const isSound =
-    entry.term &&
-    entry.meaning &&
-    !isLabel(entry.term) &&
-    !/\d\.\d+$/.test(entry.term) &&
-    readsLikeMeaning(entry.meaning);
+  const [subject = '', name] = withoutBold(label).replace(/:$/, '').trim().split(FIELD);
+  const term = name ? `${subject}: ${name}` : subject;
+  const field = name ? { subject, name } : undefined;
+  const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
+  const isSound = term && entry.meaning && !isLabel(term) && !/\d\.\d+$/.test(term) && readsLikeMeaning(entry.meaning);
   return isSound ? { entry, isBold: label.startsWith(BOLD_START) } : undefined;
 }
 
@@ -78,26 +92,49 @@ const standsAmongProse = ({ term, meaning }: Entry) =>
 
 const LIST_SHARE = 0.7;
 
+/** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
+function asField({ entry, isBold }: Line, heading: string | undefined): Line | undefined {
+  const subject = heading?.replace(/ ?[(（].*[)）]$/, '');
+  if (!subject || isLabel(subject) || wordsOf(subject).length > MAX_TERM_WORDS) return undefined;
+  return { entry: { ...entry, term: `${subject}: ${entry.term}`, field: { subject, name: entry.term } }, isBold };
+}
+
 /** For each block its entry, if it is a line such as "Term: meaning". */
 export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
+  let heading: string | undefined;
+  const headings = blocks.map(({ kind, text }) => (heading = kind === 'heading' ? text : heading));
   const lines = blocks.map(splitLine);
-  const uses = tally(lines.map((line) => line?.entry.term));
   const short = lines.filter((line) => line && line.entry.rest.length === 0);
   // In a text that is nothing but such lines, a whole phrase may be the term: "How are you? - ¿Cómo estás?"
   const isList =
     short.length > 3 && short.length >= blocks.filter(({ kind }) => kind !== 'heading').length * LIST_SHARE;
-  const candidates = lines.map((line) => {
-    // A label that keeps coming back is a speaker or the field of a form.
-    if (!line || (uses.get(line.entry.term) ?? 0) > 2) return undefined;
+
+  const labelled = (line: Line, index: number) => ({
+    label: line.entry.term,
+    meaning: line.entry.meaning,
+    heading: headings[index],
+  });
+  const isField = fieldFinder(
+    lines.flatMap((line, index) => (line ? labelled(line, index) : [])),
+    isList,
+  );
+  const uses = tally(lines.map((line) => line?.entry.term));
+  const candidates = lines.map((line, index) => {
+    if (!line) return undefined;
+    if (line.entry.field) return line;
+    if (isField(labelled(line, index))) return asField(line, headings[index]);
+    // A label that keeps coming back is a speaker.
+    if ((uses.get(line.entry.term) ?? 0) > 2) return undefined;
     return isList || standsAmongProse(line.entry) ? line : undefined;
   });
 
   return candidates.map((line, index) => {
     if (!line) return undefined;
-    const { term, meaning } = line.entry;
+    const { term, meaning, field } = line.entry;
     const hasCompany = blocks.length <= 2 || [-2, -1, 1, 2].some((step) => candidates[index + step]);
     const explainsAlone =
       blocks[index]?.kind === 'item' ? wordsOf(meaning).length >= 4 : /^(?:an?|the) /i.test(meaning);
-    return line.isBold || hasCompany || (explainsAlone && wordsOf(term).length <= 3) ? line.entry : undefined;
+    const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
+    return isSure ? line.entry : undefined;
   });
 }

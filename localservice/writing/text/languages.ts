@@ -48,7 +48,7 @@ const GERMAN: Language = {
     `^(?:Unter|Als) (?:(?:eine[mr]|de[mr]) )?${GERMAN_NOUN}${ASIDE} (?:versteht|bezeichnet|wird|werden) `,
     `(?:nennt man|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] )?[„"»]?${GERMAN_NOUN}`,
     ` als [„"»]?${GERMAN_NOUN}${ASIDE} bezeichnet`,
-    ` [„"»]?(\\p{Lu}[\\p{L}-]+)[“"«]?${ASIDE} genannt`,
+    ` [„"»]?(\\p{Lu}[\\p{L}-]+)[“"«]?${ASIDE} genannt(?!\\p{L})`,
   ),
   capitalsMarkNames: false,
   askTerm: (term) => `Was versteht man unter „${term}“?`,

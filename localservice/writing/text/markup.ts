@@ -8,6 +8,8 @@ export const DISPLAY_FORMULA = `\\u{f0024}{2}${FORMULA}`;
 
 export const BOLD_START = '\ue000';
 export const BOLD_END = '\ue001';
+/** Between what a table's row is about and the title of a column. */
+export const FIELD = '\ue003';
 
 const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
 
@@ -61,6 +63,7 @@ export function sealFormulas(source: string) {
 export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
+    .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')
     .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
     .replace(/(!?)\[([^[\]]{0,300})\]\([^()\s]{0,500}(?: "[^"]{0,300}")?\)/g, (_, image, label: string) =>
       image ? '' : label,

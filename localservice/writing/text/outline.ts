@@ -2,7 +2,10 @@ import { blocksOf, type Block } from './blocks.ts';
 import { glossaryOf, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
+import { pairsOf } from './pairs.ts';
 import { splitSentences } from './sentences.ts';
+import { withoutSpeakers } from './speakers.ts';
+import { stepsOf } from './steps.ts';
 import { baseForm, contentOf, MONTH, wordsOf } from './words.ts';
 
 /** A sentence, a list item that is less than one, or a glossary line. */
@@ -18,6 +21,8 @@ export type Sentence = {
   /** The number of its paragraph or list item. */
   block: number;
   isListed: boolean;
+  /** One of a list of steps, of which none may be left out, and none makes sense alone. */
+  isStep: boolean;
 };
 
 type Section = { heading: string | null; sentences: Sentence[] };
@@ -45,6 +50,8 @@ const PICTURE =
   '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
 const OPENS_CAPTION = new RegExp(`^${PICTURE}[.:]? `, 'iu');
 const MAX_CAPTION_LENGTH = 600;
+/** The line of a worksheet on which to write. */
+const WRITE_HERE = /_{3}|\.{6}/;
 const POINTERS = new RegExp(
   [
     `;? ?\\((?:see |cf\\. |siehe |vgl\\. )?${PICTURE}[^()]{0,30}\\)`,
@@ -77,24 +84,33 @@ function piecesOf(block: Block, entry: Entry | undefined) {
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
   // Slides and handouts leave out the stop at the end of a point.
   const lacksStop = block.kind === 'item' && /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
-  return splitSentences(lacksStop ? `${block.text}.` : block.text).map((text) => ({ text }));
+  const sentences = splitSentences(lacksStop ? `${block.text}.` : block.text);
+  return sentences.filter((text) => !WRITE_HERE.test(text)).map((text) => ({ text }));
 }
 
 export function outlineOf(source: string): Outline {
-  const blocks = blocksOf(source).map(({ kind, text }) => ({ kind, text: withoutPointers(text) }));
+  const blocks = withoutSpeakers(blocksOf(source)).map(({ kind, text }) => ({
+    kind,
+    text: kind === 'heading' ? withoutNumber(text) : withoutPointers(text),
+  }));
   const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
-  const entries = glossaryOf(blocks);
+  const steps = stepsOf(blocks);
+  const pairs = pairsOf(blocks);
+  const entries = glossaryOf(blocks).map((entry, index) => entry ?? pairs[index]);
   let section: Section = { heading: null, sentences: [] };
   const sections = [section];
   let position = 0;
 
   for (const [index, block] of blocks.entries()) {
     if (block.kind === 'heading') {
-      section = { heading: withoutNumber(block.text), sentences: [] };
+      section = { heading: block.text, sentences: [] };
       if (!NOTHING_TO_LEARN.test(section.heading ?? '')) sections.push(section);
       continue;
     }
-    for (const piece of piecesOf(block, entries[index])) {
+    // The upper half of a pair is told by the lower one.
+    if (pairs[index + 1] && entries[index + 1] === pairs[index + 1]) continue;
+    const isStep = steps.has(index);
+    for (const piece of isStep ? [{ text: block.text }] : piecesOf(block, entries[index])) {
       const text = withoutBold(piece.text);
       const words = wordsOf(text);
       section.sentences.push({
@@ -107,10 +123,11 @@ export function outlineOf(source: string): Outline {
         position: position++,
         block: index,
         isListed: block.kind === 'item',
+        isStep,
       });
     }
   }
-  const title = blocks[0]?.kind === 'heading' ? withoutNumber(blocks[0].text) : null;
+  const title = blocks[0]?.kind === 'heading' ? blocks[0].text : null;
   const sentences = sections.flatMap((each) => each.sentences);
   const sentenceAt = new Map(sentences.map((sentence) => [sentence.position, sentence]));
   const small = new Set(sentences.flatMap(({ words }) => words.filter((word) => /^\p{Ll}/u.test(word))).map(baseForm));

@@ -1,0 +1,43 @@
+import { ENGLISH } from '../text/languages.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { capitalised } from '../text/words.ts';
+import { isSelfContained, withoutConnective } from './standalone.ts';
+
+const WORDS = "[\\p{L}\\d'’-]+(?: [\\p{L}\\d'’-]+){0,4}?";
+const SUBJECT = new RegExp(`^((?:(?:The|An?) )?(${WORDS})) (is|was|are|were) `, 'u');
+const NAMED_LAST = new RegExp(
+  `^(?:\\S+ ){2,5}(?:is|are)(?: called)? (${WORDS})\\.$| (?:called|known as) (${WORDS})\\.$`,
+  'u',
+);
+const PERSON = /^\p{Lu}[^ ]*(?: (?:\p{Lu}|(?:of|the|de|von|van) )[^ ]*)*$/u;
+/** "It is important to …": this "It" stands for nothing. */
+const EMPTY_IT = /^It (?:is|was|takes|seems|appears|turns)(?: \S+){0,3} (?:that|to|who|when)\b/;
+const MOST_STEPS = 3;
+
+/** The subject that a pronoun takes up, where the sentence before says plainly what something or somebody is. */
+function antecedentOf(pronoun: string, before: string) {
+  if (pronoun === 'This') return NAMED_LAST.exec(before)?.slice(1).find(Boolean);
+  const [, subject, words = '', verb = ''] = SUBJECT.exec(before) ?? [];
+  const isPlural = verb === 'are' || verb === 'were';
+  const isPerson = subject === words && PERSON.test(words);
+  const fits = pronoun === 'They' ? isPlural : !isPlural && (pronoun === 'It' || isPerson);
+  return fits && isSelfContained(before, ENGLISH) ? subject : undefined;
+}
+
+/**
+ * The sentence as it reads on its own: without the "However," that ties it to the one before, and with a name for the
+ * "It" or "He" that it opens with.
+ */
+export function inFull(
+  sentence: Sentence,
+  outline: Pick<Outline, 'language' | 'sentenceAt'>,
+  steps = MOST_STEPS,
+): string {
+  if (outline.language !== ENGLISH) return sentence.text;
+  const text = withoutConnective(sentence.text);
+  const pronoun = /^(?:It|He|She|They|This(?= is (?:when|where|an?|the) ))(?= \p{Ll})/u.exec(text)?.[0];
+  const before = outline.sentenceAt.get(sentence.position - 1);
+  if (!pronoun || steps === 0 || before?.block !== sentence.block || before.entry || EMPTY_IT.test(text)) return text;
+  const antecedent = antecedentOf(pronoun, inFull(before, outline, steps - 1));
+  return antecedent ? capitalised(antecedent) + text.slice(pronoun.length) : text;
+}

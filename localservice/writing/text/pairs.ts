@@ -1,0 +1,45 @@
+import type { Block } from './blocks.ts';
+import type { Entry } from './glossary.ts';
+import { withoutBold } from './markup.ts';
+import { endsInStop, splitSentences } from './sentences.ts';
+import { wordsOf } from './words.ts';
+
+const MAX_TERM_WORDS = 5;
+const MAX_ANSWER_WORDS = 40;
+/** One question with a line below it is the heading of an article. */
+const FEWEST_QUESTIONS = 3;
+const FEWEST_TERMS = 2;
+
+const FINITE_VERB =
+  /\b(?:is|are|was|were|has|have|had|can|could|will|would|must|may|might|should|does|do|did)\b|(?<!across|towards|besides|versus)(?<=\p{Ll}{2}(?:s|ed)) (?:the|an?|its|their) /u;
+const RELATIVE_CLAUSE = /[,;(]| (?:that|which|who|whose|where|when|in which|by which|whereby) .*/;
+
+/** "A boundary where two plates slide past each other": words that name a thing, and don't tell something of it. */
+function isPhrase(text: string) {
+  const opensLikeOne = /^(?:an?|the|any|when|where|how) |^(?:\p{L}+ ){1,4}(?:of|that|which|where|between) /iu;
+  return opensLikeOne.test(text) && !FINITE_VERB.test(text.split(RELATIVE_CLAUSE)[0] ?? '');
+}
+
+const isQuestion = ({ text }: Block) => /[?？؟]$/.test(text) && wordsOf(text).length > 2;
+
+function isTermLine({ text }: Block) {
+  const words = wordsOf(text).length;
+  return words > 0 && words <= MAX_TERM_WORDS && !endsInStop(text) && !/[:,;]/.test(text);
+}
+
+/** The entries that take two lines: a question above its answer, or a term above its meaning. */
+export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
+  const pair = (isOpener: (block: Block) => boolean, isAnswer: (text: string) => boolean, fewest: number) => {
+    const found = blocks.map((block, index): Entry | undefined => {
+      const [opener, next] = [blocks[index - 1], blocks[index + 1]];
+      const endsThere = !next || next.kind === 'heading' || isOpener(next);
+      if (!opener || block.kind === 'heading' || !isOpener(opener) || isOpener(block) || !endsThere) return undefined;
+      const [meaning = '', ...rest] = splitSentences(withoutBold(block.text));
+      return isAnswer(meaning) ? { term: withoutBold(opener.text), meaning, rest } : undefined;
+    });
+    return found.filter(Boolean).length >= fewest ? found : [];
+  };
+  const answers = pair(isQuestion, (text) => wordsOf(text).length <= MAX_ANSWER_WORDS, FEWEST_QUESTIONS);
+  const meanings = pair(isTermLine, isPhrase, FEWEST_TERMS);
+  return blocks.map((_, index) => answers[index] ?? meanings[index]);
+}

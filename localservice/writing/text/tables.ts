@@ -1,0 +1,34 @@
+import { FIELD } from './markup.ts';
+
+const RULE = /^\|? *:?-+:? *(?:\| *:?-+:? *)+\|?$|^\| *:?-+:? *\|$/;
+
+const cellsOf = (line: string) =>
+  line
+    .replace(/^\||\|$/g, '')
+    .split('|')
+    .map((cell) => cell.trim());
+
+/** A row of two cells reads like a glossary line. In a wider one, each cell tells one thing of the first. */
+function entriesOf(titles: string[], cells: string[]) {
+  const [name = '', ...details] = cells;
+  if (titles.length <= 2) return name && details[0] ? [`- ${name}: ${details[0]}`] : [];
+  // A row of figures is for looking up, not for learning.
+  return details.flatMap((detail, index) =>
+    /\p{L}{3}/u.test(detail) && name && titles[index + 1] ? `- ${name}${FIELD}${titles[index + 1]}: ${detail}` : [],
+  );
+}
+
+/** Puts glossary lines in the place of markdown's tables, with or without bars at their edges. */
+export function withReadTables(lines: string[]): string[] {
+  const read: string[] = [];
+  let titles: string[] | undefined;
+  for (const [index, line] of lines.entries()) {
+    if (!line.includes('|')) titles = undefined;
+    if (RULE.test(line)) titles = cellsOf(lines[index - 1] ?? '');
+    else if (titles) read.push(...entriesOf(titles, cellsOf(line)));
+    else if (RULE.test(lines[index + 1] ?? '') && line.includes('|')) read.push('');
+    else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], cellsOf(line)));
+    else read.push(/^\||[^(]* \| [^(]* \| /.test(line) ? '' : line);
+  }
+  return read;
+}
