@@ -54,20 +54,27 @@ export function code(text: string) {
   return ['```', text.replace(/^\n+|\s+$/g, ''), '```'].join('\n');
 }
 
-export function listItem(runs: Run[]) {
+/** An item of a list inside another has a `depth` of one. */
+export function listItem(runs: Run[], depth = 0) {
   const text = isAllBold(runs) ? plain(runs) : marked(runs);
-  return text && `- ${text}`;
+  return text && `${'  '.repeat(depth)}- ${text}`;
 }
 
-/** A table of two columns is a glossary, below its row of titles. */
+/** A table of two columns is a glossary, below its row of titles. A wider one stays a table if it has titles. */
 export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
   const filled = rows.map((cells) => cells.map(tidy).filter(Boolean)).filter((cells) => cells.length > 0);
   const isGlossary = filled.every((cells) => cells.length <= 2);
+  if (!isGlossary && hasTitles) return [markdownTable(rows)];
   return filled.map((cells, index) => {
     const [term = '', meaning] = cells;
     const isEntry = isGlossary && meaning && term.length <= 80 && !(hasTitles && index === 0);
     return isEntry ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
   });
+}
+
+function markdownTable([titles = [], ...rows]: string[][]) {
+  const line = (cells: string[]) => `| ${cells.map((cell) => tidy(cell).replaceAll('|', '/')).join(' | ')} |`;
+  return [line(titles), line(titles.map(() => '---')), ...rows.map(line)].join('\n');
 }
 
 const SCRIPTS = { from: '0123456789+-−()n', raised: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻⁽⁾ⁿ', lowered: '₀₁₂₃₄₅₆₇₈₉₊₋₋₍₎ₙ' };

@@ -90,7 +90,9 @@ test('a document keeps its styles, glossary tables and formulas, but not what wa
       <w:del>${run(' or so')}</w:del>${run('.')}${run('7', raised)}</w:p>
     <w:p><w:pPr><w:numPr/></w:pPr>${run('Energy: ')}<m:oMath><m:f><m:num><m:t>m</m:t></m:num><m:den><m:t>2</m:t></m:den></m:f>
       <m:sSup><m:e><m:t>v</m:t></m:e><m:sup><m:t>2</m:t></m:sup></m:sSup></m:oMath></w:p>
-    <w:tbl>${row(run('Term', bold), run('Meaning', bold))}${row(run('Inertia'), run('Resistance to change'))}</w:tbl>`);
+    <w:p><w:pPr><w:numPr><w:ilvl w:val="1"/></w:numPr></w:pPr>${run('Never lost')}</w:p>
+    <w:tbl>${row(run('Term', bold), run('Meaning', bold))}${row(run('Inertia'), run('Resistance to change'))}</w:tbl>
+    <w:tbl>${row(run('Force', bold), run('Sign', bold), run('Unit', bold))}${row(run('Weight'), run('W'), run('newton'))}</w:tbl>`);
 
   // Under the extension of the older form, as some programs save it.
   assert.deepEqual((await read('motion.doc', docx)).blocks, [
@@ -98,8 +100,10 @@ test('a document keeps its styles, glossary tables and formulas, but not what wa
     '#### Speed and force',
     '**Acceleration** is in m/s².',
     '- Energy: $\\frac{m}{2}{v}^{2}$',
+    '  - Never lost',
     'Term | Meaning',
     'Inertia: Resistance to change',
+    '| Force | Sign | Unit |\n| --- | --- | --- |\n| Weight | W | newton |',
   ]);
 });
 

@@ -63,7 +63,9 @@ function paragraphBlock(element: Element, styles: Styles) {
   if (style?.name.startsWith('toc ')) return '';
   const runs = runsOf(element, styles, style?.bold);
   if (style?.level) return heading(style.level, plain(runs));
-  return style?.isList || childOf(properties, 'numPr') ? listItem(runs) : paragraph(runs);
+  const numbering = childOf(properties, 'numPr');
+  const depth = Number(settingOf(numbering, 'ilvl') ?? 0);
+  return style?.isList || numbering ? listItem(runs, depth) : paragraph(runs);
 }
 
 function tableBlocks(element: Element, styles: Styles) {

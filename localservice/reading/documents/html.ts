@@ -12,11 +12,12 @@ export function htmlBlocks(html: string) {
   let runs: Run[] = [];
   /** What the next text belongs to: a term whose meaning it is, or an item of a list. */
   let opener: { term: string } | 'item' | undefined;
+  let depth = 0;
 
   function endBlock() {
     if (!plain(runs)) return;
     if (!opener) blocks.push(paragraph(runs));
-    else blocks.push(opener === 'item' ? listItem(runs) : `${opener.term}: ${marked(runs)}`);
+    else blocks.push(opener === 'item' ? listItem(runs, Math.max(0, depth - 1)) : `${opener.term}: ${marked(runs)}`);
     [runs, opener] = [[], undefined];
   }
 
@@ -42,9 +43,12 @@ export function htmlBlocks(html: string) {
     else if (/^h[1-6]$/.test(name)) blocks.push(heading(Number(name[1]), wordsOf(element).replace(/[¶#§]$/, '')));
     else if (name === 'dt') opener = { term: wordsOf(element).replace(/:$/, '') };
     else {
+      const isList = /^[uo]l$/.test(name);
+      if (isList) depth++;
       if (name === 'li') opener = 'item';
       walk(element, bold || BOLD.test(name));
       if (BLOCK.test(name)) endBlock();
+      if (isList) depth--;
       if (name === 'li' || name === 'dl') opener = undefined;
     }
   }

@@ -35,7 +35,10 @@ function slideBlocks(slide: Parent) {
   for (const shape of allOf(slide, 'sp')) {
     const role = allOf(shape, 'ph')[0]?.attribs.type ?? '';
     if (role === 'title' || role === 'ctrTitle') titles.push(heading(2, wordsOf(shape)));
-    else if (!MARGINS.includes(role)) rest.push(...allOf(shape, 'p').map((each) => listItem(runsOf(each))));
+    else if (!MARGINS.includes(role))
+      rest.push(
+        ...allOf(shape, 'p').map((each) => listItem(runsOf(each), Number(childOf(each, 'pPr')?.attribs.lvl ?? 0))),
+      );
   }
   const tables = allOf(slide, 'tbl').flatMap((each) => {
     const rows = childrenOf(each, 'tr').map((row) => childrenOf(row, 'tc').map(wordsOf));

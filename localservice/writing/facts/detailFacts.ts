@@ -4,6 +4,7 @@ import { baseForm, fold, isUnspaced, MONTH, tally, wordsOf } from '../text/words
 import { byWeight, type Detail, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import type { KeySentence } from './keySentences.ts';
+import { phraseFinder } from './phrases.ts';
 import { isEveryday } from './subjects.ts';
 import { isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
@@ -90,7 +91,7 @@ function keywordFinder({ sentences, language }: Outline) {
 
 /** Gaps in the key sentences that `known` leaves unused, the weightiest first. No answer comes twice. */
 export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline): Detail[] {
-  const [namesOf, keywordsOf] = [nameFinder(keys, outline), keywordFinder(outline)];
+  const [namesOf, phrasesOf, keywordsOf] = [nameFinder(keys, outline), phraseFinder(outline), keywordFinder(outline)];
   const usedSentences = new Set(known.map(({ sentence }) => sentence));
   // The start of a word stands for all its forms.
   const answerKey = (term: string) => termKey(term).replace(/^(\S{6})\S+$/, '$1');
@@ -111,6 +112,7 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
       ...choose('year', sentence.position % 2 === 0 ? years : [], dated),
       ...choose('name', namesOf(text), dated),
       ...choose('year', years, dated),
+      ...choose('phrase', phrasesOf(text), 0),
       ...choose('keyword', keywordsOf(text), -1),
     ];
     if (!fact) continue;

@@ -139,6 +139,16 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       'Reef = A ridge of coral below the waves.',
     ],
     [
+      '- Dune\n  - moves with the wind\n  - has no plants\n- Reef\n  1. built by corals',
+      'Dune = moves with the wind; has no plants',
+      'Reef = built by corals',
+    ],
+    [
+      '"Lessor" means a person who lets a house.\n\n(2) "Lessee" means a person who pays rent for a house.',
+      'Lessor = A person who lets a house',
+      'Lessee = A person who pays rent for a house',
+    ],
+    [
       'What is the capital of Peru?\nLima\nWho painted it?\na monk\nWhere does the Nile end?\nin the sea',
       'What is the capital of Peru? = Lima',
       'Who painted it? = a monk',
@@ -161,6 +171,16 @@ test('a sentence that opens with a pronoun is read with the name that the one be
     ],
     ['The first stage is ignition. This is when a spark lights the fuel.', 'ignition = When a spark lights the fuel'],
     ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
+  ]);
+});
+
+test('a text that defines too little gives gaps on what it tells apart', () => {
+  check([
+    [
+      'Ships reach the city through the northern canal. Barges leave the harbour by the southern canal.',
+      'Ships reach the city through the [northern canal].',
+      'Barges leave the harbour by the [southern canal].',
+    ],
   ]);
 });
 

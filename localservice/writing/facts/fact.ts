@@ -11,7 +11,7 @@ export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention
 type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
 
 /** A detail of a key sentence. */
-export type Detail = Found & { kind: 'name' | 'year' | 'keyword'; gap: Mention };
+export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'keyword'; gap: Mention };
 
 export type Fact = Definition | MarkedTerm | Detail;
 

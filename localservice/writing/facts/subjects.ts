@@ -8,9 +8,10 @@ const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefi
   explanation fact factor feature focus following former goal idea issue key latter lesson method name number option
   outcome part point problem purpose question reason result rule situation solution step task thing today topic trick
   truth type use value way word`);
-const VAGUE_OPENERS = wordSet(`final main major key important common typical good best
+export const VAGUE_OPENERS = wordSet(`final main major key important common typical good best
   simple simplest easiest biggest largest obvious similar different new old real actual possible likely current
-  original two three four using doing suppose assume say`);
+  original first second third last next same other whole entire single certain given several two three four using doing suppose
+  assume say`);
 
 /** "The reason", "a good example": words that any text uses to talk about its real subject. */
 export function isEveryday(term: string) {
@@ -19,7 +20,7 @@ export function isEveryday(term: string) {
   return EVERYDAY_NOUNS.has(words.at(-1) ?? '') && (words.length === 1 || /example|reason|way|thing/.test(head));
 }
 
-const ANNOUNCED = /^ (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|states that)/;
+const ANNOUNCED = /^["”]? (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|means|states that)/;
 /** "Newton's first law says that …", but not "The teacher says that …" */
 const RULE = /\b(?:laws?|principle|theorem|theory|rule|hypothesis|postulate|axiom)\b/i;
 /** A text explains a term when it brings it up, not after pages of using it. */

@@ -1,12 +1,15 @@
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
+import { withNestedPoints } from './nestedPoints.ts';
 import { endsInStop } from './sentences.ts';
 import { withReadTables } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
 export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
 
+/** Copied from a page, two glossary lines may be kept apart by blanks alone. */
+const LINE_END = /\r\n?|[\n\f]|(?<=\S) {2,}(?=\p{Lu}[^:.\n]{2,40}: \p{L})/u;
 const HEADING = /^#{1,6}\s+/;
-const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+)/;
+const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|\((?:\d{1,2}|[a-z]|[ivx]{2,4})\)\s+)/i;
 /** Machine-made notes like to open a line with a small picture. */
 const DECORATION = /^((?:#{1,6} |[-*+•] )?)(?:(?![©®™])\p{Extended_Pictographic}[\ufe0f\u200d\p{Emoji_Modifier}]* *)+/u;
 /** "2.1." or "2.1.3", as in an outline. A title behind it is a heading. */
@@ -14,7 +17,7 @@ const OUTLINE_NUMBER = /^\d{1,2}(?:\.\d{1,2}){1,4}\. +|^\d{1,2}(?:\.\d{1,2}){2,4
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
-const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：)/;
+const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：|\ue004)/;
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
@@ -25,7 +28,7 @@ const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
 function linesOf(source: string) {
   let isCode = false;
-  const prose = source.split(/\r\n?|[\n\f]/).map((line) => {
+  const prose = withNestedPoints(source.split(LINE_END)).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
     // Word processors draw their bullets from a private range.

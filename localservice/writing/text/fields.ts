@@ -4,7 +4,7 @@ import { fold, wordSet, wordsOf } from './words.ts';
 const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts causes characteristics complications
   components composition consequences contraindications contributions cons diagnosis disadvantages drawbacks effects
   equation features formula function functions habitat importance indications ingredients inputs interventions
-  limitations location mechanism outputs precautions prevention products properties pros purpose reactants results risks
+  limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
   significance signs stages steps strengths structure symptoms treatment types uses weaknesses`);
 
 type Labelled = { label: string; meaning: string; heading: string | undefined };

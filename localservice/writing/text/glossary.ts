@@ -1,6 +1,6 @@
 import type { Block } from './blocks.ts';
 import { fieldFinder } from './fields.ts';
-import { BOLD_END, BOLD_START, FIELD, withoutBold } from './markup.ts';
+import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
@@ -15,6 +15,7 @@ const SEPARATED = new RegExp(
   `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |${DASHED}|(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
   'u',
 );
+const CELLS = new RegExp(`^(.{1,100}?)${CELL_END}(.+)$`);
 /** "El agua—water" on a line of its own. */
 const TIGHT = /^([^—.?!]{1,40})—([^—.?!\s][^—.]{0,60})$/;
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
@@ -27,12 +28,18 @@ const LABELS = wordSet(`note notes nb tip hint warning caution important remembe
   aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
-  where if when following follows include includes namely ist sind est sont`);
+  where if when following follows include includes means namely ist sind est sont`);
+
+/** "Sensitive to outliers — one extreme value …" says something of what stands above it. */
+const TELLS_OF_ANOTHER = /^\p{L}+(?:ive|ant|able|ible|ous|ful) to /u;
 
 const MAX_TERM_WORDS = 5;
 const MAX_MEANING_LENGTH = 400;
 /** A meaning up to this length is kept whole, however many stops it has. */
 const SHORT_MEANING = 60;
+
+/** "1564–1616" or "430 - 347 BCE" */
+const LIFESPAN = /^(?:c\. ?)?\d{2,4} ?[-–] ?\d{2,4}(?: (?:BCE?|CE|AD))?$/;
 
 const isNumber = (word: string) => /^\d+$/.test(word);
 
@@ -47,13 +54,13 @@ function isLabel(term: string) {
 function readsLikeTerm(term: string) {
   const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);
   if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|\. | an?$| the$/.test(term)) return false;
-  return words.length === 1 || !words.some((word) => CLAUSE_WORDS.has(word));
+  return words.length === 1 || (!words.some((word) => CLAUSE_WORDS.has(word)) && !TELLS_OF_ANOTHER.test(term));
 }
 
 /** No link, no lead-in to something else, no row of a table of figures. */
 function readsLikeMeaning(meaning: string) {
   const words = wordsOf(meaning);
-  const isFigures = words.length > 2 && words.filter(isNumber).length * 2 >= words.length;
+  const isFigures = words.length > 2 && words.filter(isNumber).length * 2 >= words.length && !LIFESPAN.test(meaning);
   return (
     meaning.length <= MAX_MEANING_LENGTH &&
     !isFigures &&
@@ -72,7 +79,8 @@ type Line = { entry: Entry; isBold: boolean };
 
 function splitLine({ kind, text }: Block): Line | undefined {
   if (kind === 'heading') return undefined;
-  const [, label, explanation] = BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text) ?? TIGHT.exec(text) ?? [];
+  const [, label, explanation] =
+    CELLS.exec(text) ?? BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text) ?? TIGHT.exec(text) ?? [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
   const [subject = '', name] = withoutBold(label).replace(/:$/, '').trim().split(FIELD);
@@ -87,7 +95,7 @@ function splitLine({ kind, text }: Block): Line | undefined {
 const standsAmongProse = ({ term, meaning }: Entry) =>
   readsLikeTerm(term) &&
   !meaning.endsWith('?') &&
-  !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning) &&
+  (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
   !/^\d+\/\d/.test(term);
 
 const LIST_SHARE = 0.7;

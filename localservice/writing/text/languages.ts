@@ -64,7 +64,7 @@ const FRENCH: Language = {
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   introducing: patterns(
-    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])|désigne )`,
+    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])|désignent? |constituent? |correspond(?:ent)? à |se (?:définit|caractérise) )`,
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« )?${TERM}(?: »)?[.,]`,
   ),
   capitalsMarkNames: true,
@@ -81,7 +81,7 @@ const SPANISH: Language = {
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
   ),
   introducing: patterns(
-    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:es|son) (?:una?|el|las?|los) `,
+    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:(?:es|son) (?:una?|el|las?|los)|consisten? en|constituyen?|se (?:define|caracteriza)) `,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   capitalsMarkNames: true,

@@ -10,6 +10,8 @@ export const BOLD_START = '\ue000';
 export const BOLD_END = '\ue001';
 /** Between what a table's row is about and the title of a column. */
 export const FIELD = '\ue003';
+/** Between a table's term and its meaning, which may hold colons and dashes of their own. */
+export const CELL_END = '\ue004';
 
 const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
 

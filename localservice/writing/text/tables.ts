@@ -1,4 +1,4 @@
-import { FIELD } from './markup.ts';
+import { CELL_END, FIELD } from './markup.ts';
 
 const RULE = /^\|? *:?-+:? *(?:\| *:?-+:? *)+\|?$|^\| *:?-+:? *\|$/;
 
@@ -11,10 +11,12 @@ const cellsOf = (line: string) =>
 /** A row of two cells reads like a glossary line. In a wider one, each cell tells one thing of the first. */
 function entriesOf(titles: string[], cells: string[]) {
   const [name = '', ...details] = cells;
-  if (titles.length <= 2) return name && details[0] ? [`- ${name}: ${details[0]}`] : [];
+  if (titles.length <= 2) return name && details[0] ? [`- ${name}${CELL_END}${details[0]}`] : [];
   // A row of figures is for looking up, not for learning.
   return details.flatMap((detail, index) =>
-    /\p{L}{3}/u.test(detail) && name && titles[index + 1] ? `- ${name}${FIELD}${titles[index + 1]}: ${detail}` : [],
+    /\p{L}{3}/u.test(detail) && name && titles[index + 1]
+      ? `- ${name}${FIELD}${titles[index + 1]}${CELL_END}${detail}`
+      : [],
   );
 }
 

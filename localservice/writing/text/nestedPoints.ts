@@ -1,0 +1,41 @@
+const POINT = /^(\s*)(?:([-*+•◦▪●■○‣o])|\d{1,2}[.)])\s+(\S.*)$/;
+const MAX_TERM_WORDS = 4;
+const MAX_POINT_WORDS = 14;
+const MOST_POINTS = 6;
+
+type Point = { depth: number; marker: string; text: string };
+
+function pointIn(line = ''): Point | undefined {
+  const [, indent = '', marker = '1', text = ''] = POINT.exec(line) ?? [];
+  return text ? { depth: indent.replaceAll('\t', '    ').length, marker, text } : undefined;
+}
+
+const wordCount = (text: string) => text.split(/\s+/).length;
+const isTerm = ({ text }: Point) =>
+  wordCount(text) <= MAX_TERM_WORDS && !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(text) && /\p{L}{2}/u.test(text);
+const isShort = ({ text }: Point) => wordCount(text) <= MAX_POINT_WORDS && !/[:?]$|: |\]\(#/.test(text);
+
+/** Makes a glossary line of a term with a few short points set in below it, as lecture notes and slides have them. */
+export function withNestedPoints(lines: string[]): string[] {
+  const merged = [...lines];
+  for (let start = 0, end = 1; start < lines.length; start = end++) {
+    const term = pointIn(lines[start]);
+    if (!term || !isTerm(term)) continue;
+    const isBelow = ({ depth, marker }: Point) =>
+      depth > term.depth || (depth === term.depth && marker !== term.marker);
+    const points: Point[] = [];
+    let next = end;
+    for (; next < lines.length; next++) {
+      const point = pointIn(lines[next]);
+      if (point && isBelow(point)) points.push(point);
+      else if (lines[next]?.trim()) break;
+    }
+    const areFlat = points.every(({ depth }) => depth === points[0]?.depth);
+    if (points.length === 0 || points.length > MOST_POINTS || !areFlat || !points.every(isShort)) continue;
+    const told = points.map(({ text }) => text.replace(/[.;]$/, '')).join('; ');
+    merged.fill('', start, next);
+    merged[start] = `- ${term.text.replace(/:$/, '')}: ${told}`;
+    end = next;
+  }
+  return merged;
+}
