@@ -30,12 +30,16 @@ export function nameOfText(text: string) {
 const NO_TITLE =
   /^(untitled|title|document|(powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^microsoft |\.[a-z]{3,4}$/i;
 
+const CONTENTS =
+  /^(?:(?:table of )?contents|inhalt(?:sverzeichnis)?|sommaire|table des matières|índice|sumário|目录|目次)$/i;
+
 /** A document's own title, or else its first heading. */
 export function titleOf(title: string | undefined, text: string) {
   const own = asName(title ?? '');
   if (/\p{L}{2}/u.test(own) && !NO_TITLE.test(own)) return own;
-  const heading = /^#{1,6} (.+)/m.exec(text.slice(0, 2000))?.[1];
-  return heading && asName(withoutMarks(heading));
+  const headings = Array.from(text.slice(0, 2000).matchAll(/^#{1,6} (.+)/gm), ([, words = '']) => withoutMarks(words));
+  const heading = headings.find((words) => !CONTENTS.test(words));
+  return heading && asName(heading);
 }
 
 /** Material as a person reads it, without the marks of headings, code and bold words. */

@@ -8,7 +8,8 @@ import { phraseFinder } from './phrases.ts';
 import { isEveryday } from './subjects.ts';
 import { isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
-const YEAR = /(?<![\d$€£.,/–-])(?:1\d{3}|20[0-4]\d)(?![\d/–%-]|[.,]\d|s)/g;
+const YEAR =
+  /(?<![\d–-] ?)\d{1,4} (?:BCE?|CE|AD)(?!\p{L})|(?<![\d$€£.,/–-])(?:1\d{3}|20[0-4]\d)(?![\d/–%-]|[.,]\d|s)/gu;
 const DATING = new RegExp(
   `(?:^| )(?:in|until|by|since|en|im Jahre?|seit|bis|عام|سنة|в|у|(?:${MONTH})(?: \\d+,)?) $`,
   'i',

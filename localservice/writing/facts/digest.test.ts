@@ -75,6 +75,8 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['A moraine is the ridge of stones shown in Figure 3.'],
     ['It is stored in the **vacuole** until the plant needs sugar again.'],
     ['The rains will **immediately** wash the seeds of the field away.'],
+    ['Roots: The Hidden Half\n\nMost plants have many.\n\nOthers have few.'],
+    ['Name at least three parts of the nervous system. Draw a part of the digestive system.'],
     ['Plants do **not** take their food from the soil around them.'],
     ['Without **insulin**, the body of a mammal cannot use its sugar, as you saw.'],
     ['Is a virus a living thing with a metabolism of its own?'],
@@ -153,6 +155,11 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       'What is the capital of Peru? = Lima',
       'Who painted it? = a monk',
       'Where does the Nile end? = in the sea',
+    ],
+    [
+      '1. Sepal\nThis is a small leaf that guards a bud.\n2. Anther\nThis is the part of a flower that makes pollen.',
+      'Sepal = A small leaf that guards a bud.',
+      'Anther = The part of a flower that makes pollen.',
     ],
     ['1. Mix the dough: Stir flour into water.\n2. Shape the loaf: Fold it twice.\n3. Bake: Wait for an hour.'],
     [

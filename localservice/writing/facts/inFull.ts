@@ -39,5 +39,6 @@ export function inFull(
   const before = outline.sentenceAt.get(sentence.position - 1);
   if (!pronoun || steps === 0 || before?.block !== sentence.block || before.entry || EMPTY_IT.test(text)) return text;
   const antecedent = antecedentOf(pronoun, inFull(before, outline, steps - 1));
-  return antecedent ? capitalised(antecedent) + text.slice(pronoun.length) : text;
+  const full = antecedent && capitalised(antecedent) + text.slice(pronoun.length);
+  return full && isSelfContained(full, ENGLISH) ? full : text;
 }

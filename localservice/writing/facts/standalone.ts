@@ -39,8 +39,11 @@ const TIED_OPENING =
   /^(?:(?:\w+ ){1,3}later|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
 const COMMANDS =
   'consider|imagine|suppose|assume|let|see|look|read|visit|watch|click|select|enter|press|choose|open|try|use|think|explain|describe|compare|identify|discuss|calculate|find|list|define|please';
+/** Such as stand at the end of a chapter. */
+const TASKS =
+  '(?:name|state|give|write|draw|label|outline|summari[sz]e|complete|justify|evaluate) (?:and|one|two|three|four|at least|the|an?|down|\\d)';
 const ADDRESSES_READER = new RegExp(
-  `\\b(?:[Ww]e|[Yy]our?|[Oo]ur|us|[Mm]y)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
+  `^${TASKS}\\b|\\b(?:[Ww]e|[Yy]our?|[Oo]ur|us|[Mm]y)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
   'u',
 );
 const PRONOUN = /\b(?:he|she|him|his|her|they|them|their|it|its)\b/i;

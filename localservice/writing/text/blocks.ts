@@ -9,7 +9,8 @@ export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
 /** Copied from a page, two glossary lines may be kept apart by blanks alone. */
 const LINE_END = /\r\n?|[\n\f]|(?<=\S) {2,}(?=\p{Lu}[^:.\n]{2,40}: \p{L})/u;
 const HEADING = /^#{1,6}\s+/;
-const BULLET = /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|\((?:\d{1,2}|[a-z]|[ivx]{2,4})\)\s+)/i;
+const BULLET =
+  /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|[A-H]\. (?=\p{Lu})|\((?:\d{1,2}|[a-zA-Z]|[ivx]{2,4})\)\s+)/u;
 /** Machine-made notes like to open a line with a small picture. */
 const DECORATION = /^((?:#{1,6} |[-*+•] )?)(?:(?![©®™])\p{Extended_Pictographic}[\ufe0f\u200d\p{Emoji_Modifier}]* *)+/u;
 /** "2.1." or "2.1.3", as in an outline. A title behind it is a heading. */
@@ -31,12 +32,13 @@ function linesOf(source: string) {
   const prose = withNestedPoints(source.split(LINE_END)).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
-    // Word processors draw their bullets from a private range.
+    // Word processors draw their bullets from a private range, or as an "o".
     return isFence || isCode
       ? ''
       : line
           .trim()
-          .replace(/^\p{Co}/u, '•')
+          .replace(/^\p{Co}|^o(?=\p{Lu}\p{Ll}+ )/u, '•')
+          .replace(/(?<=[\p{L})]) ?-- ?(?=\p{L})/gu, ' — ')
           .replace(DECORATION, '$1');
   });
   return withReadTables(sealFormulas(prose.join('\n')).split('\n')).map((line, index, lines) => {

@@ -24,7 +24,7 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table slide lecture week unit lesson summary conclusion introduction overview definition theorem proof
-  remark given trivia reading todo information facts code isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
+  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
   aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
@@ -98,6 +98,9 @@ const standsAmongProse = ({ term, meaning }: Entry) =>
   (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
   !/^\d+\/\d/.test(term);
 
+/** "Bones: The Skeletal System" is the title of a page. */
+const TITLE_CASE = /^(?:(?:\p{Lu}[\p{L}’'-]*|of|the|and|in|an?|to|for)(?: |$))+$/u;
+
 const LIST_SHARE = 0.7;
 
 /** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
@@ -141,7 +144,9 @@ export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
     const { term, meaning, field } = line.entry;
     const hasCompany = blocks.length <= 2 || [-2, -1, 1, 2].some((step) => candidates[index + step]);
     const explainsAlone =
-      blocks[index]?.kind === 'item' ? wordsOf(meaning).length >= 4 : /^(?:an?|the) /i.test(meaning);
+      blocks[index]?.kind === 'item'
+        ? wordsOf(meaning).length >= 4
+        : /^(?:an?|the) /i.test(meaning) && !TITLE_CASE.test(meaning);
     const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
     return isSure ? line.entry : undefined;
   });

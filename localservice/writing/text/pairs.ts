@@ -2,7 +2,7 @@ import type { Block } from './blocks.ts';
 import type { Entry } from './glossary.ts';
 import { withoutBold } from './markup.ts';
 import { endsInStop, splitSentences } from './sentences.ts';
-import { wordsOf } from './words.ts';
+import { capitalised, wordsOf } from './words.ts';
 
 const MAX_TERM_WORDS = 5;
 const MAX_ANSWER_WORDS = 40;
@@ -12,7 +12,7 @@ const FEWEST_TERMS = 2;
 
 const FINITE_VERB =
   /\b(?:is|are|was|were|has|have|had|can|could|will|would|must|may|might|should|does|do|did)\b|(?<!across|towards|besides|versus)(?<=\p{Ll}{2}(?:s|ed)) (?:the|an?|its|their) /u;
-const RELATIVE_CLAUSE = /[,;(]| (?:that|which|who|whose|where|when|in which|by which|whereby) .*/;
+const RELATIVE_CLAUSE = /[;(]|,? (?:that|which|who|whose|where|when|in which|by which|whereby) .*/;
 
 /** "A boundary where two plates slide past each other": words that name a thing, and don't tell something of it. */
 function isPhrase(text: string) {
@@ -34,7 +34,9 @@ export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
       const [opener, next] = [blocks[index - 1], blocks[index + 1]];
       const endsThere = !next || next.kind === 'heading' || isOpener(next);
       if (!opener || block.kind === 'heading' || !isOpener(opener) || isOpener(block) || !endsThere) return undefined;
-      const [meaning = '', ...rest] = splitSentences(withoutBold(block.text));
+      const [first = '', ...rest] = splitSentences(withoutBold(block.text));
+      const leadIn = /^(?:This|It|These|They) (?:is|are) (?=(?:an?|the) )/.exec(first)?.[0] ?? '';
+      const meaning = leadIn ? capitalised(first.slice(leadIn.length)) : first;
       return isAnswer(meaning) ? { term: withoutBold(opener.text), meaning, rest } : undefined;
     });
     return found.filter(Boolean).length >= fewest ? found : [];

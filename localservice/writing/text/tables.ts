@@ -8,6 +8,9 @@ const cellsOf = (line: string) =>
     .split('|')
     .map((cell) => cell.trim());
 
+/** Without its titles, a row says nothing. "P(A | B) = P(B | A)" is none. */
+const isStrayRow = (line: string) => line.split(' | ').length > 2 && !/\([^()|]*\|/.test(line);
+
 /** A row of two cells reads like a glossary line. In a wider one, each cell tells one thing of the first. */
 function entriesOf(titles: string[], cells: string[]) {
   const [name = '', ...details] = cells;
@@ -30,7 +33,7 @@ export function withReadTables(lines: string[]): string[] {
     else if (titles) read.push(...entriesOf(titles, cellsOf(line)));
     else if (RULE.test(lines[index + 1] ?? '') && line.includes('|')) read.push('');
     else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], cellsOf(line)));
-    else read.push(/^\||[^(]* \| [^(]* \| /.test(line) ? '' : line);
+    else read.push(line.startsWith('|') || isStrayRow(line) ? '' : line);
   }
   return read;
 }
