@@ -19,6 +19,7 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['3.14', ['3,14'], ['314']],
     ['5 km', ['5km', '5 kilometres'], ['5', '5 m']],
     ['a ≠ b', [], ['a = b']],
+    ['الخَليّة الأولى', ['الخليه الاولي'], ['الخلية الثانية']],
     ['がく', [], ['かく']],
     ['$', [], ['$$$']],
   ];

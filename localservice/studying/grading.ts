@@ -10,13 +10,16 @@ import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
 
 type TypedMethod = 'fillInTheBlank' | 'writtenTests';
 
-/** A phone's keyboard and a typeset text differ in their apostrophes and dashes. */
+/** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
 function bareAnswer(answer: string) {
   return foldText(answer)
     .replace(/\s/g, '')
     .replace(/^\$+(?=.)|(?<=.)[$.。]+$/g, '')
     .replace(/[‘’]/g, "'")
-    .replace(/[‐–−]/g, '-');
+    .replace(/[‐–−]/g, '-')
+    .replace(/[\u064b-\u0655]/g, '')
+    .replaceAll('ة', 'ه')
+    .replaceAll('ى', 'ي');
 }
 
 /** An article, or the "x =" of a result. */

@@ -60,6 +60,11 @@ export function useStudyItems<Method extends ProgressMethod>(
     return load(shuffled);
   }
 
+  /** After a failed load, takes the items of the one before. */
+  function settleForLoaded() {
+    setList((before) => (before.load === 'failed' && before.items.length > 0 ? { ...before, load: 'done' } : before));
+  }
+
   const patch = (itemId: string, fields: object) => setList((before) => patched(before, itemId, fields));
 
   /** A status that the item has already changes nothing, and so draws nothing. */
@@ -94,6 +99,7 @@ export function useStudyItems<Method extends ProgressMethod>(
     loading: list.load === 'running',
     error: list.load === 'failed' ? translate(kind.loadFailure) : null,
     refetch,
+    settleForLoaded,
 
     // These two change only the loaded list.
     setStatus,

@@ -4,6 +4,7 @@ import {
   BACK,
   CONTINUE,
   counter,
+  counts,
   EXPLAIN,
   FORWARD,
   NEXT,
@@ -64,6 +65,19 @@ test('the options keep their order within a round and are shuffled anew for the 
   await answer('studyMethods.quiz.resetSession');
   await load({ questions: [question('a')] });
   expect(optionTexts()).toEqual(['right', 'also right', 'wrong', 'no']);
+});
+
+test('the next round goes on with the questions at hand when they can not be loaded anew', async () => {
+  await renderMode('quiz', MultipleChoiceScreen, { questions: [question('a')] });
+  await pressText('right');
+  await press(NEXT);
+  await press(CONTINUE);
+
+  for (const call of ['quiz.updateStatus', 'quiz.resetSession', 'quiz.list'] as const) {
+    await refuse(`studyMethods.${call}`);
+  }
+
+  expect([counter(), counts(), optionTexts().length]).toEqual(['1 / 1', [0, 1, 0, 0], 4]);
 });
 
 test('an explanation that comes late is not shown on the next question, but kept for its own', async () => {

@@ -105,7 +105,7 @@ function Summary({ session }: SessionProps) {
         method={session.method}
         answers={session.roundAnswers}
         items={session.items}
-        onContinue={session.continueLearning}
+        onContinue={() => session.continueLearning()}
         onResetProgress={askToReset}
       />
     </ScrollView>

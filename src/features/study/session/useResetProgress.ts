@@ -25,7 +25,7 @@ export function useResetProgress({ method, studySet, writesSettled, continueLear
     }
     hideModal();
     if (!STUDY_MODES[method].reloadsForNextRound) void refetch();
-    await continueLearning();
+    await continueLearning({ wasReset: true });
   }
 
   return () =>

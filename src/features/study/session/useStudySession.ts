@@ -141,19 +141,21 @@ export function useStudySession<Method extends ProgressMethod>(
     else place.move(1, 'field');
   }
 
-  async function continueLearning() {
+  /** Without a connection the next round has the items at hand, unless the service has just reset them. */
+  async function continueLearning({ wasReset = false } = {}) {
     if (mode.reloadsForNextRound) {
       await writes.settled();
       await list.refetch();
+      if (!wasReset) list.settleForLoaded();
     }
     place.startOver();
   }
 
   function phase(): Phase {
-    if (loading && !isFinished) return 'loading';
+    if (isFinished) return 'summary';
+    if (loading) return 'loading';
     if (error) return 'failed';
-    if (sessionItems.length === 0) return 'empty';
-    return isFinished ? 'summary' : 'session';
+    return sessionItems.length === 0 ? 'empty' : 'session';
   }
 
   return {
