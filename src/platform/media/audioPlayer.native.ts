@@ -21,11 +21,13 @@ export function createEngine(uri: string, updateInterval = REPORT_INTERVAL_MS) {
 export function adaptEngine(player: ReturnType<typeof createEngine>): AudioPlayer {
   const listeners = new Set<(status: AudioPlayerStatus) => void>();
   let isLoaded = false;
+  let hasEnded = false;
 
   const subscription = player.addListener('playbackStatusUpdate', (report) => {
     const playbackState = stateOf(report);
     // The engine counts a file as not loaded whenever it buffers.
     isLoaded = playbackState !== 'failed' && (report.isLoaded || (isLoaded && playbackState === 'buffering'));
+    hasEnded = playbackState === 'ended';
     const { playing, didJustFinish, isBuffering, currentTime, duration } = report;
     // At the end the engine still means to play, and the next seek would start it.
     if (didJustFinish) player.pause();
@@ -49,7 +51,11 @@ export function adaptEngine(player: ReturnType<typeof createEngine>): AudioPlaye
     },
     play: () => player.play(),
     pause: () => player.pause(),
-    seekTo: (seconds) => player.seekTo(seconds),
+    async seekTo(seconds) {
+      // The engine can't seek in a stream of unknown length, such as a recording's: it would start it over.
+      const wouldStartOver = isLoaded && !hasEnded && player.duration === 0;
+      if (!wouldStartOver) await player.seekTo(seconds);
+    },
     setPlaybackRate: (rate) => player.setPlaybackRate(rate),
     setVolume: (volume) => void (player.volume = volume),
     onStatus(listener) {
