@@ -12,7 +12,6 @@ import { useTabletStyles, type SizeFunction } from '@/features/onboarding/contro
 import { Picture } from '@/platform/media/Picture';
 import { withAlpha } from '@/ui/theme/color';
 import type { ThemeColors } from '@/ui/theme/palette';
-import { MAX_TEXT_GROWTH } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 import appIcon from '@assets/kestova-branding/app-icon-production.png';
 
@@ -35,6 +34,9 @@ const BODIES: Record<OnboardingGoal, Wording> = {
   understand_subject: { self: "Today's questions are ready for review." },
 };
 
+/** The phone keeps its size, and larger words would be cut off. */
+const TEXT_GROWTH = 1.1;
+
 /** A lock screen with a reminder that is worded from the answers. */
 export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
   const styles = useTabletStyles(describeStyles);
@@ -53,14 +55,14 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
             <Picture source={appIcon} style={styles.appIcon} />
             <View style={styles.texts}>
               <View style={styles.header}>
-                <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} numberOfLines={2} style={styles.title}>
+                <Text maxFontSizeMultiplier={TEXT_GROWTH} numberOfLines={2} style={styles.title}>
                   {translate(wordingFor(answers, TITLE), { minutes: answeredDailyMinutes(answers) })}
                 </Text>
-                <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} style={styles.time}>
+                <Text maxFontSizeMultiplier={TEXT_GROWTH} style={styles.time}>
                   {translate('now')}
                 </Text>
               </View>
-              <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} numberOfLines={3} style={styles.body}>
+              <Text maxFontSizeMultiplier={TEXT_GROWTH} numberOfLines={3} style={styles.body}>
                 {translate(wordingFor(answers, BODIES[answeredGoal(answers)]))}
               </Text>
             </View>

@@ -15,6 +15,7 @@ import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import type { ThemeColors } from '@/ui/theme/palette';
 import { MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
+import { useIsDark } from '@/ui/theme/useTheme';
 
 type Suggestion = { label: MessageKey; icon: IconName };
 
@@ -64,6 +65,8 @@ type Props = {
 export function SubjectStep({ subject = '', isDegree, accent, onChoose, onType, onSubmit }: Props) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
+  // On a dark card the accent is too dim for text. There the chip's border alone takes it.
+  const selectedLabel = !useIsDark() && { color: accent };
 
   return (
     <View style={styles.column}>
@@ -102,7 +105,7 @@ export function SubjectStep({ subject = '', isDegree, accent, onChoose, onType, 
                 style={[styles.chip, isSelected && { borderColor: accent }]}
               >
                 {toy(icon, ICON_SIZE.small)}
-                <Text style={[styles.label, isSelected && { color: accent }]}>{text}</Text>
+                <Text style={[styles.label, isSelected && selectedLabel]}>{text}</Text>
               </PressableScale>
             </Entering>
           );
