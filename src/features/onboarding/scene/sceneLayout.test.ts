@@ -4,6 +4,7 @@ const phone = (size: number) => size;
 
 test.each([
   ['peek', 800, 100, { panelHeight: 304, zub: { size: 138, x: 248, y: 152 } }],
+  ['peek', 400, 90, { panelHeight: 152, zub: { size: 98, x: 288, y: 40 } }],
   ['corner', 800, 300, { panelHeight: 320, zub: { size: 112, x: 276, y: 204 } }],
   [undefined, 800, 200, { panelHeight: 228 }],
   ['hero', 1000, 150, { panelHeight: 580, zub: { size: 160, x: 120, y: 291.2 } }],

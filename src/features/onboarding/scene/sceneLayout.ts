@@ -20,6 +20,7 @@ type Room = { contentWidth: number; height: number; titleBottom: number; footerH
 
 export const HERO_SHARE = 0.58;
 const LOW_WINDOW = 720;
+const BAR_BOTTOM = 40;
 /** Of a heavy letter, as a share of the font size. */
 const LETTER_WIDTH = 0.58;
 const WIDE_LETTER_WIDTH = 0.85;
@@ -37,10 +38,11 @@ export function sceneLayout(placement: Placement | undefined, room: Room, s: Siz
   if (!placement) return bareLayout(room, s);
   if (placement === 'hero') return heroLayout(room, s);
 
-  const { share, size, fromEnd, fromBottom } = BESIDE_TITLE[placement];
+  const { share, fromEnd, fromBottom, ...usual } = BESIDE_TITLE[placement];
   const panelHeight = Math.max(share * height, titleBottom + s(20));
-  const zub = { size: s(size), x: contentWidth - s(size) - s(fromEnd), y: panelHeight - s(size) - s(fromBottom) };
-  return { panelHeight, zub };
+  // A phone on its side has no room for all of it under the progress bar.
+  const size = Math.min(s(usual.size), panelHeight - s(fromBottom) - s(BAR_BOTTOM));
+  return { panelHeight, zub: { size, x: contentWidth - size - s(fromEnd), y: panelHeight - size - s(fromBottom) } };
 }
 
 function bareLayout({ height, titleBottom }: Room, s: SizeFunction): SceneLayout {
