@@ -68,7 +68,7 @@ test("a set's bars grow only the first time it is shown", () => {
 test('the creating scene is reported once, keeps two tiles in the air and leaves when a method is ready', async () => {
   const making = (quiz: string) => ({ ...BIOLOGY, componentStatus: { flashcards: 'generating', quiz } }) as StudySet;
   const app = renderWithSheets(<Card studySet={making('pending')} />);
-  await passTime(0);
+  await passTime(50);
   expect(screen.getAllByTestId('floating-tile')).toHaveLength(1);
   expect(queryControl('library.study_set_card.quiz_button')).toBeNull();
 

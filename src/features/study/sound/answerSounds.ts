@@ -1,3 +1,4 @@
+import { afterNextFrame } from '@/core/afterNextFrame';
 import { createAudioPlaybackSession, type AudioPlaybackSession } from '@/features/audio/session/audioPlaybackSession';
 import { ERROR_TONE, SUCCESS_TONE, synthesise, type Tone } from '@/features/study/sound/tones';
 import { createAudioPlayer } from '@/platform/media/audioPlayer';
@@ -6,8 +7,6 @@ import { storage } from '@/platform/storage/storage';
 import { soundSetting } from '@/ui/sound/useSoundEffects';
 
 const DEFAULT_VOLUME = 0.7;
-
-const afterNextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 async function prepare(name: string, tone: Tone): Promise<AudioPlaybackSession> {
   // Computing the samples takes a slow phone several frames, and the answer is drawn first.
