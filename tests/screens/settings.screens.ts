@@ -1,4 +1,5 @@
 import type { App } from '../support/app.ts';
+import { worded } from '../support/forms.ts';
 import { screen } from '../support/screen.ts';
 import { addPendingUpload, answerAlert, openSettings } from '../support/settings.ts';
 import { PASSWORD } from '../support/signIn.ts';
@@ -37,7 +38,7 @@ screen('settings-account-loading', async (app) => {
 screen('settings-account-photo', async (app) => {
   await visit(['Account'], 'settings.account.photo_button')(app);
   const chooser = app.page.waitForEvent('filechooser');
-  await answerAlert(app, 'Choose an option', 'Choose from Gallery');
+  await answerAlert(app, worded('Choose an option'), worded('Choose from Gallery'));
   await (await chooser).setFiles('assets/app/icon.png');
   await app.page.getByTestId('account-photo').waitFor();
 });

@@ -17,12 +17,7 @@ export function ProfileAvatar({ borderColor }: { borderColor?: string }) {
   return (
     <View aria-hidden style={[styles.frame, !!borderColor && { borderColor }]}>
       {photo ? (
-        <Picture
-          testID="profile-photo"
-          source={{ uri: photo }}
-
-          style={styles.disc}
-        />
+        <Picture testID="profile-photo" source={{ uri: photo }} style={styles.disc} />
       ) : (
         <View style={styles.disc}>
           <Text allowFontScaling={false} numberOfLines={1} ellipsizeMode="clip" style={styles.initials}>

@@ -80,14 +80,7 @@ function Preview({ name, pictureUri }: { name: string; pictureUri: string }) {
   const [isBroken, setIsBroken] = useState(false);
 
   if (!pictureUri || isBroken) return <View style={styles.preview}>{renderFileIcon(name, ICON_SIZE.row)}</View>;
-  return (
-    <Picture
-      source={{ uri: pictureUri }}
-
-      onError={() => setIsBroken(true)}
-      style={styles.preview}
-    />
-  );
+  return <Picture source={{ uri: pictureUri }} onError={() => setIsBroken(true)} style={styles.preview} />;
 }
 
 const useStyles = themedStyles((colors) => ({

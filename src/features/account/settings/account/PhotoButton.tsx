@@ -23,12 +23,7 @@ export function PhotoButton({ photo, name, onPress }: { photo: string | null; na
     >
       <View aria-hidden style={styles.ring}>
         {photo ? (
-          <Picture
-            testID="account-photo"
-            source={{ uri: photo }}
-
-            style={styles.disc}
-          />
+          <Picture testID="account-photo" source={{ uri: photo }} style={styles.disc} />
         ) : (
           <Placeholder initials={getInitials(name)} />
         )}

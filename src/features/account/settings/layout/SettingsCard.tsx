@@ -6,6 +6,7 @@ import { ChevronForward } from '@/ui/icons/directional';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
@@ -13,10 +14,7 @@ type Props = {
   /** Drawn instead of `icon`. */
   iconComponent?: ReactNode;
   title: string;
-  /** One line. */
   subtitle?: string;
-  /** Wraps freely. */
-  description?: string;
   /** Takes the chevron's place. */
   rightContent?: ReactNode;
   /** `rightContent` is a control that does what `onPress` does. It alone meets the keyboard and screen readers. */
@@ -35,7 +33,6 @@ export function SettingsCard({
   iconComponent,
   title,
   subtitle,
-  description,
   rightContent,
   holdsControl = false,
   showChevron = true,
@@ -46,7 +43,7 @@ export function SettingsCard({
 }: Props) {
   const card = useCardStyles();
   const colors = useThemeColors();
-  const isValueRow = !!rightContent && !subtitle && !description;
+  const isValueRow = !!rightContent && !subtitle;
   const surface = [card.card, card.raised];
 
   const content = (
@@ -54,22 +51,13 @@ export function SettingsCard({
       <View aria-hidden style={card.iconBox}>
         {iconComponent ?? (icon && <KestovaIcon name={icon} size={ICON_SIZE.row} />)}
       </View>
-      <View style={isValueRow ? styles.shrinking : card.texts}>
-        <Text numberOfLines={isValueRow ? 1 : undefined} style={card.title}>
-          {title}
-        </Text>
-        {!!subtitle && (
-          <Text numberOfLines={2} style={card.detail}>
-            {subtitle}
-          </Text>
-        )}
-        {!!description && <Text style={card.detail}>{description}</Text>}
+      <View style={[card.texts, isValueRow && styles.valueRow]}>
+        <Text style={card.title}>{title}</Text>
+        {!!subtitle && <Text style={card.detail}>{subtitle}</Text>}
+        {isValueRow && <View style={styles.value}>{rightContent}</View>}
       </View>
-      {rightContent ? (
-        <View style={isValueRow && styles.filling}>{rightContent}</View>
-      ) : (
-        showChevron && <ChevronForward size={ICON_SIZE.small} color={colors.grey3} />
-      )}
+      {!isValueRow && rightContent}
+      {!rightContent && showChevron && <ChevronForward size={ICON_SIZE.small} color={colors.grey3} />}
     </>
   );
 
@@ -94,6 +82,7 @@ export function SettingsCard({
 
 const styles = StyleSheet.create({
   first: { marginTop: 10 },
-  shrinking: { flexShrink: 1 },
-  filling: { flex: 1 },
+  // Large text leaves no room for the value beside the title. It then goes below.
+  valueRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: SPACE.md },
+  value: { flexGrow: 1, flexShrink: 1 },
 });

@@ -30,7 +30,7 @@ export function DevelopmentResetCard() {
       ph-label="settings.menu.reset_app_item"
       iconComponent={<SignOutIcon size={ICON_SIZE.row} />}
       title={isResetting ? 'Resetting app…' : 'Sign out & reset onboarding'}
-      description="Clear local data and restart onboarding. Dev / preview only."
+      subtitle="Clear local data and restart onboarding. Dev / preview only."
       showChevron={false}
       disabled={isResetting}
       onPress={handleDevelopmentReset}

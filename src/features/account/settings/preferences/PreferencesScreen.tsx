@@ -67,7 +67,7 @@ export function PreferencesScreen() {
         ph-label="settings.preferences.haptics_switch"
         icon="get-app"
         title={translate('Haptic Feedback')}
-        description={translate('Feel vibrations when interacting with the app')}
+        subtitle={translate('Feel vibrations when interacting with the app')}
         value={isHapticsOn}
         onValueChange={(on) => void hapticsManager.setHapticsEnabled(on)}
       />
@@ -75,7 +75,7 @@ export function PreferencesScreen() {
         ph-label="settings.preferences.sound_effects_switch"
         icon="speaker"
         title={translate('Sound Effects')}
-        description={translate('Play sounds when you answer questions correctly or incorrectly')}
+        subtitle={translate('Play sounds when you answer questions correctly or incorrectly')}
         value={soundEnabled}
         onValueChange={(on) => void setSoundEnabled(on)}
       />
@@ -83,7 +83,7 @@ export function PreferencesScreen() {
         ph-label="settings.preferences.email_notifications_switch"
         icon="contact"
         title={translate('Email Notifications')}
-        description={translate('Receive emails about updates, tips, and new features')}
+        subtitle={translate('Receive emails about updates, tips, and new features')}
         value={emailNotifications.isOn}
         disabled={!emailNotifications.isKnown}
         onValueChange={emailNotifications.toggle}
@@ -96,18 +96,18 @@ type SwitchCardProps = {
   'ph-label': string;
   icon: IconName;
   title: string;
-  description: string;
+  subtitle: string;
   value: boolean;
   disabled?: boolean;
   onValueChange: (on: boolean) => void;
 };
 
-function SwitchCard({ icon, title, description, ...control }: SwitchCardProps) {
+function SwitchCard({ icon, title, subtitle, ...control }: SwitchCardProps) {
   return (
     <SettingsCard
       icon={icon}
       title={title}
-      description={description}
+      subtitle={subtitle}
       rightContent={<Switch {...control} {...analyticsContext({ turned_on: !control.value })} aria-label={title} />}
     />
   );
