@@ -6,6 +6,7 @@ import { API_URL } from '@/service/addresses';
 export const authClient = createAuthClient({
   baseURL: API_URL,
   basePath: '/api/auth',
-  fetchOptions: { credentials: requestCredentials, customFetchImpl: sessionFetch },
+  // Without a limit, a dead connection would lock the form that waits for its answer.
+  fetchOptions: { credentials: requestCredentials, customFetchImpl: sessionFetch, timeout: 30_000 },
   plugins: [sessionPlugin],
 });

@@ -1,4 +1,7 @@
 import { authClient } from '@/service/auth/authClient';
+import { pause } from '@/service/pause';
+
+const SIGN_OUT_PATIENCE_MS = 3000;
 
 type SessionReading = ReturnType<typeof authClient.useSession>;
 type SessionAtom = {
@@ -17,10 +20,12 @@ export function watchSession(listener: (session: SessionReading['data']) => void
   });
 }
 
-/** Signs out of the account service. The client forgets its session even when this fails. */
+/** Signs out of the account service. The client forgets its session even when this fails or isn't answered. */
 export async function endSession() {
   try {
-    const { error } = await authClient.signOut();
+    const answer = await Promise.race([authClient.signOut(), pause(SIGN_OUT_PATIENCE_MS)]);
+    if (!answer) throw new Error('Sign-out was not answered in time');
+    const { error } = answer;
     if (error) throw new Error(error.message ?? `Sign-out was answered ${error.status}`);
   } finally {
     const session = sessionAtom();

@@ -292,6 +292,20 @@ describe('leaving', () => {
     expect([auth().user, service.cookie]).toEqual([BEN, BEN]);
   });
 
+  test("a sign-out that isn't answered keeps nobody waiting, and holds up the next sign-in only", async () => {
+    const { auth, run } = await renderSession(ADA);
+    const answerSignOut = holdBack('sign-out');
+    await run((auth) => auth.signOut());
+    await passTime(3000);
+    expect(auth().user).toBeNull();
+
+    await run(asBen);
+    expect(auth().user).toBeNull();
+    service.cookie = null;
+    await answerSignOut(json({}));
+    expect([auth().user, service.cookie]).toEqual([BEN, BEN]);
+  });
+
   test('three 401s sign out once, and after a sign-in through the browser a 401 does so again', async () => {
     const { auth, run } = await renderSession(ADA);
     service.replies.users = refusal(401);
