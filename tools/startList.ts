@@ -22,7 +22,7 @@ export const START_FILES = [
   'src/ui/sound/useSoundEffects.ts',
 
   // The session, and the state of the root providers
-  'src/features/account/{ProfileAvatar,getInitials}.*',
+  'src/features/account/{ProfileAvatar,Portrait,getInitials}.*',
   'src/features/account/session/**',
   'src/features/audio/nowPlaying/FloatingAudioIndicator.tsx',
   'src/features/audio/recording/{RecordingProvider,recordingStore}.*',

@@ -1,3 +1,4 @@
+import { worded } from '../support/forms.ts';
 import { screen } from '../support/screen.ts';
 import { CONFIRM_DELETION, deletionLink, RESTORE, scheduleDeletion } from '../support/session.ts';
 import { openSignIn } from '../support/signIn.ts';
@@ -10,7 +11,7 @@ screen('restore-account', async (app) => {
 
 screen('deletion-link', async (app) => {
   await app.open(await deletionLink(app, await app.signIn()));
-  await app.control(CONFIRM_DELETION).getByText('Permanently delete account').waitFor();
+  await app.control(CONFIRM_DELETION).getByText(worded('Permanently delete account')).waitFor();
 });
 
 screen('deletion-link-signed-out', async (app) => {

@@ -5,8 +5,10 @@ import { ProfileAvatar } from '@/features/account/ProfileAvatar';
 import { json, refusal } from '@/service/testing/scriptedService';
 
 jest.mock('@/platform/media/Picture', () => ({
-  Picture: ({ testID, source }: { testID?: string; source: { uri: string } }) => (
-    <div data-testid={testID}>{source.uri}</div>
+  Picture: ({ testID, source, onError }: { testID?: string; source: { uri: string }; onError: () => void }) => (
+    <div data-testid={testID} ref={(drawn) => void (drawn && source.uri === 'gone.jpg' && onError())}>
+      {source.uri}
+    </div>
   ),
 }));
 
@@ -37,6 +39,7 @@ test.each([
 test.each([
   ['profile.jpg', json({ profilePicture: 'profile.jpg' })],
   ['AL', json({ profilePicture: '' })],
+  ['AL', json({ profilePicture: 'gone.jpg' })],
   ['session.jpg', refusal(400)],
 ])("the session's photo gives way to %s, after one request for two avatars", async (after, reply) => {
   const answer = holdBack(PROFILE);

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { getInitials } from '@/features/account/getInitials';
+import { Portrait } from '@/features/account/Portrait';
 import { useAuth } from '@/features/account/session/useAuth';
-import { Picture } from '@/platform/media/Picture';
 import { profileQuery } from '@/service/queries/profile';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
@@ -16,15 +16,11 @@ export function ProfileAvatar({ borderColor }: { borderColor?: string }) {
 
   return (
     <View aria-hidden style={[styles.frame, !!borderColor && { borderColor }]}>
-      {photo ? (
-        <Picture testID="profile-photo" source={{ uri: photo }} style={styles.disc} />
-      ) : (
-        <View style={styles.disc}>
-          <Text allowFontScaling={false} numberOfLines={1} ellipsizeMode="clip" style={styles.initials}>
-            {getInitials(user?.name ?? '')}
-          </Text>
-        </View>
-      )}
+      <Portrait photo={photo} testID="profile-photo" style={styles.disc}>
+        <Text allowFontScaling={false} numberOfLines={1} ellipsizeMode="clip" style={styles.initials}>
+          {getInitials(user?.name ?? '')}
+        </Text>
+      </Portrait>
     </View>
   );
 }

@@ -85,7 +85,9 @@ const own = StyleSheet.create({
   logo: { width: 22, height: 22 },
   badge: {
     position: 'absolute',
-    top: -10,
+    // Reaches over the button's edge by as much in large text.
+    bottom: '100%',
+    marginBottom: -SPACE.md,
     end: SPACE.lg,
     paddingVertical: 3,
     paddingHorizontal: 10,

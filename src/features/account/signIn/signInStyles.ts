@@ -81,8 +81,8 @@ function describe(isTablet: boolean) {
     link: { ...centred, minHeight: MIN_TOUCH_SIZE, minWidth: MIN_TOUCH_SIZE, borderRadius: RADIUS.sm },
     linkLabel: { fontSize: smallText, fontWeight: '700', color: ON_FILL },
     // Belongs to the heading above it, so it moves up into that one's margin.
-    address: { alignSelf: 'flex-start', marginTop: -SPACE.xxl, marginBottom: SPACE.lg },
-    addressLabel: { fontWeight: '700', textDecorationLine: 'underline' },
+    address: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -SPACE.xxl, marginBottom: SPACE.lg },
+    addressLabel: { maxWidth: '100%', fontWeight: '700', textDecorationLine: 'underline' },
     note: { fontSize: smallText, textAlign: 'center', color: ON_FILL },
     noteRow: {
       columnGap: SPACE.xs,

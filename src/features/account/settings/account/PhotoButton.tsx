@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { getInitials } from '@/features/account/getInitials';
-import { Picture } from '@/platform/media/Picture';
+import { Portrait } from '@/features/account/Portrait';
 import { Pressable } from '@/ui/controls/Pressable';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -14,6 +14,7 @@ const BADGE_SIZE = 36;
 export function PhotoButton({ photo, name, onPress }: { photo: string | null; name: string; onPress: () => void }) {
   const styles = useStyles();
   const translate = useTranslate();
+  const initials = getInitials(name);
 
   return (
     <Pressable
@@ -22,32 +23,21 @@ export function PhotoButton({ photo, name, onPress }: { photo: string | null; na
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       <View aria-hidden style={styles.ring}>
-        {photo ? (
-          <Picture testID="account-photo" source={{ uri: photo }} style={styles.disc} />
-        ) : (
-          <Placeholder initials={getInitials(name)} />
-        )}
+        <Portrait photo={photo} testID="account-photo" style={styles.disc}>
+          {initials ? (
+            <Text allowFontScaling={false} style={styles.initials}>
+              {initials}
+            </Text>
+          ) : (
+            <KestovaIcon name="account" size={ICON_SIZE.feature} />
+          )}
+        </Portrait>
         <View style={styles.badge}>
           <KestovaIcon name="take-photo" size={ICON_SIZE.small} tone="on-color" />
         </View>
       </View>
       <Text style={styles.label}>{translate('Change Photo')}</Text>
     </Pressable>
-  );
-}
-
-function Placeholder({ initials }: { initials: string }) {
-  const styles = useStyles();
-  return (
-    <View style={styles.disc}>
-      {initials ? (
-        <Text allowFontScaling={false} style={styles.initials}>
-          {initials}
-        </Text>
-      ) : (
-        <KestovaIcon name="account" size={ICON_SIZE.feature} />
-      )}
-    </View>
   );
 }
 
