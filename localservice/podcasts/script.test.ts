@@ -50,14 +50,25 @@ test('a topic is named once, an answer has its subject, and short notes are aske
 
 ## Law of demand
 
-The **law of demand** says that you buy less of a good when its price is higher.
+The **law of demand** predicts that you buy less of a good when its price is higher.
 
 ## Light reactions
 
 - Occur in the thylakoid membranes of the chloroplasts`);
 
-  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand says that you buy/);
+  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand predicts that you buy/);
   assert.match(talk, /“Light reactions”\. What's in your notes on this\?\nguest: Occur in the thylakoid/);
+});
+
+test('slides in clipped English make a talk, and those in another language don’t', () => {
+  const talk = textOf(`# Forgetting
+
+- Interference: old info blocks new info
+- Elaborative rehearsal: link new info to what you already know
+- Spaced practice > cramming`);
+
+  assert.match(talk, /guest: Old info blocks new info\./);
+  assert.throws(() => talkOf('# Geheugen\n\n- Interferentie: oude informatie in de weg van nieuwe'), /only English/);
 });
 
 test('a long material is cut to the length that was asked for, and a short one is not padded', () => {

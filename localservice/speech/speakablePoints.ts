@@ -42,11 +42,16 @@ function readsAsProse({ said, fact }: SpeakablePoint) {
   );
 }
 
-/** A glossary has too few small words to show its language by them. */
+const ENGLISH_ALONE = new RegExp(
+  '^(?:the|and|that|with|to|for|by|from|which|its|into|what|how|you|when|than|more|their|between|without|most|each|other|this)$',
+  'i',
+);
+
+/** A glossary or a row of slides has too few small words to show its language by them. */
 function isEnglish({ language, sentences }: Digest) {
   if (language === ENGLISH) return true;
   const words = sentences.flatMap((sentence) => sentence.words);
-  const small = words.filter((word) => /^(?:the|and|that|with|to|for|by|from|which|its|into)$/i.test(word));
+  const small = words.filter((word) => ENGLISH_ALONE.test(word));
   return language.markers.size === 0 && new Set(small).size > 2 && small.length > words.length / 25;
 }
 
