@@ -39,7 +39,7 @@ export function titleOf(title: string | undefined, text: string) {
   if (/\p{L}{2}/u.test(own) && !NO_TITLE.test(own)) return own;
   const headings = Array.from(text.slice(0, 2000).matchAll(/^#{1,6} (.+)/gm), ([, words = '']) => withoutMarks(words));
   const heading = headings.find((words) => !CONTENTS.test(words));
-  return heading && asName(heading);
+  return heading && asName(heading.replace(/^\d{1,2}[.)] (?=\p{Lu})/u, ''));
 }
 
 /** Material as a person reads it, without the marks of headings, code and bold words. */

@@ -7,7 +7,8 @@ const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts
   limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
   significance signs stages steps strengths structure symptoms treatment types uses weaknesses`);
 
-type Labelled = { label: string; meaning: string; heading: string | undefined };
+/** A line such as "Side effects: dry cough", with the heading above it. */
+export type Labelled = { label: string; meaning: string; heading: string | undefined };
 
 /** "Side effects: dry cough", but not "Function: a rule that gives each number another". */
 function isNamedField({ label, meaning }: Labelled) {

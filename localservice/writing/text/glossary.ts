@@ -1,5 +1,5 @@
 import type { Block } from './blocks.ts';
-import { fieldFinder } from './fields.ts';
+import { fieldFinder, type Labelled } from './fields.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
@@ -24,8 +24,8 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table slide lecture week unit lesson summary conclusion introduction overview definition theorem proof
-  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework see hinweis anmerkung beispiel achtung tipp quelle
-  aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
+  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework see
+  hinweis anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when following follows include includes means namely ist sind est sont`);
@@ -75,9 +75,9 @@ function withoutLeadIn(meaning: string, term: string) {
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
 }
 
-type Line = { entry: Entry; isBold: boolean };
+type Line = Labelled & { entry: Entry; isBold: boolean };
 
-function splitLine({ kind, text }: Block): Line | undefined {
+function splitLine({ kind, text }: Block, heading: string | undefined): Line | undefined {
   if (kind === 'heading') return undefined;
   const [, label, explanation] =
     CELLS.exec(text) ?? BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text) ?? TIGHT.exec(text) ?? [];
@@ -88,7 +88,9 @@ function splitLine({ kind, text }: Block): Line | undefined {
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
   const isSound = term && entry.meaning && !isLabel(term) && !/\d\.\d+$/.test(term) && readsLikeMeaning(entry.meaning);
-  return isSound ? { entry, isBold: label.startsWith(BOLD_START) } : undefined;
+  return isSound
+    ? { label: term, meaning: entry.meaning, heading, entry, isBold: label.startsWith(BOLD_START) }
+    : undefined;
 }
 
 /** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
@@ -104,38 +106,35 @@ const TITLE_CASE = /^(?:(?:\p{Lu}[\p{L}’'-]*|of|the|and|in|an?|to|for)(?: |$))
 const LIST_SHARE = 0.7;
 
 /** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
-function asField({ entry, isBold }: Line, heading: string | undefined): Line | undefined {
-  const subject = heading?.replace(/ ?[(（].*[)）]$/, '');
+function asField(line: Line): Line | undefined {
+  const { entry, label } = line;
+  const subject = line.heading?.replace(/ ?[(（].*[)）]$/, '');
   if (!subject || isLabel(subject) || wordsOf(subject).length > MAX_TERM_WORDS) return undefined;
-  return { entry: { ...entry, term: `${subject}: ${entry.term}`, field: { subject, name: entry.term } }, isBold };
+  return { ...line, entry: { ...entry, term: `${subject}: ${label}`, field: { subject, name: label } } };
 }
 
 /** For each block its entry, if it is a line such as "Term: meaning". */
 export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
   let heading: string | undefined;
-  const headings = blocks.map(({ kind, text }) => (heading = kind === 'heading' ? text : heading));
-  const lines = blocks.map(splitLine);
+  const lines = blocks.map((block) => {
+    if (block.kind === 'heading') heading = block.text;
+    return splitLine(block, heading);
+  });
   const short = lines.filter((line) => line && line.entry.rest.length === 0);
   // In a text that is nothing but such lines, a whole phrase may be the term: "How are you? - ¿Cómo estás?"
   const isList =
     short.length > 3 && short.length >= blocks.filter(({ kind }) => kind !== 'heading').length * LIST_SHARE;
 
-  const labelled = (line: Line, index: number) => ({
-    label: line.entry.term,
-    meaning: line.entry.meaning,
-    heading: headings[index],
-  });
   const isField = fieldFinder(
-    lines.flatMap((line, index) => (line ? labelled(line, index) : [])),
+    lines.filter((line) => line !== undefined),
     isList,
   );
-  const uses = tally(lines.map((line) => line?.entry.term));
-  const candidates = lines.map((line, index) => {
-    if (!line) return undefined;
-    if (line.entry.field) return line;
-    if (isField(labelled(line, index))) return asField(line, headings[index]);
+  const uses = tally(lines.map((line) => line?.label));
+  const candidates = lines.map((line) => {
+    if (!line || line.entry.field) return line;
+    if (isField(line)) return asField(line);
     // A label that keeps coming back is a speaker.
-    if ((uses.get(line.entry.term) ?? 0) > 2) return undefined;
+    if ((uses.get(line.label) ?? 0) > 2) return undefined;
     return isList || standsAmongProse(line.entry) ? line : undefined;
   });
 
