@@ -83,6 +83,16 @@ test('what a table tells of its rows is asked by naming the row', () => {
   assert.deepEqual(questions[0]?.options.map(({ text }) => text).sort(), ['Basalt', 'Marble', 'Slate']);
 });
 
+test('a phrase is asked for among others of its kind', () => {
+  const [question] = write(
+    'quiz',
+    `Ships reach the city through the northern canal. Barges leave the harbour by the southern canal.
+Coal comes down from the hills on the western canal. Grain goes to the mills by the eastern canal.`,
+  );
+  const options = question?.options.map(({ text }) => text) ?? [];
+  assert.deepEqual(options.sort(), ['Eastern canal', 'Northern canal', 'Southern canal', 'Western canal']);
+});
+
 test('a blank is one underscore that no letter touches, so a formula with an index gives none', () => {
   const blanks = write('fillInTheBlank', MARKETS);
   assert.deepEqual(

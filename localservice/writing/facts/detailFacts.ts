@@ -92,7 +92,8 @@ function keywordFinder({ sentences, language }: Outline) {
 
 /** Gaps in the key sentences that `known` leaves unused, the weightiest first. No answer comes twice. */
 export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline): Detail[] {
-  const [namesOf, phrasesOf, keywordsOf] = [nameFinder(keys, outline), phraseFinder(outline), keywordFinder(outline)];
+  const [namesOf, keywordsOf] = [nameFinder(keys, outline), keywordFinder(outline)];
+  const { phrasesOf, kinOf } = phraseFinder(outline);
   const usedSentences = new Set(known.map(({ sentence }) => sentence));
   // The start of a word stands for all its forms.
   const answerKey = (term: string) => termKey(term).replace(/^(\S{6})\S+$/, '$1');
@@ -113,7 +114,7 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
       ...choose('year', sentence.position % 2 === 0 ? years : [], dated),
       ...choose('name', namesOf(text), dated),
       ...choose('year', years, dated),
-      ...choose('phrase', phrasesOf(text), 0),
+      ...choose('phrase', phrasesOf(text), 0).map((phrase) => ({ ...phrase, kin: kinOf(phrase.term) })),
       ...choose('keyword', keywordsOf(text), -1),
     ];
     if (!fact) continue;

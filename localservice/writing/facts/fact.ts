@@ -10,8 +10,8 @@ export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention
 /** A term that the text marks. Its sentence may explain it, but not in a form from which a meaning can be lifted. */
 type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
 
-/** A detail of a key sentence. */
-export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'keyword'; gap: Mention };
+/** A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the left. */
+export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'keyword'; gap: Mention; kin?: string[] };
 
 export type Fact = Definition | MarkedTerm | Detail;
 

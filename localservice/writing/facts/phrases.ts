@@ -20,8 +20,7 @@ const phrasesIn = (text: string) => (text.match(PHRASE) ?? []).filter((phrase) =
  * Finds phrases that the text tells from others of their kind, such as "left ventricle" where it also has a right one:
  * those are worth knowing, and the others make good wrong answers.
  */
-export function phraseFinder({ sentences, language }: Outline): (text: string) => Mention[] {
-  if (language !== ENGLISH) return () => [];
+export function phraseFinder({ sentences, language }: Outline) {
   const headOf = (phrase: string) => baseForm(phrase.split(' ').at(-1) ?? '');
   const isTelling = (phrase: string) => {
     const words = phrase.split(' ');
@@ -31,10 +30,17 @@ export function phraseFinder({ sentences, language }: Outline): (text: string) =
       !VAGUE_OPENERS.has(first) && !isAdverb(first) && !PLACES_AND_TIMES.has(headOf(phrase)) && !isEveryday(phrase)
     );
   };
-  const kinds = Map.groupBy(new Set(sentences.flatMap(({ text }) => phrasesIn(text)).filter(isTelling)), headOf);
-  return (text) =>
-    phrasesIn(text)
-      .filter((phrase) => (kinds.get(headOf(phrase))?.length ?? 0) > 1)
-      .reverse()
-      .flatMap((phrase) => mentionOf(phrase, text) ?? []);
+  const phrases = language === ENGLISH ? sentences.flatMap(({ text }) => phrasesIn(text)).filter(isTelling) : [];
+  const kinds = Map.groupBy(new Set(phrases), headOf);
+  const kinOf = (phrase: string) =>
+    (kinds.get(headOf(phrase)) ?? []).filter((other) => !other.includes(phrase) && !phrase.includes(other));
+
+  return {
+    kinOf,
+    phrasesOf: (text: string): Mention[] =>
+      phrasesIn(text)
+        .filter((phrase) => isTelling(phrase) && kinOf(phrase).length > 0)
+        .reverse()
+        .flatMap((phrase) => mentionOf(phrase, text) ?? []),
+  };
 }

@@ -41,15 +41,16 @@ function questionForTerm(fact: Fact, language: Language) {
 function choiceOfTerms(fact: Fact, rivals: Fact[], language: Language): Choice | undefined {
   const clue = fact.kind === 'definition' ? fact.meaning.text : `${fact.gap.before} ${fact.gap.after}`;
   if (givesAway(clue, fact.term, language)) return undefined;
-  const { unused = [], inClue = [] } = Object.groupBy(rivals, ({ term }) =>
+  const kin = fact.kind === 'phrase' ? (fact.kin ?? []) : [];
+  const { unused = [], inClue = [] } = Object.groupBy([...kin, ...rivals.map(({ term }) => term)], (term) =>
     givesAway(clue, term, language) ? 'inClue' : 'unused',
   );
   // Among a glossary's small terms, one with a capital would stand out.
   const isAllGlossary = [fact, ...rivals].every(({ sentence }) => sentence.entry);
-  const optionOf = ({ term }: Fact) => (isAllGlossary ? term : capitalised(term));
+  const optionOf = (term: string) => (isAllGlossary ? term : capitalised(term));
   return {
     question: questionForTerm(fact, language),
-    right: optionOf(fact),
+    right: optionOf(fact.term),
     wrong: [...unused, ...inClue].map(optionOf),
   };
 }

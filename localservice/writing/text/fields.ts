@@ -7,6 +7,9 @@ const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts
   limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
   significance signs stages steps strengths structure symptoms treatment types uses weaknesses`);
 
+/** In a list of vocabulary, "function: la fonction" is an entry like any other. */
+const VOCABULARY_WORDS = 4;
+
 /** A line such as "Side effects: dry cough", with the heading above it. */
 export type Labelled = { label: string; meaning: string; heading: string | undefined };
 
@@ -29,5 +32,6 @@ function formOf(lines: Labelled[]) {
 /** Tells the labels that say something about their heading from those that are terms themselves. */
 export function fieldFinder(lines: Labelled[], isList: boolean) {
   const form = formOf(lines);
-  return (line: Labelled) => form.has(fold(line.label)) || (!isList && isNamedField(line));
+  return (line: Labelled) =>
+    form.has(fold(line.label)) || ((!isList || wordsOf(line.meaning).length > VOCABULARY_WORDS) && isNamedField(line));
 }
