@@ -174,6 +174,8 @@ A car travels 150 km in 3 hours. What is its average speed? | 50\,\text{km/h}
 Solve x^2 + 6x + 5 = 0 by completing the square | x=-5orx=-1
 Solve 2x^2 + 5x + 3 = 0 using the quadratic formula | x=-\frac{3}{2}=-1.5orx=-1
 Find the zeros of x^2 - 4 | x=-2orx=2
+30 °C to °F | 86\,\text{°F}
+convert 212 fahrenheit to celsius | 100\,\text{°C}
 2π × 5 | 10\pi\approx31.4159
 `
   .trim()

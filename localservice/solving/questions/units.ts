@@ -4,6 +4,22 @@ import type { Sum } from './leadIns.ts';
 /** `size` is in the first unit of its kind. */
 type Unit = { kind: string; name: string; names: string; tex: string; size: Rational };
 
+const DEGREES = /^(?:degrees? )?°? ?(?:(c|celsius)|(f|fahrenheit))$/i;
+
+/** These two scales don't begin at the same point, so no factor turns one into the other. */
+function temperatureFor(number: string, from: string, to: string): Sum | undefined {
+  const [given, wanted] = [DEGREES.exec(from), DEGREES.exec(to)];
+  if (given?.[1] && wanted?.[2]) {
+    const rule = 'Water freezes at $32$ degrees Fahrenheit, and $5$ degrees Celsius are as much as $9$ of those.';
+    return { sum: `${number} * 9 ÷ 5 + 32`, rule, unit: '\\,\\text{°F}' };
+  }
+  if (given?.[2] && wanted?.[1]) {
+    const rule = 'Water freezes at $32$ degrees Fahrenheit, and $9$ of them are as much as $5$ degrees Celsius.';
+    return { sum: `(${number} - 32) * 5 ÷ 9`, rule, unit: '\\,\\text{°C}' };
+  }
+  return undefined;
+}
+
 export const unitTex = (name: string, power = 1) => `\\text{${name}}${power > 1 ? `^{${power}}` : ''}`;
 
 const unitsOf = (kind: string, ...rows: [names: string, tex: string, size: string][]): Unit[] =>
@@ -70,6 +86,8 @@ export function unitNamed(name: string) {
 export function conversionFor(text: string): Sum | undefined {
   for (const [pattern, order] of QUESTIONS) {
     const [number = '', from = '', to = ''] = order(pattern.exec(text)?.slice(1) ?? []);
+    const temperature = temperatureFor(number, from, to);
+    if (temperature) return temperature;
     const [given, wanted] = [unitNamed(from), unitNamed(to)];
     if (!given || !wanted || given === wanted || given.kind !== wanted.kind) continue;
 

@@ -13,10 +13,12 @@ const SPEED = '(?:what is|find|calculate) (?:its|the|his|her|their) (?:average )
 
 const numbersIn = (list: string) => list.match(/[\d.]+/g) ?? [];
 const percentageOf = (part: string, all: string): Sum => ({ sum: `${part}/${all}`, form: 'percentage' });
-const less = (price: string, percent: string): Sum => ({
-  sum: `${price} * (100% - ${percent}%)`,
-  rule: `Taking $${percent}\\%$ off leaves the rest of the $100\\%$.`,
-});
+function less(price: string, percent: string): Sum | undefined {
+  if (Number(percent) > 100) return undefined;
+  const rule = `Taking $${percent}\\%$ off leaves the rest of the $100\\%$.`;
+  return { sum: `${price} * (100% - ${percent}%)`, rule };
+}
+
 const more = (price: string, percent: string): Sum => ({
   sum: `${price} * (100% + ${percent}%)`,
   rule: `Adding $${percent}\\%$ to the $100\\%$ gives the new amount.`,
