@@ -13,6 +13,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === '@formatjs/icu-skeleton-parser') return { type: 'empty' };
   // The tab navigator asks for native screens everywhere, and does without them in a browser.
   if (name === 'react-native-screens' && platform === 'web') return { type: 'empty' };
+  // Only the service checks inputs, so the app does without their schemas.
+  const isFromRoute = /[\\/]contract[\\/]routers[\\/]/.test(context.originModulePath);
+  if (isFromRoute && /^zod$|\/inputs\/|\/schemas\.ts$/.test(name)) return { type: 'empty' };
   // Zod's error texts in 50 languages are never shown.
   const isZodLocales = /[\\/]zod[\\/]/.test(context.originModulePath) && name.endsWith('locales/index.js');
   return context.resolveRequest(context, isZodLocales ? name.replace('index.js', 'en.js') : name, platform);
