@@ -7,6 +7,9 @@ export type Blank = { start: number; end: number; isInMath: boolean };
 /** Underscores that are neither escaped, nor part of a word, nor a subscript. */
 const FREE_UNDERSCORES = /(?<![\p{L}\p{N}\\_])_+(?![\p{L}\p{N}_{])/gu;
 
+/** What else may be one: some scripts put no space between words, and an ending may follow a blank. */
+const OTHER_UNDERSCORES = /(?<![\\_])_+(?![_{])/g;
+
 const SKIPPED = new Set(['code', 'inlineCode', 'link', 'linkReference', 'image', 'imageReference', 'definition']);
 const MATH = new Set(['math', 'inlineMath']);
 
@@ -33,7 +36,12 @@ export function findUnderscores(text: string, pattern: RegExp): Blank[] {
 }
 
 /** The runs of underscores that count as blanks. The first is the one that is asked. */
-export const findBlanks = (text: string): Blank[] => findUnderscores(text, FREE_UNDERSCORES);
+export function findBlanks(text: string): Blank[] {
+  const free = findUnderscores(text, FREE_UNDERSCORES);
+  if (free.length > 0) return free;
+  const others = findUnderscores(text, OTHER_UNDERSCORES).filter(({ isInMath }) => !isInMath);
+  return others.length === 1 ? others : [];
+}
 
 export function fillBlank(text: string, { start, end }: Blank, filling: string): string {
   return text.slice(0, start) + filling + text.slice(end);
