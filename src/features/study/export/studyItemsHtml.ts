@@ -43,7 +43,7 @@ const hasText = ({ text }: AnswerLine) => (typeof text === 'string' ? text !== '
 function keyEntry({ answers }: PrintableStudyItem, index: number): string {
   const lines = answers.filter(hasText).map((line, place) => {
     const number = place === 0 ? `${index + 1}. ` : '';
-    return `<div><strong>${number}${escapeHtml(line.label)}: </strong>${answerText(line)}</div>`;
+    return `<div><strong>${number}${escapeHtml(line.label)}: </strong><bdi>${answerText(line)}</bdi></div>`;
   });
   return lines.length > 0 ? section(lines.join('')) : '';
 }
