@@ -153,6 +153,18 @@ describe('a recording', () => {
     expect(playback.activeSource).toMatchObject(PODCAST);
   });
 
+  test('says so when it breaks off, and goes on from there on another try', async () => {
+    const { player } = await showRecording();
+    act(() => player.report({ currentTime: 30 }));
+    act(() => player.report({ isLoaded: false, playbackState: 'failed', currentTime: 0 }));
+    screen.getByText('Something went wrong while downloading.');
+    await press('study_set.recording_player.retry_button');
+    expect(player.remove).toHaveBeenCalledTimes(1);
+    await settle(() => player.report());
+    expect(player.seekTo.mock.calls).toEqual([[30]]);
+    control(PLAY);
+  });
+
   test('starts over from its end, and ends with its tab', async () => {
     const { player, rerender } = await showRecording();
     act(() => player.report({ currentTime: 59.95 }));

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -49,6 +50,7 @@ function FileRow({ file: { url, name, isImage, typeLabel, icon }, index }: { fil
   const styles = useStyles();
   const colors = useThemeColors();
   const navigation = useNavigation();
+  const [hasNoPicture, setHasNoPicture] = useState(false);
 
   return (
     <Pressable
@@ -58,8 +60,8 @@ function FileRow({ file: { url, name, isImage, typeLabel, icon }, index }: { fil
       onPress={() => navigation.navigate('SourceFile', { url, name, isImage })}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      {isImage ? (
-        <Picture source={{ uri: url }} style={styles.thumbnail} />
+      {isImage && !hasNoPicture ? (
+        <Picture source={{ uri: url }} onError={() => setHasNoPicture(true)} style={styles.thumbnail} />
       ) : (
         <View style={styles.thumbnail}>
           <KestovaIcon name={icon} size={ICON_SIZE.row} />

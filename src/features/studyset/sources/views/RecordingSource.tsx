@@ -6,11 +6,13 @@ import { PlaybackControls } from '@/features/audio/controls/PlaybackControls';
 import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
 import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
 import { sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
+import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { TranscriptList } from '@/features/studyset/sources/page/TranscriptList';
 import { useCopyWithToast } from '@/features/studyset/sources/page/useCopyWithToast';
 import { useAddedLabel } from '@/features/studyset/sources/rules/sourceLabels';
 import { transcriptText } from '@/features/studyset/sources/rules/transcript';
 import { useRecordingPlayback, type Recording } from '@/features/studyset/sources/views/useRecordingPlayback';
+import { BevelButton } from '@/ui/controls/BevelButton';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
 
@@ -57,6 +59,20 @@ function RecordingPlayer({ seekRef, ...recording }: Recording & { seekRef: Ref<S
     }),
   );
   useImperativeHandle(seekRef, () => playback.seek);
+
+  if (playback.hasFailed) {
+    return (
+      <View style={styles.card}>
+        <SourceNotice icon="error" text={translate('Something went wrong while downloading.')}>
+          <BevelButton
+            ph-label="study_set.recording_player.retry_button"
+            label={translate('Try again')}
+            onPress={playback.retry}
+          />
+        </SourceNotice>
+      </View>
+    );
+  }
 
   return (
     <View style={styles.card}>

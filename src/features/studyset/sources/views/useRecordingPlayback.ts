@@ -8,7 +8,7 @@ import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlaye
 
 /** Closer to the end than this, play starts over. */
 const END_MARGIN_MS = 100;
-const UNLOADED = { isLoading: true, isPlaying: false, position: 0, duration: 0, playbackSpeed: 1 };
+const UNLOADED = { isLoading: true, hasFailed: false, isPlaying: false, position: 0, duration: 0, playbackSpeed: 1 };
 
 export type Recording = { studySetId: string; studySetName: string; audioUrl: string };
 
@@ -28,9 +28,12 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
   const source = useOwnAudioSource(studySetId, 'audio');
   const engine = useRef<{ player: AudioPlayer; session: AudioPlaybackSession }>(null);
   const [state, setState] = useState(UNLOADED);
+  const [attempt, setAttempt] = useState(0);
+  /** Where a player that takes the place of a failed one goes on. */
+  const resumeAt = useRef(0);
   const change = (news: Partial<typeof UNLOADED>) => setState((old) => ({ ...old, ...news }));
 
-  const follow = useEffectEvent(({ isLoaded, playing, didJustFinish, ...times }: AudioPlayerStatus) => {
+  const follow = useEffectEvent(({ isLoaded, playing, didJustFinish, playbackState, ...times }: AudioPlayerStatus) => {
     const duration = times.duration * 1000;
     const news = isLoaded
       ? {
@@ -39,8 +42,11 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
           duration,
         }
       : { isPlaying: false };
-    change({ ...news, isLoading: !isLoaded });
+    change({ ...news, isLoading: !isLoaded, hasFailed: !isLoaded && playbackState === 'failed' });
     source.report(news);
+    if (!isLoaded || !resumeAt.current) return;
+    void seek(resumeAt.current);
+    resumeAt.current = 0;
   });
 
   useEffect(() => {
@@ -58,7 +64,13 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
       engine.current = null;
       setState(UNLOADED);
     };
-  }, [audioUrl]);
+  }, [audioUrl, attempt]);
+
+  /** Fetches the recording once more. */
+  function retry() {
+    resumeAt.current = state.position;
+    setAttempt(attempt + 1);
+  }
 
   function pause() {
     engine.current?.session.pause();
@@ -94,7 +106,7 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
   }
 
   async function seek(position: number) {
-    if (state.isLoading || !engine.current) return false;
+    if (!engine.current?.player.isLoaded) return false;
     try {
       await engine.current.player.seekTo(position / 1000);
       change({ position });
@@ -110,5 +122,5 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
     change({ playbackSpeed });
   }
 
-  return { ...state, togglePlayPause, seek, setPlaybackSpeed };
+  return { ...state, togglePlayPause, seek, setPlaybackSpeed, retry };
 }
