@@ -15,11 +15,11 @@ const USES_OF_MISSING = 3;
 const BONUS = { definition: 1, heading: 0.3, context: 0.3 };
 
 /** The words of asking, as opposed to those of what is asked about. */
-const ASKING = `again answer bad big book call card chapter come compare correct define definition describe detail difference exactly
-  exam example explain find get give go good happen hardest hello help hi hint idea important job key know lesson like
-  likely main make made material mean meant need new note overview page part people photo picture please point question quiz really right
-  say show simple simply summarise summarize summary take talk tell term test text textbook thank thing topic understand use want
-  way word work wrong
+const ASKING = `again answer bad big book call card chapter come compare correct define definition describe detail
+  difference exactly exam example explain find get give go good happen hardest hello help hi hint idea important job
+  key know lesson like likely main make made material mean meant need new note overview page part people photo picture
+  please point question quiz really right say show simple simply summarise summarize summary take talk tell term test
+  text textbook thank thing topic understand use want way word work wrong
   can't didn't doesn't don't here's how's i'm isn't that's there's what's where's who's`;
 const WORDS_OF_ASKING = `${ASKING} ${ASKING.replaceAll("'", '')}`;
 

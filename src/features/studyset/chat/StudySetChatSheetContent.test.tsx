@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
+import type { KeptDraft } from '@/features/studyset/chat/composer/useDraft';
 import { menuPosition } from '@/features/studyset/chat/menu/menuPosition';
 import { StudySetChatSheetContent } from '@/features/studyset/chat/StudySetChatSheetContent';
 import { nextStream, refusal, serviceId, SET_ID, setHistory, stored } from '@/features/studyset/chat/testing/fakeChat';
@@ -11,6 +12,7 @@ jest.mock('@/service/api');
 jest.mock('@/platform/media/images');
 
 beforeEach(() => {
+  delete keptDraft.kept;
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
@@ -27,19 +29,22 @@ async function tap(name: string) {
   await passTime(200);
 }
 
+const keptDraft: KeptDraft = { onKeep: (draft) => (keptDraft.kept = draft) };
+
 async function openChat(...history: string[]) {
   if (history.length > 0) setHistory(stored(...history));
   else fakeService.studySetChat.get.mockRejectedValue(refusal(500));
   const onNotesAppended = jest.fn();
-  renderWithKit(
+  const { unmount } = renderWithKit(
     <StudySetChatSheetContent
       {...{ studySetId: SET_ID, studySetName: 'Cells', activeItemContextSource: null, onNotesAppended }}
       currentTab="notes"
+      keptDraft={keptDraft}
       onClose={() => {}}
     />,
   );
   await passTime(20);
-  return onNotesAppended;
+  return { onNotesAppended, close: unmount };
 }
 
 /** Pictures called "broken" fail to upload. Each takes a second. */
@@ -81,6 +86,22 @@ test('a question that is refused comes back with its pictures, also where the hi
   expect(pickPhotos).toHaveBeenLastCalledWith(4, 0.8);
 });
 
+test('what was typed is there when the chat opens again, and Enter sends it', async () => {
+  const { close } = await openChat('Q1', 'A2');
+  await editFirstMessage();
+  type('Q1, I mean');
+  close();
+  await openChat('Q1', 'A2');
+  expect([field().value, isEditing()]).toEqual(['Q1, I mean', true]);
+
+  fireEvent.keyDown(field(), { key: 'Enter', shiftKey: true });
+  expect(sent('studySetChat.send')).toEqual([]);
+  fireEvent.keyDown(field(), { key: 'Enter' });
+  await passTime(20);
+  expect(sent('studySetChat.send')).toMatchObject([{ message: 'Q1, I mean', editedMessageId: serviceId(1) }]);
+  expect(field().value).toBe('');
+});
+
 test.each([
   ['comes back as an edit', '', 'Q1, I mean', true],
   ['leaves a new question alone', 'And now?', 'And now?', false],
@@ -115,7 +136,7 @@ test("an edit chosen while the reply streams goes out with the service's id and 
 });
 
 test('a double tap adds a reply to the notes once, and a failure can be tried again', async () => {
-  const onNotesAppended = await openChat('Q1', 'A2');
+  const { onNotesAppended } = await openChat('Q1', 'A2');
   await tap('add_to_notes_button');
   await tap('add_to_notes_button');
   waitingCall('studyMethods.notes.append').fail(refusal(500));

@@ -158,7 +158,7 @@ describe('a recording', () => {
     act(() => player.report({ currentTime: 30 }));
     act(() => player.report({ isLoaded: false, playbackState: 'failed', currentTime: 0 }));
     screen.getByText('Something went wrong while downloading.');
-    await press('study_set.recording_player.retry_button');
+    await press('study_set.network_error.retry_button');
     expect(player.remove).toHaveBeenCalledTimes(1);
     await settle(() => player.report());
     expect(player.seekTo.mock.calls).toEqual([[30]]);

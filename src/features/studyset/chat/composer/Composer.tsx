@@ -1,12 +1,13 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
+import { MAX_CHAT_MESSAGE_IMAGES, MAX_CHAT_MESSAGE_LENGTH } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { AttachmentRow } from '@/features/studyset/chat/composer/AttachmentRow';
 import { EditBanner } from '@/features/studyset/chat/composer/EditBanner';
-import { useDraft, type SendQuestion } from '@/features/studyset/chat/composer/useDraft';
+import { useDraft, type KeptDraft, type SendQuestion } from '@/features/studyset/chat/composer/useDraft';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
 import { GROWS_WITH_TEXT } from '@/platform/input/growingField';
+import { submitKeyProps } from '@/platform/input/submitKey';
 import { IconButton } from '@/ui/controls/IconButton';
 import { TextInput, type TextInputRef } from '@/ui/controls/TextInput';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -24,6 +25,7 @@ export type ComposerHandle = { edit: (row: ChatRow) => void };
 type Props = {
   ref: Ref<ComposerHandle>;
   studySetId: string;
+  keptDraft: KeptDraft;
   rows: readonly ChatRow[];
   disabled: boolean;
   isStreaming: boolean;
@@ -35,12 +37,14 @@ type Props = {
 };
 
 export function Composer(props: Props) {
-  const { ref, studySetId, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop } = props;
+  const { ref, studySetId, keptDraft, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop } = props;
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
-  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } =
-    useDraft(studySetId);
+  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } = useDraft(
+    studySetId,
+    keptDraft,
+  );
   const field = useRef<TextInputRef>(null);
   const [isFocused, setIsFocused] = useState(false);
   useImperativeHandle(ref, () => ({ edit }));
@@ -48,7 +52,7 @@ export function Composer(props: Props) {
   // Once the edited message has gone, as with a reset, the text is simply a new question.
   const isEditing = rows.some(({ key }) => key === editedKey);
   const isFull = attachments.length >= MAX_CHAT_MESSAGE_IMAGES;
-  const canSend = isReady && !disabled;
+  const canSend = isReady && !disabled && !isStreaming;
   const placeholder = translate(isEditing ? 'Edit your message…' : 'Ask anything about this set…');
 
   useEffect(() => {
@@ -77,11 +81,13 @@ export function Composer(props: Props) {
           ph-no-capture
           aria-label={placeholder}
           multiline
+          maxLength={MAX_CHAT_MESSAGE_LENGTH}
           value={text}
           placeholder={placeholder}
           placeholderTextColor={colors.fgMuted}
           editable={!disabled}
           onChangeText={setText}
+          {...submitKeyProps(() => canSend && void send(onSend))}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
           style={[styles.field, isFocused && styles.focused]}

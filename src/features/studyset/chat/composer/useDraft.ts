@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
 import { translate } from '@/core/localisation/translate';
 import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
@@ -16,19 +16,28 @@ const PHOTO_QUALITY = 0.8;
 
 type Draft = { text: string; attachments: Attachment[]; editedKey?: string };
 
+/** Where a draft stays while the chat is closed. */
+export type KeptDraft = { kept?: Draft; onKeep: (draft: Draft) => void };
+
 const BLANK: Draft = { text: '', attachments: [] };
 const isBlank = ({ text, attachments }: Draft) => !text.trim() && attachments.length === 0;
 
 export type SendQuestion = (question: Question) => Promise<'sent' | 'lost'>;
 
 /** What stands in the composer: the text, the pictures, and the message that they are to replace. */
-export function useDraft(studySetId: string) {
+export function useDraft(studySetId: string, { kept = BLANK, onKeep }: KeptDraft) {
   const { showToast } = useToast();
   const place = `chat ${studySetId}`;
-  const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? BLANK);
+  const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? kept);
   useUnsentText(place, isBlank(draft) ? undefined : draft);
   const [isUploading, setIsUploading] = useState(false);
   const isAttaching = useRef(false);
+
+  // An upload doesn't go on without its composer.
+  const keep = useEffectEvent(() =>
+    onKeep({ ...draft, attachments: draft.attachments.filter(({ fileUrl }) => fileUrl) }),
+  );
+  useEffect(() => () => keep(), []);
 
   const reportUploadFailure = () => showToast({ type: 'error', title: translate('Image upload failed') });
 

@@ -6,13 +6,12 @@ import { PlaybackControls } from '@/features/audio/controls/PlaybackControls';
 import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
 import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
 import { sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
-import { SourceNotice } from '@/features/studyset/sources/page/SourceNotice';
 import { TranscriptList } from '@/features/studyset/sources/page/TranscriptList';
 import { useCopyWithToast } from '@/features/studyset/sources/page/useCopyWithToast';
 import { useAddedLabel } from '@/features/studyset/sources/rules/sourceLabels';
 import { transcriptText } from '@/features/studyset/sources/rules/transcript';
 import { useRecordingPlayback, type Recording } from '@/features/studyset/sources/views/useRecordingPlayback';
-import { BevelButton } from '@/ui/controls/BevelButton';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { SPACE } from '@/ui/theme/tokens';
 
@@ -63,13 +62,7 @@ function RecordingPlayer({ seekRef, ...recording }: Recording & { seekRef: Ref<S
   if (playback.hasFailed) {
     return (
       <View style={styles.card}>
-        <SourceNotice icon="error" text={translate('Something went wrong while downloading.')}>
-          <BevelButton
-            ph-label="study_set.recording_player.retry_button"
-            label={translate('Try again')}
-            onPress={playback.retry}
-          />
-        </SourceNotice>
+        <NetworkErrorView message={translate('Something went wrong while downloading.')} onRetry={playback.retry} />
       </View>
     );
   }
