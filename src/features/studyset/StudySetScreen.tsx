@@ -53,7 +53,12 @@ function StudySetHub({ route }: Props) {
   const id = studySet._id;
 
   const { methodStates, startGeneration, deleteMethod, reportPodcastMissing } = useGeneration(studySet);
-  const { activeTab, visitedTabs, selectedTopics, switchTab, selectTopics, forgetTabs } = useTabs(studySet, initialTab);
+  const tabs = studySetTabs(studySet, methodStates);
+  const { activeTab, visitedTabs, selectedTopics, switchTab, selectTopics, forgetTabs } = useTabs(
+    studySet,
+    tabs,
+    initialTab,
+  );
   const { loaded, report } = useLoadedContent();
   const [studySetLanguage, setStudySetLanguage] = useState(appLocaleOption(useLocale()));
   const [regenerateTarget, setRegenerateTarget] = useState<ShownStudyMethod>();
@@ -61,7 +66,6 @@ function StudySetHub({ route }: Props) {
   const [notesRefreshKey, setNotesRefreshKey] = useState(0);
   const lessonRef = useRef<TutorLessonHandle>(null);
   const openLanguagePicker = useLanguagePicker();
-  const tabs = studySetTabs(studySet, methodStates);
   const activeMethod = studyMethodForTab(activeTab);
   const lessonStatus = studySet.componentStatus?.personalTutor;
   const isLessonBeingWritten =

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { studySetEntryTab } from '@/features/library/model/generation';
 import type { StudySetTab } from '@/features/library/model/studyMethods';
-import { isStudySetTab } from '@/features/studyset/tabs/tabList';
+import { isStudySetTab, type StudySetTabItem } from '@/features/studyset/tabs/tabList';
 
 export const ALL_TOPICS: readonly string[] = [];
 
@@ -17,7 +17,8 @@ function switched(tabs: Tabs, tab: StudySetTab): Tabs {
 
 const only = (tab: StudySetTab): Tabs => ({ activeTab: tab, visitedTabs: [tab], selectedTopics: ALL_TOPICS });
 
-export function useTabs(set: StudySet, initialTab: string | undefined) {
+/** `offered` are the tabs of the tab bar. */
+export function useTabs(set: StudySet, offered: readonly StudySetTabItem[], initialTab: string | undefined) {
   const [tabs, setTabs] = useState(() => only(isStudySetTab(initialTab) ? initialTab : studySetEntryTab(set)));
 
   const [followedTab, setFollowedTab] = useState(initialTab);
@@ -26,8 +27,11 @@ export function useTabs(set: StudySet, initialTab: string | undefined) {
     if (isStudySetTab(initialTab)) setTabs(switched(tabs, initialTab));
   }
 
+  // The active tab's method may have been deleted on another device.
+  const isOffered = offered.some(({ id }) => id === tabs.activeTab);
+
   return {
-    ...tabs,
+    ...(isOffered ? tabs : switched(tabs, 'add')),
     switchTab: (tab: StudySetTab) => setTabs((now) => switched(now, tab)),
     selectTopics: (selectedTopics: readonly string[]) => setTabs((now) => ({ ...now, selectedTopics })),
     /** These tabs' bodies start afresh on their next visit. The active one stays. */
