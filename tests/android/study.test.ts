@@ -39,6 +39,7 @@ test('a student answers in each of the four modes, hears and sees how it went, a
   await control('study_set.results_panel.reset_button');
 
   await openTab('Quiz');
+  await control('quiz.question.answer_option');
   await pressButton(/The lysosome/);
   await hear('error');
   await tap('study_set.answer_actions.explain_button');
