@@ -22,7 +22,7 @@ export function openForPlaying(uri: string): Promise<BorrowedFile> {
   return Promise.resolve({ uri, release: () => Promise.resolve() });
 }
 
-/** Whole seconds, by the file's size: what was cut short states no length. 0 where there is no sound. */
+/** Whole seconds, by the file's size: what was cut short states no length. */
 export async function measureRecording(uri: string): Promise<number> {
   const info = await FileSystem.getInfoAsync(uri);
   return info.exists ? Math.round(info.size / BYTES_PER_SECOND) : 0;

@@ -19,10 +19,9 @@ export async function openForPlaying(uri: string): Promise<BorrowedFile> {
   return lend(await readBlob(uri));
 }
 
-/** Whole seconds. 0 where there is no sound. */
+/** Whole seconds. 0 for what the browser can't read. */
 export async function measureRecording(uri: string): Promise<number> {
-  const file = await openForPlaying(uri).catch(() => null);
-  if (!file) return 0;
+  const file = await openForPlaying(uri);
   const player = createAudioPlayer(file.uri);
   await new Promise<void>((resolve) => {
     player.onStatus(({ isLoaded, playbackState }) => (isLoaded || playbackState === 'failed') && resolve());

@@ -5,6 +5,7 @@ import {
   listRecordingFiles,
   measureRecording,
 } from '@/platform/media/recorder/recordingFiles';
+import { getFileInfo } from '@/platform/storage/files';
 import { storage } from '@/platform/storage/storage';
 
 const KEY = '@recording_ui_state';
@@ -42,8 +43,10 @@ export async function holdCutShortRecording() {
     // Another tab of the browser may be recording it.
     if (!cutShort || (await isStillGrowing(cutShort.recordingUri))) return;
     const { userId, recordingUri: uri } = cutShort;
-    const duration = await measureRecording(uri);
-    if (duration > 0) await holdRecording({ userId, recordedAudio: { uri, duration } });
+    const { size = 0 } = await getFileInfo(uri);
+    // A length that can't be found must not cost the lecture.
+    const duration = (await measureRecording(uri).catch(() => 0)) || cutShort.duration;
+    if (size > 0) await holdRecording({ userId, recordedAudio: { uri, duration } });
     await storage.remove('@global_recording_state');
   } catch (error) {
     console.error('[Recording] could not bring back a recording that was cut short:', error);
