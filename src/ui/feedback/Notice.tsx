@@ -17,7 +17,7 @@ type Props = {
   role?: 'alert' | 'status';
   /** The texts' colour, where the ground isn't the theme's. */
   color?: string;
-  /** The ways on, as wide as the column. */
+  /** The ways on. Beneath a title they are as wide as the column. */
   children?: ReactNode;
 };
 
@@ -40,7 +40,7 @@ export function Notice({ icon, figure, title, text, role, color, children }: Pro
             {text}
           </Text>
         )}
-        {children && <View style={styles.actions}>{children}</View>}
+        {children && <View style={[styles.actions, !!title && styles.wide]}>{children}</View>}
       </View>
     </ScrollView>
   );
@@ -59,5 +59,6 @@ const useStyles = themedStyles((colors) => ({
     color: colors.fg,
   },
   text: { maxWidth: 340, fontSize: FONT_SIZE.body, lineHeight: 21, textAlign: 'center', color: colors.fgMuted },
-  actions: { alignSelf: 'stretch', gap: SPACE.sm, marginTop: SPACE.lg },
+  actions: { minWidth: 140, maxWidth: '100%', gap: SPACE.sm, marginTop: SPACE.lg },
+  wide: { alignSelf: 'stretch' },
 }));
