@@ -127,3 +127,27 @@ test('a menu without room below stands on its own button, and closes when the wi
   await page.setViewportSize({ width: 420, height: 900 });
   await expect(lastItem).toHaveCount(0);
 });
+
+test('a set that was deleted elsewhere leaves when it is renamed; without a connection the new name is kept', async ({
+  app,
+  page,
+}) => {
+  const { user, sets } = await openSamples(app);
+  const sheet = page.getByRole('dialog', { name: 'Rename your study set' });
+
+  await chooseInCardMenu(app, sets.mastered.id, 'rename');
+  await sheet.getByRole('textbox').fill('Kept');
+  await page.context().setOffline(true);
+  await page.keyboard.press('Enter');
+  await expect(sheet.getByRole('alert')).toBeVisible();
+  await page.context().setOffline(false);
+  await page.keyboard.press('Enter');
+  await expect(card(app, sets.mastered.id)).toHaveAccessibleName('Kept');
+
+  await elsewhere(app, user).studySets.remove({ id: sets.allMethods.id });
+  await chooseInCardMenu(app, sets.allMethods.id, 'rename');
+  await sheet.getByRole('textbox').fill('Lost');
+  await page.keyboard.press('Enter');
+  await expect(app.toast(/couldn't be found/)).toBeVisible();
+  await expect(card(app, sets.allMethods.id)).toHaveCount(0);
+});

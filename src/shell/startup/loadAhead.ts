@@ -8,6 +8,7 @@ import { preloadApi } from '@/service/loadLink';
 import { queryClient } from '@/service/queryClient';
 import { SearchScreen, SettingsScreen, SignInRoute, StudySetScreen } from '@/shell/stack/earlyScreens';
 import { preloadIcons } from '@/ui/icons/KestovaIcon';
+import { preloadActionSheets } from '@/ui/sheets/LazyActionSheet';
 
 const LOOK_EVERY_MS = 300;
 const LONGEST_WAIT_MS = 5000;
@@ -53,6 +54,7 @@ export function useLoadAhead(splashHidden: boolean) {
   useEffect(() => {
     if (!userId || !isFirstScreenDone) return;
     for (const screen of [StudySetScreen, SearchScreen, SettingsScreen]) screen.preload();
+    preloadActionSheets();
   }, [userId, isFirstScreenDone]);
 }
 

@@ -9,6 +9,7 @@ import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 type Props = { modal: OpenModal; onClose: () => void };
 
 const useSheetsCode = lazyCode(() => import('@/ui/sheets/actionSheets/ActionSheetContent'));
+export const preloadActionSheets = useSheetsCode.preload;
 
 /** Fetches the sheets' code at first use. Without a connection it offers another try. */
 export function LazyActionSheet(props: Props) {

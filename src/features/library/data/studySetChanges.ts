@@ -5,6 +5,7 @@ import { cancelAll, invalidateAll, LIST_FAMILIES, patchEntry, studySetKey } from
 import { changeListedStudySet, findListedStudySet } from '@/features/library/data/studySetPages';
 import { announceRemoved } from '@/features/library/data/studySetRemovals';
 import { api } from '@/service/api';
+import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY, type FolderList } from '@/service/queries/folders';
 
 const LISTS_AND_COUNTS = [...LIST_FAMILIES, FOLDERS_KEY];
@@ -13,6 +14,11 @@ const LISTS_AND_COUNTS = [...LIST_FAMILIES, FOLDERS_KEY];
 export function afterRemoval(cache: QueryClient, studySetIds: string[]) {
   invalidateAll(cache, LISTS_AND_COUNTS);
   announceRemoved(studySetIds);
+}
+
+/** After a failed change: what was deleted on another device leaves the lists, or every further try would fail too. */
+function dropIfGone(cache: QueryClient, error: unknown) {
+  if (isNotFoundError(error)) invalidateAll(cache, LISTS_AND_COUNTS);
 }
 
 export function useDeleteStudySet() {
@@ -37,6 +43,7 @@ export function useRenameStudySet() {
     mutationFn: ({ studySetId, newTitle }: { studySetId: string; newTitle: string }) =>
       api.studySets.rename({ id: studySetId, name: newTitle }),
     onSuccess: (_, { studySetId }) => invalidateAll(cache, [...LIST_FAMILIES, studySetKey(studySetId)]),
+    onError: (error) => dropIfGone(cache, error),
   });
 }
 
@@ -47,6 +54,7 @@ export function useResetStudySet() {
     mutationFn: ({ studySetId, method }: { studySetId: string; method?: ProgressMethod }) =>
       api.studySets.reset({ id: studySetId, method }),
     onSuccess: (_, { studySetId }) => invalidateAll(cache, [...LIST_FAMILIES, studySetKey(studySetId)]),
+    onError: (error) => dropIfGone(cache, error),
   });
 }
 
@@ -61,8 +69,9 @@ export function useMoveStudySetToFolder() {
       changeListedStudySet(cache, studySetId, { folderId });
       return { previousFolderId };
     },
-    onError(_, { studySetId }, before) {
+    onError(error, { studySetId }, before) {
       if (before) changeListedStudySet(cache, studySetId, { folderId: before.previousFolderId });
+      dropIfGone(cache, error);
     },
     onSuccess: () => invalidateAll(cache, LISTS_AND_COUNTS),
   });
@@ -78,9 +87,10 @@ export function useRemoveStudySetFromFolder() {
       changeFolderCount(cache, currentFolderId, -1);
       changeListedStudySet(cache, studySetId, { folderId: null });
     },
-    onError(_, { studySetId, currentFolderId }) {
+    onError(error, { studySetId, currentFolderId }) {
       changeFolderCount(cache, currentFolderId, 1);
       changeListedStudySet(cache, studySetId, { folderId: currentFolderId });
+      dropIfGone(cache, error);
     },
     // The lowered count stands, so the folders aren't read again.
     onSuccess: () => invalidateAll(cache, LIST_FAMILIES),

@@ -9,10 +9,15 @@ type FolderUpdate = { folderId: string; folder: Omit<ApiInputs['folders']['updat
 /** The cache isn't touched until the service has agreed. A failure is logged and reaches the caller. */
 function useFolderChange<Input, Result>(logPrefix: string, mutationFn: (input: Input) => Promise<Result>) {
   const cache = useQueryClient();
+  const readAgain = () => void cache.invalidateQueries({ queryKey: FOLDERS_KEY });
   return useMutation({
     mutationFn,
-    onSuccess: () => void cache.invalidateQueries({ queryKey: FOLDERS_KEY }),
-    onError: (error) => console.error(logPrefix, error),
+    onSuccess: readAgain,
+    onError(error) {
+      console.error(logPrefix, error);
+      // Deleted on another device, the folder leaves the list.
+      if (isNotFoundError(error)) readAgain();
+    },
   });
 }
 

@@ -44,6 +44,7 @@ export function RenameSheet({ type, title, onRename, isRenaming = false, analyti
         value={value}
         onChangeText={setValue}
         onSubmitEditing={confirm}
+        blurOnSubmit={false}
         maxLength={MAX_LENGTH}
         autoFocus
         selectTextOnFocus

@@ -57,6 +57,7 @@ export function TextPromptSheet({
         value={value}
         onChangeText={setValue}
         onSubmitEditing={confirm}
+        blurOnSubmit={false}
         autoFocus
       />
       {hasFailed && <SheetError />}
