@@ -199,7 +199,8 @@ test('a menu opens above a low trigger, ignores a disabled item and hands over t
   await expect(trigger).toBeFocused();
   await expect(outcome(page)).toHaveText('Nothing yet');
 
-  await app.tap('kit.sort_menu.trigger_button');
+  // The second click of a double click lands beside the menu that the first has opened.
+  await app.control('kit.sort_menu.trigger_button').dblclick();
   await expect(page.getByRole('radio', { name: 'Last viewed' })).toBeChecked();
   await app.control('kit.sort_menu.backdrop_button').click({ position: { x: 20, y: 20 } });
   await expect(app.control('kit.sort_menu.panel')).toBeHidden();

@@ -17,3 +17,7 @@ export function pressInProps(act: () => void) {
 
 /** A phone sends no click after a press that a gesture took over. */
 export function swallowClickOfThisPress() {}
+
+export function isDoubleClick(_event: GestureResponderEvent): boolean {
+  return false;
+}

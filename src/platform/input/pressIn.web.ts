@@ -50,3 +50,8 @@ export function pressInProps(act: () => void) {
     onPress: (_event: GestureResponderEvent) => act(),
   };
 }
+
+/** Whether a press is the second of a double click, which people make out of habit where one click would do. */
+export function isDoubleClick(event: GestureResponderEvent): boolean {
+  return pageEventOf(event).detail > 1;
+}

@@ -5,8 +5,7 @@ import Animated from 'react-native-reanimated';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { trackDialogDismissed, useDialogViewed } from '@/core/analytics/events';
 import type { DialogDismissMethod } from '@/core/analytics/eventTable';
-import { useTranslate } from '@/core/localisation/useTranslate';
-import { Pressable } from '@/ui/controls/Pressable';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Modal } from '@/ui/dialogs/Modal';
 import { useDialogMotion } from '@/ui/dialogs/useDialogMotion';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -61,7 +60,6 @@ function DialogLayer({
   children,
 }: SpringDialogProps & { onHidden: () => void }) {
   const styles = useStyles();
-  const translate = useTranslate();
   const isDark = useIsDark();
   const cardId = useId();
   const motion = useDialogMotion({ visible, opensKeyboard, onHidden });
@@ -94,14 +92,13 @@ function DialogLayer({
       </View>
 
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, motion.scrim]}>
-        <Pressable
+        <Backdrop
           ph-label={analyticsLabel(analyticsId, 'backdrop_button')}
-          aria-label={translate('Close')}
+          tabIndex={0}
           aria-hidden={!dismissible}
           accessible={dismissible}
           disabled={!dismissible}
           onPress={() => dismissBy('outside')}
-          style={styles.backdrop}
         />
       </Animated.View>
 
@@ -112,7 +109,6 @@ function DialogLayer({
 
 const useStyles = themedStyles((colors) => ({
   scrim: { backgroundColor: 'rgba(20, 12, 8, 0.28)' },
-  backdrop: { flex: 1, cursor: 'auto', outlineOffset: -4 },
   centring: {
     zIndex: 1,
     alignItems: 'center',

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Picture } from '@/platform/media/Picture';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -28,13 +29,7 @@ export function FullScreenImageModal({ visible, uri, onClose }: Props) {
       onRequestClose={onClose}
     >
       <View style={styles.stage}>
-        <Pressable
-          ph-label="app.full_screen_image.backdrop_button"
-          aria-label={translate('Close')}
-          tabIndex={-1}
-          onPress={onClose}
-          style={styles.backdrop}
-        />
+        <Backdrop ph-label="app.full_screen_image.backdrop_button" onPress={onClose} style={styles.backdrop} />
         {!!uri && <FittedImage key={uri} uri={uri} />}
         <Pressable
           ph-label="app.full_screen_image.close_button"
@@ -79,7 +74,7 @@ const CENTRED = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   stage: { ...CENTRED, flex: 1 },
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.92)' },
+  backdrop: { backgroundColor: 'rgba(0,0,0,0.92)' },
   close: {
     ...CENTRED,
     position: 'absolute',

@@ -1,8 +1,9 @@
 import { useRef, useState, type ComponentRef } from 'react';
-import { StyleSheet, Text, useWindowDimensions, type View } from 'react-native';
+import { Text, useWindowDimensions, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -104,13 +105,7 @@ export function MethodActionsMenu({
         onRequestClose={collapse}
         onDismiss={handleDismiss}
       >
-        <Pressable
-          ph-label={analyticsLabel(analyticsId, 'backdrop_button')}
-          aria-label={translate('Close')}
-          tabIndex={-1}
-          onPress={collapse}
-          style={[StyleSheet.absoluteFill, styles.backdrop]}
-        />
+        <Backdrop ph-label={analyticsLabel(analyticsId, 'backdrop_button')} onPress={collapse} />
         {position && (
           <MenuPanel
             analyticsId={analyticsId}
@@ -147,5 +142,4 @@ const useStyles = themedStyles((colors) => ({
   pressed: { backgroundColor: colors.surfaceSunken },
   dimmed: { opacity: 0.4 },
   triggerLabel: { flexShrink: 1, fontSize: FONT_SIZE.label, fontWeight: '600', color: colors.fgMuted },
-  backdrop: { cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
 }));

@@ -3,13 +3,12 @@ import { useEffectEvent, useLayoutEffect, useRef, useState, type ComponentRef, t
 import { createPortal } from 'react-dom';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTranslate } from '@/core/localisation/useTranslate';
 import { removeRootRoute } from '@/core/navigation/removeRootRoute';
 import { useFocusTrap } from '@/platform/input/focusTrap';
 import { useKeyboard } from '@/platform/input/keyboard';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { nameAfterHeading, slideIn, slideOut, watchPullDown } from '@/platform/view/sheetPanel.web';
-import { Pressable } from '@/ui/controls/Pressable';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { css } from '@/ui/layout/css';
 import { RootPortal } from '@/ui/portal/RootPortal';
 import { AndroidSheetInsets } from '@/ui/sheets/AndroidSheetInsets';
@@ -46,7 +45,6 @@ function SheetLayer({
   locked,
   children,
 }: SheetFrameProps & { routeKey: string }) {
-  const translate = useTranslate();
   const styles = useStyles();
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -94,13 +92,7 @@ function SheetLayer({
       aria-modal
       style={[styles.layer, { paddingTop: insets.top + SPACE.xxl }, !isShown && styles.hidden]}
     >
-      <Pressable
-        ref={backdrop}
-        aria-label={translate('Close')}
-        tabIndex={-1}
-        onPress={dismiss}
-        style={styles.backdrop}
-      />
+      <Backdrop ref={backdrop} onPress={dismiss} style={styles.backdrop} />
       <View
         ref={panel}
         style={[
@@ -133,7 +125,7 @@ const useStyles = themedStyles((colors) => ({
     ...css({ overflow: 'clip' }),
   },
   hidden: { display: 'none' },
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: colors.overlay, cursor: 'auto' },
+  backdrop: { backgroundColor: colors.overlay },
   panel: {
     width: '100%',
     maxWidth: MAX_CONTENT_WIDTH,

@@ -10,8 +10,8 @@ import { CLOSE_MS, EASE_IN, EASE_OUT, OPEN_DELAY_MS, OPEN_MS, SPRING } from '@/f
 import type { StudySetInputMethod } from '@/features/creation/StudySetCreationProvider';
 import { useFocusTrap } from '@/platform/input/focusTrap';
 import { useBackHandler } from '@/platform/input/useBackHandler';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { PressInButton } from '@/ui/controls/PressInButton';
 import { RecordingActiveContext } from '@/ui/dialogs/recordingActivity';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -104,12 +104,7 @@ export function CreateMenu({ isClosing, disabledOptions = [], analyticsId, onSel
           end={{ x: isRTL ? 0 : 1, y: 0 }}
           style={StyleSheet.absoluteFill}
         />
-        <PressInButton
-          ph-label={`${analyticsId}.backdrop_button`}
-          aria-label={translate('Close')}
-          onPress={onDismiss}
-          style={styles.backdrop}
-        />
+        <Backdrop ph-label={`${analyticsId}.backdrop_button`} tabIndex={0} actsOnPressIn onPress={onDismiss} />
       </Animated.View>
     </View>
   );
@@ -190,7 +185,6 @@ function useMenuItemAnimation(position: number, isClosing: boolean) {
 }
 
 const useStyles = themedStyles((colors) => ({
-  backdrop: { flex: 1, cursor: 'auto', outlineOffset: -4 },
   // The menu lies above the veil but comes before it, so that the focus starts at its first item.
   menu: { position: 'absolute', zIndex: 1, end: 0, width: 210 },
   items: { height: MENU_HEIGHT, overflow: 'hidden' },

@@ -6,8 +6,8 @@ import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { CARD_MENU_WIDTH, type CardMenuPosition } from '@/features/library/card/cardMenuPosition';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { PressInButton } from '@/ui/controls/PressInButton';
 import { Modal } from '@/ui/dialogs/Modal';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -77,13 +77,7 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
           </Animated.View>
         </View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, fade]}>
-          <PressInButton
-            ph-label="library.study_set_card_menu.backdrop_button"
-            aria-label={translate('Close')}
-            tabIndex={-1}
-            onPress={onClose}
-            style={styles.backdrop}
-          />
+          <Backdrop ph-label="library.study_set_card_menu.backdrop_button" actsOnPressIn onPress={onClose} />
         </Animated.View>
       </View>
     </Modal>
@@ -128,7 +122,6 @@ const useStyles = themedStyles((colors) => ({
   layer: { flex: 1 },
   closing: { pointerEvents: 'none' },
   scrim: { backgroundColor: colors.isDark ? 'rgba(0, 0, 0, 0.35)' : 'rgba(20, 12, 8, 0.06)' },
-  backdrop: { flex: 1, cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
   room: { position: 'absolute', zIndex: 1, width: CARD_MENU_WIDTH, pointerEvents: 'box-none' },
   upward: { justifyContent: 'flex-end' },
   panel: {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useReducedMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { IconButton } from '@/ui/controls/IconButton';
-import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -59,12 +59,10 @@ export function OverlayCard({ analyticsId, isLocked = false, onDismiss, children
               </IconButton>
               {children}
             </View>
-            <Pressable
+            <Backdrop
               ph-label={analyticsLabel(analyticsId, 'backdrop_button')}
-              aria-label={translate('Close')}
-              tabIndex={-1}
               onPress={dismiss}
-              style={[StyleSheet.absoluteFill, styles.backdrop]}
+              style={styles.backdrop}
             />
           </View>
         </ToastProvider>
@@ -86,7 +84,7 @@ export function OverlayFailure({ onRetry }: { onRetry: () => void }) {
 
 const useStyles = themedStyles((colors) => ({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: SPACE.lg },
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.6)', cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   card: {
     zIndex: 1,
     flexShrink: 1,

@@ -6,6 +6,7 @@ import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
 import { UserMessageCopy } from '@/features/studyset/chat/list/UserMessage';
 import { MENU_WIDTH, menuPosition, type MenuTarget } from '@/features/studyset/chat/menu/menuPosition';
+import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Modal } from '@/ui/dialogs/Modal';
 import type { IconName } from '@/ui/icons/iconMap';
@@ -64,13 +65,7 @@ export function ChatContextMenuOverlay({ target: { row, layout }, onEdit, onCopy
       onRequestClose={dismiss}
     >
       <Animated.View style={[StyleSheet.absoluteFill, fading]}>
-        <Pressable
-          ph-label="tutor.chat_sheet.context_menu.backdrop_button"
-          aria-label={translate('Close')}
-          tabIndex={-1}
-          onPress={dismiss}
-          style={[StyleSheet.absoluteFill, styles.backdrop]}
-        />
+        <Backdrop ph-label="tutor.chat_sheet.context_menu.backdrop_button" onPress={dismiss} style={styles.backdrop} />
         <View aria-hidden style={[styles.message, { left: layout.pageX, top: layout.pageY, width: layout.width }]}>
           <UserMessageCopy row={row} />
         </View>
@@ -105,7 +100,7 @@ function MenuItem({ name, icon, label, onPress }: ItemProps) {
 }
 
 const useStyles = themedStyles((colors) => ({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.55)', cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.55)' },
   message: { position: 'absolute', pointerEvents: 'none' },
   menu: {
     position: 'absolute',
