@@ -160,6 +160,8 @@ f(x) = 2x + 1, find f(3) | 7
 What number plus 5 is 12? | x=7
 Twice a number plus 3 is 11. Find the number. | x=4
 3 less than twice a number is 7 | x=5
+2 more than a third of a number is 5 | x=9
+3 less than a number squared is 22 | x=-5orx=5
 12 - ___ = 7 | x=5
 How many minutes are in 2 1/2 hours? | 150\,\text{min}
 Convert 72 km/h to m/s | 20\,\text{m/s}
