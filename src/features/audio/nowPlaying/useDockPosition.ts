@@ -4,8 +4,8 @@ import { storage } from '@/platform/storage/storage';
 import { isRTL } from '@/ui/layout/direction';
 
 const KEY = 'floating_playback_indicator_position';
-/** Above whatever screens pin to their bottom: buttons, inputs and what stands on them. */
-const DEFAULT: DockPosition = { side: isRTL ? 'right' : 'left', bottom: 216 };
+/** Above whatever screens pin to their bottom: buttons, inputs, and the camera's subjects. */
+const DEFAULT: DockPosition = { side: isRTL ? 'right' : 'left', bottom: 240 };
 
 /** Where the user last left the card. It is a ref, since a drag has put the card there already. */
 export function useDockPosition() {
