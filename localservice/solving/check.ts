@@ -98,32 +98,38 @@ export function holds(problem: Problem, result: Result): boolean {
 /** Off the whole numbers, where a solution or a forbidden value is likely. */
 const ORIGIN = 7 / 64;
 
-/** What stands below the fractions, multiplied. It is zero just where the equation has no value. */
-function productBelow({ left, right }: Equation) {
-  const bottoms = [left, right]
+const bottomsOf = ({ left, right }: Equation, letter: string) =>
+  [left, right]
     .flatMap(nodesOf)
-    .flatMap((node) => (node.kind === 'over' || node.kind === 'divided' ? node.right : []));
-  return (point: Point) => bottoms.reduce((product, bottom) => product * valueAt(bottom, point), 1);
-}
+    .flatMap((node) => (node.kind === 'over' || node.kind === 'divided' ? node.right : []))
+    .filter((bottom) => lettersOf(bottom).includes(letter));
+
+const productOf = (nodes: Expression[], point: Point) =>
+  nodes.reduce((product, node) => product * valueAt(node, point), 1);
+
+/** All of them first. Of x - 1, x + 1 and their product, the last alone clears every fraction. */
+const choicesOf = (nodes: Expression[]) => [nodes, ...nodes.map((node) => [node])];
 
 /** Each root must fit, and none may be missing: divided by its roots, the equation leaves at most a parabola. */
 function solvesEquation({ equation, letter }: ProblemOf<'solve'>, result: Result) {
-  const below = productBelow(equation);
+  const bottoms = bottomsOf(equation, letter);
   return pointsFor(lettersOf(equation.left, equation.right)).every((point) => {
     const at = (x: number) => ({ ...point, [letter]: x });
     const roots = result.kind === 'roots' ? result.values.map(({ tex }) => valueAt(parse(tex), point)) : [];
-    const rest = parabolaOf(
-      (x) => roots.reduce((value, root) => value / (x - root), gapAt(equation, at(x)) * below(at(x))),
-      roots,
-    );
+    const without = (clearing: Expression[]) => (x: number) =>
+      roots.reduce((value, root) => value / (x - root), gapAt(equation, at(x)) * productOf(clearing, at(x)));
+    const rest = choicesOf(bottoms)
+      .map((clearing) => parabolaOf(without(clearing), roots))
+      .find(Boolean);
     if (!rest) return false;
     if (result.kind === 'everyNumber') return rest.roots === 'all';
     if (rest.roots === 'all' || (result.kind === 'roots' && result.letter !== letter)) return false;
     if (result.kind !== 'roots' && result.kind !== 'none' && result.kind !== 'noneReal') return false;
 
     const areDifferent = new Set(roots).size === roots.length;
-    const isAllowed = (x: number) => Math.abs(below(at(x))) > TOLERANCE;
-    const isKnown = (x: number) => roots.some((root) => isClose(x, root, 1e4)) || isClose(below(at(x)), 0, 1e4);
+    const below = (x: number) => productOf(bottoms, at(x));
+    const isAllowed = (x: number) => Math.abs(below(x)) > TOLERANCE;
+    const isKnown = (x: number) => roots.some((root) => isClose(x, root, 1e4)) || isClose(below(x), 0, 1e4);
     return areDifferent && roots.every(isAllowed) && rest.roots.every(isKnown);
   });
 }

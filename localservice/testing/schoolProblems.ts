@@ -132,6 +132,8 @@ x2 + 5x + 6 = 0 | x=-3orx=-2
 3/(x + 1) = 2/(x - 1) | x=5
 1/x + 1/2 = 3/4 | x=4
 x/(x - 1) = 1/(x - 1) | Thereisnosolution.
+1/(x - 1) + 1/(x + 1) = 3/(x^2 - 1) | x=\frac{3}{2}=1.5
+1/(x - 1) + 1/(x + 1) = 2/(x^2 - 1) | Thereisnosolution.
 2/x = x - 1 | x=-1orx=2
 Solve v = d/t for t | t=\frac{d}{v},wherev\ne0andt\ne0
 x^3 = x | x=-1orx=0orx=1
