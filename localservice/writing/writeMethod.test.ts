@@ -83,6 +83,20 @@ test('what a table tells of its rows is asked by naming the row', () => {
   assert.deepEqual(questions[0]?.options.map(({ text }) => text).sort(), ['Basalt', 'Marble', 'Slate']);
 });
 
+test("the material's own questions are asked as they stand", () => {
+  const material = [
+    'Who ruled Crete?\nMinos',
+    'Who flew too high?\nIcarus',
+    'Who built the maze?\nDaedalus',
+    'Who slew the bull?\nTheseus',
+  ];
+  const questions = write('quiz', material.join('\n'));
+  assert.deepEqual(
+    questions.map(({ question, options }) => [question, options.find(({ isCorrect }) => isCorrect)?.text].join('\n')),
+    material,
+  );
+});
+
 test('a phrase is asked for among others of its kind', () => {
   const [question] = write(
     'quiz',

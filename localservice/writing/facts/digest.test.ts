@@ -146,6 +146,18 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       'Reef = built by corals',
     ],
     [
+      'Causes of the strike:\n  1. The owners cut wages.\n  2. Bread became dear.',
+      'Causes of the strike = The owners cut wages; Bread became dear',
+    ],
+    [
+      'Spit a bar of sand\nFord a shallow place\nLoch a lake in a glen\nCairn a heap of stones\nScree the loose stones of a slope',
+      'Spit = a bar of sand',
+      'Ford = a shallow place',
+      'Loch = a lake in a glen',
+      'Cairn = a heap of stones',
+      'Scree = the loose stones of a slope',
+    ],
+    [
       '"Lessor" means a person who lets a house.\n\n(2) "Lessee" means a person who pays rent for a house.',
       'Lessor = A person who lets a house',
       'Lessee = A person who pays rent for a house',

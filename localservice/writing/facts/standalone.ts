@@ -7,7 +7,7 @@ import { endsInStop } from '../text/sentences.ts';
 import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
 const CONNECTIVE =
-  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
+  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|meaning|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
 
 /** Without the "However," that tied it to the sentence before. */
 export function withoutConnective(sentence: string) {

@@ -1,5 +1,6 @@
 import type { Fact } from '../facts/fact.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
+import { asksQuestion } from '../text/sentences.ts';
 
 const PERSON = /(?<!\p{L})(?:who|he|she|his|her)(?!\p{L})/u;
 
@@ -7,7 +8,7 @@ const PERSON = /(?<!\p{L})(?:who|he|she|his|her)(?!\p{L})/u;
 export function termQuestion(fact: Fact, language: Language) {
   const { entry } = fact.sentence;
   if (entry?.field) return `${entry.term}?`;
-  if (/[?？؟]$/.test(fact.term)) return fact.term;
+  if (asksQuestion(fact.term)) return fact.term;
   const isPerson = entry && PERSON.test(entry.meaning) && !/^(?:an?|any|one|some\w+) /i.test(entry.meaning);
   if (isPerson && language === ENGLISH) return `Who is meant by “${fact.term}”?`;
   const mention = fact.kind === 'definition' && language === ENGLISH ? fact.mention : undefined;

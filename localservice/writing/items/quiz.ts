@@ -4,6 +4,7 @@ import { distinctBy, inTextOrder, type Definition, type Fact } from '../facts/fa
 import { givesAway } from '../facts/gaps.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
+import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, fold } from '../text/words.ts';
 import { withGapLine, type Draft } from './draft.ts';
 import { termQuestion } from './questions.ts';
@@ -66,11 +67,18 @@ function choiceOfSubjects(fact: Fact, rivals: Fact[], language: Language): Choic
   };
 }
 
+/** The material's own question, with answers about as long as its own to choose from. */
+function choiceOfAnswers(fact: Fact, rivals: Fact[], language: Language): Choice | undefined {
+  const choice = choiceOfMeanings(fact, rivals, language);
+  const misfit = (answer: string) => Math.abs(answer.length - (choice?.right.length ?? 0));
+  return choice && { ...choice, wrong: choice.wrong.toSorted((a, b) => misfit(a) - misfit(b)) };
+}
+
 function choiceFor(fact: Fact, rivals: Fact[], language: Language, index: number) {
   if (fact.sentence.entry?.field) return choiceOfSubjects(fact, rivals, language);
-  return (
-    (index % 3 === 1 ? choiceOfMeanings(fact, rivals, language) : undefined) ?? choiceOfTerms(fact, rivals, language)
-  );
+  if (asksQuestion(fact.term)) return choiceOfAnswers(fact, rivals, language);
+  const ofMeanings = index % 3 === 1 ? choiceOfMeanings(fact, rivals, language) : undefined;
+  return ofMeanings ?? choiceOfTerms(fact, rivals, language);
 }
 
 /** Steps through the places in an order that doesn't repeat with every fourth question. */

@@ -1,6 +1,6 @@
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { withNestedPoints } from './nestedPoints.ts';
-import { endsInStop } from './sentences.ts';
+import { asksQuestion, endsInStop } from './sentences.ts';
 import { withReadTables } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
@@ -53,17 +53,26 @@ function linesOf(source: string) {
 }
 
 const GLOSSARY_TITLE = /^(?:#+ )?(?:glossary|key terms)$/i;
-const RUN_IN_ENTRY = /^((?:[\p{L}’'-]+ ){0,3}?([\p{L}’'-]+)) (?=(?:an?|the) .*[^.]$)/u;
+const RUN_IN_ENTRY = /^((?:[\p{L}’'-]+ ){0,3}?([\p{L}’'-]+)) (?=(?:an?|the) )/u;
+const FEWEST_ENTRIES = 5;
+const ENTRY_SHARE = 0.7;
 
 /** Copied without its bold print, a glossary's line reads "delta a plain at the mouth of a river". */
 function withGlossaryColons(lines: string[]) {
   const start = lines.findIndex((line) => GLOSSARY_TITLE.test(line));
   const end = lines.findIndex((line, index) => index > start && (HEADING.test(line) || endsInStop(line)));
+  const termIn = (line: string) => {
+    const [, term, lastWord = ''] = LABELLED.test(line) ? [] : (RUN_IN_ENTRY.exec(line) ?? []);
+    return ENGLISH_SMALL_WORDS.has(lastWord) ? undefined : term;
+  };
+  // A page of nothing but such lines needs no title to be a glossary.
+  const entries = lines.filter((line) => /^\p{Lu}/u.test(line) && termIn(line)).length;
+  const isGlossary = entries >= FEWEST_ENTRIES && entries >= lines.filter(Boolean).length * ENTRY_SHARE;
   return lines.map((line, index) => {
-    const isInside = start >= 0 && index > start && (end < 0 || index < end);
-    if (!isInside || lines[index - 1] || LABELLED.test(line)) return line;
-    const [, term, lastWord = ''] = RUN_IN_ENTRY.exec(line) ?? [];
-    if (term && !ENGLISH_SMALL_WORDS.has(lastWord)) return `${term}:${line.slice(term.length)}`;
+    const isInside = start >= 0 && index > start && (end < 0 || index < end) && !lines[index - 1];
+    if (!(isInside || isGlossary) || LABELLED.test(line)) return line;
+    const term = termIn(line);
+    if (term && (isGlossary || !line.endsWith('.'))) return `${term}:${line.slice(term.length)}`;
     // An entry that can't be split must not be taken for the end of the one above it.
     return startsSmall(line) ? `- ${line}` : line;
   });
@@ -77,7 +86,7 @@ function isTitle(text: string) {
 /** Whether a line goes on from the one directly above it. `opening` is the first line of that block. */
 function continues(opening: string, above: string, line: string) {
   if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above) || above.length < WRAPPED_LINE)) return false;
-  if (/[?？؟]$/.test(above) && above.length < WRAPPED_LINE) return false;
+  if (asksQuestion(above) && above.length < WRAPPED_LINE) return false;
   if (startsSmall(line)) return true;
   if (line.length < WRAPPED_LINE / 2 && isTitle(line) && !endsInStop(line)) return false;
   if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
@@ -123,8 +132,8 @@ export function blocksOf(source: string): Block[] {
     const bare = withoutBold(block.text);
     const leadsOn =
       next && (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
-    const isAnswer = /[?？؟]$/.test(blocks[index - 1]?.text ?? '');
-    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !bare.endsWith('?') && !isAnswer);
+    const isAnswer = asksQuestion(blocks[index - 1]?.text ?? '');
+    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !asksQuestion(bare) && !isAnswer);
     const isHeading = block.kind === 'heading' || (block.kind === 'paragraph' && leadsOn && looksSet && isTitle(bare));
     return isHeading ? { kind: 'heading', text: bare } : block;
   });

@@ -7,6 +7,13 @@ const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts
   limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
   significance signs stages steps strengths structure symptoms treatment types uses weaknesses`);
 
+/** "Side effects", "Causes of the war" */
+export function isFieldName(label: string) {
+  const words = wordsOf(label).map(fold);
+  const of = words.indexOf('of');
+  return FIELD_NAMES.has(words.at(of > 0 ? of - 1 : -1) ?? '');
+}
+
 /** In a list of vocabulary, "function: la fonction" is an entry like any other. */
 const VOCABULARY_WORDS = 4;
 
@@ -14,11 +21,8 @@ const VOCABULARY_WORDS = 4;
 export type Labelled = { label: string; meaning: string; heading: string | undefined };
 
 /** "Side effects: dry cough", but not "Function: a rule that gives each number another". */
-function isNamedField({ label, meaning }: Labelled) {
-  const words = wordsOf(label).map(fold);
-  const of = words.indexOf('of');
-  return FIELD_NAMES.has(words.at(of > 0 ? of - 1 : -1) ?? '') && !/^(?:an?|the|any|when|how|what) /i.test(meaning);
-}
+const isNamedField = ({ label, meaning }: Labelled) =>
+  isFieldName(label) && !/^(?:an?|the|any|when|how|what) /i.test(meaning);
 
 /** Finds the labels that stand once under each of several headings, as in a form that is filled in anew for each. */
 function formOf(lines: Labelled[]) {

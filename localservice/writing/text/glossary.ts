@@ -10,7 +10,7 @@ import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
  */
 export type Entry = { term: string; meaning: string; rest: string[]; field?: { subject: string; name: string } };
 
-const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}\\p{Ll})`;
+const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}[\\p{Ll} ])|-(?=An? \\p{Ll})| :(?=\\p{Lu})`;
 const SEPARATED = new RegExp(
   `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |${DASHED}|(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
   'u',
@@ -23,7 +23,7 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
-  figure fig table slide lecture week unit lesson summary conclusion introduction overview definition theorem proof
+  figure fig table slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
   remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework see
   hinweis anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
@@ -107,9 +107,11 @@ const LIST_SHARE = 0.7;
 
 /** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
 function asField(line: Line): Line | undefined {
-  const { entry, label } = line;
-  const subject = line.heading?.replace(/ ?[(（].*[)）]$/, '');
-  if (!subject || isLabel(subject) || wordsOf(subject).length > MAX_TERM_WORDS) return undefined;
+  const { entry, heading, label } = line;
+  const subject = heading?.replace(/ ?[(（].*[)）]$/, '');
+  const isSubject = subject && !isLabel(subject) && wordsOf(subject).length <= MAX_TERM_WORDS;
+  // "Causes of the war" names its subject itself.
+  if (!isSubject) return / of /.test(label) ? line : undefined;
   return { ...line, entry: { ...entry, term: `${subject}: ${label}`, field: { subject, name: label } } };
 }
 

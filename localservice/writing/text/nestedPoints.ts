@@ -1,6 +1,8 @@
+import { isFieldName } from './fields.ts';
+
 const POINT = /^(\s*)(?:([-*+•◦▪●■○‣o])|\d{1,2}[.)])\s+(\S.*)$/;
 const MAX_TERM_WORDS = 4;
-const MAX_POINT_WORDS = 14;
+const MAX_POINT_WORDS = 16;
 const MOST_POINTS = 6;
 
 type Point = { depth: number; marker: string; text: string };
@@ -10,16 +12,22 @@ function pointIn(line = ''): Point | undefined {
   return text ? { depth: indent.replaceAll('\t', '    ').length, marker, text } : undefined;
 }
 
+/** "Causes of the war:", which leads in a list without being an item itself. */
+function leadIn(line = ''): Point | undefined {
+  const text = /^\s*(\p{Lu}[^:]{2,60}):\s*$/u.exec(line)?.[1];
+  return text && isFieldName(text) ? { depth: -1, marker: '', text } : undefined;
+}
+
 const wordCount = (text: string) => text.split(/\s+/).length;
 const isTerm = ({ text }: Point) =>
   wordCount(text) <= MAX_TERM_WORDS && !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(text) && /\p{L}{2}/u.test(text);
-const isShort = ({ text }: Point) => wordCount(text) <= MAX_POINT_WORDS && !/[:?]$|: |\]\(#/.test(text);
+const isShort = ({ text }: Point) => wordCount(text) <= MAX_POINT_WORDS && !/[:?]$|: | [-–—=→] |\]\(#/.test(text);
 
 /** Makes a glossary line of a term with a few short points set in below it, as lecture notes and slides have them. */
 export function withNestedPoints(lines: string[]): string[] {
   const merged = [...lines];
   for (let start = 0, end = 1; start < lines.length; start = end++) {
-    const term = pointIn(lines[start]);
+    const term = pointIn(lines[start]) ?? leadIn(lines[start]);
     if (!term || !isTerm(term)) continue;
     const isBelow = ({ depth, marker }: Point) =>
       depth > term.depth || (depth === term.depth && marker !== term.marker);

@@ -1,7 +1,7 @@
 import type { Block } from './blocks.ts';
 import type { Entry } from './glossary.ts';
 import { withoutBold } from './markup.ts';
-import { endsInStop, splitSentences } from './sentences.ts';
+import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
 import { capitalised, wordsOf } from './words.ts';
 
 const MAX_TERM_WORDS = 5;
@@ -20,7 +20,7 @@ function isPhrase(text: string) {
   return opensLikeOne.test(text) && !FINITE_VERB.test(text.split(RELATIVE_CLAUSE)[0] ?? '');
 }
 
-const isQuestion = ({ text }: Block) => /[?？؟]$/.test(text) && wordsOf(text).length > 2;
+const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).length > 2;
 
 function isTermLine({ text }: Block) {
   const words = wordsOf(text).length;

@@ -32,4 +32,7 @@ export function splitSentences(paragraph: string) {
   return [...sentences, paragraph.slice(start)].map((sentence) => sentence.trim()).filter(Boolean);
 }
 
+/** "What is its mouth? (Not of an animal)" too. */
+export const asksQuestion = (text: string) => /[?？؟](?: ?\([^()]*\))?$/.test(text.slice(-80));
+
 export const endsInStop = (text: string) => /[.!?؟۔।։。！？]["'”’»)\]\ue001]{0,3}$/.test(text.slice(-4));
