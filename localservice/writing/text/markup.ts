@@ -66,10 +66,11 @@ export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
     .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')
-    .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
+    .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
     .replace(/(!?)\[([^[\]]{0,300})\]\([^()\s]{0,500}(?: "[^"]{0,300}")?\)/g, (_, image, label: string) =>
       image ? '' : label,
     )
+    .replace(/(?<!\w)\[([^[\]]{1,300})\]\[[^[\]]{0,100}\]/g, '$1')
     .replace(/(?<![\\*])\*{2,3}(?=[^\s*])(.{1,300}?)(?<![\s\\*])\*{2,3}/g, `${BOLD_START}$1${BOLD_END}`)
     .replace(/(?<![\p{L}\p{N}\\*_])([*_]{1,2})(?=\p{L})([^*_]{1,200})(?<=\S)\1(?![\p{L}\p{N}])/gu, '$2')
     .replace(/\\([!-/:-@[-`{-~])/g, '$1')

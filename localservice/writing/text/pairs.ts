@@ -24,7 +24,7 @@ const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).leng
 
 function isTermLine({ text }: Block) {
   const words = wordsOf(text).length;
-  return words > 0 && words <= MAX_TERM_WORDS && !endsInStop(text) && !/[:,;]/.test(text);
+  return words > 0 && words <= MAX_TERM_WORDS && /^[\p{L}\d“"]/u.test(text) && !endsInStop(text) && !/[:,;]/.test(text);
 }
 
 /** The entries that take two lines: a question above its answer, or a term above its meaning. */

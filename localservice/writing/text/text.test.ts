@@ -31,6 +31,7 @@ test('prices and markdown signs are escaped, and formulas are left alone', () =>
     ['it tends to $0.$', 'it tends to $0$.'],
     ['2 * 3 * 4 in max_size, <b> [x] ~5', '2 \\* 3 \\* 4 in max\\_size, \\<b> \\[x\\] \\~5'],
     ['an *odd* [link](https://example.org) ![map](a.png)', 'an odd link'],
+    ['a <small>little</small> [reference][1] to `m[i][j]`', 'a little reference to `m[i][j]`'],
     ['1914. A bad year', '1914\\. A bad year'],
     ['# of cells', '\\# of cells'],
   ];
