@@ -38,7 +38,8 @@ export function takeQuantities(text: string): { quantities: Quantity[]; rest: st
   const rest = withFigures(text).replace(
     QUANTITY,
     (_all, sign: string, whole: string, decimals?: string, word?: string, divisor?: string) => {
-      const value = `${sign && '-'}${whole.replace(/\D/g, '')}${decimals ? `.${decimals}` : ''}`;
+      const fraction = decimals?.replace(/0+$/, '');
+      const value = `${sign && '-'}${whole.replace(/\D/g, '')}${fraction ? `.${fraction}` : ''}`;
       const unit = unitOf(word);
       quantities.push({ value, unit: unit && divisor ? `${unit}/${unitOf(divisor)}` : unit });
       return unit ? ' ' : ` ${word ?? ''} ${divisor ?? ''}`;

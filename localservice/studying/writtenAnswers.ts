@@ -47,8 +47,8 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
 
   const { smallWords } = languageOf(`${question} ${modelAnswer}`);
   const asked = read(question, smallWords);
-  // Nobody types the commands of a formula.
-  const model = read(modelAnswer.replace(/\\[a-z]+/gi, ' '), smallWords);
+  // Of a formula's commands, only the names of functions are typed.
+  const model = read(modelAnswer.replace(/\\(?!(?:sin|cos|tan|log|ln|exp|pi)\b)[a-z]+/gi, ' '), smallWords);
   const given = read(typed, smallWords);
   if (isContradicted(model, given)) return 'wrong';
   if (model.reply && given.reply) return 'right';
