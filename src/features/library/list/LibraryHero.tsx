@@ -15,7 +15,7 @@ export function LibraryHero({ greeting }: { greeting?: string }) {
 
   return (
     <View style={styles.hero}>
-      <Animated.View aria-hidden={!greeting} style={[{ opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
+      <Animated.View aria-hidden={!greeting} style={[styles.line, { opacity: greeting ? 1 : 0 }, !isStill && FADE]}>
         <Text role="heading" maxFontSizeMultiplier={MAX_TEXT_GROWTH} {...BALANCED_LINES_PROPS} style={styles.greeting}>
           {greeting ?? ' '}
         </Text>
@@ -36,6 +36,8 @@ const useStyles = themedStyles((colors) => ({
     paddingTop: SPACE.sm,
     paddingBottom: SPACE.xxl,
   },
+  // Breaks a long name rather than letting it leave the screen.
+  line: { maxWidth: '100%' },
   greeting: {
     textAlign: 'center',
     fontSize: FONT_SIZE.headline,
