@@ -10,7 +10,7 @@ export type PressFeel = { scale: number; sink: Motion; rise: Motion };
 
 const GENTLE: PressFeel = { scale: 0.98, sink: timed(110), rise: timed(110) };
 
-type Props = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
+export type PressableScaleProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
   onPress: () => void;
   actsOnPressIn?: boolean;
   feel?: PressFeel;
@@ -34,7 +34,7 @@ export function PressableScale({
   onPressIn,
   onPressOut,
   ...props
-}: Props) {
+}: PressableScaleProps) {
   const ownScale = useSharedValue(1);
   const scale = givenScale ?? ownScale;
   const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { msg, type MessageKey, type Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
@@ -8,11 +8,12 @@ import { showAlert } from '@/platform/view/alert';
 import { authClient } from '@/service/auth/authClient';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Dialog } from '@/ui/dialogs/Dialog';
+import { DialogText } from '@/ui/dialogs/DialogText';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 const DIALOG = 'account.delete_account_link_dialog';
@@ -84,16 +85,7 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
       onClose={close}
       hideCloseButton={isBusy}
       disableBackgroundClose={isBusy}
-      renderContent={() => (
-        <View style={styles.content}>
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-          <Text aria-live="polite" style={styles.message}>
-            {failure ? translate(failure) : message}
-          </Text>
-        </View>
-      )}
+      renderContent={() => <DialogText title={title} text={failure ? translate(failure) : message} />}
       renderNextButton={() => (
         <Pressable
           ph-label={`${DIALOG}.confirm_button`}
@@ -150,16 +142,6 @@ function describe(translate: Translate, token: string, email: string | undefined
 }
 
 const useStyles = themedStyles((colors) => ({
-  content: { gap: SPACE.md, marginBottom: SPACE.sm },
-  // Level with the corner button, and clear of it.
-  title: {
-    marginEnd: MIN_TOUCH_SIZE,
-    paddingTop: SPACE.xs,
-    fontSize: FONT_SIZE.title,
-    fontWeight: '700',
-    color: colors.fg,
-  },
-  message: { fontSize: FONT_SIZE.control, lineHeight: 23, color: colors.fgMuted },
   button: {
     minHeight: 48,
     paddingHorizontal: SPACE.lg,

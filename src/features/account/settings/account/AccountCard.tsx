@@ -40,7 +40,7 @@ export function AccountCard({
       role={onPress && 'button'}
       aria-busy={isLoading}
       disabled={!onPress}
-      onPress={onPress}
+      onPress={() => onPress?.()}
       style={card.card}
     >
       <View aria-hidden style={card.iconBox}>

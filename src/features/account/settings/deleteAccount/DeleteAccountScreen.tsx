@@ -8,12 +8,13 @@ import { SpringPressable } from '@/features/account/settings/layout/SpringPressa
 import { useCardStyles } from '@/features/account/settings/layout/useCardStyles';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Dialog } from '@/ui/dialogs/Dialog';
+import { DialogText } from '@/ui/dialogs/DialogText';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const DANGER_RED = '#FF3B30';
 
@@ -66,12 +67,7 @@ export function DeleteAccountScreen() {
         isVisible={isDialogVisible}
         onClose={() => setIsDialogVisible(false)}
         renderContent={() => (
-          <View aria-live="polite" style={styles.dialogContent}>
-            <Text role="heading" style={styles.dialogTitle}>
-              {dialogTitle}
-            </Text>
-            <Text style={styles.dialogText}>{translate(email.isSent ? AFTER_SENDING : BEFORE_SENDING)}</Text>
-          </View>
+          <DialogText title={dialogTitle} text={translate(email.isSent ? AFTER_SENDING : BEFORE_SENDING)} />
         )}
         renderNextButton={() => <SendButton {...email} />}
       />
@@ -146,14 +142,4 @@ const useStyles = themedStyles((colors) => ({
     color: colors.dangerText,
   },
   disabled: { opacity: 0.5 },
-  dialogContent: { gap: SPACE.md, marginBottom: SPACE.sm },
-  // Level with the corner button, and clear of it.
-  dialogTitle: {
-    marginEnd: MIN_TOUCH_SIZE,
-    paddingTop: SPACE.xs,
-    fontSize: FONT_SIZE.title,
-    fontWeight: '700',
-    color: colors.fg,
-  },
-  dialogText: { fontSize: FONT_SIZE.control, lineHeight: 23, color: colors.fgMuted },
 }));
