@@ -33,6 +33,7 @@ const TO_DECLINE = {
   'can be read in two ways': [
     ...[
       '1/2x = 4',
+      '12 / 4 x = 6',
       '6÷2(1+2)',
       '8/4/2',
       '2^3^2',

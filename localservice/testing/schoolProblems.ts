@@ -127,6 +127,8 @@ whats x? 3x-7=11 | x=6
 4. Solve for x. 2x + 3 = 11. Show your work. | x=4
 can u solve 2x+3=11 pls | x=4
 x2 + 5x + 6 = 0 | x=-3orx=-2
+2/3 x + 1 = 5 | x=6
+2 1/2 x = 5 | x=2
 2,5x + 1,5 = 9 | x=3
 3,5 + 2,25 | 5.75
 3/(x + 1) = 2/(x - 1) | x=5

@@ -58,6 +58,11 @@ class Parser {
     return this.next !== undefined && (this.next.type !== 'sign' || this.next.text in CLOSING);
   }
 
+  /** "2/3 x" is two thirds of x. Without the space it may be 2 over 3x. */
+  private spacedLetterFollows() {
+    return this.next?.type === 'letter' && this.next.isSpaced;
+  }
+
   private overNumberFollows() {
     return /^\/ \d/.test(this.ahead(2).join(' '));
   }
@@ -93,8 +98,17 @@ class Parser {
 
   private fraction(): Expression {
     const top = this.run(() => this.factorFollows());
+    const slash = this.next;
     if (!this.take('/')) return top;
+    const isTight = !slash?.isSpaced && !this.next?.isSpaced;
     const bottom = this.signed(() => this.power());
+    if (isTight && isWhole(top) && isWhole(bottom) && this.spacedLetterFollows()) {
+      return operation(
+        operation(top, 'over', bottom),
+        'beside',
+        this.run(() => this.factorFollows()),
+      );
+    }
     if (this.factorFollows() || this.next?.text === '/' || bottom.kind === 'percent') throw unclearDivision();
     return operation(top, 'over', bottom);
   }
@@ -162,7 +176,7 @@ class Parser {
     if (!found) return undefined;
     const [whole = 0n, top = 0n, bottom = 0n] = found.slice(1).filter(Boolean).map(BigInt);
     this.position += found[0].split(' ').length;
-    if (top >= bottom || (found[2] && this.factorFollows())) throw unclearDivision();
+    if (top >= bottom || (found[2] && this.factorFollows() && !this.spacedLetterFollows())) throw unclearDivision();
     return { kind: 'mixed', whole, top, bottom };
   }
 
