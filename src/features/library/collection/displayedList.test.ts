@@ -23,6 +23,7 @@ test.each<[string, ListEvent[], string]>([
   ['a list that arrives during a removal does not bring the set back', [removed('B'), received('ABCD')], 'ACD'],
   ['a removal ends with the first list without its set', [removed('B'), received('AC'), received('ABC')], 'ABC'],
   ['a refused delete brings the list of the press back', [removed('A'), received('ABCD'), deleteRefused], 'ABC'],
+  ['a refused delete leaves alone what a later one removes', [removed('A'), removed('B'), deleteRefused], 'AC'],
   ['after a refused delete, later lists show the set', [removed('A'), deleteRefused, received('CA')], 'CA'],
   ['a refused removal comes back at the end, once', [removed('AB'), removalRefused('AC')], 'CA'],
   ['the removals that went through stay pending', [removed('AB'), removalRefused('A'), received('ABC')], 'AC'],

@@ -54,8 +54,10 @@ export function changeDisplayedList(list: DisplayedList, event: ListEvent): Disp
         studySets: without(list.studySets, event.ids),
         pendingRemovals: new Set([...list.pendingRemovals, ...event.ids]),
       };
-    case 'deleteRefused':
-      return { ...list, studySets: event.studySetsBefore, pendingRemovals: stillPending(list, event.ids) };
+    case 'deleteRefused': {
+      const pendingRemovals = stillPending(list, event.ids);
+      return { ...list, studySets: without(event.studySetsBefore, pendingRemovals), pendingRemovals };
+    }
     case 'removalRefused':
       return {
         ...list,
