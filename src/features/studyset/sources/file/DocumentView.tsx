@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { WebFrame } from '@/platform/media/WebFrame';
 import { DOCUMENT_VIEWER_URL } from '@/service/addresses';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { Notice } from '@/ui/feedback/Notice';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -17,7 +18,17 @@ export function DocumentView({ url, name }: { url: string; name: string }) {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
-  const [isLoading, setIsLoading] = useState(true);
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  function handleFailure() {
+    console.error('ERROR - loading source file:', new Error('The viewer did not load'));
+    setStatus('failed');
+  }
+
+  if (status === 'failed') {
+    const message = translate('Something went wrong while downloading.');
+    return <NetworkErrorView message={message} onRetry={() => setStatus('loading')} />;
+  }
 
   return (
     <View style={styles.fill}>
@@ -25,11 +36,11 @@ export function DocumentView({ url, name }: { url: string; name: string }) {
         url={documentViewerUri(url)}
         title={name}
         standalone
-        onLoadEnd={() => setIsLoading(false)}
-        onError={() => console.error('ERROR - loading source file:', new Error('The viewer did not load'))}
+        onLoadEnd={() => setStatus((current) => (current === 'loading' ? 'shown' : current))}
+        onError={handleFailure}
         style={styles.fill}
       />
-      {isLoading && (
+      {status === 'loading' && (
         <View style={styles.overlay}>
           <Notice figure={<Spinner color={colors.fg} />} text={translate('Loading document...')} />
         </View>
