@@ -1,6 +1,7 @@
 import { phone } from './support/phone';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { shareAsync } from 'expo-sharing';
+import { Dimensions } from 'react-native';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
 import { control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
 
@@ -67,6 +68,8 @@ test('a student plays a recording, watches a video, and opens a document and a b
       : realFetch(input, options);
 
   await launchAs(user);
+  // Nothing is laid out here, so the home draws no more cards than fit at first.
+  Dimensions.set({ window: { ...Dimensions.get('window'), height: 3000 } });
 
   await openContent('AC/DC');
   await tap('study_set.recording_player.play_pause_button');
