@@ -21,6 +21,10 @@ export const widthOf = ({ left, right }: Box) => right - left + 1;
 export const heightOf = ({ top, bottom }: Box) => bottom - top + 1;
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
+const TILT_STEP = 0.25;
+
+export const between = (value: number, least: number, most: number) => value >= least && value <= most;
+
 const open = ({ data, width, height }: Grey) => sharp(data, { raw: { width, height, channels: 1 } });
 
 async function pixelsOf(picture: ReturnType<typeof sharp>): Promise<Grey> {
@@ -91,20 +95,26 @@ function drawing({ width, height, marks }: Ink): Grey {
   return { data, width, height };
 }
 
-/** The angle along which the ink gathers in the fewest rows. */
-function tiltOf({ width, marks }: Ink) {
-  const pixels = marks.flatMap((mark) => mark.pixels);
-  const sample = pixels.filter((_, index) => index % Math.ceil(pixels.length / 20_000) === 0);
+/**
+ * The angle at which the most letters stand, or end, at one height. Their ink would not tell: short lines hold more bars
+ * than letters, and those of "2x + y = 7" meet in one row when it leans.
+ */
+function tiltOf({ size, marks }: Ink) {
+  const letters = marks.filter((mark) => between(heightOf(mark), 0.5 * size, 2 * size));
+  const ends = letters.flatMap((mark) => [mark.top, mark.bottom].map((y) => ({ x: (mark.left + mark.right) / 2, y })));
+  const near = 0.1 * size;
   let best = { degrees: 0, score: 0 };
-  for (let degrees = -MAX_TILT_DEGREES; degrees <= MAX_TILT_DEGREES; degrees += 0.25) {
-    const slope = Math.tan((degrees * Math.PI) / 180);
-    const rows = new Map<number, number>();
-    for (const at of sample) {
-      const row = Math.round((Math.floor(at / width) - (at % width) * slope) / 2);
-      rows.set(row, (rows.get(row) ?? 0) + 1);
+  for (let step = 0; step <= MAX_TILT_DEGREES / TILT_STEP; step++) {
+    for (const degrees of [step * TILT_STEP, -step * TILT_STEP]) {
+      const slope = Math.tan((degrees * Math.PI) / 180);
+      const heights = ends.map(({ x, y }) => y - x * slope).sort((a, b) => a - b);
+      // How close each is to the next one says more than whether they share a row.
+      const score = heights.reduce(
+        (sum, height, index) => sum + Math.max(0, 1 - (height - (heights[index - 1] ?? -Infinity)) / near),
+        0,
+      );
+      if (score > best.score + 0.05) best = { degrees, score };
     }
-    const score = rows.values().reduce((sum, count) => sum + count ** 2, 0);
-    if (score > best.score) best = { degrees, score };
   }
   return best.degrees;
 }

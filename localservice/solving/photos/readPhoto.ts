@@ -12,7 +12,7 @@ const MAX_LINES = 12;
 const MAX_MARKS = 1500;
 
 const LEAD_IN =
-  /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|[a-z]:)$/i;
+  /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|(?:for)?[a-z]:)$/i;
 const LABEL = /^(?:\d{1,2}[.)]|[a-h]\))$/;
 
 export type PhotoReading = { kind: 'sure'; text: string } | { kind: 'unsure' } | { kind: 'blank' };
@@ -78,7 +78,8 @@ function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
   const border = leadIn.at(-1)?.right ?? -Infinity;
   const glyphs = all.filter(({ left, right }) => (left + right) / 2 > border);
   const [lastOfLeadIn, first] = [all.at(-glyphs.length - 1), glyphs[0]];
-  const leadInText = leadIn.map(({ text }) => text).join(' ');
+  // The engine tends to miss the space of "for x:".
+  const leadInText = leadIn.map(({ text }) => text.replace(/^for(?=[a-z]:)/i, '$& ')).join(' ');
   // The engine's boxes are rough: a lead-in must not have swallowed a minus sign, nor "1.5" have come apart.
   if (all.length - glyphs.length > leadInText.replaceAll(' ', '').length) return undefined;
   if (!first) return formula.length === 0 ? leadInText : undefined;

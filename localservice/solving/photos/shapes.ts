@@ -1,6 +1,6 @@
 // The engine is sure of itself when it reads x² as x2 and ÷ as +. So each sign that it reads must have a mark of the
 // right shape in the right place, and no mark may be left over.
-import { heightOf, median, widthOf, type Box, type Mark } from './ink.ts';
+import { between, heightOf, median, widthOf, type Box, type Mark } from './ink.ts';
 
 /** The marks of one sign, such as the two bars of "=". */
 type Glyph = Box & { marks: Mark[] };
@@ -15,7 +15,6 @@ const NEAR = { gap: 0.4, digits: 1.02 };
 /** How much wider the gap after the point is in "1. 5x" than the gap before it. */
 const LABEL_SPACE = 0.2;
 
-const between = (value: number, least: number, most: number) => value >= least && value <= most;
 const middleOf = ({ left, right }: Box) => (left + right) / 2;
 export const isBar = (mark: Mark) =>
   widthOf(mark) > 1.8 * heightOf(mark) && mark.pixels.length > 0.55 * widthOf(mark) * heightOf(mark);
