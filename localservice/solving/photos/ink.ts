@@ -3,6 +3,7 @@ import sharp from 'sharp';
 
 const SIDE = 1400;
 const MAX_TILT_DEGREES = 10;
+const TILT_STEP = 0.25;
 /** Ink is at most this bright beside the paper around it. */
 const DARKEST_PAPER = 0.82;
 /** As parts of the usual height of a mark. */
@@ -19,11 +20,8 @@ type Grey = { data: Uint8Array; width: number; height: number };
 
 export const widthOf = ({ left, right }: Box) => right - left + 1;
 export const heightOf = ({ top, bottom }: Box) => bottom - top + 1;
-export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-
-const TILT_STEP = 0.25;
-
 export const between = (value: number, least: number, most: number) => value >= least && value <= most;
+export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 const open = ({ data, width, height }: Grey) => sharp(data, { raw: { width, height, channels: 1 } });
 
