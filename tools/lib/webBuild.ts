@@ -6,10 +6,10 @@ import type { ConfigContext } from 'expo/config';
 import appConfig from '../../app.config.ts';
 import { describeFirstLoad } from './bundleSize.ts';
 import { fail, runQuietly } from './commands.ts';
-import { firstModules, firstScripts } from './firstScripts.ts';
+import { firstModules } from './firstScripts.ts';
 import { ROOT, WEB_BUILD } from './folders.ts';
 import { describeStartIntruders } from './startCheck.ts';
-import { compileWhole, joinScripts } from './startScripts.ts';
+import { joinScripts, splitMainScript } from './startScripts.ts';
 
 const SOURCES = [
   '{src,assets,public}/**',
@@ -18,6 +18,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'tools/startList.ts',
+  'tools/lib/{startScripts,webBuild}.ts',
 ];
 const STAMP = '.sources';
 
@@ -44,9 +45,11 @@ export async function exportWebApp(folder: string, { project = ROOT, settings = 
   if (!ok) fail(`${output}\nThe web app could not be built.`);
 
   shortenScriptNames(folder);
-  // What somebody who is signed in waits for: the service's client and the cards.
-  joinScripts(folder, 'library', ['apiLink', 'StudySetCollection']);
-  firstScripts(folder).forEach(compileWhole);
+  if (project === ROOT) {
+    splitMainScript(folder, 4);
+    // What somebody who is signed in waits for: the service's client and the cards.
+    joinScripts(folder, 'library', ['apiLink', 'StudySetCollection']);
+  }
   for (const name of globSync('**/*.{js,css,html}', { cwd: folder })) {
     const file = join(folder, name);
     writeFileSync(`${file}.gz`, gzipSync(readFileSync(file), { level: 9 }));
