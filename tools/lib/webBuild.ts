@@ -45,6 +45,7 @@ export async function exportWebApp(folder: string, { project = ROOT, settings = 
   if (!ok) fail(`${output}\nThe web app could not be built.`);
 
   shortenScriptNames(folder);
+  // The bench's yardstick stays as the bundler leaves it.
   if (project === ROOT) {
     splitMainScript(folder, 4);
     // What somebody who is signed in waits for: the service's client and the cards.
