@@ -21,7 +21,7 @@ const POINTS_ELSEWHERE = new RegExp(
   [
     '\\b(?:this|these|here|aforementioned|respectively|the (?:others|former|latter|following|above|previous|preceding))\\b',
     '\\bthose\\b(?! (?:of|who|that|which|with|in|whose)\\b)',
-    '\\b(?:at|of|to|from|for|by|on|with|during|under|into|over|after|before|since|until|keep) that (?!of\\b)[a-z]',
+    '\\b(?:at|of|to|from|for|by|on|with|during|under|into|(?<!ing )over|after|before|since|until|keep) that (?!of\\b)[a-z]',
     '\\bsuch\\b(?! (?:as|that)\\b)(?!.*\\bas\\b)',
     '\\b(?:above|below|earlier)(?:[.,;:)]|$)|\\b(?:shown|mentioned|discussed|described|seen|noted) (?:above|below|earlier|before)',
     '\\b(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|example|page|step|exercise)s? \\(?\\d',
