@@ -20,6 +20,7 @@ async function openEditor(app: App, setId: string) {
   await app.control('study_set.edit.add_item_button').waitFor();
 }
 
+/** `start` is for the first visit only: what was left unsent opens by itself. */
 const PLACES = {
   'a question to the chat': {
     open: async (app: App, setId: string) => {
@@ -38,10 +39,8 @@ const PLACES = {
     send: 'study_set.edit.add_item_sheet.add_button',
   },
   'a mended card': {
-    open: async (app: App, setId: string) => {
-      await openEditor(app, setId);
-      if (!(await field(app, 'Question').isVisible())) await startEdit(app, 'Mitosis');
-    },
+    open: openEditor,
+    start: (app: App) => startEdit(app, 'Mitosis'),
     input: (app: App) => field(app, 'Question'),
     send: 'study_set.edit_item_card.save_edit_button',
   },
@@ -68,10 +67,16 @@ const PLACES = {
   },
 };
 
-/** Ends the user's session, and does something that the service then refuses. The failure may be told first. */
+/**
+ * Ends the user's session, and presses what the service then refuses. The failure may be told first. If another of the
+ * app's requests is refused before that, the button is gone, and the press does nothing.
+ */
 async function expire(app: App, user: TestUser, refused: string) {
+  await app.control(refused).waitFor();
+  await app.auditIfNew();
+  const button = await app.control(refused).elementHandle();
   await app.testSwitch('sessions/end', { userId: user.id });
-  await app.tap(refused);
+  await button?.dispatchEvent('click');
   await app.expectScreen('SignIn');
 }
 
@@ -81,7 +86,7 @@ test.beforeEach(({ page }) =>
   ),
 );
 
-for (const [text, { open, input, send }] of Object.entries(PLACES)) {
+for (const [text, { open, input, send, ...place }] of Object.entries(PLACES)) {
   test(`${text} that an expired login refuses is there again after the next sign-in`, async ({ app }) => {
     const user = await app.signIn({ password: PASSWORD });
     const { id } = await addReadySet(app, user, {
@@ -90,6 +95,7 @@ for (const [text, { open, input, send }] of Object.entries(PLACES)) {
     });
     await app.open();
     await open(app, id);
+    if ('start' in place) await place.start(app);
     await input(app).fill(text);
     if (text === 'a new card') await field(app, 'Answer').fill('Its answer');
     await expire(app, user, send);
