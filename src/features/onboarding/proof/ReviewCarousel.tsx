@@ -11,7 +11,14 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
-import { offsetOnRing, restingPlace, wrap } from '@/features/onboarding/proof/carouselRing';
+import {
+  dragSpeed,
+  latePath,
+  offsetOnRing,
+  restingPlace,
+  wrap,
+  type Passing,
+} from '@/features/onboarding/proof/carouselRing';
 import { FiveStars } from '@/features/onboarding/proof/FiveStars';
 import type { Review } from '@/features/onboarding/proof/sampleContent';
 import { SCENE_TIMING } from '@/features/onboarding/scene/sceneMotion';
@@ -63,14 +70,15 @@ function useRing() {
   const [place, setPlace] = useState(FIRST_IN_CENTRE);
   const position = useSharedValue(FIRST_IN_CENTRE);
   const dragStart = useSharedValue(0);
+  const path = useSharedValue<Passing[]>([]);
 
   function turnTo(next: number) {
     setPlace(next);
     position.set(withTiming(next, SCENE_TIMING));
   }
 
-  function letGo(start: number, at: number, velocityX: number) {
-    turnTo(restingPlace(start, at, -velocityX / spacing));
+  function letGo(start: number, at: number, speed: number) {
+    turnTo(restingPlace(start, at, speed));
   }
 
   const drag = usePanGesture({
@@ -78,14 +86,17 @@ function useRing() {
     onActivate: () => {
       'worklet';
       dragStart.set(position.get());
+      path.set([{ position: position.get(), at: Date.now() }]);
     },
     onUpdate: ({ translationX }) => {
       'worklet';
+      const now = Date.now();
       position.set(dragStart.get() - translationX / spacing);
+      path.set([...latePath(path.get(), now), { position: position.get(), at: now }]);
     },
-    onDeactivate: ({ velocityX }) => {
+    onDeactivate: () => {
       'worklet';
-      scheduleOnRN(letGo, dragStart.get(), position.get(), velocityX);
+      scheduleOnRN(letGo, dragStart.get(), position.get(), dragSpeed(path.get(), Date.now()));
     },
   });
 
