@@ -4,8 +4,8 @@ import type { App } from '../support/app.ts';
 import { chatPart, openChat } from '../support/chat.ts';
 import { chooseInCreateMenu } from '../support/creation.ts';
 import { field, startEdit } from '../support/editors.ts';
-import { card } from '../support/home.ts';
-import { openTab } from '../support/hub.ts';
+import { card, chooseInCardMenu, openDrawer } from '../support/home.ts';
+import { chooseAction, openTab, pickMethods } from '../support/hub.ts';
 import { signOut } from '../support/settings.ts';
 import { PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { pressSolveTab, solveInput } from '../support/solveTab.ts';
@@ -56,6 +56,40 @@ const PLACES = {
     open: (app: App) => chooseInCreateMenu(app, 'pasteText'),
     input: (app: App) => app.page.getByRole('textbox', { name: 'Please enter the content' }),
     send: 'upload.study_set_dialog.generate_button',
+  },
+  'a new name': {
+    open: (app: App, setId: string) => chooseInCardMenu(app, setId, 'rename'),
+    input: (app: App) => app.page.getByRole('textbox', { name: 'Rename your study set' }),
+    send: 'sheets.rename_sheet.save_button',
+  },
+  'a new folder': {
+    open: async (app: App) => {
+      await openDrawer(app);
+      await app.tap('folders.folder_sidebar.new_folder_button');
+    },
+    input: (app: App) => field(app, 'Folder Name'),
+    send: 'sheets.folder_sheet.save_button',
+  },
+  'a wish for a new lesson': {
+    open: async (app: App, setId: string) => {
+      await card(app, setId).click();
+      await openTab(app, 'add');
+    },
+    start: async (app: App) => {
+      await pickMethods(app, 'personalTutor');
+      await app.tap('study_methods.add_method.options_button');
+    },
+    input: (app: App) => app.control('study_methods.add_method.instructions_input'),
+    send: 'study_methods.add_method.generate_button',
+  },
+  'a wish for other cards': {
+    open: async (app: App, setId: string) => {
+      await card(app, setId).click();
+      await openTab(app, 'flashcards');
+      await chooseAction(app, 'regenerate');
+    },
+    input: (app: App) => app.control('study_methods.customization_sheet.instructions_input'),
+    send: 'study_methods.customization_sheet.regenerate_button',
   },
   homework: {
     open: async (app: App) => {

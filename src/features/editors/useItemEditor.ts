@@ -1,7 +1,7 @@
 import { useReducer, useRef, useState } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
+import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
 import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
 import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';

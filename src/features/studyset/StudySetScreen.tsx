@@ -179,6 +179,7 @@ function StudySetHub({ route }: Props) {
         onClose={() => setIsChatOpen(false)}
       />
       <MethodCustomizationSheet
+        studySetId={id}
         methodKey={regenerateTarget}
         initialLanguage={studySetLanguage}
         onClose={() => setRegenerateTarget(undefined)}

@@ -14,6 +14,7 @@ export function useSampleMenuItems(report: (outcome: string) => void): MenuActio
   const rename = () =>
     showModal('rename', {
       type: FeatureType.FOLDER,
+      id: 'f1',
       title: 'Biology',
       onRename: (name) => report(`Renamed to ${name}`),
     });

@@ -42,9 +42,9 @@ export function sheetSamples({ showModal, hideModal, report, work }: SampleTools
     showModal('textPrompt', { title: 'Your name', initialValue: 'Ada', confirmText: 'Save', onConfirm });
 
   return {
-    rename: () => showModal('rename', { type: FeatureType.STUDY_SET, title: 'Cell biology', onRename }),
+    rename: () => showModal('rename', { type: FeatureType.STUDY_SET, id: 's1', title: 'Cell biology', onRename }),
     rename_while_busy: () =>
-      showModal('rename', { type: FeatureType.FOLDER, title: LONG_WORD, isRenaming: true, onRename }),
+      showModal('rename', { type: FeatureType.FOLDER, id: 'f1', title: LONG_WORD, isRenaming: true, onRename }),
     delete: () => showModal('delete', { type: FeatureType.STUDY_SET, onDelete }, () => report('Closed')),
     delete_many: () => showModal('delete', { type: FeatureType.FLASHCARD, count: 12, onDelete }),
     reset: () => showModal('reset', { onReset }),
@@ -63,7 +63,7 @@ export function sheetSamples({ showModal, hideModal, report, work }: SampleTools
         onConfirm,
       }),
     new_folder: () => showModal('folder', { onSubmit }),
-    edit_folder: () => showModal('folder', { folder: { name: 'Chemistry', color: '#6C5CE7' }, onSubmit }),
+    edit_folder: () => showModal('folder', { folder: { id: 'f1', name: 'Chemistry', color: '#6C5CE7' }, onSubmit }),
     move: () => showModal('moveToFolder', { studySetName: 'Cell biology', currentFolderId: 'f1', onMoveToFolder }),
     move_long_name: () =>
       showModal('moveToFolder', { studySetName: LONG_SENTENCE, currentFolderId: 'all', onMoveToFolder }),

@@ -25,7 +25,13 @@ type Operation<Args extends unknown[] = []> = (...args: Args) => unknown;
 
 /** What an opener passes for each kind of sheet. The props are fixed when the sheet opens. */
 type OpenerProps = {
-  rename: { type: FeatureType; title: string; onRename: Operation<[newTitle: string]>; isRenaming?: boolean };
+  rename: {
+    type: FeatureType;
+    id: string;
+    title: string;
+    onRename: Operation<[newTitle: string]>;
+    isRenaming?: boolean;
+  };
   delete: { type: FeatureType; onDelete: Operation; isDeleting?: boolean; count?: number };
   moveToFolder: {
     studySetName: string;
@@ -35,7 +41,10 @@ type OpenerProps = {
   };
   /** After a successful reset it is the opener who closes the sheet, with `hideModal`. */
   reset: { onReset: Operation; title?: string; description?: string; canReset?: boolean; isResetting?: boolean };
-  folder: { onSubmit: Operation<[name: string, color: FolderColor]>; folder?: { name: string; color: FolderColor } };
+  folder: {
+    onSubmit: Operation<[name: string, color: FolderColor]>;
+    folder?: { id: string; name: string; color: FolderColor };
+  };
   textPrompt: {
     title: string;
     confirmText: string;

@@ -1,9 +1,9 @@
 import { logoutTikTokUser } from '@/core/analytics/attribution';
+import { keepUnsentTexts } from '@/core/unsentTexts';
 import { forgetUser } from '@/features/account/session/forgetUser';
 import { signOutNativeGoogle } from '@/features/account/session/nativeTokens';
 import type { SessionState } from '@/features/account/session/sessionState';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
-import { keepUnsentTexts } from '@/features/account/session/unsentTexts';
 import { storage } from '@/platform/storage/storage';
 import { endSession } from '@/service/auth/clientSession';
 import { invalidateAuthRequests } from '@/service/auth/guard';

@@ -1,6 +1,7 @@
 // The four roads on which a user arrives: the last visit, a sign-in's answer, the session watch and a session read.
 import { identifyTikTokUser } from '@/core/analytics/attribution';
 import { identifyAnalyticsUser } from '@/core/analytics/identity';
+import { dropUnsentTextsOfOthers } from '@/core/unsentTexts';
 import { forgetUser } from '@/features/account/session/forgetUser';
 import { applyOnboardingLanguage, runPostSignInTasks } from '@/features/account/session/postSignInTasks';
 import type { Attempt, SessionState } from '@/features/account/session/sessionState';
@@ -11,7 +12,6 @@ import {
   type SignInMethod,
 } from '@/features/account/session/sessionUser';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
-import { dropUnsentTextsOfOthers } from '@/features/account/session/unsentTexts';
 import { storage } from '@/platform/storage/storage';
 import { authClient } from '@/service/auth/authClient';
 import { invalidateAuthRequests, resetSigningOutFlag } from '@/service/auth/guard';

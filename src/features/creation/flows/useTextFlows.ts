@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { unsentText } from '@/features/account/session/unsentTexts';
+import { unsentText } from '@/core/unsentTexts';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
 import { creationFailed } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet } from '@/features/creation/flows/openCreatedStudySet';

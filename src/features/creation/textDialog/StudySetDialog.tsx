@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useUnsentText } from '@/features/account/session/unsentTexts';
+import { useUnsentText } from '@/core/unsentTexts';
 import { DialogActionButton } from '@/features/creation/DialogActionButton';
 import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';

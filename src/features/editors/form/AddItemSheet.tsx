@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSequence } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
+import { useUnsentState } from '@/core/unsentTexts';
 import { blankForm, EDITOR_KINDS } from '@/features/editors/editorKinds';
 import { FormFields } from '@/features/editors/form/FormFields';
 import type { ItemForm } from '@/features/editors/form/formRules';
@@ -54,9 +53,7 @@ function NewItemForm({ method, studySetId, isBusy, onAdd, onClose }: FormProps) 
   const sheet = useSheetStyles();
   const styles = useStyles();
   const kind = EDITOR_KINDS[method];
-  const place = `add ${method} ${studySetId}`;
-  const [form, setForm] = useState(() => unsentText<ItemForm>(place) ?? blankForm(kind));
-  useUnsentText(place, form);
+  const [form, setForm] = useUnsentState(`add ${method} ${studySetId}`, () => blankForm(kind));
 
   function handleCancelPress() {
     onClose();

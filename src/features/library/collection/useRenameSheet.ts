@@ -29,6 +29,7 @@ export function useRenameSheet(changeList: (event: ListEvent) => void) {
   return ({ _id: id, name }: StudySet) =>
     showModal('rename', {
       type: FeatureType.STUDY_SET,
+      id,
       title: name,
       isRenaming: renamingId.current === id,
       onRename: (newTitle) => rename(id, newTitle),

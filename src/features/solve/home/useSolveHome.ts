@@ -3,7 +3,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useState } from 'react';
 import type { SolveHistoryRecord } from '@/contract/models/solve';
 import type { MainTabParams } from '@/core/navigation/routes';
-import { unsentText } from '@/features/account/session/unsentTexts';
+import { unsentText } from '@/core/unsentTexts';
 import { createConversation } from '@/features/solve/conversation/state/conversation';
 import { useConversationState } from '@/features/solve/conversation/state/useConversationState';
 import {

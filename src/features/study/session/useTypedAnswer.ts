@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { getNextStatus, knownStatus } from '@/contract/rules/progress';
-import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
+import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { resumeIndexAfter } from '@/features/study/session/sessionRules';
 import { useStateFor } from '@/features/study/session/useStateFor';
 import type { StudySession } from '@/features/study/session/useStudySession';

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentState } from '@/core/unsentTexts';
 import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import { STUDY_METHOD_TAB, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
@@ -55,9 +56,9 @@ export function AddMethodScreen(props: Props) {
   const scroller = useRef<ScrollHandle>(null);
   const isGenerateInFlight = useRef(false);
   const isPanelNew = useRef(false);
-  const [picked, setPicked] = useState<ShownStudyMethod[]>([]);
-  const [openMethod, setOpenMethod] = useState<ShownStudyMethod>();
-  const [valuesByMethod, setValuesByMethod] = useState<ValuesByMethod>({});
+  const [picked, setPicked] = useUnsentState<ShownStudyMethod[]>(`picked methods ${set._id}`, []);
+  const [openMethod, setOpenMethod] = useUnsentState<ShownStudyMethod | undefined>(`open method ${set._id}`, undefined);
+  const [valuesByMethod, setValuesByMethod] = useUnsentState<ValuesByMethod>(`method options ${set._id}`, {});
   const { isRetrying, retry } = useExtractionRetry(set._id);
   const isExtractionFailed = set.generationStatus === 'failed' || isRetrying;
 

@@ -87,7 +87,12 @@ export function useStudySetMenuItems(options: Options): MenuActionItem[] {
       label: translate('Rename'),
       icon: 'pen-edit',
       onPress: () =>
-        showModal('rename', { type, title: name, onRename: (newTitle) => rename({ studySetId, newTitle }) }),
+        showModal('rename', {
+          type,
+          id: studySetId,
+          title: name,
+          onRename: (newTitle) => rename({ studySetId, newTitle }),
+        }),
     },
     { key: 'share', label: translate('Share'), icon: 'share-out', onPress: share },
     {

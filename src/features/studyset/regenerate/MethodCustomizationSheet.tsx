@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentState } from '@/core/unsentTexts';
 import { STUDY_METHOD_ICONS, STUDY_METHOD_LABELS, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { buildOptionsPayload, type OptionValues } from '@/features/studyset/options/optionValues';
 import { useLanguagePicker } from '@/features/studyset/options/useLanguagePicker';
@@ -22,6 +23,7 @@ import { FONT_SIZE, MAX_TEXT_GROWTH, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/
 import { useThemeColors } from '@/ui/theme/useTheme';
 
 type Props = {
+  studySetId: string;
   /** The sheet shows while there is one. */
   methodKey: ShownStudyMethod | undefined;
   initialLanguage: AppLocaleOption;
@@ -31,7 +33,7 @@ type Props = {
 };
 
 /** Asks how a method is to be made anew. Every opening starts afresh. */
-export function MethodCustomizationSheet({ methodKey, initialLanguage, onClose, onConfirm }: Props) {
+export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguage, onClose, onConfirm }: Props) {
   const [isSubmitting, setIsSubmitting] = useState(false);
 
   function handleConfirm(values: OptionValues, language: AppLocaleOption) {
@@ -53,6 +55,7 @@ export function MethodCustomizationSheet({ methodKey, initialLanguage, onClose, 
     >
       {methodKey && (
         <RegenerateForm
+          studySetId={studySetId}
           method={methodKey}
           initialLanguage={initialLanguage}
           isSubmitting={isSubmitting}
@@ -64,18 +67,18 @@ export function MethodCustomizationSheet({ methodKey, initialLanguage, onClose, 
   );
 }
 
-type FormProps = Pick<Props, 'initialLanguage' | 'onClose'> & {
+type FormProps = Pick<Props, 'studySetId' | 'initialLanguage' | 'onClose'> & {
   method: ShownStudyMethod;
   isSubmitting: boolean;
   onConfirm: (values: OptionValues, language: AppLocaleOption) => void;
 };
 
-function RegenerateForm({ method, initialLanguage, isSubmitting, onClose, onConfirm }: FormProps) {
+function RegenerateForm({ studySetId, method, initialLanguage, isSubmitting, onClose, onConfirm }: FormProps) {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
   const openLanguagePicker = useLanguagePicker();
-  const [values, setValues] = useState<OptionValues>({});
+  const [values, setValues] = useUnsentState<OptionValues>(`regenerate ${method} ${studySetId}`, {});
   const [language, setLanguage] = useState(initialLanguage);
 
   return (

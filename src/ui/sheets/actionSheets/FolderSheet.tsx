@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { DEFAULT_FOLDER_COLOR, FOLDER_COLORS, MAX_FOLDER_NAME_LENGTH, type FolderColor } from '@/contract/constants';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentState } from '@/core/unsentTexts';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
@@ -46,11 +46,13 @@ const EDITING = { title: 'Edit Folder', button: 'Save Changes', busy: 'Saving...
 export function FolderSheet({ folder, onSubmit, analyticsId, onClose }: SheetProps<'folder'>) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
-  const [value, setValue] = useState(folder?.name ?? '');
-  const [color, setColor] = useState<FolderColor>(folder?.color ?? DEFAULT_FOLDER_COLOR);
+  const [{ text, color }, change] = useUnsentState(`folder ${folder?.id ?? 'new'}`, {
+    text: folder?.name ?? '',
+    color: folder?.color ?? DEFAULT_FOLDER_COLOR,
+  });
   const { isRunning, hasFailed, run } = useSheetOperation('ERROR - Error saving folder:', onClose);
   const mode = folder ? EDITING : CREATING;
-  const name = value.trim();
+  const name = text.trim();
   const isUnchanged = name === folder?.name && color === folder.color;
 
   return (
@@ -62,8 +64,8 @@ export function FolderSheet({ folder, onSubmit, analyticsId, onClose }: SheetPro
       <SheetTextInput
         aria-label={translate('Folder Name')}
         placeholder={translate('Enter folder name...')}
-        value={value}
-        onChangeText={setValue}
+        value={text}
+        onChangeText={(typed) => change({ text: typed, color })}
         maxLength={MAX_FOLDER_NAME_LENGTH}
         autoFocus={!folder}
       />
@@ -79,7 +81,7 @@ export function FolderSheet({ folder, onSubmit, analyticsId, onClose }: SheetPro
                 aria-label={translate(COLOR_NAMES[option])}
                 aria-checked={option === color}
                 disabled={isRunning}
-                onPress={() => setColor(option)}
+                onPress={() => change({ text, color: option })}
                 style={[styles.ring, option === color && { borderColor: option }]}
               >
                 <View style={[styles.swatch, { backgroundColor: option }]}>

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentState } from '@/core/unsentTexts';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import {
   SheetBody,
@@ -17,10 +17,18 @@ import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
 const MAX_LENGTH = 100;
 
-export function RenameSheet({ type, title, onRename, isRenaming = false, analyticsId, onClose }: SheetProps<'rename'>) {
+export function RenameSheet({
+  type,
+  id,
+  title,
+  onRename,
+  isRenaming = false,
+  analyticsId,
+  onClose,
+}: SheetProps<'rename'>) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
-  const [value, setValue] = useState(title);
+  const [value, setValue] = useUnsentState(`rename ${id}`, title);
   const { isRunning, hasFailed, run } = useSheetOperation('ERROR - Error during rename:', onClose);
   const isBusy = isRunning || isRenaming;
   const name = value.trim();

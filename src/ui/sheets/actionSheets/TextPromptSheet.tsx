@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useUnsentState } from '@/core/unsentTexts';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { SUCCESS_FEEDBACK_MS, SuccessSwapIcon } from '@/ui/feedback/SuccessSwapIcon';
@@ -37,7 +38,7 @@ export function TextPromptSheet({
 }: SheetProps<'textPrompt'>) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
-  const [value, setValue] = useState(initialValue);
+  const [value, setValue] = useUnsentState(`prompt ${title}`, initialValue);
   const { isRunning, hasFailed, run } = useSheetOperation('ERROR - TextPromptSheet confirm:', onClose);
   const trimmed = value.trim();
   const canConfirm = (isValid ? isValid(trimmed) : trimmed !== '') && trimmed !== initialValue.trim() && !isRunning;

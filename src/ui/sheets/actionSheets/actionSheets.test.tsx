@@ -48,7 +48,7 @@ test('a double tap deletes once, and a failure can be tried again', async () => 
 });
 
 test.each([
-  ['rename', 'save_button', { type: FeatureType.FOLDER, title: 'Old', isRenaming: true, onRename() {} }],
+  ['rename', 'save_button', { type: FeatureType.FOLDER, id: 'f1', title: 'Old', isRenaming: true, onRename() {} }],
   ['delete', 'confirm_button', { type: FeatureType.FOLDER, isDeleting: true, onDelete() {} }],
   ['reset', 'confirm_button', { isResetting: true, onReset() {} }],
 ] as const)("an opener's busy flag disables only the main button of %s", async (sheet, button, props) => {
@@ -64,7 +64,7 @@ test.each([
   [' New ', [['New']]],
 ])('return with "%s" closes the rename sheet after %j', async (text, renames) => {
   const onRename = jest.fn();
-  await app.open('rename', { type: FeatureType.FOLDER, title: 'Old', onRename });
+  await app.open('rename', { type: FeatureType.FOLDER, id: 'f1', title: 'Old', onRename });
   type(text);
   fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
   await passTime(0);
@@ -92,7 +92,7 @@ test.each([
 
 test('an edited folder can be saved only once it has a name and differs', async () => {
   const onSubmit = jest.fn();
-  await app.open('folder', { folder: { name: 'Maths', color: '#FF8E53' }, onSubmit });
+  await app.open('folder', { folder: { id: 'f1', name: 'Maths', color: '#FF8E53' }, onSubmit });
   expect(isDisabled('folder_sheet.save_button')).toBe(true);
   fireEvent.click(screen.getByRole('radio', { name: 'Mint' }));
   type('  ');

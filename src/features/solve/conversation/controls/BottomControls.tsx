@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useUnsentText } from '@/features/account/session/unsentTexts';
+import { useUnsentText } from '@/core/unsentTexts';
 import { ChatInput } from '@/features/solve/conversation/controls/ChatInput';
 import { PracticeQuizChip } from '@/features/solve/conversation/controls/PracticeQuizChip';
 import { StepBar } from '@/features/solve/conversation/controls/StepBar';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
 import { translate } from '@/core/localisation/translate';
-import { unsentText, useUnsentText } from '@/features/account/session/unsentTexts';
+import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { nextAttachmentId, uploadChatImage, type Attachment } from '@/features/studyset/chat/composer/attachments';
 import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 /** By place: what stands there now, and what stood there when its user's session ended. */
 const typed = new Map<string, unknown>();
@@ -19,6 +19,14 @@ export function useUnsentText(place: string, text: unknown) {
     typed.set(place, text);
     return () => void typed.delete(place);
   }, [place, text]);
+}
+
+/** State that begins with what was left unsent at `place`, and is kept there once it has changed. */
+export function useUnsentState<Value>(place: string, initial: Value | (() => Value)) {
+  const [untouched] = useState(initial);
+  const [value, setValue] = useState(() => unsentText<Value>(place) ?? untouched);
+  useUnsentText(place, value === untouched ? undefined : value);
+  return [value, setValue] as const;
 }
 
 /** In memory only, since the next user of the device may be another. */
