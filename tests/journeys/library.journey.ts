@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
+import { chooseInCreateMenu } from '../support/creation.ts';
 import {
   card,
   cardNames,
@@ -296,6 +297,35 @@ test('a folder that was deleted elsewhere gives way to the whole library, and a 
   await openDrawer(app);
   await expect(drawerRow(app, 'Law')).toBeVisible();
   await expect(drawerRow(app, 'Exams')).toHaveCount(0);
+});
+
+test('a folder that was deleted elsewhere ends its edit, and refuses only the first try at a new set', async ({
+  app,
+  page,
+}) => {
+  const { folders } = elsewhere(app, await app.signIn());
+  const { _id: id } = await folders.create({ name: 'Exams' });
+  await app.open();
+  await openDrawer(app);
+  await app.tap('folders.folder_actions_menu.trigger_button');
+  await app.tap('folders.folder_actions_menu.action_item', { action: 'edit' });
+  await page.getByLabel('Folder Name').fill('Finals');
+  await folders.remove({ id });
+  await app.tap('sheets.folder_sheet.save_button');
+  await expect(app.toast("This shared folder couldn't be found.")).toBeVisible();
+  await expect(page.getByTestId('screen.ActionSheet')).toHaveCount(0);
+  await expect(drawerRow(app, 'Exams')).toHaveCount(0);
+
+  const { _id: shownId } = await folders.create({ name: 'Law' });
+  await page.reload();
+  await showFolder(app, 'Law');
+  await folders.remove({ id: shownId });
+  await chooseInCreateMenu(app, 'pasteText');
+  await page.getByRole('textbox').fill('A tort is a civil wrong.');
+  await app.tap('upload.study_set_dialog.generate_button');
+  await expect(app.toast('Creation Failed')).toBeVisible();
+  await app.tap('upload.study_set_dialog.generate_button');
+  await app.expectScreen('StudySet');
 });
 
 test('sets are moved into a folder and removed from it; lists and counts agree', async ({ app, page }) => {

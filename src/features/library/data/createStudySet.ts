@@ -3,6 +3,7 @@ import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys'
 import { RECORDING_FORMAT } from '@/platform/media/recorder/recordingFormat';
 import { getFileInfo } from '@/platform/storage/files';
 import { api } from '@/service/api';
+import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY } from '@/service/queries/folders';
 import { UploadService } from '@/service/uploads/UploadService';
 
@@ -50,5 +51,9 @@ export function useCreateStudySet() {
   return useMutation({
     mutationFn: createStudySet,
     onSuccess: () => invalidateAll(cache, [...LIST_FAMILIES, FOLDERS_KEY]),
+    onError(error) {
+      // The folder was deleted on another device. Once the list is read again, the next try does without it.
+      if (isNotFoundError(error)) invalidateAll(cache, [FOLDERS_KEY]);
+    },
   });
 }

@@ -27,11 +27,11 @@ beforeEach(() => {
 });
 
 async function choose(key: string, folder = LAW) {
-  const onDeleted = jest.fn();
-  const { result, showToast } = await mountHook(() => useFolderMenuItems(folder, onDeleted));
+  const onGone = jest.fn();
+  const { result, showToast } = await mountHook(() => useFolderMenuItems(folder, onGone));
   const item = result.current.find((each) => each.key === key);
   await perform(() => item?.disabled || item?.onPress());
-  return { onDeleted, showToast, sheet: mockShowModal.mock.lastCall?.[1] };
+  return { onGone, showToast, sheet: mockShowModal.mock.lastCall?.[1] };
 }
 
 test('an edit sends the whole folder with its new name and colour', async () => {
@@ -40,23 +40,32 @@ test('an edit sends the whole folder with its new name and colour', async () => 
   expect(sent('folders.update')).toEqual([{ ...LAW, name: 'Torts', color: '#6C5CE7' }]);
 });
 
+test('an edit of a folder that is gone says so, and ends', async () => {
+  const { sheet, onGone, showToast } = await choose('edit');
+  const onRefused = jest.fn();
+  await perform(() => sheet?.onSubmit('Torts', '#6C5CE7').catch(onRefused));
+  await refuse('folders.update', 404);
+  expect([onRefused.mock.calls.length, onGone.mock.calls.length]).toEqual([0, 1]);
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'error', title: 'Error' }));
+});
+
 test('a refused delete reaches the sheet, and only a confirmed one the drawer', async () => {
-  const { sheet, onDeleted } = await choose('delete');
+  const { sheet, onGone } = await choose('delete');
   const onRefused = jest.fn();
   await perform(() => sheet?.onDelete().catch(onRefused));
   await refuse('folders.remove');
-  expect([onRefused.mock.calls.length, onDeleted.mock.calls.length]).toEqual([1, 0]);
+  expect([onRefused.mock.calls.length, onGone.mock.calls.length]).toEqual([1, 0]);
 
   await perform(() => sheet?.onDelete());
   await answer('folders.remove');
-  expect(onDeleted).toHaveBeenCalledTimes(1);
+  expect(onGone).toHaveBeenCalledTimes(1);
 });
 
 test('a folder that is gone already counts as deleted', async () => {
-  const { sheet, onDeleted } = await choose('delete');
+  const { sheet, onGone } = await choose('delete');
   await perform(() => sheet?.onDelete());
   await refuse('folders.remove', 404);
-  expect([onDeleted.mock.calls.length, log.mock.calls]).toEqual([1, []]);
+  expect([onGone.mock.calls.length, log.mock.calls]).toEqual([1, []]);
 });
 
 describe('sharing', () => {
