@@ -107,6 +107,18 @@ describe('the creation context', () => {
     expect(opened()).toEqual([['StudySet', { studySetData: { _id: 'new', name: 'Volcanoes' }, initialTab: 'add' }]]);
   });
 
+  test('a topic that fails waits in the dialog for pasted text, once', async () => {
+    renderWithKit(tree());
+    await perform(() => app.submitTopic('Volcanoes'));
+    await refuse('content.createStudySet');
+    screen.getByText('Creation Failed');
+    for (const text of ['Volcanoes', '']) {
+      await perform(() => app.startMethod('pasteText'));
+      expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe(text);
+      await perform(() => fireEvent.click(inDialog().getAllByRole('button', { name: 'Close' })[0]!), 1000);
+    }
+  });
+
   test('an empty topic fails with a message', async () => {
     renderWithKit(tree());
     await perform(() => app.submitTopic(''));
@@ -236,6 +248,7 @@ describe('pasted text', () => {
     await wait(1000);
     await perform(() => app.startFromText('Atoms'));
     fireEvent.change(field(), { target: { value: 'Atoms bond.' } });
+    expect(control(GENERATE).textContent).toBe('Generate');
 
     await answer('content.createStudySet', CREATED);
     await answer('studySets.get', { _id: 'new' });
@@ -246,7 +259,7 @@ describe('pasted text', () => {
     expect(queryControl(GENERATE)).toBeNull();
   });
 
-  test('whose creation fails after the dialog was closed is told of by the app', async () => {
+  test('whose creation fails after the dialog was closed is told of by the app, and waits in the next dialog', async () => {
     renderWithKit(tree());
     await perform(() => app.startFromText('Cells'));
     await press(GENERATE);
@@ -257,6 +270,6 @@ describe('pasted text', () => {
     await refuse('content.createStudySet');
     screen.getByText('Creation Failed');
     await perform(() => app.startMethod('pasteText'));
-    expect(field().value).toBe('');
+    expect(field().value).toBe('Cells');
   });
 });

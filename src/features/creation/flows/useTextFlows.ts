@@ -1,12 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { unsentText } from '@/core/unsentTexts';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
-import { creationFailed } from '@/features/creation/flows/creationToasts';
+import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet } from '@/features/creation/flows/openCreatedStudySet';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';
 import type { StudySetDialogProps } from '@/features/creation/textDialog/StudySetDialog';
 import { useCreateStudySet } from '@/features/library/data/createStudySet';
+import { trackStudyEvent } from '@/features/library/model/studyEvents';
 import { api } from '@/service/api';
+import { hasErrorCode } from '@/service/errors';
+import { useAppRating } from '@/ui/storeReview/useAppRating';
 import { useToast } from '@/ui/toasts/useToast';
 
 type Opening = { kind: TextInputMethod; text?: string; folderOverride?: string };
@@ -19,40 +22,76 @@ async function fetchAndOpen(id: string) {
   }
 }
 
+function trackFailure(error: unknown) {
+  if (!hasErrorCode(error, 'EXTRACTION_FAILED')) return;
+  const properties = { stage: 'extraction', method: null, error_code: 'EXTRACTION_FAILED', regeneration_count: 0 };
+  trackStudyEvent('generation_failed', null, properties);
+}
+
 /** The creations that start from words: pasted text or a link through the dialog, and a topic without one. */
 export function useTextFlows(shownFolderId: string | undefined) {
   const [opening, setOpening] = useState<Opening | null>(null);
-  const { mutate: createStudySet } = useCreateStudySet();
+  const [sending, setSending] = useState<Opening | null>(null);
+  const { mutateAsync: createStudySet } = useCreateStudySet();
+  const { checkAndShowRating } = useAppRating();
   const { showToast } = useToast();
+  const dialogToast = useDialogToast();
 
-  function handleStudySetCreated(id: string) {
-    // The dialog may have been opened again meanwhile, for another set.
-    setOpening((latest) => (latest === opening ? null : latest));
-    void fetchAndOpen(id);
+  // An answer may come after the dialog has closed or opened anew, or after the user has signed out.
+  const shown = useRef<Opening | null | 'signedOut'>(null);
+  useEffect(() => {
+    shown.current = opening;
+    return () => void (shown.current = 'signedOut');
+  }, [opening]);
+
+  /** What could not be made, and stands in no dialog any more. The next one of its kind begins with it. */
+  const returned = useRef<Partial<Record<TextInputMethod, string>>>({});
+
+  /** Answers whether the set was made. A failure has been told. */
+  async function create(from: Opening, content: string, contentType: string) {
+    const folderId = resolveCreationFolderId(from.folderOverride, shownFolderId);
+    const id = await createStudySet({ content, contentType, folderId }).then(({ data }) => data?._id, trackFailure);
+    if (shown.current === 'signedOut') return false;
+    if (id) {
+      setOpening((latest) => (latest === from ? null : latest));
+      void fetchAndOpen(id);
+    } else if (shown.current === from) {
+      dialogToast.show(creationFailed());
+    } else {
+      returned.current[from.kind] = content;
+      showToast(creationFailed());
+    }
+    return !!id;
   }
 
-  function handleTopicSubmit(topic: string, folderOverride?: string) {
-    createStudySet(
-      { content: topic, contentType: 'text', folderId: resolveCreationFolderId(folderOverride, shownFolderId) },
-      {
-        onSuccess: ({ data }) => (data?._id ? handleStudySetCreated(data._id) : showToast(creationFailed())),
-        onError: () => showToast(creationFailed()),
-      },
-    );
+  async function handleGenerate(content: string, contentType: string) {
+    if (!opening) return;
+    setSending(opening);
+    if (await create(opening, content, contentType)) void checkAndShowRating('first_study_set');
+    setSending((latest) => (latest === opening ? null : latest));
   }
 
-  function openTextDialog({ text, ...wanted }: Opening) {
-    setOpening({ ...wanted, text: text || unsentText<string>(wanted.kind) });
+  function openTextDialog({ text, kind, folderOverride }: Opening) {
+    setOpening({ kind, folderOverride, text: text || unsentText<string>(kind) || returned.current[kind] });
+    delete returned.current[kind];
+    dialogToast.dismiss();
   }
 
   const dialog: StudySetDialogProps = {
     isVisible: opening !== null,
-    initialInputMethod: opening?.kind ?? 'pasteText',
+    method: opening?.kind ?? 'pasteText',
     initialText: opening?.text,
-    folderId: resolveCreationFolderId(opening?.folderOverride, shownFolderId),
-    onCreationSuccess: handleStudySetCreated,
+    isBusy: opening !== null && opening === sending,
+    onGenerate: (content, contentType) => void handleGenerate(content, contentType),
     onClose: () => setOpening(null),
+    toast: dialogToast.toast,
+    onToastDismissed: dialogToast.dismiss,
   };
 
-  return { dialog, openTextDialog, handleTopicSubmit };
+  return {
+    dialog,
+    openTextDialog,
+    handleTopicSubmit: (topic: string, folderOverride?: string) =>
+      void create({ kind: 'pasteText', folderOverride }, topic, 'text'),
+  };
 }

@@ -1,24 +1,19 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useUnsentText } from '@/core/unsentTexts';
 import { DialogActionButton } from '@/features/creation/DialogActionButton';
-import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';
 import { LinkInput, PasteInput } from '@/features/creation/textDialog/fields';
 import { judgeLink } from '@/features/creation/textDialog/linkRules';
-import { useCreateStudySet } from '@/features/library/data/createStudySet';
-import { trackStudyEvent } from '@/features/library/model/studyEvents';
 import { dismissKeyboard } from '@/platform/input/keyboard';
-import { hasErrorCode } from '@/service/errors';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Dialog } from '@/ui/dialogs/Dialog';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
-import { useAppRating } from '@/ui/storeReview/useAppRating';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
-import { useToast } from '@/ui/toasts/useToast';
+import type { ToastOptions } from '@/ui/toasts/toastOptions';
 
 const TITLES = {
   pasteText: 'Please enter the content',
@@ -28,12 +23,14 @@ const TITLES = {
 
 export type StudySetDialogProps = {
   isVisible: boolean;
-  initialInputMethod: TextInputMethod;
+  method: TextInputMethod;
   initialText?: string;
-  folderId?: string;
-  /** Also called when the dialog was closed while the set was being made. */
-  onCreationSuccess: (studySetId: string) => void;
+  /** The set is being made from what stands in the dialog. */
+  isBusy: boolean;
+  onGenerate: (content: string, contentType: string) => void;
   onClose: () => void;
+  toast: ToastOptions | null;
+  onToastDismissed: () => void;
 };
 
 /** Null while the input can't become a set. */
@@ -43,64 +40,34 @@ function contentTypeOf(input: string, method: TextInputMethod) {
   return verdict === 'youtube' || verdict === 'website' ? verdict : null;
 }
 
-function trackFailure(error: unknown) {
-  if (!hasErrorCode(error, 'EXTRACTION_FAILED')) return;
-  const properties = { stage: 'extraction', method: null, error_code: 'EXTRACTION_FAILED', regeneration_count: 0 };
-  trackStudyEvent('generation_failed', null, properties);
-}
-
-/** Makes a study set from pasted text or a link. */
+/** Takes the text or the link that becomes a study set. */
 export function StudySetDialog({
   isVisible,
-  initialInputMethod: method,
+  method,
   initialText = '',
-  folderId,
-  onCreationSuccess,
+  isBusy,
+  onGenerate,
   onClose,
+  toast,
+  onToastDismissed,
 }: StudySetDialogProps) {
   const translate = useTranslate();
   const styles = useStyles();
-  const { mutate: createStudySet } = useCreateStudySet();
-  const { checkAndShowRating } = useAppRating();
-  const { showToast } = useToast();
-  const dialogToast = useDialogToast();
   const [input, setInput] = useState(initialText);
-  const [isBusy, setIsBusy] = useState(false);
   useUnsentText(method, isVisible && input ? input : undefined);
 
   const [wasVisible, setWasVisible] = useState(isVisible);
   if (isVisible !== wasVisible) {
     setWasVisible(isVisible);
     setInput(initialText);
-    dialogToast.dismiss();
   }
-
-  // The answer may come after the dialog has closed, and a failure must show then too.
-  const isStillVisible = useRef(isVisible);
-  useEffect(() => void (isStillVisible.current = isVisible), [isVisible]);
-  const showFailure = () => (isStillVisible.current ? dialogToast.show : showToast)(creationFailed());
 
   const title = translate(TITLES[method]);
   const contentType = contentTypeOf(input, method);
 
   function generate() {
     if (!contentType || isBusy) return;
-    setIsBusy(true);
-    createStudySet(
-      { content: input, contentType, folderId },
-      {
-        onSuccess({ data }) {
-          if (!data?._id) return showFailure();
-          onCreationSuccess(data._id);
-          void checkAndShowRating('first_study_set');
-        },
-        onError(error) {
-          trackFailure(error);
-          showFailure();
-        },
-        onSettled: () => setIsBusy(false),
-      },
-    );
+    onGenerate(input, contentType);
     void impactAsync(ImpactFeedbackStyle.Light);
   }
 
@@ -113,8 +80,8 @@ export function StudySetDialog({
       opensKeyboard
       disableBackgroundClose={isBusy}
       accessibilityLabel={title}
-      toast={dialogToast.toast}
-      onToastDismissed={dialogToast.dismiss}
+      toast={toast}
+      onToastDismissed={onToastDismissed}
       renderContent={() => (
         <View style={styles.page}>
           <Pressable
