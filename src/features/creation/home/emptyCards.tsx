@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -10,6 +10,9 @@ import { ZubPose } from '@/ui/mascot/ZubPose';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
+
+/** On a lower screen, or with larger text, the floating buttons would cover the words under the picture. */
+const PICTURE_MIN_HEIGHT = 640;
 
 /** Stands in place of the cards in a library that has none. All of it is one button. */
 export function FirstStudySetCard({ onPress }: { onPress: () => void }) {
@@ -53,10 +56,11 @@ export function EmptyFolderCard() {
 function Invitation({ picture, title }: { picture: ReactNode; title: string }) {
   const translate = useTranslate();
   const styles = useStyles();
+  const { height, fontScale } = useWindowDimensions();
 
   return (
     <>
-      <View style={styles.picture}>{picture}</View>
+      {height / fontScale >= PICTURE_MIN_HEIGHT && <View style={styles.picture}>{picture}</View>}
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.text}>{translate('Turn your study materials into study methods proven to work!')}</Text>
     </>

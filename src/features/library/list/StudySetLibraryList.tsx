@@ -13,7 +13,7 @@ import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { textAlignStart } from '@/ui/layout/direction';
 import { useIsTablet } from '@/ui/layout/useIsTablet';
 import { themedStyles } from '@/ui/theme/themedStyles';
-import { FONT_SIZE, SPACE } from '@/ui/theme/tokens';
+import { FONT_SIZE, MAX_TEXT_GROWTH, SPACE } from '@/ui/theme/tokens';
 
 const GLYPH_SIZE = 36;
 
@@ -122,7 +122,12 @@ function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
       ) : (
         <KestovaIcon name="study-sets" size={GLYPH_SIZE} />
       )}
-      <Text role="heading" numberOfLines={folder ? 1 : 3} style={[styles.title, isLongTitle && styles.longTitle]}>
+      <Text
+        role="heading"
+        maxFontSizeMultiplier={MAX_TEXT_GROWTH}
+        numberOfLines={folder ? 1 : 3}
+        style={[styles.title, isLongTitle && styles.longTitle]}
+      >
         {title}
       </Text>
       <View ref={sortMenuRef}>
