@@ -12,6 +12,11 @@ const deviceFacilities = {
   importNames: ['Alert', 'Appearance', 'AppState', 'BackHandler', 'Linking', 'Platform', 'Share', 'Vibration'],
   message: 'Outside facilities are reached through @/platform.',
 };
+const panGesture = {
+  name: 'react-native-gesture-handler',
+  importNames: ['usePanGesture'],
+  message: 'Use @/platform/input/panGesture: in a browser, the library is wrong about the speed of a drag let go.',
+};
 const pageGlobals = ['window', 'document', 'navigator', 'location'].map((name) => ({
   name,
   message: 'A phone has no page: put this in a .web module of @/platform.',
@@ -60,7 +65,7 @@ export default defineConfig(
   {
     files: ['src/**'],
     ignores: ['src/platform/**', 'src/ui/controls/{Pressable,TextInput}.tsx', '**/*.test.*'],
-    rules: { 'no-restricted-imports': ['error', { paths: [labelledControls, deviceFacilities] }] },
+    rules: { 'no-restricted-imports': ['error', { paths: [labelledControls, deviceFacilities, panGesture] }] },
   },
   {
     files: ['index.ts', 'src/**'],

@@ -406,6 +406,26 @@ test('a finger swipes the drawer open and shut; a switch of folder ends selectio
   await expect(app.control('library.home.search_button')).toBeVisible();
 });
 
+test('the drawer opens or shuts by where it is held still and let go', async ({ app, page }) => {
+  await app.signIn();
+  const drawer = page.getByRole('dialog', { name: 'Folders' });
+  await app.open();
+  await expect(page.getByText('Create Your First Study Set')).toBeVisible();
+
+  for (const pointer of [await fingerOf(page), mouseOf(page)]) {
+    for (const [from, to, isOpen] of [
+      [8, 260, true],
+      [330, 140, false],
+    ] as const) {
+      await pointer.down({ x: from, y: 500 });
+      await pointer.glideTo({ x: to, y: 500 });
+      await pointer.glideTo({ x: to, y: 500 });
+      await pointer.up();
+      await expect(drawer).toBeVisible({ visible: isOpen });
+    }
+  }
+});
+
 test('a failed first load is tried again, and a pull shows sets added elsewhere', async ({ app, page }) => {
   const user = await app.signIn();
   const [first] = await addManySets(app, user, 1);

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { usePanGesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { clamp } from '@/core/clamp';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { swallowClickOfThisPress } from '@/platform/input/pressIn';
 import type { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { directionSign } from '@/ui/layout/direction';

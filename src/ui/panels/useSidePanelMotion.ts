@@ -1,11 +1,12 @@
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { usePanGesture, useTapGesture, type PanGestureActiveEvent } from 'react-native-gesture-handler';
+import { useTapGesture, type PanGestureActiveEvent } from 'react-native-gesture-handler';
 import { cancelAnimation, ReduceMotion, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { clamp } from '@/core/clamp';
 import { createListeners } from '@/core/createListeners';
 import { dismissKeyboard } from '@/platform/input/keyboard';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { swallowClickOfThisPress } from '@/platform/input/pressIn';
 import { directionSign, isRTL } from '@/ui/layout/direction';
 import { settlesOpen, sidePanelWidth } from '@/ui/panels/sidePanelRules';

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { useCompetingGestures, usePanGesture, useTapGesture } from 'react-native-gesture-handler';
+import { useCompetingGestures, useTapGesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { autoHideMs, isDismissingSwipe, rubberBand } from '@/ui/toasts/bannerRules';
 import type { BannerContent } from '@/ui/toasts/toastOptions';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   cancelAnimation,
   useAnimatedReaction,
@@ -12,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { clamp } from '@/core/clamp';
 import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { sliderProps } from '@/platform/input/slider';
 import { directionSign } from '@/ui/layout/direction';
 import { themedStyles } from '@/ui/theme/themedStyles';

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { usePanGesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -13,6 +12,7 @@ import {
 } from '@/features/audio/nowPlaying/dockGeometry';
 import { useDockPosition } from '@/features/audio/nowPlaying/useDockPosition';
 import { reservePressForDrag } from '@/platform/input/dragPress';
+import { usePanGesture } from '@/platform/input/panGesture';
 
 const SNAP_SPRING = { damping: 22, stiffness: 240, mass: 0.8 };
 const PRESS_SPRING = { damping: 20, stiffness: 400, mass: 1 };

@@ -1,4 +1,4 @@
-import { usePanGesture } from 'react-native-gesture-handler';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { isSelectingInField } from '@/platform/input/textSelection';
 import { directionSign } from '@/ui/layout/direction';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   interpolate,
   useAnimatedStyle,
@@ -11,17 +11,11 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
-import {
-  dragSpeed,
-  latePath,
-  offsetOnRing,
-  restingPlace,
-  wrap,
-  type Passing,
-} from '@/features/onboarding/proof/carouselRing';
+import { offsetOnRing, restingPlace, wrap } from '@/features/onboarding/proof/carouselRing';
 import { FiveStars } from '@/features/onboarding/proof/FiveStars';
 import type { Review } from '@/features/onboarding/proof/sampleContent';
 import { SCENE_TIMING } from '@/features/onboarding/scene/sceneMotion';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { sliderProps } from '@/platform/input/slider';
 import { VERTICAL_PAN_PROPS } from '@/platform/input/verticalPan';
 import type { ThemeColors } from '@/ui/theme/palette';
@@ -70,7 +64,6 @@ function useRing() {
   const [place, setPlace] = useState(FIRST_IN_CENTRE);
   const position = useSharedValue(FIRST_IN_CENTRE);
   const dragStart = useSharedValue(0);
-  const path = useSharedValue<Passing[]>([]);
 
   function turnTo(next: number) {
     setPlace(next);
@@ -86,17 +79,14 @@ function useRing() {
     onActivate: () => {
       'worklet';
       dragStart.set(position.get());
-      path.set([{ position: position.get(), at: Date.now() }]);
     },
     onUpdate: ({ translationX }) => {
       'worklet';
-      const now = Date.now();
       position.set(dragStart.get() - translationX / spacing);
-      path.set([...latePath(path.get(), now), { position: position.get(), at: now }]);
     },
-    onDeactivate: () => {
+    onDeactivate: ({ velocityX }) => {
       'worklet';
-      scheduleOnRN(letGo, dragStart.get(), position.get(), dragSpeed(path.get(), Date.now()));
+      scheduleOnRN(letGo, dragStart.get(), position.get(), -velocityX / spacing);
     },
   });
 

@@ -1,4 +1,4 @@
-import { dragSpeed, offsetOnRing, restingPlace } from '@/features/onboarding/proof/carouselRing';
+import { offsetOnRing, restingPlace } from '@/features/onboarding/proof/carouselRing';
 
 test.each([
   [1, [-1, 0, 1, 2, -2]],
@@ -18,14 +18,4 @@ test.each([
   ['a long drag turns by several', 5.9, 0, 6],
 ])('%s', (_, position, cardsPerSecond, place) => {
   expect(restingPlace(3, position, cardsPerSecond)).toBe(place);
-});
-
-test.each([
-  ['on the move', [0, 0.2, 0.4, 0.6], 150, 4],
-  ['flicked back', [0, 0.6, 0.5, 0.3], 150, -3],
-  ['held with a hand that trembles', [0, 0.8, 0.8, 0.8, 0.79, 0.8], 250, 0],
-  ['held quite still', [0, 0.4, 0.8], 300, 0],
-])('a drag let go %s', (_, positions, now, cardsPerSecond) => {
-  const path = positions.map((position, index) => ({ position, at: index * 50 }));
-  expect(dragSpeed(path, now)).toBeCloseTo(cardsPerSecond);
 });

@@ -1,15 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  GestureDetector,
-  usePanGesture,
-  usePinchGesture,
-  useSimultaneousGestures,
-  useTapGesture,
-} from 'react-native-gesture-handler';
+import { GestureDetector, usePinchGesture, useSimultaneousGestures, useTapGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { confine, WHOLE, zoomAbout, type Zoom } from '@/features/studyset/sources/file/zoom';
+import { usePanGesture } from '@/platform/input/panGesture';
 import { Picture } from '@/platform/media/Picture';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 

@@ -1,0 +1,1 @@
+export { usePanGesture } from 'react-native-gesture-handler';
