@@ -82,11 +82,11 @@ const TO_DECLINE = {
   'would lose a condition or a solution': [
     'x/x = 1',
     'x^0 = 1',
-    'sqrt(x) = -2',
+    '|x| = x',
     'x^3 = 2',
     'x/(x - 1) = x/(x - 1)',
     'sin x = 0',
-    '2^x = 8',
+    '2^x = x',
     'Simplify sqrt(x^2)',
   ],
   'is too large': [
@@ -125,7 +125,7 @@ const TO_DECLINE = {
       '1 < 2x + 3 < 11',
       'x ≥ 2',
       'x != 3',
-      '|x| = 3',
+      '|x| < 3',
       '5!',
       'i^2',
       '2 + 2 = 5',

@@ -14,9 +14,9 @@ export type Outcome = Solved | Declined;
 export const WHAT_I_SOLVE = [
   'I solve these kinds of maths problem, one to a line:',
   '',
-  '- Arithmetic: `3/4 + 1/6`, `20% off 50`, `2^5 - sqrt(49)`',
-  '- Equations and inequalities: `2x + 3 = 11`, `x^2 - 5x + 6 = 0`, `7 - 3x < 1`',
-  '- Two equations in two unknowns: `x + y = 5, x - y = 1`',
+  '- Arithmetic: `3/4 + 1/6`, `20% off 50`, `2^5 - sqrt(49)`, `sin(30°)`',
+  '- Equations and inequalities: `2x + 3 = 11`, `x^2 - 5x + 6 = 0`, `|x - 2| = 5`, `7 - 3x < 1`',
+  '- Several equations together: `x + y = 5, x - y = 1`',
   '- Simplifying, expanding and factoring: `Factor x^2 - 9`',
   '- Units and measurements: `72 km/h to m/s`, `Area of a circle with radius 5 cm`',
   '- Derivatives: `Differentiate x^3 + sin(x)`',

@@ -1,6 +1,7 @@
 // The second opinion. It shares no algebra with the methods: it reads their answer back and tries it with numbers.
-import { lettersOf, nodesOf, type Equation, type Expression } from './notation/expression.ts';
+import { lettersOf, nodesOf, replace, type Equation, type Expression } from './notation/expression.ts';
 import { parse } from './notation/parse.ts';
+import { texOf } from './notation/tex.ts';
 import type { Problem, ProblemOf, Result, Value } from './problem.ts';
 
 const TOLERANCE = 1e-9;
@@ -34,6 +35,12 @@ function measure(node: Expression, point: Point, along?: string): Measure {
       return [-u, -du];
     case 'percent':
       return [u / 100, du / 100];
+    case 'absolute':
+      return [Math.abs(u), Math.sign(u) * du];
+    case 'degrees':
+      return [(u * Math.PI) / 180, (du * Math.PI) / 180];
+    case 'log':
+      return [Math.log(v) / Math.log(u), dv / (v * Math.log(u))];
     case 'root': {
       const root = node.index % 2 === 1 ? Math.sign(u) * Math.abs(u) ** (1 / node.index) : u ** (1 / node.index);
       return [root, du && (du * root) / (node.index * u)];
@@ -110,27 +117,75 @@ const productOf = (nodes: Expression[], point: Point) =>
 /** All of them first. Of x - 1, x + 1 and their product, the last alone clears every fraction. */
 const choicesOf = (nodes: Expression[]) => [nodes, ...nodes.map((node) => [node])];
 
+/** The root, the bars, the logarithm or the power that hides the unknown. */
+function hiderIn({ left, right }: Equation, letter: string) {
+  return [left, right].flatMap(nodesOf).find((node) => {
+    const hidden = node.kind === 'power' ? node.right : node;
+    return ['root', 'absolute', 'log', 'power'].includes(node.kind) && lettersOf(hidden).includes(letter);
+  });
+}
+
+/** How far the hidden part is from what would give its hider this value. Zero at least where it does. */
+function hiddenGap(hider: Expression, value: number, point: Point) {
+  switch (hider.kind) {
+    case 'absolute':
+      return valueAt(hider.inner, point) ** 2 - value ** 2;
+    case 'root':
+      return valueAt(hider.inner, point) - value ** hider.index;
+    case 'log':
+      return valueAt(hider.right, point) - valueAt(hider.left, point) ** value;
+    case 'power':
+      return value > 0 ? valueAt(hider.right, point) - Math.log(value) / Math.log(valueAt(hider.left, point)) : 1;
+    default:
+      return NaN;
+  }
+}
+
+/** The gap between the sides, or else one without the hider that is zero at least where they are equal. */
+function openGapOf(equation: Equation, hider?: Expression) {
+  if (!hider) return (point: Point) => gapAt(equation, point);
+  const withName = (side: Expression) =>
+    replace(side, (node) => (texOf(node) === texOf(hider) ? { kind: 'letter', name: '?' } : undefined));
+  const named = { left: withName(equation.left), right: withName(equation.right) };
+  return (point: Point) => {
+    const [at0, at1, at2] = [0, 1, 2].map((value) => gapAt(named, { ...point, '?': value })) as [
+      number,
+      number,
+      number,
+    ];
+    return isClose(at2 - at1, at1 - at0) ? hiddenGap(hider, at0 / (at0 - at1), point) : NaN;
+  };
+}
+
 /** Each root must fit, and none may be missing: divided by its roots, the equation leaves at most a parabola. */
 function solvesEquation({ equation, letter }: ProblemOf<'solve'>, result: Result) {
   const bottoms = bottomsOf(equation, letter);
+  const hider = hiderIn(equation, letter);
+  const openGap = openGapOf(equation, hider);
   return pointsFor(lettersOf(equation.left, equation.right)).every((point) => {
     const at = (x: number) => ({ ...point, [letter]: x });
     const roots = result.kind === 'roots' ? result.values.map(({ tex }) => valueAt(parse(tex), point)) : [];
     const without = (clearing: Expression[]) => (x: number) =>
-      roots.reduce((value, root) => value / (x - root), gapAt(equation, at(x)) * productOf(clearing, at(x)));
+      roots.reduce((value, root) => value / (x - root), openGap(at(x)) * productOf(clearing, at(x)));
     const rest = choicesOf(bottoms)
       .map((clearing) => parabolaOf(without(clearing), roots))
       .find(Boolean);
     if (!rest) return false;
-    if (result.kind === 'everyNumber') return rest.roots === 'all';
+    if (result.kind === 'everyNumber') return rest.roots === 'all' && !hider;
     if (rest.roots === 'all' || (result.kind === 'roots' && result.letter !== letter)) return false;
     if (result.kind !== 'roots' && result.kind !== 'none' && result.kind !== 'noneReal') return false;
 
     const areDifferent = new Set(roots).size === roots.length;
     const below = (x: number) => productOf(bottoms, at(x));
     const isAllowed = (x: number) => Math.abs(below(x)) > TOLERANCE;
-    const isKnown = (x: number) => roots.some((root) => isClose(x, root, 1e4)) || isClose(below(x), 0, 1e4);
-    return areDifferent && roots.every(isAllowed) && rest.roots.every(isKnown);
+    const isTrue = (x: number) => isClose(gapAt(equation, at(x)), 0, 1e5);
+    const isKnown = (x: number) =>
+      roots.some((root) => isClose(x, root, 1e4)) || isClose(below(x), 0, 1e4) || (hider !== undefined && !isTrue(x));
+    return (
+      areDifferent &&
+      roots.every((x) => isAllowed(x) && (hider === undefined || isTrue(x))) &&
+      rest.roots.every(isKnown)
+    );
   });
 }
 
@@ -192,24 +247,45 @@ function solvesInequality({ inequality, letter }: ProblemOf<'compare'>, result: 
   );
 }
 
-function solvesSystem({ equations, letters: [x, y] }: ProblemOf<'system'>, result: Result) {
-  const lineOf = (equation: Equation) => {
-    const gap = (atX: number, atY: number) => gapAt(equation, { [x]: atX, [y]: atY });
-    const [a, b, c] = [gap(1, 0) - gap(0, 0), gap(0, 1) - gap(0, 0), gap(0, 0)];
-    const isStraight = SAMPLES.every((at) => isClose(gap(at, at * at), a * at + b * at * at + c));
-    return { a, b, c, isStraight };
-  };
-  const [first, second] = [lineOf(equations[0]), lineOf(equations[1])];
-  if (!first.isStraight || !second.isStraight) return false;
+function solvesSystem({ equations, letters }: ProblemOf<'system'>, result: Result) {
+  const pointOf = (values: number[]) => Object.fromEntries(letters.map((letter, at) => [letter, values[at] ?? 0]));
+  const rows = equations.map((equation) => {
+    const gap = (values: number[]) => gapAt(equation, pointOf(values));
+    const start = gap([]);
+    const slopes = letters.map((_, at) => gap(letters.map((_, other) => Number(other === at))) - start);
+    const isStraight = SAMPLES.every((at) => {
+      const values = letters.map((_, power) => at ** (power + 1));
+      const terms = slopes.map((slope, index) => slope * (values[index] ?? 0));
+      return isClose(
+        gap(values),
+        terms.reduce((sum, term) => sum + term, start),
+        Math.max(...terms.map(Math.abs)),
+      );
+    });
+    return { numbers: [...slopes, start], isStraight };
+  });
+  if (!rows.every(({ isStraight }) => isStraight)) return false;
 
-  if (isClose(first.a * second.b, first.b * second.a)) {
-    const isOneLine =
-      isClose(first.a * second.c, first.c * second.a) && isClose(first.b * second.c, first.c * second.b);
-    return result.kind === (isOneLine ? 'wholeLine' : 'none');
-  }
-  if (result.kind !== 'point') return false;
+  const rank = rankOf(rows.map(({ numbers }) => numbers.slice(0, -1)));
+  if (rankOf(rows.map(({ numbers }) => numbers)) > rank) return result.kind === 'none';
+  if (rank < letters.length) return result.kind === 'wholeLine' && letters.length === 2;
+  if (result.kind !== 'point' || letters.some((letter) => !result.values[letter])) return false;
   const point = Object.fromEntries(
     Object.entries(result.values).map(([name, { tex }]) => [name, valueAt(parse(tex), {})]),
   );
   return equations.every(({ left, right }) => isClose(valueAt(left, point), valueAt(right, point)));
+}
+
+/** How many of the rows are not made up of the others. */
+function rankOf(rows: number[][]): number {
+  const scaled = rows.map((row) => row.map((value) => value / (Math.max(...row.map(Math.abs)) || 1)));
+  const [pivot, ...others] = scaled.filter((row) => row.some(Boolean));
+  if (!pivot) return 0;
+  const column = pivot.findIndex((value) => Math.abs(value) === 1);
+  const reduced = others.map((row) => {
+    const share = (row[column] ?? 0) / (pivot[column] ?? 1);
+    const rests = row.map((value, at) => value - share * (pivot[at] ?? 0));
+    return rests.map((rest) => (Math.abs(rest) < TOLERANCE ? 0 : rest));
+  });
+  return 1 + rankOf(reduced);
 }

@@ -16,7 +16,7 @@ export type Problem =
   | { task: 'differentiate'; expression: Expression; letter: string }
   | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod }
   | { task: 'compare'; inequality: Inequality; letter: string }
-  | { task: 'system'; equations: [Equation, Equation]; letters: [string, string] };
+  | { task: 'system'; equations: Equation[]; letters: string[] };
 
 export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
 
@@ -42,6 +42,9 @@ export function step(title: string, words: string, ...formulas: string[]): Step 
   return { title, explanation: formulas.length > 0 ? `${words}\n\n${display(...formulas)}` : words };
 }
 
+/** "a and b" or "a, b and c". */
+export const listed = (items: string[]) => items.join(', ').replace(/, ([^,]*)$/, ' and $1');
+
 const VERBS = { simplify: 'Simplify', expand: 'Expand', factor: 'Factor' };
 
 function wordingOf(problem: Problem): { request: string; formulas: string[] } {
@@ -52,7 +55,7 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
       return { request: `Solve for ${inline(problem.letter)}`, formulas: [equationTex(problem.inequality)] };
     case 'system':
       return {
-        request: `Solve for ${problem.letters.map(inline).join(' and ')}`,
+        request: `Solve for ${listed(problem.letters.map(inline))}`,
         formulas: problem.equations.map(equationTex),
       };
     case 'differentiate':
@@ -115,9 +118,7 @@ export function answerOf(result: Result) {
     case 'ranges':
       return result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ');
     case 'point':
-      return Object.entries(result.values)
-        .map(([letter, value]) => inline(`${letter} = ${valueTex(value)}`))
-        .join(' and ');
+      return listed(Object.entries(result.values).map(([letter, value]) => inline(`${letter} = ${valueTex(value)}`)));
     default:
       return WITHOUT_VALUES[result.kind];
   }

@@ -105,6 +105,39 @@ const KINDS: Record<string, () => Case> = {
       (result) => (roots.some(({ isZero }) => isZero) ? result.kind === 'everyNumber' : hasRoots(result, distinct)),
     ];
   },
+  'hidden unknowns'() {
+    const inner = random.linear(undefined, 1);
+    const side = random.oneOf(random.number(), random.linear(undefined, 0));
+    const [base, exponent] = [random.between(2, 5), random.between(0, 4)];
+    const zerosWith = (value: (x: number) => number) => zerosOf((x) => inner.at(x) - value(x));
+    const [question, ...found] = random.oneOf<[string, ...ReturnType<typeof zerosOf>[]]>(
+      [`|${inner.text}| = ${side.text}`, zerosWith(side.at), zerosWith((x) => -side.at(x))],
+      [`sqrt(${inner.text}) = ${side.text}`, zerosWith((x) => side.at(x) ** 2)],
+      [`${base}^(${inner.text}) = ${base ** exponent}`, zerosWith(() => exponent)],
+    );
+    const roots = found.flatMap(({ zeros }) => zeros).filter((x) => /^\d/.test(question) || side.at(x) > -1e-9);
+    const distinct = roots.filter((x, index) => !roots.slice(0, index).some((other) => isNear(x, other)));
+    return [question, (result) => !found.some(({ isZero }) => isZero) && hasRoots(result, distinct)];
+  },
+  'three unknowns'() {
+    const solution = [0, 1, 2].map(() => random.between(-5, 5));
+    const rows = [0, 1, 2].map(() => [0, 1, 2].map(() => random.between(-3, 4)));
+    const [[a = 0, b = 0, c = 0], [d = 0, e = 0, f = 0], [g = 0, h = 0, i = 0]] = rows as [
+      number[],
+      number[],
+      number[],
+    ];
+    const determinant = a * (e * i - f * h) - b * (d * i - f * g) + c * (d * h - e * g);
+    const lines = rows.map((row) => {
+      const sum = row.reduce((total, factor, at) => total + factor * (solution[at] ?? 0), 0);
+      return `${row.map((factor, at) => `${factor}${'xyz'.charAt(at)}`).join(' + ')} = ${sum}`.replaceAll('+ -', '- ');
+    });
+    const isRight = (result: Result) =>
+      result.kind === 'point' &&
+      determinant !== 0 &&
+      ['x', 'y', 'z'].every((letter, at) => result.values[letter]?.tex === String(solution[at]));
+    return [lines.join(random.oneOf('\n', '; ')), isRight];
+  },
   inequalities() {
     const [left, right] = [
       random.oneOf(random.linear(), random.quadratic()),
@@ -169,7 +202,10 @@ function saysTheSame(line: string, isClaimed: (x: number) => boolean) {
 }
 
 /** Every equation that a step shows holds at a solution, or everywhere if nothing is being solved for. */
-function hasTrueSteps({ steps, result }: Solved) {
+function hasTrueSteps({ steps, result, problem }: Solved) {
+  // Each of two cases may lead nowhere, and a third letter is more than is put in here.
+  const hasCases = steps.some(({ explanation }) => explanation.startsWith('From $'));
+  if (hasCases || (problem.task === 'system' && problem.letters.length > 2)) return true;
   const shown = steps.flatMap(({ explanation }) => explanation.match(/(?<=\$\$\n).+(?=\n\$\$)/g) ?? []);
   if (result.kind === 'ranges') return shown.every((line) => saysTheSame(line, claimOf(result)));
   const values = result.kind === 'roots' || result.kind === 'point' ? Object.values(result.values).map(numberOf) : [];

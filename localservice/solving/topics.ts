@@ -7,7 +7,10 @@ const PAGES = {
   percentages: 'Percentage',
   powers: 'Exponentiation',
   roots: 'Square root',
+  logarithms: 'Logarithm',
+  trigonometry: 'Trigonometric functions',
   linear: 'Linear equation',
+  absolute: 'Absolute value',
   inequality: 'Linear inequality',
   formula: 'Equation solving',
   quadratic: 'Quadratic equation',
@@ -31,6 +34,7 @@ export function linkFor(topic: Topic): SolveLink {
 }
 
 const GLOSSARY = {
+  'absolute value': 'The distance of a number from zero: $|-5| = |5| = 5$. It is never negative.',
   'chain rule':
     "For a function inside another: differentiate the outer one, then multiply by the derivative of the inner one. $f(g(x))' = f'(g(x)) \\, g'(x)$.",
   coefficient: 'The number that a letter is multiplied by. In $5x$ it is $5$.',
@@ -50,6 +54,7 @@ const GLOSSARY = {
     'Two sides with a sign such as $<$ between them. Dividing both by a negative number turns the sign round.',
   'like terms':
     'Terms with the same letters to the same powers, such as $3x$ and $5x$. Only these can be added into one.',
+  logarithm: 'The exponent that is asked for: $\\log_{2}(8) = 3$, since $2^3 = 8$.',
   'lowest terms': 'A fraction is in lowest terms when no whole number but $1$ divides both its top and its bottom.',
   percentage: 'A number of hundredths: $15\\%$ is $\\frac{15}{100}$.',
   power: 'Repeated multiplication: $2^3 = 2 \\times 2 \\times 2$. The small raised number is the exponent.',

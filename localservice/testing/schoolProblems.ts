@@ -182,6 +182,31 @@ Solve 2x^2 + 5x + 3 = 0 using the quadratic formula | x=-\frac{3}{2}=-1.5orx=-1
 Find the zeros of x^2 - 4 | x=-2orx=2
 30 °C to °F | 86\,\text{°F}
 convert 212 fahrenheit to celsius | 100\,\text{°C}
+√x = 4 | x=16
+2√x − 4 = 6 | x=25
+sqrt(x + 2) = x | x=2
+√x = -3 | Thereisnosolution.
+∛(x - 1) = -2 | x=-7
+|x| = 5 | x=-5orx=5
+|2x - 3| + 1 = 8 | x=-2orx=5
+|x| = 2x - 3 | x=3
+|x - 1| = |2x + 4| | x=-5orx=-1
+|x| = -2 | Thereisnosolution.
+|3 - 8| | 5
+2^x = 8 | x=3
+3 · 2^x = 24 | x=3
+9^x = 27 | x=\frac{3}{2}=1.5
+4^x = 2^(x+3) | x=3
+2^x = 5 | x=\log_{2}(5)\approx2.3219
+2^x = -4 | Thereisnosolution.
+log_3(x) = 4 | x=81
+log(1000) | 3
+log₂(32) | 5
+sin(30°) | \frac{1}{2}=0.5
+cos 45° | \frac{\sqrt{2}}{2}\approx0.7071
+tan(π/3) | \sqrt{3}\approx1.7321
+x + y + z = 6⏎2x - y + z = 3⏎x + 2y - z = 2 | x=1,y=2andz=3
+x + y + z = 6, x - y = 1, 2x + z = 5 | Thereisnosolution.
 2π × 5 | 10\pi\approx31.4159
 `
   .trim()

@@ -1,6 +1,8 @@
 import { Declined } from '../declined.ts';
 import type { Expression } from '../notation/expression.ts';
+import { exactLogarithm } from './logarithm.ts';
 import { Rational, whole } from './rational.ts';
+import { valueAtAngle } from './specialAngles.ts';
 import { Surd } from './surd.ts';
 
 /** The value of an expression without letters. */
@@ -33,8 +35,20 @@ export function exactValue(node: Expression): Surd {
       return raise(node.left, rationalValue(node.right));
     case 'pi':
       return Surd.pi;
-    case 'letter':
+    case 'absolute': {
+      const value = exactValue(node.inner);
+      return value.toNumber() < 0 ? value.negated() : value;
+    }
+    case 'degrees':
+      return exactValue(node.inner)
+        .times(Surd.pi)
+        .over(Surd.of(whole(180)));
+    case 'log':
+      return Surd.of(exactLogarithm(rationalValue(node.left), rationalValue(node.right)));
     case 'call':
+      if (node.name === 'ln') throw new Declined();
+      return valueAtAngle(node.name, exactValue(node.inner));
+    case 'letter':
       throw new Declined();
   }
 }

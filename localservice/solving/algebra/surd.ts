@@ -1,4 +1,4 @@
-import { Declined, divisionByZero, tooLarge } from '../declined.ts';
+import { Declined, divisionByZero, NoValue, tooLarge } from '../declined.ts';
 import { sumTex } from '../notation/tex.ts';
 import { floorRoot, gcd, lcm, magnitude, ONE, Rational, whole, ZERO, type NumberStyle } from './rational.ts';
 
@@ -61,7 +61,7 @@ export class Surd {
     const exact = value.root(index);
     if (exact) return Surd.of(exact);
     if (value.isNegative && index % 2n === 0n) {
-      throw new Declined('It takes an even root of a negative number, which is not a real number.');
+      throw new NoValue('It takes an even root of a negative number, which is not a real number.');
     }
     if (index !== 2n) throw new Declined('I can take higher roots only when they come out exactly.');
     const { outside, inside } = splitSquare(value.top * value.bottom);

@@ -25,6 +25,9 @@ const RANKS: Partial<Record<Expression['kind'], number>> = {
   percent: 5,
   power: 4,
   root: 4,
+  absolute: 4,
+  call: 4,
+  log: 4,
   negative: 3,
   plus: 1,
   minus: 1,
@@ -71,6 +74,8 @@ export function calculate({ expression, form, unit }: ProblemOf<'calculate'>): W
 
 function topicOf(expression: Expression): Topic {
   if (contains(expression, 'percent')) return 'percentages';
+  if (contains(expression, 'call')) return 'trigonometry';
+  if (contains(expression, 'log')) return 'logarithms';
   if (contains(expression, 'root')) return 'roots';
   if (contains(expression, 'power')) return 'powers';
   return contains(expression, 'over', 'mixed') ? 'fractions' : 'arithmetic';
@@ -117,7 +122,8 @@ function withoutSpareBrackets(node: Expression, style: NumberStyle): Expression 
 /** The innermost brackets first, then by rank, then from the left. */
 function nextOperation(expression: Expression, style: NumberStyle) {
   function ready(node: Expression, depth: number): { node: Expression; depth: number }[] {
-    const open = childrenOf(node).filter((child) => !isOperand(child, style));
+    // A table gives the value for an angle as it stands.
+    const open = node.kind === 'call' ? [] : childrenOf(node).filter((child) => !isOperand(child, style));
     if (open.length === 0) return [{ node, depth }];
     // The brackets around the parts of a fraction, a root or an exponent are not drawn.
     const hides = (child: Expression) =>
@@ -156,6 +162,19 @@ function moveFor(node: Expression, style: NumberStyle): Move {
       return rootMove(node.index, rationalValue(node.inner));
     case 'power':
       return powerMove(node);
+    case 'absolute':
+      return { title: 'Take the absolute value', words: 'It is the distance from zero, so it is never negative.' };
+    case 'call':
+      return {
+        title: 'Take the value of the special angle',
+        words:
+          'Half a square has the angles $45^{\\circ}$ and $90^{\\circ}$, and half an equilateral triangle $30^{\\circ}$ and $60^{\\circ}$. Their sides give this value.',
+      };
+    case 'log': {
+      const proof = operation(node.left, 'power', parse(exactValue(node).tex()));
+      const words = `The logarithm asks for the exponent: ${inline(`${texOf(proof)} = ${texOf(node.right)}`)}.`;
+      return { title: 'Find the exponent', words };
+    }
     case 'plus':
     case 'minus':
       return sumMove(node, style);

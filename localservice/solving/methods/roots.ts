@@ -4,12 +4,20 @@ import { polynomialOf } from '../algebra/multiplyOut.ts';
 import type { Polynomial } from '../algebra/polynomial.ts';
 import { ONE, type NumberStyle } from '../algebra/rational.ts';
 import type { Surd } from '../algebra/surd.ts';
-import { lettersOf, nodesOf, substitute, type Equation, type Expression } from '../notation/expression.ts';
+import {
+  childrenOf,
+  lettersOf,
+  nodesOf,
+  substitute,
+  type Equation,
+  type Expression,
+  type Operation,
+} from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
-import { inline } from '../notation/tex.ts';
+import { inline, texOf } from '../notation/tex.ts';
 import { step, type ProblemOf, type Step, type Value, type Working } from '../problem.ts';
 import type { Topic } from '../topics.ts';
-import { checkStep, valueOf } from './sides.ts';
+import { checkStep, fits, valueOf } from './sides.ts';
 
 export type Found = { steps: Step[]; roots: Surd[] };
 
@@ -19,6 +27,19 @@ export function denominatorsOf(...nodes: Expression[]) {
     .flatMap(nodesOf)
     .flatMap((node) => (node.kind === 'over' || node.kind === 'divided' ? node.right : []))
     .filter((bottom) => lettersOf(bottom).length > 0);
+}
+
+/** What keeps an unknown from being multiplied out. */
+export type Wrapper =
+  Extract<Expression, { kind: 'root' } | { kind: 'absolute' }> | (Operation & { kind: 'power' | 'log' });
+
+/** The outermost ones, each once. */
+export function wrappersOf({ left, right }: Equation, letter: string): Wrapper[] {
+  const varies = (node: Expression) => lettersOf(node).includes(letter);
+  const isWrapper = (node: Expression): node is Wrapper =>
+    node.kind === 'power' ? varies(node.right) : ['root', 'absolute', 'log'].includes(node.kind) && varies(node);
+  const outermost = (node: Expression): Wrapper[] => (isWrapper(node) ? [node] : childrenOf(node).flatMap(outermost));
+  return [...new Map([left, right].flatMap(outermost).map((node) => [texOf(node), node])).values()];
 }
 
 /** 6x - 9 is zero just where 2x - 3 is. */
@@ -47,12 +68,19 @@ export function conclude(
   const isForbidden = ({ tex }: Value) =>
     bottoms.some((bottom) => exactValue(substitute(bottom, { [letter]: parse(tex) })).rational?.isZero);
 
+  const isWrapped = wrappersOf(equation, letter).length > 0;
+  const isFalse = (value: Value) => isWrapped && !isForbidden(value) && !fits(equation, { [letter]: value });
+
   const candidates = ascending.map((root) => valueOf(root, style));
-  const values = candidates.filter((value) => !isForbidden(value));
+  const values = candidates.filter((value) => !isForbidden(value) && !isFalse(value));
   const closing = candidates.filter(isForbidden).map(({ tex }) => {
     const words = `With ${inline(`${letter} = ${tex}`)} a denominator in the original equation is zero, so that is no solution.`;
     return step('Leave out what makes a denominator zero', words);
   });
+  for (const { tex } of candidates.filter(isFalse)) {
+    const words = `With ${inline(`${letter} = ${tex}`)} the original equation is not true, so that is no solution.`;
+    closing.push(step('Leave out what does not fit', words));
+  }
   if (values.length === 0)
     return { topic, steps: [...steps, ...closing], result: { kind: closing.length > 0 ? 'none' : 'noneReal' } };
 

@@ -4,7 +4,7 @@ import { multiplyOut } from '../algebra/multiplyOut.ts';
 import { Polynomial, termTex, type Term } from '../algebra/polynomial.ts';
 import { lcm, whole, type NumberStyle } from '../algebra/rational.ts';
 import type { Surd } from '../algebra/surd.ts';
-import { Declined } from '../declined.ts';
+import { attempt, Declined, NoValue } from '../declined.ts';
 import {
   contains,
   lettersOf,
@@ -96,19 +96,36 @@ export function takingAway(part: Polynomial) {
     : `Subtract ${inline(part.tex())} from both sides`;
 }
 
+type Solution = Record<string, Value>;
+
+function putIn({ left, right }: Equation, solution: Solution): Equation {
+  const values = Object.fromEntries(Object.entries(solution).map(([letter, { tex }]) => [letter, parse(tex)]));
+  return { left: substitute(left, values), right: substitute(right, values) };
+}
+
+export function fits(equation: Equation, solution: Solution) {
+  const { left, right } = putIn(equation, solution);
+  const sides = attempt(() => [exactValue(left).tex(), exactValue(right).tex()]);
+  if (sides instanceof NoValue) return false;
+  if (sides instanceof Declined) throw sides;
+  return sides[0] === sides[1];
+}
+
+export const CHECK_TITLE = 'Check by substitution';
+
 /** Puts each set of values into each equation as it was given. Declines if the sides differ. */
-export function checkStep(equations: Equation[], solutions: Record<string, Value>[], style: NumberStyle) {
+export function checkStep(equations: Equation[], solutions: Solution[], style: NumberStyle) {
   const lines = solutions.flatMap((solution) => {
-    const values = Object.fromEntries(Object.entries(solution).map(([letter, { tex }]) => [letter, parse(tex)]));
     return equations.map((equation) => {
-      const [left, right] = [substitute(equation.left, values), substitute(equation.right, values)];
+      const { left, right } = putIn(equation, solution);
       const value = exactValue(left).tex(style);
       if (value !== exactValue(right).tex(style)) throw new Declined();
       const chain = [texOf(left), value, texOf(right)].filter((tex, index, all) => tex !== all[index - 1]);
       return (chain.length > 1 ? chain : [value, value]).join(' = ');
     });
   });
-  const original = equations.length > 1 ? 'both original equations' : 'the original equation';
+  const original =
+    ['the original equation', 'both original equations'][equations.length - 1] ?? 'all original equations';
   const found = solutions.length > 1 ? 'each solution' : 'the solution';
-  return step('Check by substitution', `Put ${found} into ${original}. The two sides come out equal.`, ...lines);
+  return step(CHECK_TITLE, `Put ${found} into ${original}. The two sides come out equal.`, ...lines);
 }

@@ -1,7 +1,7 @@
 export type FunctionName = 'sin' | 'cos' | 'tan' | 'ln';
 
-/** "beside" is a product without a sign, "over" a fraction and "divided" the sign ÷. */
-export type Operator = 'plus' | 'minus' | 'times' | 'beside' | 'of' | 'divided' | 'over' | 'power';
+/** "beside" is a product without a sign, "over" a fraction and "divided" the sign ÷. A "log" has its base on the left. */
+export type Operator = 'plus' | 'minus' | 'times' | 'beside' | 'of' | 'divided' | 'over' | 'power' | 'log';
 
 /** A formula as it was written. */
 export type Expression =
@@ -9,7 +9,8 @@ export type Expression =
   | { kind: 'mixed'; whole: bigint; top: bigint; bottom: bigint }
   | { kind: 'letter'; name: string }
   | { kind: 'pi' }
-  | { kind: 'negative' | 'brackets' | 'percent'; inner: Expression }
+  | { kind: 'negative' | 'brackets' | 'percent' | 'degrees'; inner: Expression }
+  | { kind: 'absolute'; inner: Expression }
   | { kind: 'root'; index: number; inner: Expression }
   | { kind: 'call'; name: FunctionName; inner: Expression }
   | Operation;

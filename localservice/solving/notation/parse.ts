@@ -35,6 +35,7 @@ function startsWithProduct(node: Expression): boolean {
 class Parser {
   private readonly tokens: Token[];
   private position = 0;
+  private isInsideBars = false;
 
   constructor(tokens: Token[]) {
     this.tokens = tokens;
@@ -55,6 +56,7 @@ class Parser {
   }
 
   private factorFollows() {
+    if (this.next?.text === '|') return !this.isInsideBars;
     return this.next !== undefined && (this.next.type !== 'sign' || this.next.text in CLOSING);
   }
 
@@ -127,6 +129,7 @@ class Parser {
   private power(): Expression {
     const base = this.primary();
     if (this.take('%')) return { kind: 'percent', inner: base };
+    if (this.take('°')) return { kind: 'degrees', inner: base };
     if (!this.take('^')) return base;
     if (base.kind === 'mixed') throw unclearPower();
 
@@ -150,12 +153,15 @@ class Parser {
     if (token.text === 'frac') return operation(this.brackets(), 'over', this.brackets());
     if (token.text === 'pi') return { kind: 'pi' };
     if (token.text === 'sqrt') return this.root();
+    if (token.text === 'abs') return { kind: 'absolute', inner: bare(this.brackets()) };
+    if (token.text === 'log') return this.logarithm();
     if (token.text === 'exp') return operation({ kind: 'letter', name: 'e' }, 'power', this.brackets());
     return this.call(token.text as FunctionName);
   }
 
   private atom(): Expression {
     const token = this.next;
+    if (token?.text === '|') return this.absolute();
     if (token?.type !== 'number' && token?.type !== 'letter') return this.brackets();
     this.position++;
     return token.type === 'number' ? { kind: 'number', digits: token.text } : { kind: 'letter', name: token.text };
@@ -168,6 +174,18 @@ class Parser {
     const inner = bare(this.sum());
     if (!this.take(closing)) throw this.next ? new Declined() : new Declined('A bracket in it is never closed.');
     return { kind: 'brackets', inner };
+  }
+
+  private absolute(): Expression {
+    const wasInsideBars = this.isInsideBars;
+    this.position++;
+    this.isInsideBars = true;
+    const inner = bare(this.sum());
+    if (!this.take('|')) throw new Declined();
+    this.isInsideBars = wasInsideBars;
+    // "|2|x|-3|" holds one absolute value, or two.
+    if (this.factorFollows()) throw ambiguous('Write `abs(x)` for the absolute value of x.');
+    return { kind: 'absolute', inner };
   }
 
   /** "1 1/2" or "1\frac{1}{2}". */
@@ -189,14 +207,24 @@ class Parser {
     return { kind: 'root', index: Number(index ?? 2), inner };
   }
 
+  private logarithm(): Expression {
+    if (!this.take('_')) throw ambiguous('Write the base of the logarithm, as in `log_2(8)`, or `ln` for base e.');
+    const base = bare(this.atom());
+    return operation(base, 'log', this.argument());
+  }
+
   private call(name: FunctionName): Expression {
     const exponent = this.take('^') ? bare(this.atom()) : undefined;
     if (exponent && !isWhole(exponent)) throw new Declined();
+    const call: Expression = { kind: 'call', name, inner: this.argument() };
+    return exponent ? operation(call, 'power', exponent) : call;
+  }
+
+  private argument(): Expression {
     const hasBrackets = (this.next?.text ?? '') in CLOSING;
     const inner = hasBrackets ? this.brackets() : this.run(() => this.next?.type === 'letter' && !this.next.isSpaced);
     const runsOn = this.overNumberFollows() || (this.factorFollows() && this.next?.type !== 'name');
     if (!hasBrackets && runsOn) throw unclearArgument();
-    const call: Expression = { kind: 'call', name, inner };
-    return exponent ? operation(call, 'power', exponent) : call;
+    return inner;
   }
 }

@@ -35,6 +35,10 @@ export function texOf(node: Expression): string {
       return `-${operand(node.inner, isSum(node.inner))}`;
     case 'percent':
       return `${operand(node.inner, !['number', 'mixed', 'brackets'].includes(node.inner.kind))}\\%`;
+    case 'absolute':
+      return `\\left|${texOf(bare(node.inner))}\\right|`;
+    case 'degrees':
+      return `${operand(node.inner, node.inner.kind !== 'number')}^{\\circ}`;
     case 'root':
       return `\\sqrt${node.index === 2 ? '' : `[${node.index}]`}{${texOf(bare(node.inner))}}`;
     case 'call':
@@ -58,6 +62,7 @@ function operationTex({ kind, left, right }: Operation) {
       return texOf(left).replace(/^\\(sin|cos|tan|ln)/, `$&${exponent}`);
     return operand(left, !['number', 'letter', 'pi', 'brackets'].includes(left.kind)) + exponent;
   }
+  if (kind === 'log') return `\\log_{${texOf(left)}}${inBrackets(texOf(bare(right)))}`;
   if (kind === 'plus' || kind === 'minus') return `${texOf(left)} ${SIGNS[kind]} ${operand(right, isSum(right))}`;
 
   const first = isSum(left) || (kind === 'beside' && isSpelledProduct(left)) ? inBrackets(texOf(left)) : texOf(left);
@@ -69,6 +74,7 @@ function operationTex({ kind, left, right }: Operation) {
 }
 
 const RAISED = '⁰¹²³⁴⁵⁶⁷⁸⁹';
+const LOWERED = '₀₁₂₃₄₅₆₇₈₉';
 const grouped = (text: string) => (/^(\d+|[a-z]|\d+\.\d+)$/i.test(text) ? text : `(${text})`);
 
 /** For places that draw no formulas, such as the rows of the history. */
@@ -76,6 +82,8 @@ export function plainOf(tex: string): string {
   const plainer = tex
     .replace(/\\left|\\right/g, '')
     .replace(/\s*\\text\{([^{}]*)\}\s*/g, '$1')
+    .replaceAll('^{\\circ}', '°')
+    .replace(/_\{(\d+)\}/g, (_, digits: string) => digits.replace(/\d/g, (digit) => LOWERED.charAt(Number(digit))))
     .replace(/\^\{(\d+)\}/g, (_, digits: string) => digits.replace(/\d/g, (digit) => RAISED.charAt(Number(digit))))
     .replace(/\^\{([^{}]*)\}/g, (_, exponent: string) => `^${grouped(exponent)}`)
     .replace(/\\sqrt(?:\[(\d)\])?\{([^{}]*)\}/g, (_, index: string | undefined, inner: string) => {

@@ -10,6 +10,12 @@ const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
   [/[！-～𝐀-𝑧ℎ]/gu, (sign) => sign.normalize('NFKC')],
   [/[−–‐‑]/g, '-'],
   [/\\(?:left|right|[bB]igg?[lr]?|displaystyle)(?![a-z])/g, ''],
+  [/\\[lr]?vert(?![a-z])/g, '|'],
+  [/\^\{?\\circ\}?|º/g, '°'],
+  [/[₀-₉]+/g, (lowered) => `_{${lowered.normalize('NFKC')}}`],
+  // "log2(8)" has its base beside it, and without one it is that of the calculator's key.
+  [/\blog(\d+)(?=\()/gi, 'log_{$1}'],
+  [/\b(?:lg|log)(?=\s*[\d(])/gi, 'log_{10}'],
   [/\\[,;:! ]|\\q?quad|~/g, ' '],
   [/\\(?:text|mathrm|operatorname)\{([^{}]*)\}/g, ' $1 '],
   [/\\[dt]frac/g, '\\frac'],
@@ -35,10 +41,11 @@ export function respell(text: string) {
 }
 
 /** A name runs into no other letter than x, or "cost" would be a cosine. */
-export const NAME = /\\(?:frac|sqrt|sin|cos|tan|ln|exp|pi)(?![a-z])|(?:sqrt|sin|cos|tan|ln|exp|pi)(?![a-wyz])|\bof\b/;
+export const NAME =
+  /\\(?:frac|sqrt|sin|cos|tan|log|ln|exp|pi)(?![a-z])|(?:sqrt|abs|sin|cos|tan|log|ln|exp|pi)(?![a-wyz])|\bof\b/;
 
 const TOKEN = new RegExp(
-  String.raw`(\s*)(?:(\d+(?:\.\d+)?|\.\d+)|(${NAME.source})|([a-zA-Z])|([-+*/÷^%()[\]{}]))`,
+  String.raw`(\s*)(?:(\d+(?:\.\d+)?|\.\d+)|(${NAME.source})|([a-zA-Z])|([-+*/÷^%()[\]{}|_°]))`,
   'gy',
 );
 

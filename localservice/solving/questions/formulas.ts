@@ -1,6 +1,15 @@
 // What a student wrote after the lead-in. The parser would take any word for a product of letters, so words stop here.
 import { ambiguous, Declined } from '../declined.ts';
-import { bare, lettersOf, nodesOf, type Equation, type Expression } from '../notation/expression.ts';
+import {
+  bare,
+  contains,
+  lettersOf,
+  nodesOf,
+  numeral,
+  replace,
+  type Equation,
+  type Expression,
+} from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
 import { NAME } from '../notation/tokens.ts';
 
@@ -68,6 +77,8 @@ export function readExpression(text: string, { isFormula, isFunction }: Setting 
   if (isFunction && /\^(\d+)\/(?!\1\b)\d/.test(text)) throw ambiguous('Use brackets, as in `x^(3/2)` or `(x^3)/2`.');
 
   const expression = parse(text);
+  const loose = replace(expression, (node) => (node.kind === 'call' ? numeral(0) : undefined));
+  if (contains(loose, 'degrees')) throw new Declined();
   const letters = lettersOf(expression);
   if (letters.includes('i') || (letters.includes('e') && !isFunction)) throw new Declined();
   if (nodesOf(expression).some(addsPercentage)) {

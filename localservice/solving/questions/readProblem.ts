@@ -1,6 +1,6 @@
 import { ambiguous, Declined } from '../declined.ts';
 import { lettersOf, type Comparison, type Equation } from '../notation/expression.ts';
-import type { Problem } from '../problem.ts';
+import type { Problem, ProblemOf } from '../problem.ts';
 import { evaluationFor } from './evaluations.ts';
 import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
 import type { Request } from './leadIns.ts';
@@ -78,9 +78,9 @@ function readInequality(written: string, { task = 'solve', letter: named }: Requ
 function readEquations(text: string, { task = 'solve', letter: named, method }: Request): Problem {
   if (task !== 'solve' && task !== 'calculate') throw new Declined();
   const parts = text.split(/\s*(?:[,;]\s*and\b|;|,(?!\d+\s*(?:[-+*/=]|$))|\band\b)\s*/i);
-  const [equation, second, third] = parts.map((part) => readEquation(part, { isFormula: named !== undefined }));
-  if (!equation || third) throw new Declined();
-  if (second) return systemOf(equation, second);
+  const [equation, ...others] = parts.map((part) => readEquation(part, { isFormula: named !== undefined }));
+  if (!equation) throw new Declined();
+  if (others.length > 0) return systemOf(equation, ...others);
 
   const letters = unknownsOf(equation);
   if (new Set(letters.map((each) => each.toLowerCase())).size < letters.length) {
@@ -94,8 +94,11 @@ function readEquations(text: string, { task = 'solve', letter: named, method }: 
   return { task: 'solve', equation, letter, method };
 }
 
-export function systemOf(first: Equation, second: Equation): Problem {
-  const [x, y, more] = unknownsOf(first, second);
-  if (!x || !y || more || x.toLowerCase() === y.toLowerCase()) throw new Declined();
-  return { task: 'system', equations: [first, second], letters: [x, y] };
+export const MAX_UNKNOWNS = 3;
+
+export function systemOf(...equations: Equation[]): ProblemOf<'system'> {
+  const letters = unknownsOf(...equations);
+  const isClear = new Set(letters.map((letter) => letter.toLowerCase())).size === letters.length;
+  if (!isClear || letters.length !== equations.length || letters.length > MAX_UNKNOWNS) throw new Declined();
+  return { task: 'system', equations, letters };
 }

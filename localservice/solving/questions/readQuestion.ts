@@ -32,7 +32,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
   for (let item = items.shift(); item; item = items.shift()) {
     const { request, formula } = item;
     const system = systemFrom(item, items);
-    if (system) items.shift();
+    if (system) items.splice(0, system.equations.length - 1);
     const problem = system ?? attempt(() => readProblem(request, formula));
     if (problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
     read.push({ item, problem });
@@ -44,7 +44,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
     ({ item }, index) => !tasks[index] && !item.isLabelled && item.formula.includes('='),
   );
   if (hasSpareEquation && tasks.includes('system'))
-    throw new Declined('I solve systems of exactly two equations in two unknowns.');
+    throw new Declined('I solve two equations in two unknowns, or three in three.');
 
   if (read.some(({ item }, index) => tasks[index] === 'compare' && !item.isLabelled) && read.length > 1)
     throw ambiguous('Number the lines if each is a problem of its own.');
@@ -137,21 +137,32 @@ function itemsOf(lines: Line[]): Item[] {
 
 /** In a numbered list, "2x = 4" doesn't take the first equation of the pair that follows it. */
 function systemFrom(item: Item, [second, third]: Item[]) {
-  const system = second && asSystem(item, second);
-  const isAlone = system?.task === 'system' && item.isLabelled && unknownsOf(system.equations[0]).length === 1;
-  return isAlone && second && third && asSystem(second, third) ? undefined : system;
+  if (!second) return undefined;
+  const three = third && asSystem(item, second, third);
+  if (three) return three;
+  const pair = asSystem(item, second);
+  const isAlone = item.isLabelled && pair?.equations[0] && unknownsOf(pair.equations[0]).length === 1;
+  return isAlone && third && asSystem(second, third) ? undefined : pair;
 }
 
-/** Two equations belong together when they have two unknowns between them, and one of them has both. */
-function asSystem(first: Item, second: Item) {
-  const isToSolve = [first, second].every(({ request: { task = 'solve' } }) => task === 'solve');
+/** Equations belong together when they have as many unknowns between them, and none shares all of its own with none. */
+function asSystem(...items: Item[]) {
+  const isToSolve = items.every(({ request: { task = 'solve' } }) => task === 'solve');
   // Numbered equations under "Solve for y" are formulas to rearrange, one by one.
-  const standsAlone = second.request.letter !== undefined && (second.isLabelled || second.hasLeadIn);
+  const standsAlone = items
+    .slice(1)
+    .some(({ request, isLabelled, hasLeadIn }) => request.letter !== undefined && (isLabelled || hasLeadIn));
   if (!isToSolve || standsAlone) return undefined;
   const system = attempt(() => {
-    const read = ({ formula }: Item) => readEquation(inSigns(formula).replace(/(?:[,;]| and)$/, ''));
-    const [a, b] = [read(first), read(second)];
-    return unknownsOf(a).length === 2 || unknownsOf(b).length === 2 ? systemOf(a, b) : undefined;
+    const equations = items.map(({ formula }) => readEquation(inSigns(formula).replace(/(?:[,;]| and)$/, '')));
+    return areLinked(equations.map((equation) => unknownsOf(equation))) ? systemOf(...equations) : undefined;
   });
   return system instanceof Declined ? undefined : system;
+}
+
+/** Whether one comes from each equation to every other by the unknowns that they share. */
+function areLinked([first = [], ...others]: string[][]): boolean {
+  const next = others.find((letters) => letters.some((letter) => first.includes(letter)));
+  if (!next) return others.length === 0;
+  return areLinked([[...first, ...next], ...others.filter((letters) => letters !== next)]);
 }
