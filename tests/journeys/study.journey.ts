@@ -79,6 +79,36 @@ test('flips and rates all flashcards, and finds their new stages in the library 
   await expect(page.getByRole('switch', { name: 'Turn sounds on' })).not.toBeChecked();
 });
 
+test('the second tap of a slow double tap neither rates a card unread nor turns the next one', async ({
+  app,
+  page,
+}) => {
+  await study(app, 'flashcards', { flashcards: EVERYDAY.flashcards });
+
+  /** By the page's own clock, which also times the cards. */
+  async function tapTwice(label: string) {
+    const { x, y, width, height } = (await app.control(label).boundingBox())!;
+    await page.evaluate(
+      async ([left, top]) => {
+        const tap = () =>
+          document.elementFromPoint(left, top)!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+        tap();
+        await new Promise((resolve) => setTimeout(resolve, 300));
+        tap();
+      },
+      [x + width / 4, y + height / 2] as const,
+    );
+  }
+
+  await cardAtRest(app, 0);
+  await tapTwice('flashcards.card.flip_hint_button');
+  await app.control('flashcards.card.knew_it_button').click({ trial: true });
+  await tapTwice('flashcards.card.knew_it_button');
+  await cardAtRest(app, 1);
+  await expect(app.control('flashcards.card.flip_hint_button')).toBeVisible();
+  await expectStages(tracker(app), [0, 2, 1, 0]);
+});
+
 test('a hidden tab stays untouched while another is studied', async ({ app }) => {
   await study(app, 'quiz', EVERYDAY);
   await expect(option(app, 'lysosome')).toBeVisible();
@@ -160,7 +190,7 @@ test('a slow double tap skips no verdict and answers no question unread', async 
   async function tapTwice(label: string) {
     const { x, y, width, height } = (await app.control(label).boundingBox())!;
     for (let taps = 0; taps < 2; taps++) {
-      await page.touchscreen.tap(x + width / 2, y + height / 2);
+      await page.touchscreen.tap(x + width / 4, y + height / 2);
       await page.waitForTimeout(250);
     }
   }

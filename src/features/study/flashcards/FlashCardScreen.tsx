@@ -49,7 +49,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
   }
 
   function flip() {
-    if (slide.isSliding) return;
+    if (!slide.isOver) return;
     const showsBack = turnedAt === null;
     updateCard({ turnedAt: showsBack ? Date.now() : null, wasFlipped: true });
     trackStudyEvent('flashcard_flipped', studySet._id, { side: showsBack ? 'back' : 'front', ...where });
@@ -63,7 +63,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
       ...where,
     });
     setRated([...rated, card._id]);
-    if (session.answer({ correct: knewIt }) === 'answered') slide.start(1);
+    if (session.answer({ correct: knewIt }) === 'answered') slide.start(1, { followsRating: true });
   }
 
   function browse(step: 1 | -1) {
@@ -80,7 +80,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
       <View style={styles.table}>
         <Animated.View
           key={visit}
-          testID={slide.isSliding ? undefined : 'card-at-rest'}
+          testID={slide.isOver ? 'card-at-rest' : undefined}
           style={[styles.slot, slide.style]}
         >
           <FlipCard

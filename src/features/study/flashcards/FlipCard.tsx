@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, {
   Easing,
@@ -11,6 +11,7 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import type { Flashcard } from '@/contract/models/studyItems';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { cardHeight } from '@/features/study/flashcards/cardHeight';
+import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { cardSurface } from '@/features/study/kit/cardSurface';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { useCardWidth } from '@/features/study/kit/layout';
@@ -45,8 +46,17 @@ export function FlipCard({ onRate, ...props }: Props) {
   const { card, side } = props;
   const size = { width: useCardWidth(), height: cardHeight(card, useWindowDimensions().height) };
   const angle = useSharedValue(0);
+  const [hintPresses, setHintPresses] = useState(0);
 
   useEffect(() => angle.set(withTiming(side === 'back' ? 180 : 0, FLIP)), [side, angle]);
+
+  // It comes up where the hint was, on which a second tap must not rate the answer unread.
+  const RatingBand = hintPresses > 0 ? AfterDoubleTap : View;
+
+  function pressHint() {
+    setHintPresses(hintPresses + 1);
+    props.onFlip();
+  }
 
   return (
     <View style={[styles.card, size]}>
@@ -57,17 +67,17 @@ export function FlipCard({ onRate, ...props }: Props) {
           role="none"
           accessible={false}
           tabIndex={-1}
-          onPress={props.onFlip}
+          onPress={pressHint}
           style={[styles.band, styles.hintBand]}
         >
           <Text style={styles.hint}>{translate('Click to flip')}</Text>
         </Pressable>
       </Face>
       <Face {...props} face="back" angle={angle}>
-        <View style={[styles.band, styles.ratingBand]}>
+        <RatingBand key={hintPresses} style={[styles.band, styles.ratingBand]}>
           <RatingButton knewIt={false} onRate={onRate} />
           <RatingButton knewIt onRate={onRate} />
-        </View>
+        </RatingBand>
       </Face>
     </View>
   );

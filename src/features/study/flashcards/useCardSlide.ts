@@ -9,12 +9,14 @@ const STAGE_MS = 120;
 const EASE_OUT = cubicBezier(0.33, 1, 0.68, 1);
 
 type Slide = {
-  stage: 'leaving' | 'arriving';
+  /** A card that follows a rating rests a while: a slow second tap on that would turn it. */
+  stage: 'leaving' | 'arriving' | 'resting';
   step: 1 | -1;
   fromVisit: string;
   /** The tracker as it stood when the slide began. */
   counts: StudyProgress;
   status: string | undefined;
+  followsRating: boolean;
 };
 
 /** Slides the card on screen out and its neighbour in. The tracker changes only when that one has arrived. */
@@ -25,7 +27,8 @@ export function useCardSlide(session: StudySession<'flashcards'>) {
 
   const endStage = useEffectEvent((ended: Slide) => {
     // If other topics have brought another card in the meantime, that one stays.
-    if (ended.stage === 'arriving' || ended.fromVisit !== session.visit) return setSlide(null);
+    if (ended.stage === 'arriving') return setSlide(ended.followsRating ? { ...ended, stage: 'resting' } : null);
+    if (ended.stage === 'resting' || ended.fromVisit !== session.visit) return setSlide(null);
     session.move(ended.step);
     setSlide({ ...ended, stage: 'arriving' });
   });
@@ -48,18 +51,21 @@ export function useCardSlide(session: StudySession<'flashcards'>) {
     } as const;
   }
 
+  const isSliding = slide !== null && slide.stage !== 'resting';
   return {
-    isSliding: slide !== null,
-    style: slide && styleFor(slide),
-    counts: slide?.counts ?? session.counts,
+    isSliding,
+    isOver: slide === null,
+    style: isSliding && styleFor(slide),
+    counts: isSliding ? slide.counts : session.counts,
     status: slide?.stage === 'leaving' ? slide.status : session.item?.status,
-    start: (step: 1 | -1) =>
+    start: (step: 1 | -1, { followsRating = false } = {}) =>
       setSlide({
         stage: 'leaving',
         step,
         fromVisit: session.visit,
         counts: session.counts,
         status: session.item?.status,
+        followsRating,
       }),
   };
 }
