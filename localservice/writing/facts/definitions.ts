@@ -57,6 +57,9 @@ const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 const OPINION =
   /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b|^the (?:most|least) \w+(?:,| and| of)/i;
+/** "… is a very useful plant" says what many other things are as well. */
+export const isOpinion = (afterSubject: string) =>
+  /^ (?:is|are|was|were) /.test(afterSubject) && OPINION.test(afterSubject.replace(/^ \w+ /, ''));
 const NOT_A_NOUN =
   /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|often|sometimes|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
 
@@ -156,7 +159,7 @@ const AFTERTHOUGHT =
 function tidied(phrase: string) {
   const firstClause = phrase
     .replace(/(?:; |, (?:but|and|so) (?:he|she|his|her|we|you) |(?:—|, )that is,|, for (?:example|instance)).*/, '')
-    .replace(/[.,]$|\.(?=["”]$)/, '');
+    .replace(/[.,;]$|\.(?=["”]$)/, '');
   const needsCut = wordsOf(firstClause).length > MAX_MEANING_WORDS || pointsElsewhere(firstClause);
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;
 }

@@ -69,7 +69,7 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['The reason is a shortage of water in the soil.'],
     ['A good example is the oak tree of the northern forests.'],
     ['Bamboo is a very useful plant for the farmers of the region.'],
-    ['In some countries, a white dress is a sign of deep mourning.'],
+    ['In some countries, a white dress is a sign of great respect.'],
     ['Granite is the most durable and widely sold of the building stones.'],
     ['# Geologists\n\nGeologists carry a hammer on every long field trip. Ask geologists. Thank geologists.'],
     ['A moraine is the ridge of stones shown in Figure 3.'],
@@ -85,7 +85,7 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['The memory of the **heap** looks like Figure 4-2, which shows all its free places.'],
     ['Figure 2.4 A delta is a plain of mud at the mouth of a river.'],
     ['# References\n\nA delta is a plain of mud at the mouth of a river.'],
-    ['Enzymes called **amylases** split starch, and the amylase of the mouth starts the work.'],
+    ['Enzymes called **amylases** split food, and the amylase of the mouth starts the work.'],
   ]);
 });
 
@@ -163,6 +163,11 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       'Lessee = A person who pays rent for a house',
     ],
     [
+      'In this Part -\n"lessor" means a person who lets a house;\n"lessee" means a person who pays rent for a house.',
+      'lessor = A person who lets a house',
+      'lessee = A person who pays rent for a house',
+    ],
+    [
       'What is the capital of Peru?\nLima\nWho painted it?\na monk\nWhere does the Nile end?\nin the sea',
       'What is the capital of Peru? = Lima',
       'Who painted it? = a monk',
@@ -181,6 +186,25 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
   ]);
 });
 
+test('tables that were copied out of a document are read by their columns', () => {
+  check([
+    [
+      'Unit 4\n\ndie Dürre             drought\nder Müll              rubbish\nschützen (vor + Dat.) to protect',
+      'die Dürre = drought',
+      'der Müll = rubbish',
+      'schützen (vor + Dat.) = to protect',
+    ],
+    ['Deutsch\tEnglisch\nder Hund\tdog\ndie Katze\tcat', 'der Hund = dog', 'die Katze = cat'],
+    ['go\twent\tgone\nsee\tsaw\tseen\nbe\twas\tbeen', 'go = went, gone', 'see = saw, seen', 'be = was, been'],
+    [
+      'Rock\tOrigin\tUse\nBasalt\tcooled lava\tpaving\nMarble\t\tstatues',
+      'Basalt: Origin = cooled lava',
+      'Basalt: Use = paving',
+      'Marble: Use = statues',
+    ],
+  ]);
+});
+
 test('a sentence that opens with a pronoun is read with the name that the one before gives it', () => {
   check([
     [
@@ -190,6 +214,15 @@ test('a sentence that opens with a pronoun is read with the name that the one be
     ],
     ['The first stage is ignition. This is when a spark lights the fuel.', 'ignition = When a spark lights the fuel'],
     ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
+    [
+      'In 1860 Clara Bell opened a school in Leeds. She taught the children of poor miners.',
+      'In [1860] Clara Bell opened a school in Leeds.',
+      '[Clara Bell] taught the children of poor miners.',
+    ],
+    [
+      'Clara Bell met James Ross in Leeds. He taught the children of rich miners.',
+      '[Clara Bell] met James Ross in Leeds.',
+    ],
   ]);
 });
 
@@ -209,6 +242,23 @@ test('a text that defines too little gives gaps on its years and names', () => {
   assert.deepEqual(factsIn(history), [
     'In [1488] a Portuguese ship rounded the southern tip of Africa.',
     '[Vasco da Gama] reached the coast of India with the help of a local pilot.',
+  ]);
+});
+
+test('a text that defines too little gives gaps on nouns that everyday language seldom uses', () => {
+  check([
+    [
+      'Every winter the damaged tree releases a sticky resin. The forest is beautiful, and people like to visit it.',
+      'Every winter the damaged tree releases a sticky [resin].',
+    ],
+    [
+      'Pendant la guerre, une bombe a détruit la forteresse en une seule journée. Elle est toujours fermée.',
+      'Pendant la guerre, une bombe a détruit la [forteresse] en une seule journée.',
+    ],
+    [
+      'Die grünen Pflanzen nehmen Licht und Luft von außen mit dem Chlorophyll ihrer Blätter auf. Sie wachsen im Wald.',
+      'Die grünen Pflanzen nehmen Licht und Luft von außen mit dem [Chlorophyll] ihrer Blätter auf.',
+    ],
   ]);
 });
 

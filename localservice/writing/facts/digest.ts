@@ -20,20 +20,15 @@ export type Digest = Outline & {
 const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 
 /** A text with fewer terms than this defines too little, and details of its key sentences make up the number. */
-const enoughFacts = (sentenceCount: number) => Math.min(40, Math.max(12, Math.round(sentenceCount / 7)));
-
-/** A gap on a word that merely recurs is half a guessing game: better than no items, and no more than that. */
-const BARE_MINIMUM = 8;
+const enoughFacts = (sentenceCount: number) => Math.min(60, Math.max(12, Math.round(sentenceCount / 2)));
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
   const keys = keySentences(outline);
   const terms = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const missing = enoughFacts(outline.sentences.length) - terms.length;
-  const details = missing > 0 ? detailFacts(keys, terms, outline) : [];
-  const asked = details
-    .slice(0, missing)
-    .filter(({ kind }, index) => kind !== 'keyword' || terms.length + index < BARE_MINIMUM);
+  const details = missing > 0 ? detailFacts(keys, terms, outline, missing * 2) : [];
+  const asked = details.slice(0, missing);
   return {
     ...outline,
     title: outline.title ?? name,

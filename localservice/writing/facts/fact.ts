@@ -11,7 +11,7 @@ export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention
 type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
 
 /** A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the left. */
-export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'keyword'; gap: Mention; kin?: string[] };
+export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'noun'; gap: Mention; kin: string[] };
 
 export type Fact = Definition | MarkedTerm | Detail;
 

@@ -1,3 +1,4 @@
+import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { capitalised } from '../text/words.ts';
@@ -13,10 +14,18 @@ const PERSON = /^\p{Lu}[^ ]*(?: (?:\p{Lu}|(?:of|the|de|von|van) )[^ ]*)*$/u;
 /** "It is important to …": this "It" stands for nothing. */
 const EMPTY_IT = /^It (?:is|was|takes|seems|appears|turns)(?: \S+){0,3} (?:that|to|who|when)\b/;
 const MOST_STEPS = 3;
+/** "In 1890 Emma Hart opened …" */
+const ACTING_PERSON = new RegExp(
+  '^(?:(?:In|On|After|Before|By|Since|At|From) [^,]{2,25}?,? )?((?!The )\\p{Lu}[^\\s,]*(?: (?:of |the |de |von |van )?\\p{Lu}[^\\s,]*){1,3}) \\p{Ll}',
+  'u',
+);
 
 /** The subject that a pronoun takes up, where the sentence before says plainly what something or somebody is. */
 function antecedentOf(pronoun: string, before: string) {
   if (pronoun === 'This') return NAMED_LAST.exec(before)?.slice(1).find(Boolean);
+  const person = pronoun === 'He' || pronoun === 'She' ? ACTING_PERSON.exec(before)?.[1] : undefined;
+  // Of two people, it could be either.
+  if (person) return isSelfContained(before, ENGLISH) && peopleIn(before).length === 1 ? person : undefined;
   const [, subject, words = '', verb = ''] = SUBJECT.exec(before) ?? [];
   const isPlural = verb === 'are' || verb === 'were';
   const isPerson = subject === words && PERSON.test(words);

@@ -2,7 +2,7 @@ import { ENGLISH } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { baseForm, isAdverb, wordSet } from '../text/words.ts';
 import { isEveryday, VAGUE_OPENERS } from './subjects.ts';
-import { mentionOf, type Mention } from './terms.ts';
+import { mentionOf, type Finder } from './terms.ts';
 
 const PREPOSITION = 'in|into|through|via|from|to|of|at|by|on|onto|with|between|across|against|inside|within';
 /** "into the left ventricle through": between a preposition with its article and the next small word stands a noun. */
@@ -20,7 +20,7 @@ const phrasesIn = (text: string) => (text.match(PHRASE) ?? []).filter((phrase) =
  * Finds phrases that the text tells from others of their kind, such as "left ventricle" where it also has a right one:
  * those are worth knowing, and the others make good wrong answers.
  */
-export function phraseFinder({ sentences, language }: Outline) {
+export function phraseFinder({ sentences, language }: Outline): Finder {
   const headOf = (phrase: string) => baseForm(phrase.split(' ').at(-1) ?? '');
   const isTelling = (phrase: string) => {
     const words = phrase.split(' ');
@@ -37,7 +37,7 @@ export function phraseFinder({ sentences, language }: Outline) {
 
   return {
     kinOf,
-    phrasesOf: (text: string): Mention[] =>
+    mentionsIn: (text) =>
       phrasesIn(text)
         .filter((phrase) => isTelling(phrase) && kinOf(phrase).length > 0)
         .reverse()

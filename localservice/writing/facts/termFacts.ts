@@ -1,4 +1,5 @@
 import type { Entry } from '../text/glossary.ts';
+import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { capitalised } from '../text/words.ts';
@@ -11,10 +12,18 @@ import { isEveryday, isRealSubject } from './subjects.ts';
 import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
 /** What suggests that some words are a term, and how much that counts. */
-const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, introduced: 3, subject: 2, name: 1 };
+const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, introduced: 3, subject: 2, apposed: 2, name: 1 };
 const DEFINITION_BONUS = { definition: 3, description: 2.5 };
 
 type Candidate = { mention: Mention; sentence: Sentence; evidence: keyof typeof EVIDENCE };
+
+/** "… contains lysozyme, an enzyme that breaks down cell walls" */
+const APPOSITION = /^, (?:an?|the) [^,;]+? (?:that|which|who|of|for|in|used|made|found|between) /;
+
+const apposedIn = (text: string) =>
+  /, (?:an?|the) /.test(text)
+    ? nounsIn(text).filter((noun) => APPOSITION.test(mentionOf(noun, text)?.after ?? ''))
+    : [];
 
 function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
   const { language } = outline;
@@ -34,6 +43,7 @@ function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
           ...found('named', namedIn(text)),
           ...found('heading', [sentence.heading]),
           ...found('subject', [subjectOf(text)]),
+          ...found('apposed', apposedIn(text)),
           ...found(
             'name',
             namesIn(text, language).filter((name) => name.includes(' ')),
@@ -85,7 +95,7 @@ function isBorneOut({ mention, sentence, evidence }: Candidate, uses: number[]) 
 }
 
 function definitionOf({ mention, sentence, evidence }: Candidate, outline: Outline) {
-  const marking = evidence === 'subject' ? 'none' : evidence === 'name' ? 'name' : 'term';
+  const marking = evidence === 'subject' ? 'none' : evidence === 'name' || evidence === 'apposed' ? 'name' : 'term';
   const meaning = outline.language === ENGLISH && !sentence.text.endsWith('?') && meaningOf(mention, marking);
   if (!meaning) return undefined;
   const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING && followUpOf(sentence, outline);

@@ -5,6 +5,9 @@ import { baseForm, fold, isAdverb, isUnspaced, wordSet, wordsOf } from '../text/
 /** A term at its place in a sentence. */
 export type Mention = { before: string; term: string; after: string };
 
+/** Finds words that are worth asking for. Others of their kind in the text make good wrong answers. */
+export type Finder = { mentionsIn: (text: string) => Mention[]; kinOf?: (term: string) => string[] };
+
 /** The same for "Cell", "cells" and "the cell". */
 export const termKey = (term: string) =>
   wordsOf(term.replace(/^(?:an?|the) | \(.*\)$/gi, ''))
@@ -83,7 +86,7 @@ const NAME = new RegExp(
 
 /** Runs of capitalised words. The one that opens the sentence counts only if it is longer than a word. */
 export function namesIn(text: string, language: Language) {
-  if (!language.capitalsMarkNames) return [];
+  if (!language.capitals) return [];
   return Array.from(text.matchAll(NAME))
     .flatMap(({ 0: run, index }) => {
       if (index > 0) return run;
@@ -91,5 +94,5 @@ export function namesIn(text: string, language: Language) {
       if (language.smallWords.has(fold(first)) || /^(?:Unlike|Like|Despite)$/.test(first)) return rest.join(' ');
       return rest.length > 0 ? run : [];
     })
-    .filter((name) => isTerm(name, language));
+    .filter((name) => isTerm(name, language) && (language.capitals === 'names' || name.includes(' ')));
 }

@@ -1,4 +1,6 @@
 import type { Fact } from '../facts/fact.ts';
+import type { Mention } from '../facts/terms.ts';
+import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
 
@@ -21,6 +23,12 @@ export function termQuestion(fact: Fact, language: Language) {
   if (!verb.startsWith('w')) return language.askTerm(fact.term);
   const relative = / (who|which|that) /.exec(mention.after)?.[1];
   return `${relative === 'who' ? 'Who' : relative ? 'What' : 'Who or what'} ${verb} ${fact.term}?`;
+}
+
+/** "Who wrote Hamlet?" for a sentence that sets out with a person. */
+export function personQuestion({ before, term, after }: Mention, { askWho }: Language) {
+  const told = /^ (\p{Ll}.*)\.$/u.exec(after)?.[1];
+  return told && before === '' && peopleIn(term)[0] === term ? askWho?.(told) : undefined;
 }
 
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;

@@ -42,7 +42,7 @@ function questionForTerm(fact: Fact, language: Language) {
 function choiceOfTerms(fact: Fact, rivals: Fact[], language: Language): Choice | undefined {
   const clue = fact.kind === 'definition' ? fact.meaning.text : `${fact.gap.before} ${fact.gap.after}`;
   if (givesAway(clue, fact.term, language)) return undefined;
-  const kin = fact.kind === 'phrase' ? (fact.kin ?? []) : [];
+  const kin = 'kin' in fact ? fact.kin : [];
   const { unused = [], inClue = [] } = Object.groupBy([...kin, ...rivals.map(({ term }) => term)], (term) =>
     givesAway(clue, term, language) ? 'inClue' : 'unused',
   );

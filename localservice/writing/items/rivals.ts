@@ -1,6 +1,7 @@
 import type { Fact } from '../facts/fact.ts';
 import { termKey } from '../facts/terms.ts';
-import { fold } from '../text/words.ts';
+import { peopleIn } from '../text/grammar.ts';
+import { fold, wordsOf } from '../text/words.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
@@ -11,20 +12,24 @@ function traitsOf(fact: Fact) {
   const words = key.split(' ');
   const isPlural = /[^sui]s$/.test(fact.term);
   const isProper = /.\p{Lu}/u.test(fact.term);
+  const isPerson = peopleIn(fact.term).length > 0;
+  const isName = fact.kind === 'name' || (fact.kind === 'noun' && fact.gap.before !== '' && /^\p{Lu}/u.test(fact.term));
   return {
     fact,
     key: ` ${key} `,
-    sort: fact.sentence.entry?.field?.name ?? (fact.kind === 'year' || fact.kind === 'name' ? fact.kind : 'term'),
-    meaning: fact.kind === 'definition' ? fold(fact.meaning.text) : undefined,
-    looks: [fact.sentence.heading, isPlural, isProper, words.length, words.at(-1)],
+    sort: fact.sentence.entry?.field?.name ?? (isName ? 'name' : fact.kind === 'year' ? 'year' : 'term'),
+    meaning: fact.kind === 'definition' ? ` ${wordsOf(fact.meaning.text).map(fold).join(' ')} ` : undefined,
+    looks: [fact.sentence.heading, isPlural, isProper, isPerson, words.length, words.at(-1)],
   };
 }
 
 type Traits = ReturnType<typeof traitsOf>;
 
-/** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is a synonym. */
+const overlap = (a: string, b: string) => a.includes(b) || b.includes(a);
+
+/** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
-  a.key.includes(b.key) || b.key.includes(a.key) || (a.meaning !== undefined && a.meaning === b.meaning);
+  overlap(a.key, b.key) || (a.meaning !== undefined && b.meaning !== undefined && overlap(a.meaning, b.meaning));
 
 function likeness(a: Traits, b: Traits) {
   const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);

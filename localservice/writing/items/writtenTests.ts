@@ -6,7 +6,7 @@ import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
 import { contentWords, tally } from '../text/words.ts';
 import type { Draft } from './draft.ts';
-import { reasonQuestion, termQuestion } from './questions.ts';
+import { personQuestion, reasonQuestion, termQuestion } from './questions.ts';
 
 type Test = { question: string; modelAnswer: string };
 
@@ -23,6 +23,7 @@ const draft = (question: string, answer: string, sentence: Sentence, weight: num
 /** An answer must hold most of the model's words, so the model is the defining sentence only if that says little else. */
 function modelAnswerOf(fact: Fact) {
   const sentence = fact.gap && fact.gap.before + fact.gap.term + fact.gap.after;
+  if (fact.kind === 'name') return fact.term;
   if (fact.kind !== 'definition') return sentence ?? '';
   const saysMore =
     !sentence || contentWords(sentence).length > contentWords(fact.term + ' ' + fact.meaning.text).length + 2;
@@ -32,6 +33,7 @@ function modelAnswerOf(fact: Fact) {
 function questionAbout(fact: Fact, language: Language, yearUses: Map<string, number>) {
   if (fact.kind === 'definition') return termQuestion(fact, language);
   if (fact.kind === 'term') return fact.isExplained ? termQuestion(fact, language) : undefined;
+  if (fact.kind === 'name') return personQuestion(fact.gap, language);
   const isOneEvent = fact.kind === 'year' && language === ENGLISH && yearUses.get(fact.term) === 1;
   return isOneEvent && /\bin $/i.test(fact.gap.before) ? `What happened in ${fact.term}?` : undefined;
 }

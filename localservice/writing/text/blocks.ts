@@ -1,3 +1,5 @@
+import { withoutTimes } from './captions.ts';
+import { withColumns } from './columns.ts';
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { withNestedPoints } from './nestedPoints.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
@@ -22,6 +24,7 @@ const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–�
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
+const PAGE_WIDTH = 160;
 const MAX_HEADING_WORDS = 9;
 const MAX_HEADING_LENGTH = 250;
 
@@ -29,7 +32,7 @@ const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
 function linesOf(source: string) {
   let isCode = false;
-  const prose = withNestedPoints(source.split(LINE_END)).map((line) => {
+  const prose = withNestedPoints(withColumns(withoutTimes(source.split(LINE_END)))).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
     // Word processors draw their bullets from a private range, or as an "o".
@@ -87,6 +90,8 @@ function isTitle(text: string) {
 function continues(opening: string, above: string, line: string) {
   if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above) || above.length < WRAPPED_LINE)) return false;
   if (asksQuestion(above) && above.length < WRAPPED_LINE) return false;
+  // "In this Part –" and "“owner” means …;" are followed by the next of a list.
+  if (/[;:]$| [-–—]$/.test(above) && !startsSmall(line)) return false;
   if (startsSmall(line)) return true;
   if (line.length < WRAPPED_LINE / 2 && isTitle(line) && !endsInStop(line)) return false;
   if (endsInStop(above)) return above.length >= WRAPPED_LINE && !LABELLED.test(opening) && !isTitle(line);
@@ -105,7 +110,14 @@ function kindOf(line: string): Block['kind'] {
   return BULLET.test(line) ? 'item' : 'paragraph';
 }
 
+/** Whether the lines break at the edge of a page. Where most of a text stands in longer ones, each is a paragraph. */
+function isWrapped(lines: string[]) {
+  const lengthOf = (some: string[]) => some.reduce((sum, { length }) => sum + length, 0);
+  return lengthOf(lines.filter(({ length }) => length > PAGE_WIDTH)) * 2 < lengthOf(lines);
+}
+
 function joinLines(lines: string[]) {
+  const breaksLines = isWrapped(lines);
   const blocks: { kind: Block['kind']; lines: string[] }[] = [];
   for (const [index, line] of lines.entries()) {
     const marker = HEADING.exec(line) ?? BULLET.exec(line);
@@ -114,7 +126,10 @@ function joinLines(lines: string[]) {
     const open = marker || blocks.at(-1)?.kind === 'heading' ? undefined : blocks.at(-1);
     const above = open?.lines.at(-1) ?? '';
     if (open && text.startsWith(': ')) open.lines.push(text);
-    else if (open && (bridgesGap(above, text) || (lines[index - 1] && continues(open.lines[0] ?? '', above, text)))) {
+    else if (
+      open &&
+      (bridgesGap(above, text) || (breaksLines && lines[index - 1] && continues(open.lines[0] ?? '', above, text)))
+    ) {
       const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);
       if (isHyphenated) open.lines[open.lines.length - 1] = above.slice(0, -1);
       open.lines.push(isHyphenated || isUnspaced(above.slice(-1) + text.charAt(0)) ? text : ` ${text}`);

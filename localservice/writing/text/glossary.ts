@@ -24,7 +24,7 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
-  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework see
+  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework hw see
   hinweis anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
@@ -47,7 +47,9 @@ const isNumber = (word: string) => /^\d+$/.test(word);
 function isLabel(term: string) {
   if (NUMBERED_PART.test(term)) return true;
   const words = wordsOf(term).map(fold);
-  const named = words.filter((word) => !isNumber(word) && !/^(?:[a-z]|for|fun|further|key|main|final)$/.test(word));
+  const named = words.filter(
+    (word) => !isNumber(word) && !/^(?:[a-z]|for|fun|further|key|main|final|exam)$/.test(word),
+  );
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
 }
 
@@ -87,7 +89,9 @@ function splitLine({ kind, text }: Block, heading: string | undefined): Line | u
   const term = name ? `${subject}: ${name}` : subject;
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
-  const isSound = term && entry.meaning && !isLabel(term) && !/\d\.\d+$/.test(term) && readsLikeMeaning(entry.meaning);
+  const isCell = text.includes(CELL_END);
+  const isSound =
+    term && entry.meaning && (isCell || !isLabel(term)) && !/\d\.\d+$/.test(term) && readsLikeMeaning(entry.meaning);
   return isSound
     ? { label: term, meaning: entry.meaning, heading, entry, isBold: label.startsWith(BOLD_START) }
     : undefined;

@@ -8,10 +8,16 @@ export type Language = {
   leaning?: RegExp;
   /** Sentences that introduce a term, which is the first group. */
   introducing: RegExp[];
-  /** Whether a capital inside a sentence marks a name. */
-  capitalsMarkNames: boolean;
+  /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
+  capitals?: 'names' | 'nouns';
+  /** Its list in the package of common words. */
+  commonWords?: string;
+  /** Where a noun stands. English has a tagger for that. */
+  nouns?: RegExp;
   askTerm: (term: string) => string;
   askTopic: (topic: string) => string;
+  /** Asks for the person of whom these words tell something. */
+  askWho?: (told: string) => string;
 };
 
 const anywhere = (words: string) => `(?<![\\p{L}\\p{M}])(?:${words})(?![\\p{L}\\p{M}])`;
@@ -23,15 +29,20 @@ const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
 const TERM = `(${WORD}(?: ${WORD}){0,2}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
 const GERMAN_NOUN = `((?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+/** In Romance languages, a noun stands behind its article. */
+const nounsAfter = (determiners: string) =>
+  new RegExp(`(?<=(?:^|[ (])(?:${determiners})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}`, 'giu');
 const JAPANESE_NOUN = '([\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
 export const ENGLISH: Language = {
   smallWords: ENGLISH_SMALL_WORDS,
   markers: wordSet('the and of with that which from are'),
   introducing: [],
-  capitalsMarkNames: true,
+  capitals: 'names',
+  commonWords: 'english',
   askTerm: (term) => `What is meant by “${term}”?`,
   askTopic: (topic) => `What are the key points of “${topic}”?`,
+  askWho: (told) => `Who ${told}?`,
 };
 
 const GERMAN: Language = {
@@ -44,15 +55,19 @@ const GERMAN: Language = {
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   introducing: patterns(
-    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind|war) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
+    `^(?:Der|Die|Das|Eine?) ${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind|war) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
+    `^${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
     `^(?:Unter|Als) (?:(?:eine[mr]|de[mr]) )?${GERMAN_NOUN}${ASIDE} (?:versteht|bezeichnet|wird|werden) `,
     `(?:nennt man|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] )?[„"»]?${GERMAN_NOUN}`,
     ` als [„"»]?${GERMAN_NOUN}${ASIDE} bezeichnet`,
     ` [„"»]?(\\p{Lu}[\\p{L}-]+)[“"«]?${ASIDE} genannt(?!\\p{L})`,
   ),
-  capitalsMarkNames: false,
+  capitals: 'nouns',
+  commonWords: 'german',
+  nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
   askTerm: (term) => `Was versteht man unter „${term}“?`,
   askTopic: (topic) => `Was ist das Wichtigste zum Thema „${topic}“?`,
+  askWho: (told) => `Wer ${told}?`,
 };
 
 const FRENCH: Language = {
@@ -67,9 +82,12 @@ const FRENCH: Language = {
     `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])|désignent? |constituent? |correspond(?:ent)? à |se (?:définit|caractérise) )`,
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« )?${TERM}(?: »)?[.,]`,
   ),
-  capitalsMarkNames: true,
+  capitals: 'names',
+  commonWords: 'french',
+  nouns: nounsAfter('les?|la|une?|des|du|aux?|de la|en|l|d|de l'),
   askTerm: (term) => `Que signifie « ${term} » ?`,
   askTopic: (topic) => `Que faut-il retenir de « ${topic} » ?`,
+  askWho: (told) => `Qui ${told} ?`,
 };
 
 const SPANISH: Language = {
@@ -84,9 +102,56 @@ const SPANISH: Language = {
     `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:(?:es|son) (?:una?|el|las?|los)|consisten? en|constituyen?|se (?:define|caracteriza)) `,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
-  capitalsMarkNames: true,
+  capitals: 'names',
+  commonWords: 'spanish',
+  nouns: nounsAfter('el|la|los|las|una?|del|al'),
   askTerm: (term) => `¿Qué significa «${term}»?`,
   askTopic: (topic) => `¿Cuáles son las ideas clave de «${topic}»?`,
+  askWho: (told) => `¿Quién ${told}?`,
+};
+
+const ITALIAN: Language = {
+  smallWords:
+    wordSet(`a ad ai agli al alla alle allo anche che chi ci col come con cui da dagli dai dal dalla dalle dallo
+    degli dei del della delle dello di dove e è ed era erano fra gli ha hanno i il in l la le lo loro ma nei negli nel nella
+    nelle nello non o ogni per più quando quanto se si sia sono su sua sue sui sul sulla suo suoi tra tutti tutto un una uno
+    viene`),
+  markers: wordSet('di della il che sono gli'),
+  leaning: leaning(
+    'egli|ella|essi|esse|esso|essa|lui|lei|loro|su[oae]i?|è|sono|ma|e|così|inoltre|poi|quindi|per esempio|ad esempio',
+    'quest[oaie]|quell[oaie]|quegli|qui|tale|tali|sopra|sotto|seguent[ei]|precedent[ei]|noi|nostr[oaie]|figura|tabella|capitolo',
+  ),
+  introducing: patterns(
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE} (?:(?:è|sono) (?:una?|uno|il|lo|la|i|gli|le|l['’]|un['’])|consistono?|indicano?|si (?:definisce|intende)) ?`,
+    ` (?:chiamat[oaie]|dett[oaie]|si chiama|denominat[oaie]) (?:(?:il|lo|la|i|gli|le) |l['’])?«?${TERM}»?[.,]`,
+  ),
+  capitals: 'names',
+  commonWords: 'italian',
+  nouns: nounsAfter('il|lo|la|i|gli|le|una?|uno|(?:a|da|de|ne|su)(?:l|llo|lla|i|gli|lle|ll)|l|d'),
+  askTerm: (term) => `Che cosa significa «${term}»?`,
+  askTopic: (topic) => `Quali sono i punti chiave di «${topic}»?`,
+  askWho: (told) => `Chi ${told}?`,
+};
+
+const PORTUGUESE: Language = {
+  smallWords: wordSet(`a à ao aos as às até com como da das de do dos e é ela elas ele eles em entre era eram essa esse
+    esta este foi foram há isso isto já mais mas muito na nas não no nos o os ou para pela pelas pelo pelos por quando que
+    se sem ser seu seus sobre sua suas são também tem um uma`),
+  markers: wordSet('não uma do da são em os as'),
+  leaning: leaning(
+    'el[ea]s?|seus?|suas?|é|são|mas|e|assim|então|por exemplo',
+    'est[ea]s?|ess[ea]s?|isto|isso|aquel[ea]s?|aqui|acima|abaixo|anterior|seguinte|nós|nosso|você|figura|tabela|capítulo',
+  ),
+  introducing: patterns(
+    `^(?:O|A|Os|As|Uma?) ${TERM}${ASIDE} (?:(?:é|são) (?:uma?|o|a|os|as)|consistem?|constituem?|se (?:define|caracteriza)) `,
+    ` (?:chamad[oa]s?|denominad[oa]s?|conhecid[oa]s? como|chama-se) (?:(?:o|a|os|as) )?[«“]?${TERM}[»”]?[.,]`,
+  ),
+  capitals: 'names',
+  commonWords: 'portuguese',
+  nouns: nounsAfter('o|a|os|as|uma?|d[oa]s?|n[oa]s?|aos?|às?|pel[oa]s?'),
+  askTerm: (term) => `O que significa “${term}”?`,
+  askTopic: (topic) => `Quais são os pontos principais de “${topic}”?`,
+  askWho: (told) => `Quem ${told}?`,
 };
 
 const ARABIC: Language = {
@@ -101,7 +166,8 @@ const ARABIC: Language = {
     `^${TERM}${ASIDE} (?:هو|هي|عبارة عن) (?!أن)`,
     ` (?:[يت]\\p{M}?(?:سم\\p{M}*ى|دعى)|[يت]\\p{M}?عرف باسم) (?:«|“|")?${TERM}(?:»|”|")?(?:[.،]| \\()`,
   ),
-  capitalsMarkNames: false,
+  commonWords: 'arabic',
+  nouns: /(?<!\p{L}|(?:^| )\p{L}?ال\p{L}+ )ال\p{L}{3,}/gu,
   askTerm: (term) => `ما المقصود بـ«${term}»؟`,
   askTopic: (topic) => `ما أهم النقاط في «${topic}»؟`,
 };
@@ -115,7 +181,8 @@ const JAPANESE: Language = {
     `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味|を示すもの))`,
     `[を、は] ?(?:通常)?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
   ),
-  capitalsMarkNames: false,
+  commonWords: 'japanese',
+  nouns: /\p{sc=Han}{3,}(?=[はがをにとでのも、。（])/gu,
   askTerm: (term) => `「${term}」とは何ですか？`,
   askTopic: (topic) => `「${topic}」の要点は何ですか？`,
 };
@@ -128,7 +195,7 @@ const CHINESE: Language = {
     `^(\\p{sc=Han}{2,8}?)${ASIDE}(?:是指|指的是|是一[种種])`,
     '(?:称为|稱為|叫做|叫作)[“「]?(\\p{sc=Han}{2,8})[”」]?[。，（]',
   ),
-  capitalsMarkNames: false,
+
   askTerm: (term) => `“${term}”是指什么？`,
   askTopic: (topic) => `“${topic}”的重点是什么？`,
 };
@@ -138,12 +205,12 @@ const OTHER: Language = {
   smallWords: new Set(),
   markers: new Set(),
   introducing: patterns(`^${TERM}${ASIDE} [—–] (?:это|це) `),
-  capitalsMarkNames: true,
+  capitals: 'names',
   askTerm: (term) => `${term}?`,
   askTopic: (topic) => `${topic}?`,
 };
 
-const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ARABIC, JAPANESE, CHINESE];
+const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ITALIAN, PORTUGUESE, ARABIC, JAPANESE, CHINESE];
 const SAMPLE_LENGTH = 20_000;
 const MIN_MARKER_SHARE = 0.02;
 const MIN_SMALL_WORD_SHARE = 0.3;

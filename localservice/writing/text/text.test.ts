@@ -44,6 +44,9 @@ test("a language's neighbours are not asked questions in its words", () => {
   const questionFor = (text: string) => languageOf(text).askTerm('X');
   assert.equal(languageOf('The cell is the unit of life and of growth.'), ENGLISH);
   assert.equal(questionFor('La célula y los tejidos forman las plantas.'), '¿Qué significa «X»?');
-  assert.equal(questionFor('A célula é a unidade de que se formam os seres vivos, como as plantas.'), 'X?');
+  assert.equal(
+    questionFor('A célula é a unidade de que se formam os seres vivos, como as plantas.'),
+    'O que significa “X”?',
+  );
   assert.equal(questionFor('De cel is de kleinste eenheid van een plant of een dier.'), 'X?');
 });

@@ -1,0 +1,58 @@
+import { isInPast, peopleIn } from '../text/grammar.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+import type { Outline } from '../text/outline.ts';
+import { fold, MONTH, tally, wordsOf } from '../text/words.ts';
+import type { KeySentence } from './keySentences.ts';
+import { mentionOf, namesIn, type Finder, type Mention } from './terms.ts';
+import { yearFinder } from './years.ts';
+
+const CALENDAR_WORD = new RegExp(`^(?:${MONTH}|\\w+day)$`);
+const MOST_KIN = 50;
+
+/** "English" in "English subjects" is only a part of what is meant, and one name of a list is anyone's guess. */
+function isWhole({ before, term, after }: Mention, { smallWords }: Language) {
+  const next = /^ (\p{L}+)/u.exec(after)?.[1];
+  const isInList = /\p{Lu}\p{L}+,? (?:and |or )$/u.test(before) || /^(?: and| or) (?:the )?\p{Lu}/u.test(after);
+  const isSubject = before === '' && term.includes(' ');
+  const runsOn = next !== undefined && !smallWords.has(fold(next)) && !next.endsWith('ed') && !isSubject;
+  return !isInList && !runsOn && !/^['’]|^\. \p{Ll}/u.test(after) && !/[(.:]$/.test(before);
+}
+
+const isFullName = (name: string) => name.includes(' ');
+
+/** Finds the people, places and events of a sentence that tells what happened, full names first. */
+export function nameFinder(keys: KeySentence[], { language, writesSmall }: Outline): Finder {
+  const uses = tally(keys.flatMap(({ text }) => namesIn(text, language)));
+  const usesOf = (name: string) => uses.get(name) ?? 0;
+  // The name that stands in every other sentence is guessed without thinking.
+  const mostUses = Math.max(3, keys.length / 15);
+  const isName = (name: string) =>
+    usesOf(name) <= mostUses &&
+    (isFullName(name) || usesOf(name) > 1) &&
+    /\p{Ll}/u.test(name) &&
+    !CALENDAR_WORD.test(name) &&
+    !wordsOf(name).every(writesSmall);
+
+  const tellsWhatHappened = (text: string) =>
+    language === ENGLISH ? isInPast(text) : !!language.leaning || yearFinder.mentionsIn(text).length > 0;
+  const best = [...uses.keys()].filter(isName).sort((a, b) => usesOf(b) - usesOf(a));
+  const sortOf = (name: string) => `${isFullName(name)} ${peopleIn(name).length > 0}`;
+  const sorts = Map.groupBy(best.slice(0, MOST_KIN), sortOf);
+
+  return {
+    kinOf(name) {
+      const words = new Set(wordsOf(name));
+      return (sorts.get(sortOf(name)) ?? []).filter((other) => !wordsOf(other).some((word) => words.has(word)));
+    },
+    mentionsIn: (text) =>
+      namesIn(text, language)
+        .filter((name) => isName(name) && tellsWhatHappened(text))
+        .sort((a, b) => Number(isFullName(b)) - Number(isFullName(a)))
+        .flatMap((name) => mentionOf(name, text) ?? [])
+        .filter(
+          (mention) =>
+            isWhole(mention, language) &&
+            (isFullName(mention.term) || !/\b(?:the|an?|l[ae]|el) $/i.test(mention.before)),
+        ),
+  };
+}

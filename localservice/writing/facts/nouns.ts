@@ -1,0 +1,47 @@
+import { rankOf } from '../text/commonWords.ts';
+import { nounsIn } from '../text/grammar.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+import type { Outline } from '../text/outline.ts';
+import { baseForm, tally, wordsOf } from '../text/words.ts';
+import { isOpinion } from './definitions.ts';
+import { isEveryday } from './subjects.ts';
+import { isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
+
+const AND = '(?:and|or|und|oder|sowie|et|ou|y|e|ed|o|u)';
+const IN_LIST = new RegExp(` ${AND} (?:the |an? )?$`);
+const IN_BRACKETS = /[(（][^)）]*$/;
+
+/** "Treaty" in "Treaty of Versailles" is a piece of a name, and one thing of a list is anyone's guess. */
+function standsAlone({ before, term, after }: Mention, { capitals }: Language) {
+  if (IN_LIST.test(before) || IN_BRACKETS.test(before) || /^ (?:\p{Lu}|[$€£]?\d)/u.test(after)) return false;
+  if (!capitals) return true;
+  if (!/(?:^|[\s"“„«'’])$/.test(before) || !/^(?:$|[\s.,;:"”“»])/.test(after)) return false;
+  const isPiece =
+    /\p{Lu}\p{L}*(?: of| de| di)? $/u.test(before) || /^ (?:of|de|del|di|du) (?:the )?\p{Lu}/u.test(after);
+  return capitals === 'nouns' || !/^\p{Lu}/u.test(term) || before === '' || !isPiece;
+}
+
+/** Words of a lower rank are known to everybody. Those of a higher one are worth learning where the text returns to them. */
+const EVERYDAY_RANK = 5000;
+
+/** Finds the nouns that a student has to learn, those first to which the text returns. */
+export function nounFinder({ language, sentences }: Outline): Finder {
+  const uses = tally(sentences.flatMap(({ words }) => [...new Set(words.map(baseForm))]));
+  // The subject of the whole text is guessed without thinking.
+  const mostUses = Math.max(3, sentences.length / 8);
+
+  function isWorthLearning(word: string) {
+    const [rank, useCount] = [rankOf(word, language), uses.get(baseForm(word)) ?? 0];
+    return useCount <= mostUses && (rank === undefined || (rank > EVERYDAY_RANK && useCount > 1));
+  }
+  const usesOf = (noun: string) => Math.min(...wordsOf(noun).map((word) => uses.get(baseForm(word)) ?? 0));
+
+  return {
+    mentionsIn: (text) =>
+      (language === ENGLISH ? nounsIn(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
+        .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
+        .sort((a, b) => usesOf(b) - usesOf(a))
+        .flatMap((noun) => mentionOf(noun, text) ?? [])
+        .filter((mention) => standsAlone(mention, language) && !isOpinion(mention.after)),
+  };
+}

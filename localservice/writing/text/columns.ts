@@ -1,0 +1,77 @@
+/** Between two cells of a table that was copied out of a document: a tab, or blanks enough to line up its columns. */
+const GAP = /\t+| {3,}|(?<![.!?:;,]) {2}/;
+const FEWEST_ROWS = 3;
+const MAX_CELL_LENGTH = 80;
+
+type Row = string[];
+
+function cellsIn(line: string, count?: number): Row | undefined {
+  // Only between tabs can a cell be empty.
+  const ways = [line.split('\t'), line.trim().split(GAP)];
+  const cells = ways.find((way) => (count ? way.length === count : way.length > 1 && way.every(Boolean)));
+  return cells?.[0]?.trim() && cells.every((cell) => cell.length <= MAX_CELL_LENGTH) ? cells : undefined;
+}
+
+/** A cell that fills its whole column leaves a single blank before the next one. */
+function cutAt(column: number, line: string): Row | undefined {
+  const [first, second] = [line.slice(0, column), line.slice(column)];
+  return /\S $/.test(first) && /^\S/.test(second) ? [first, second] : undefined;
+}
+
+const LANGUAGES = [
+  'en',
+  'de',
+  'fr',
+  'es',
+  'it',
+  'pt',
+  'nl',
+  'sv',
+  'pl',
+  'tr',
+  'ru',
+  'ar',
+  'la',
+  'el',
+  'ja',
+  'zh',
+  'ko',
+];
+const nameLanguage = (cells: Row) =>
+  cells.every((cell) =>
+    LANGUAGES.some((locale) => {
+      const names = new Intl.DisplayNames(locale, { type: 'language' });
+      return LANGUAGES.some((code) => names.of(code)?.toLowerCase() === cell.trim().toLowerCase());
+    }),
+  );
+
+const asLine = (cells: Row) => `| ${cells.map((cell) => cell.trim()).join(' | ')} |`;
+
+/** The rows with bars between their cells, as markdown writes them. */
+function withBars([first = [], ...others]: Row[]): string[] {
+  const isWide = first.length > 2;
+  if (nameLanguage(first) || (isWide && first.every((cell) => /^\P{L}*\p{Lu}/u.test(cell))))
+    return [first, first.map(() => '---'), ...others].map(asLine);
+  // Without titles, the further cells are one whole: "go" has the forms "went, gone".
+  return [first, ...others].map(([name = '', ...rest]) => asLine([name, rest.filter(Boolean).join(', ')]));
+}
+
+/** Writes tables that were copied out of a document or a spreadsheet as markdown has them. */
+export function withColumns(lines: string[]): string[] {
+  const written: string[] = [];
+  for (let start = 0; start < lines.length;) {
+    const opening = lines[start] ?? '';
+    const cells = cellsIn(opening);
+    const column = cells?.length === 2 ? opening.length - (cells[1]?.length ?? 0) : 0;
+    const rows = cells ? [cells] : [];
+    for (let row; cells; rows.push(row)) {
+      const line = lines[start + rows.length] ?? '';
+      row = cellsIn(line, cells.length) ?? cutAt(column, line);
+      if (!row) break;
+    }
+    const isTable = rows.length >= FEWEST_ROWS;
+    written.push(...(isTable ? withBars(rows) : [opening]));
+    start += isTable ? rows.length : 1;
+  }
+  return written;
+}

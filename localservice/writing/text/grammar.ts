@@ -1,0 +1,29 @@
+// What a tagger makes of the words of an English sentence.
+import nlp from 'compromise/two';
+
+type Tagged = { text: string; post: string; tags: string[] };
+
+const tagged = (text: string) => (nlp(text).json() as { terms: Tagged[] }[]).flatMap(({ terms }) => terms);
+
+/** Runs of words that `belongs` takes, without a sign between them. */
+function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
+  const runs: string[][] = [[]];
+  for (const [index, word] of words.entries()) {
+    const before = words[index - 1];
+    if (before && before.post !== ' ') runs.push([]);
+    if (belongs(word, before)) runs.at(-1)?.push(word.text);
+    else runs.push([]);
+  }
+  return runs.filter((run) => run.length > 0).map((run) => run.join(' '));
+}
+
+const isNoun = ({ tags }: Tagged) => tags.includes('Noun') && !tags.includes('Pronoun') && !tags.includes('Possessive');
+/** What follows a plural is a verb, even where it could be a noun: "cells release". */
+const opensVerb = (before?: Tagged) => before?.post === ' ' && isNoun(before) && before.tags.includes('Plural');
+
+/** Nouns with those before them that belong to them, such as "killer T cells". */
+export const nounsIn = (text: string) => runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before));
+
+export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
+
+export const isInPast = (text: string) => tagged(text).some(({ tags }) => tags.includes('PastTense'));
