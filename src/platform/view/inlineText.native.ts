@@ -1,4 +1,4 @@
-import type { TextProps, ViewStyle } from 'react-native';
+import type { TextProps, TextStyle, ViewStyle } from 'react-native';
 
 export const MONOSPACE_FONT = 'monospace';
 
@@ -6,6 +6,9 @@ export const MONOSPACE_FONT = 'monospace';
 export function belowBaseline(depth: number): ViewStyle {
   return { transform: [{ translateY: depth }] };
 }
+
+/** For a picture and the signs that touch it. A phone keeps them in one line by itself. */
+export const UNBROKEN: TextStyle = {};
 
 /** Makes a stretch of running text a link that calls back. */
 export function pressableText(onPress: () => void): TextProps {

@@ -36,6 +36,15 @@ test.each([
   ['So $$\nx\n$$\n\n**More**', 'So⟦\nx\n⟧More'],
   ['> then $$a\n> b$$\n>\n> $$\n> c\n> d$$', 'then⟦a b⟧⟦c d⟧'],
 
+  // Formulas in brackets
+  [
+    tex`So \(x^2\), 5\( \frac{a}{b} \)cm and then \[ a \\[2pt] = b \] or \\(c\\)`,
+    tex`So ⟦x^2⟧, 5⟦ \frac{a}{b} ⟧cm and then⟦ a \\[2pt] = b ⟧or \(c\)`,
+  ],
+  ['> then\n> \\[\n> a = b\n> \\]', 'then⟦ a = b ⟧'],
+  ['Who \\[sic\\] \\(said then \\[1\\] `\\(x\\)` \\(\\)', 'Who [sic] (said then [1] \\(x\\) ()'],
+  ['then ($x$), ($y$)($z$).', 'then (⟦x⟧), (⟦y⟧)(⟦z⟧).'],
+
   // Tables and tildes
   ['| $|x|$ | then |\n| - | - |\n| $P(A|B)$ | 0.4 |', '⟦|x|⟧¦then¦⟦P(A|B)⟧¦0.4¦'],
   ['|Price|Cost|\n|-|-|\n|$5|$x|', 'Price¦Cost¦$5¦$x¦'],

@@ -1,7 +1,8 @@
 import type { AlignType, PhrasingContent, RootContent } from 'mdast';
+import { startsRightToLeft } from '@/core/localisation/direction';
 import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
-import { descendantsOf, sourceOf } from '@/ui/richText/markdown/syntaxTree';
+import { descendantsOf, sourceOf, wordsOf } from '@/ui/richText/markdown/syntaxTree';
 
 type MathSpan = { type: 'math'; tex: string; display: boolean };
 type Picture = { type: 'image'; url: string; alt: string };
@@ -19,7 +20,7 @@ export type ListBlock = {
   /** The first number; none for bullets. */
   start?: number;
   isLoose: boolean;
-  items: { checked?: boolean; blocks: Block[] }[];
+  items: { checked?: boolean; isRightToLeft: boolean; blocks: Block[] }[];
 };
 
 export type TableBlock = { type: 'table'; align: AlignType[]; rows: Inline[][][] };
@@ -95,7 +96,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
       case 'inlineCode':
         return { type: 'code', text: node.value };
       case 'inlineMath':
-        return { type: 'math', tex: node.value, display: sourceOf(node, markdown).startsWith('$$') };
+        return { type: 'math', tex: node.value, display: /^(?:\$\$|\\\[)/.test(sourceOf(node, markdown)) };
       case 'strong':
       case 'emphasis':
       case 'delete':
@@ -145,6 +146,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
         const start = node.ordered ? (node.start ?? 1) : undefined;
         const items = node.children.map((item) => ({
           checked: item.checked ?? undefined,
+          isRightToLeft: startsRightToLeft(wordsOf(item)),
           blocks: item.children.flatMap(toBlock),
         }));
         return [{ type: 'list', start, isLoose: node.spread ?? false, items }];

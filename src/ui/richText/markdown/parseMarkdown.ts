@@ -4,11 +4,12 @@ import remarkGfm from 'remark-gfm';
 import remarkMath from 'remark-math';
 import remarkParse from 'remark-parse';
 import { unified, type PluggableList, type Processor } from 'unified';
+import { bracketMath } from '@/ui/richText/markdown/bracketMath';
 import { dollarMath } from '@/ui/richText/markdown/dollarMath';
 import { boundedMarks, parseWithinBounds } from '@/ui/richText/markdown/parseWithinBounds';
 import { parseKeepingBarsInMath } from '@/ui/richText/markdown/tableBars';
 
-/** The extensions to CommonMark: GitHub's, and TeX between dollar signs. */
+/** The extensions to CommonMark: GitHub's, and TeX. */
 export type MarkdownFlavour = { gfm: boolean; math: boolean };
 
 function syntax(extension: Extension) {
@@ -20,7 +21,7 @@ function syntax(extension: Extension) {
 export function extensionsOf({ gfm, math }: MarkdownFlavour): PluggableList {
   // A single tilde means "about" or "up to", and strikes nothing out.
   const github: PluggableList = gfm ? [[remarkGfm, { singleTilde: false }]] : [];
-  return [...github, ...(math ? [remarkMath, syntax(dollarMath)] : []), syntax(boundedMarks)];
+  return [...github, ...(math ? [remarkMath, syntax(dollarMath), syntax(bracketMath)] : []), syntax(boundedMarks)];
 }
 
 type Parsed = { text: string; tree: Root };

@@ -10,6 +10,13 @@ export function plainTextOf(node: Nodes): string {
   return 'children' in node ? node.children.map(plainTextOf).join('') : '';
 }
 
+/** Without code and formulas. */
+export function wordsOf(node: Nodes): string {
+  return descendantsOf(node)
+    .map((each) => (each.type === 'text' ? each.value : ''))
+    .join('');
+}
+
 /** The node and everything in it, in document order. */
 export function descendantsOf(node: Nodes): Nodes[] {
   return 'children' in node ? [node, ...node.children.flatMap(descendantsOf)] : [node];

@@ -168,8 +168,12 @@ function List({ list, listDepth }: { list: ListBlock; listDepth: number }) {
 
   return (
     <View role="list" style={{ marginLeft, gap: list.isLoose ? SPACE.md : SPACE.xs }}>
-      {list.items.map(({ blocks }, index) => (
-        <View key={index} role="listitem" style={{ flexDirection: 'row', gap: markerGap }}>
+      {list.items.map(({ blocks, isRightToLeft }, index) => (
+        <View
+          key={index}
+          role="listitem"
+          style={{ flexDirection: isRightToLeft ? 'row-reverse' : 'row', gap: markerGap }}
+        >
           <Text
             selectable={false}
             style={{
@@ -177,7 +181,8 @@ function List({ list, listDepth }: { list: ListBlock; listDepth: number }) {
               fontSize,
               lineHeight,
               minWidth,
-              textAlign: list.start === undefined ? 'center' : 'right',
+              textAlign: list.start === undefined ? 'center' : isRightToLeft ? 'left' : 'right',
+              writingDirection: isRightToLeft ? 'rtl' : 'ltr',
             }}
           >
             {markerOf(list, index, listDepth)}

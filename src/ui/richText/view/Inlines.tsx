@@ -1,9 +1,10 @@
 import { use, type ReactNode } from 'react';
 import { Text, type TextStyle } from 'react-native';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
-import { MONOSPACE_FONT, pressableText } from '@/platform/view/inlineText';
+import { MONOSPACE_FONT, pressableText, UNBROKEN } from '@/platform/view/inlineText';
 import { ANNOTATION_URL_PREFIX } from '@/ui/richText/markdown/annotations';
 import type { Inline } from '@/ui/richText/markdown/blocks';
+import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
 import { LinkActionContext, useMarkdownLook } from '@/ui/richText/view/markdownContext';
 
@@ -15,18 +16,50 @@ type InlinesProps = {
   linkColor?: string;
 };
 
+const OPENING_SIGNS = /[\p{Ps}\p{Pi}]*$/u;
+const CLOSING_SIGNS = /^[\p{Pe}\p{Pf}\p{Po}]*/u;
+/** A longer formula might not leave them room in its line. */
+const MAX_SYMBOLS_WITH_SIGNS = 12;
+
+/** The brackets, comma or full stop that touch the formula at `index`. */
+function signsAround(inlines: Inline[], index: number): [before: string, after: string] {
+  const inline = inlines[index];
+  const isShort =
+    typeof inline === 'object' && inline.type === 'math' && guessSymbolCount(inline.tex) <= MAX_SYMBOLS_WITH_SIGNS;
+  const [before, after] = isShort ? [inlines[index - 1], inlines[index + 1]] : [];
+  return [
+    typeof before === 'string' ? (OPENING_SIGNS.exec(before)?.[0] ?? '') : '',
+    typeof after === 'string' ? (CLOSING_SIGNS.exec(after)?.[0] ?? '') : '',
+  ];
+}
+
 /** The content of one `Text`. */
 export function Inlines({ inlines, fontSize, linkColor }: InlinesProps) {
   const { styles } = useMarkdownLook();
 
   return inlines.map((inline, index): ReactNode => {
-    if (typeof inline === 'string') return inline;
+    if (typeof inline === 'string') {
+      const [, taken] = signsAround(inlines, index - 1);
+      const [left] = signsAround(inlines, index + 1);
+      return inline.slice(taken.length, inline.length - left.length);
+    }
     switch (inline.type) {
       case 'image':
         return inline.alt;
       case 'math': {
         const color = linkColor ?? styles.inlineMath.color;
-        return <MathFormula key={index} tex={inline.tex} display={inline.display} inLine {...{ fontSize, color }} />;
+        const formula = (
+          <MathFormula key={index} tex={inline.tex} display={inline.display} inLine {...{ fontSize, color }} />
+        );
+        const [before, after] = signsAround(inlines, index);
+        if (!before && !after) return formula;
+        return (
+          <Text key={index} style={UNBROKEN}>
+            {before}
+            {formula}
+            {after}
+          </Text>
+        );
       }
       case 'code':
         return (
