@@ -17,7 +17,8 @@ import {
   startRecording,
   watchRecorders,
 } from '../support/recording.ts';
-import { openSettings, signOut } from '../support/settings.ts';
+import { CONFIRM_DELETION, deletionLink } from '../support/session.ts';
+import { answerAlert, openSettings, signOut } from '../support/settings.ts';
 import { PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { sound } from '../support/sourceFiles.ts';
 import { openContent } from '../support/sources.ts';
@@ -182,6 +183,21 @@ test('a sign-out closes the microphone and keeps the lecture from the next user'
   await app.tap(FINISHED_PILL);
   await app.tap(recorder('confirm_button'));
   expect((await audioOfNewSet(app)).equals(await browser.bytes())).toBe(true);
+});
+
+test('the lecture of an account that is deleted goes with it', async ({ app, page }) => {
+  const user = await openEmptyHome(app);
+  await startRecording(app);
+  await recordFor(app, 1);
+  await app.tap(recorder('stop_button'));
+  await app.control(recorder('confirm_button')).waitFor();
+  expect(await recordingFiles(page)).toHaveLength(1);
+
+  await page.goto(await deletionLink(app, user));
+  await app.tap(CONFIRM_DELETION);
+  await answerAlert(app, 'Account deleted');
+  await app.expectScreen('SignIn');
+  await expect.poll(() => recordingFiles(page)).toEqual([]);
 });
 
 test('the card of what plays can be moved, keeps its place, and leads back', async ({ app, page }) => {

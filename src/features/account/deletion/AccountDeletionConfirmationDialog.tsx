@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { msg, type MessageKey, type Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { runAccountDeletedTasks } from '@/features/account/session/signOutTasks';
 import { useAuth } from '@/features/account/session/useAuth';
 import { showAlert } from '@/platform/view/alert';
 import { authClient } from '@/service/auth/authClient';
@@ -45,7 +46,7 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
   const account = session?.user;
   const isDisabled = isBusy || isPending || isLoading;
 
-  async function deleteAccount() {
+  async function deleteAccount(userId: string) {
     if (isInFlight.current) return;
     isInFlight.current = true;
     setIsBusy(true);
@@ -62,11 +63,12 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
       translate('Your account has been permanently deleted and cannot be restored.'),
     );
     await signOut();
+    await runAccountDeletedTasks(userId);
   }
 
   function confirm() {
     if (!token) return onClose();
-    if (account) return void deleteAccount();
+    if (account) return void deleteAccount(account.id);
     setIsWaitingForSignIn(true);
     rootNavigationRef.navigate('SignIn');
   }

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useSyncExternalStore, type PropsWithChildren } from 'react';
-import { onSignOut } from '@/features/account/session/signOutTasks';
+import { onAccountDeleted, onSignOut } from '@/features/account/session/signOutTasks';
 import { useAuth } from '@/features/account/session/useAuth';
 import {
   currentRecording,
@@ -26,11 +26,17 @@ async function restoreCutShortRecording() {
   }
 }
 
+async function forgetRecordingsOf(userId: string) {
+  const engine = await import('@/features/audio/recording/engine/heldRecordings');
+  await engine.forgetRecordingsOf(userId);
+}
+
 export function RecordingProvider({ children }: PropsWithChildren) {
   const { user } = useAuth();
   const isActive = useSyncExternalStore(subscribeToRecording, () => isRecordingActive(currentRecording()));
 
   useEffect(() => onSignOut(setRecordingAsideIfLoaded), []);
+  useEffect(() => onAccountDeleted(forgetRecordingsOf), []);
   useEffect(() => {
     void restoreHeldRecordings();
     void restoreCutShortRecording();

@@ -36,6 +36,12 @@ export async function forgetRecording(uri: string) {
   await deleteRecordingFile(uri).catch(() => {});
 }
 
+/** For a user who will never return. */
+export async function forgetRecordingsOf(userId: string) {
+  const own = currentRecording().held.filter((held) => held.userId === userId);
+  await Promise.all(own.map(({ recordedAudio }) => forgetRecording(recordedAudio.uri)));
+}
+
 /** Holds the recording that the app's end cut short, as far as it had reached the disk. Never fails. */
 export async function holdCutShortRecording() {
   try {
