@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { SCHOOL_PROBLEMS } from '../testing/schoolProblems.ts';
 import { answerQuestion, isSolved, solveQuestion } from './answerQuestion.ts';
-import { holds } from './check.ts';
+import { holds } from './checking/check.ts';
 import { answerOf, type Result } from './problem.ts';
 
 const DECLINED = 'declined';
@@ -42,6 +42,10 @@ const TO_DECLINE = {
       '√9/4',
       'd/dx sin x/2',
       '50 + 10%',
+      'mean of 3,5 and 4,5',
+      'Berechne 1.500 + 2',
+      'sin(30)',
+      '|2|x| - 3| = 1',
       '1.500,5 + 1',
     ],
     ...[
@@ -141,6 +145,10 @@ const TO_DECLINE = {
       'sin(30)',
       'Factor 60',
       '5 kg to m',
+      '5€ + $3',
+      'The mean of 4, 6 and x is 7. Find x',
+      'simplify the ratio 50 cm : 2 m',
+      'Was ist die Hauptstadt von Frankreich?',
       '1 Mm to m',
       'a number less than 4 is 10',
       'decrease 100 by 150%',

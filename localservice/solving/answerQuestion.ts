@@ -19,6 +19,7 @@ export const WHAT_I_SOLVE = [
   '- Several equations together: `x + y = 5, x - y = 1`',
   '- Simplifying, expanding and factoring: `Factor x^2 - 9`',
   '- Units and measurements: `72 km/h to m/s`, `Area of a circle with radius 5 cm`',
+  '- Lists of numbers and ratios: `Median of 3, 9, 4`, `Share 60 in the ratio 2:3`',
   '- Derivatives: `Differentiate x^3 + sin(x)`',
 ].join('\n');
 

@@ -2,7 +2,7 @@
 // so wrong options look just like the right one, and the same solver and check decide about all of them.
 import type { SolveMcq } from '../../src/contract/models/solve.ts';
 import { isSolved, solveQuestion, type Solved } from './answerQuestion.ts';
-import { holds } from './check.ts';
+import { holds } from './checking/check.ts';
 import { answerOf, statementOf } from './problem.ts';
 import type { Topic } from './topics.ts';
 
@@ -75,6 +75,48 @@ const PATTERNS: Record<Topic, Pattern[]> = {
     () => ['sin(150°)', 'sin(-30°)', 'cos(150°)', 'sin(120°)'],
     () => ['cos(120°)', 'cos(60°)', 'sin(120°)', 'cos(150°)'],
     () => ['cos(180°)', 'cos(0°)', 'sin(180°)', 'cos(60°)'],
+  ],
+  statistics: [
+    (a, b, c, d) => [
+      `mean of ${a}, ${b}, ${c}, ${d}, ${a}`,
+      `median of ${a}, ${b}, ${c}, ${d}, ${a}`,
+      `range of ${a}, ${b}, ${c}, ${d}, ${a}`,
+      `mode of ${a}, ${b}, ${c}, ${d}, ${a}`,
+    ],
+    (a, b, c, d) => [
+      `median of ${a}, ${b}, ${c}, ${d}, ${d}`,
+      `mean of ${a}, ${b}, ${c}, ${d}, ${d}`,
+      `mode of ${a}, ${b}, ${c}, ${d}, ${d}`,
+      `range of ${a}, ${b}, ${c}, ${d}, ${d}`,
+    ],
+  ],
+  divisors: [
+    (a, b, c) => [
+      `gcd of ${a * c * 2}, ${b * c * 2}`,
+      `lcm of ${a * c * 2}, ${b * c * 2}`,
+      `${a * c * 2} * ${b * c * 2}`,
+      `${a} + ${b}`,
+    ],
+    (a, b, c) => [
+      `lcm of ${a * c}, ${b * c}`,
+      `gcd of ${a * c}, ${b * c}`,
+      `${a * c} * ${b * c}`,
+      `${a * c} + ${b * c}`,
+    ],
+  ],
+  ratio: [
+    (a, b, c) => [
+      `simplify the ratio ${a * c}:${b * c}`,
+      `simplify the ratio ${b * c}:${a * c}`,
+      `simplify the ratio ${a * c}:${b}`,
+      `simplify the ratio ${a + c}:${b + c}`,
+    ],
+    (a, b, c) => [
+      `share ${(a + b) * c * 2} in the ratio ${a}:${b}`,
+      `share ${(a + b) * c * 2} in the ratio ${b}:${a}`,
+      `share ${(a + b) * c * 2} in the ratio 1:1`,
+      `share ${(a + b) * c * 2} in the ratio 1:${a + b - 1}`,
+    ],
   ],
   linear: [
     (a, b, x) => [

@@ -10,13 +10,18 @@ export type QuadraticMethod = 'formula' | 'square';
 /** `rule` says how a question in words became this sum, and `unit` is the unit of its result, in TeX. */
 type Calculation = { task: 'calculate'; expression: Expression; form?: NumberForm; rule?: string; unit?: string };
 
+export type Statistic = 'mean' | 'median' | 'mode' | 'range';
+
 export type Problem =
   | Calculation
   | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
   | { task: 'differentiate'; expression: Expression; letter: string }
   | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod }
   | { task: 'compare'; inequality: Inequality; letter: string }
-  | { task: 'system'; equations: Equation[]; letters: string[] };
+  | { task: 'system'; equations: Equation[]; letters: string[] }
+  | { task: 'statistic'; ask: Statistic; numbers: string[] }
+  | { task: 'divisors'; ask: 'greatest common divisor' | 'least common multiple' | 'prime factors'; numbers: bigint[] }
+  | { task: 'ratio'; parts: string[]; total?: string };
 
 export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
 
@@ -31,8 +36,9 @@ export type Result =
   | { kind: 'expression'; value: Value; unit?: string; conditions?: string[]; remark?: string }
   | { kind: 'roots'; letter: string; values: Value[]; conditions?: string[] }
   | { kind: 'point'; values: Record<string, Value> }
+  | { kind: 'list'; values: Value[] }
   | { kind: 'ranges'; letter: string; ranges: Range[]; isStrict: boolean }
-  | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' };
+  | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' | 'noMode' };
 
 export type Step = { title: string; explanation: string };
 export type Working = { topic: Topic; steps: Step[]; result: Result };
@@ -63,6 +69,14 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
         request: `Differentiate with respect to ${inline(problem.letter)}`,
         formulas: [texOf(problem.expression)],
       };
+    case 'statistic':
+      return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
+    case 'divisors':
+      return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
+    case 'ratio': {
+      const request = problem.total ? `Share ${inline(problem.total)} in the ratio` : 'Simplify the ratio';
+      return { request, formulas: [problem.parts.join(' : ')] };
+    }
     case 'calculate':
       return {
         request: problem.form ? `Write as a ${problem.form}` : 'Work out',
@@ -82,12 +96,13 @@ export function statementOf(problem: Problem) {
 export function titleOf(problem: Problem) {
   const { request, formulas } = wordingOf(problem);
   const verb = request.replace(/ (for|with) .*/, '').replace(/as a \w+/, '$&:');
-  return `${verb} ${formulas.map(plainOf).join(' and ')}`;
+  return `${verb.replaceAll('$', '')} ${formulas.map(plainOf).join(' and ')}`;
 }
 
 const WITHOUT_VALUES = {
   none: 'There is no solution.',
   noneReal: 'There is no real solution.',
+  noMode: 'There is no mode, since no number occurs more often than the others.',
   everyNumber: 'Every number is a solution.',
   wholeLine: 'There are infinitely many solutions: both equations describe the same line.',
 };
@@ -117,6 +132,8 @@ export function answerOf(result: Result) {
       );
     case 'ranges':
       return result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ');
+    case 'list':
+      return listed(result.values.map((value) => inline(valueTex(value))));
     case 'point':
       return listed(Object.entries(result.values).map(([letter, value]) => inline(`${letter} = ${valueTex(value)}`)));
     default:

@@ -138,6 +138,30 @@ const KINDS: Record<string, () => Case> = {
       ['x', 'y', 'z'].every((letter, at) => result.values[letter]?.tex === String(solution[at]));
     return [lines.join(random.oneOf('\n', '; ')), isRight];
   },
+  'lists of numbers'() {
+    const numbers = Array.from({ length: random.between(2, 7) }, () => random.between(1, 40));
+    const ascending = numbers.toSorted((p, q) => p - q);
+    const largest = ascending.at(-1) ?? 0;
+    const [first = 0] = ascending;
+    const upTo = (end: number) => Array.from({ length: end }, (_, index) => index + 1);
+    const [question, expected] = random.oneOf<[string, number]>(
+      ['mean', numbers.reduce((sum, each) => sum + each) / numbers.length],
+      [
+        'median',
+        ((ascending[Math.ceil(numbers.length / 2) - 1] ?? 0) + (ascending[Math.floor(numbers.length / 2)] ?? 0)) / 2,
+      ],
+      ['range', largest - first],
+      ['greatest common divisor', upTo(first).findLast((each) => numbers.every((number) => number % each === 0)) ?? 0],
+    );
+    const comma = random.oneOf(', ', ' ');
+    const list = numbers.slice(0, -1).join(comma) + random.oneOf(comma, ' and ') + String(numbers.at(-1));
+    const isRight = (result: Result) =>
+      isNear(
+        numberOf(result.kind === 'list' ? (result.values[0] as Value) : (result as { value: Value }).value),
+        expected,
+      );
+    return [`Find the ${question} of ${list}`, isRight];
+  },
   inequalities() {
     const [left, right] = [
       random.oneOf(random.linear(), random.quadratic()),

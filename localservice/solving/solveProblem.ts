@@ -1,10 +1,13 @@
-import { holds } from './check.ts';
+import { holds } from './checking/check.ts';
 import { Declined, tooLarge } from './declined.ts';
 import { calculate } from './methods/arithmetic.ts';
 import { differentiate } from './methods/derivative.ts';
+import { workWithDivisors } from './methods/divisors.ts';
 import { solveEquation } from './methods/equation.ts';
 import { solveInequality } from './methods/inequality.ts';
+import { workWithRatio } from './methods/ratio.ts';
 import { factor, simplify } from './methods/rewriting.ts';
+import { describeNumbers } from './methods/statistics.ts';
 import { solveSystem } from './methods/system.ts';
 import { answerOf, type Problem, type Working } from './problem.ts';
 
@@ -27,6 +30,12 @@ function workOn(problem: Problem): Working {
       return factor(problem.expression);
     case 'differentiate':
       return differentiate(problem);
+    case 'statistic':
+      return describeNumbers(problem);
+    case 'divisors':
+      return workWithDivisors(problem);
+    case 'ratio':
+      return workWithRatio(problem);
   }
 }
 

@@ -207,6 +207,28 @@ cos 45° | \frac{\sqrt{2}}{2}\approx0.7071
 tan(π/3) | \sqrt{3}\approx1.7321
 x + y + z = 6⏎2x - y + z = 3⏎x + 2y - z = 2 | x=1,y=2andz=3
 x + y + z = 6, x - y = 1, 2x + z = 5 | Thereisnosolution.
+median of 3, 9, 4, 1, 7 | 4
+Find the median of 12, 15, 11 and 19 | \frac{27}{2}=13.5
+Find the mean, median and mode of 2, 4, 4, 10 | 5|4|4
+What is the mode of 1, 2, 3? | Thereisnomode,sincenonumberoccursmoreoftenthantheothers.
+range of 4, 9, -2, 15 | 17
+Find the highest common factor of 24 and 36 | 12
+lcm(4, 6, 10) | 60
+Write 60 as a product of its prime factors | 2^{2}\times3\times5
+Simplify the ratio 12:18 | 2:3
+Share £40 between Ann and Ben in the ratio 3:5 | 15and25
+Find the simple interest on $500 at 4% per year for 2 years. | 40
+compound interest on 1000 at 5% for 2 years | 102.5
+Find the gradient of the line through (1, 2) and (3, 8) | 3
+distance between (-1, 2) and (2, 6) | 5
+How long does it take to travel 150 km at 60 km/h? | 2.5\,\text{h}
+A hoodie costs 59,90 € and is reduced by 20%. What is the new price? | 47.92
+sovle 3x+4=19 plz | x=5
+Löse die Gleichung 3x + 5 = 20 | x=5
+Wie viel sind 15% von 80? | 12
+Berechne den Mittelwert von 4, 8 und 12 | 8
+¿Cuánto es el 20% de 150? | 30
+Résous l'équation 2x + 1 = 7 | x=3
 2π × 5 | 10\pi\approx31.4159
 `
   .trim()

@@ -32,7 +32,7 @@ export class Rational {
     if (magnitude(this.top) > LIMIT || this.bottom > LIMIT) throw tooLarge();
   }
 
-  static fromDecimal(text: string) {
+  static fromDecimal(this: void, text: string) {
     const [whole = '', decimals = ''] = text.split('.');
     return new Rational(BigInt(whole + decimals), 10n ** BigInt(decimals.length));
   }

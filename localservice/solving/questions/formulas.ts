@@ -20,6 +20,7 @@ const SPOKEN: [RegExp, string][] = [
   [/\bdivided by\b/gi, '÷'],
   [/\b(?:equals|is equal to)\b/gi, '='],
   [/\s*\bper ?cent\b/gi, '%'],
+  [/(?<=\d)\s*\bdeg(?:rees?)?\b/gi, '°'],
   [/\s*\bsquared\b/gi, '^(2)'],
   [/\s*\bcubed\b/gi, '^(3)'],
   [/\s*\bto the power(?: of)? (-?\d+)$/gi, '^($1)'],

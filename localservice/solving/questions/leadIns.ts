@@ -14,9 +14,9 @@ export type Sum = { sum: string; rule?: string; form?: NumberForm; unit?: string
 const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw`\s+`), 'i');
 
 const POLITE_START =
-  /^(?:(?:hi|hello|hey|please|pls|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with|help(?: me)?(?: with)?|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
+  /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with|help(?: me)?(?: with)?|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
-  /(?:[\s,.;]+(?:please|pls|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
+  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|what(?:'?s| is))`;
 const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;

@@ -38,6 +38,12 @@ const FORMULAS: Record<string, Formula> = {
     'The area of a parallelogram is its base times its height.',
     ({ base, height }) => `${base} * ${height}`,
   ),
+  'area trapezoid': formula(
+    'side other height',
+    2,
+    'The area of a trapezoid is the mean of its parallel sides times its height.',
+    ({ side, other, height }) => `(${side} + ${other})/2 * ${height}`,
+  ),
   'area circle': formula('radius', 2, 'The area of a circle is $\\pi r^2$.', ({ radius }) => `pi * ${radius}^2`),
   'circumference circle': formula(
     'radius',
@@ -85,22 +91,24 @@ const FORMULAS: Record<string, Formula> = {
   ),
 };
 
-const SAME_SHAPE: Record<string, string> = { box: 'cuboid', ball: 'sphere' };
+const SAME_SHAPE: Record<string, string> = { box: 'cuboid', ball: 'sphere', trapezium: 'trapezoid' };
 const SAME_SIZE: Record<string, string> = { edge: 'side', r: 'radius', breadth: 'width' };
 /** What "with sides 3 and 4" or "3 by 4" means, where nothing else is called so. */
 const IN_ORDER: Record<string, string[]> = {
   square: ['side'],
   cube: ['side'],
   rectangle: ['length', 'width'],
+  trapezoid: ['side', 'other'],
   cuboid: ['length', 'width', 'height'],
 };
 
-const SHAPES = 'square|rectangle|triangle|parallelogram|circle|cube|cuboid|box|cylinder|cone|sphere|ball';
+const SHAPES =
+  'square|rectangle|triangle|parallelogram|trapezoid|trapezium|circle|cube|cuboid|box|cylinder|cone|sphere|ball';
 const QUESTION = new RegExp(
   String.raw`^(?:the )?(area|perimeter|circumference|volume|surface area|hypotenuse) of (.*?)\b(${SHAPES})\b(.*)$`,
 );
-const FILLER = /^(?:with|an?|the|of|whose|is|are|has|having|that|and|by|x|long|right|angled|[-,=:])$/;
-const NAME = /^(?:base|height|radius|diameter|length|width|breadth|side|edge|sides|legs|r)$/;
+const FILLER = /^(?:with|an?|the|of|whose|is|are|has|having|that|and|by|x|long|right|angled|parallel|[-,=:])$/;
+const NAME = /^(?:base|height|radius|diameter|length|width|breadth|side|edge|sides|bases|legs|r)$/;
 
 /** "The area of a triangle with base 4 cm and height 6 cm" */
 export function measurementFor(text: string): Sum | undefined {
@@ -135,7 +143,7 @@ function sizesIn(details: string) {
       else unnamed.push(word);
       name = undefined;
     } else if (NAME.test(word)) {
-      const isPlural = word === 'sides' || word === 'legs';
+      const isPlural = word === 'sides' || word === 'bases' || word === 'legs';
       name = isPlural ? undefined : (SAME_SIZE[word] ?? word);
     } else if (!FILLER.test(word)) return undefined;
   }

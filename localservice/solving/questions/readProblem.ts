@@ -4,6 +4,7 @@ import type { Problem, ProblemOf } from '../problem.ts';
 import { evaluationFor } from './evaluations.ts';
 import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
 import type { Request } from './leadIns.ts';
+import { listQuestionFor } from './numberLists.ts';
 import { equationIn } from './riddles.ts';
 import { sumFor } from './wordings.ts';
 
@@ -12,6 +13,10 @@ export const unknownsOf = (...equations: Equation[]) =>
 
 export function readProblem(request: Request, written: string): Problem {
   const text = inSigns(written);
+  if (request.task === undefined || request.task === 'calculate' || request.task === 'simplify') {
+    const question = listQuestionFor(text, request.task === 'simplify');
+    if (question) return question;
+  }
   if (request.task === undefined || request.task === 'calculate') {
     const sum = sumFor(text);
     if (sum) return { task: 'calculate', form: request.form, ...sum, expression: readExpression(sum.sum) };

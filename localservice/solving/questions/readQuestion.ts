@@ -2,8 +2,11 @@ import { ambiguous, attempt, Declined } from '../declined.ts';
 import { respell } from '../notation/tokens.ts';
 import type { Problem } from '../problem.ts';
 import { inSigns, readEquation } from './formulas.ts';
+import { inEnglish } from './languages.ts';
 import { splitLeadIn, type Request } from './leadIns.ts';
+import { LIST_HEADING, splitStatistics } from './numberLists.ts';
 import { readProblem, systemOf, unknownsOf } from './readProblem.ts';
+import { withoutSlips } from './spelling.ts';
 
 const MAX_LINE_LENGTH = 300;
 const MAX_PROBLEMS = 20;
@@ -19,12 +22,18 @@ const WORKSHEET =
 
 const REFERENCE = /\b(?:this|these|following|below|above|solutions?|roots?|answers?|results?)\b(?! of \d)/i;
 
+/** In one currency a sum needs no sign. In two, it would need a rate. */
+const CURRENCIES = [/€|\beuros?\b/i, /£/, /\$|\bdollars?\b/i];
+const CURRENCY = /(?<=\d) ?€|€ ?(?=\d)|£ ?(?=\d)|(?<=\d) (?:euros?|dollars?|EUR|USD|GBP)\b/g;
+
 type Line = { text: string; isLabelled: boolean };
 type Item = Line & { request: Request; formula: string; hasLeadIn: boolean };
 
 /** Each line is a problem, or the reason why it is none. Declines where the lines can't be taken one by one. */
 export function readQuestion(question: string): (Problem | Declined)[] {
   if (question.length > MAX_PROBLEMS * MAX_LINE_LENGTH) throw new Declined();
+  if (CURRENCIES.filter((currency) => currency.test(question)).length > 1)
+    throw new Declined("I don't know what one currency is worth in another.");
   const items = itemsOf(linesOf(question));
   if (items.length > MAX_PROBLEMS) throw new Declined(`Please send at most ${MAX_PROBLEMS} problems at a time.`);
 
@@ -75,11 +84,14 @@ function linesOf(question: string): Line[] {
     )
     .replace(/(?<=\S)\$+[ \t]+\$+(?=\S)/g, ', ')
     .replace(/\\?\$|\\[()[\]]/g, ' ')
+    .replace(CURRENCY, ' ')
     .replace(/[\u200B-\u200D\u2060\uFEFF]/g, '')
     .replaceAll('’', "'")
     .split(/[\n\r\u2028]+/)
     .flatMap(splitAtLabels)
     .map((line) => line.replace(/\s+/g, ' ').trim())
+    .map((line) => withoutSlips(inEnglish(line)))
+    .flatMap(splitStatistics)
     .map((line) => line.replace(/^(["“`]|\*\*)(.+)(?:["”`]|\*\*)$/, '$2'))
     .filter((line) => line && !WORKSHEET.test(line));
   if (lines.some((line) => line.length > MAX_LINE_LENGTH)) throw new Declined();
@@ -97,7 +109,11 @@ function linesOf(question: string): Line[] {
     const unlabelled = line.replace(hasLooseLabels && LOOSE_LABEL.test(line) ? LOOSE_LABEL : LABEL, '');
     const [text, previous] = [respell(withDecimalPoints(unlabelled)).replace(/\s+/g, ' ').trim(), joined.at(-1)];
     const goesOn =
-      previous && unlabelled === line && (/[\w)}] ?[-+*/÷^(]$/.test(previous.text) || /^[=+*/÷^)]/.test(text));
+      previous &&
+      unlabelled === line &&
+      (/[\w)}] ?[-+*/÷^(]$/.test(previous.text) ||
+        /^[=+*/÷^)]/.test(text) ||
+        (LIST_HEADING.test(previous.text) && /^-?\d/.test(text)));
     if (goesOn) previous.text += ` ${text}`;
     else joined.push({ text, isLabelled: unlabelled !== line });
   }
@@ -119,7 +135,10 @@ function splitAtLabels(line: string) {
  */
 function withDecimalPoints(line: string) {
   const isDecimal = /(?<![\d,.])(?:\d+,(?:\d{1,2}|\d{4,})|0+,\d+)(?![\d,.])/.test(line);
-  const isOther = /\d\.\d|\d,\d+,\d|=.*=|[([]-?\d+,-?\d+[)\]]|\b(?:mean|average)\b/i.test(line);
+  const isOther =
+    /\d\.\d|\d,\d+,\d|=.*=|[([]-?\d+,-?\d+[)\]]|\b(?:mean|average|median|mode|range|common|gcd|gcf|hcf|lcm|ratio)\b/i.test(
+      line,
+    );
   return isDecimal && !isOther ? line.replace(/(?<=\d),(?=\d)/g, '.') : line;
 }
 

@@ -4,14 +4,16 @@ import { measurementFor } from './measurements.ts';
 import { conversionFor, unitNamed, unitTex } from './units.ts';
 
 const N = String.raw`(\d+(?:\.\d+)?)`;
-const LIST = String.raw`((?:\d+(?:\.\d+)?(?:, and |, ?| and | (?=\d)))+\d+(?:\.\d+)?)`;
 const PERCENTAGE = '(?:percentage|percent|%)';
 
 const SOMETHING = '(?:an?|the) [a-z ]+?';
 const NEW_PRICE = '[.,]? (?:what is|find) the (?:sale|new|final|discounted|reduced) price';
-const SPEED = '(?:what is|find|calculate) (?:its|the|his|her|their) (?:average )?speed';
+const SPEED =
+  '(?:(?:what is|find|calculate) (?:its|the|his|her|their) (?:average )?speed|how fast (?:is|does) (?:it|he|she) (?:going|travell?ing|moving|driving|go|travel))';
+const SOMEONE = '(?:(?:an?|the|my) [a-z]+|[a-z]+)';
+const RATE = `(?:at|with)(?: an? (?:interest )?rate of)? ${N} ?%(?: interest)?(?: (?:per|a|each|every) (?:year|annum)| p\\.?a\\.?| yearly| annually)?`;
+const POINT = String.raw`\((-?\d+(?:\.\d+)?) ?[,;|] ?(-?\d+(?:\.\d+)?)\)`;
 
-const numbersIn = (list: string) => list.match(/[\d.]+/g) ?? [];
 const percentageOf = (part: string, all: string): Sum => ({ sum: `${part}/${all}`, form: 'percentage' });
 function less(price: string, percent: string): Sum | undefined {
   if (Number(percent) > 100) return undefined;
@@ -32,7 +34,15 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   [`${N} (?:decreased|reduced) by ${N} ?%`, less],
   [`${N} (?:with|at|after) (?:an? )?${N} ?% (?:off|discount)`, less],
   [`${N} ?% (?:off(?: of)?|less than|lower than) ${N}`, (percent = '', price = '') => less(price, percent)],
-  [`${SOMETHING} costs ${N}(?: and|, and|\\.)(?: it)? is ${N} ?% off${NEW_PRICE}`, less],
+  [`${SOMETHING} costs ${N}(?: and|, and|\\.)(?: it)?(?: is| gets)? ${N} ?% (?:off|cheaper)${NEW_PRICE}`, less],
+  [
+    `${SOMETHING} costs ${N}(?: and|, and|\\.)(?: it| the price)? is (?:reduced|discounted) by ${N} ?%${NEW_PRICE}`,
+    less,
+  ],
+  [
+    `${SOMETHING} costs ${N}(?: and|, and|\\.)(?: it| the price)? (?:is increased|rises|goes up) by ${N} ?%${NEW_PRICE}`,
+    more,
+  ],
   [`an? ${N} [a-z ]+ is ${N} ?% off(?:${NEW_PRICE})?`, less],
   [`${N} ?% (?:tip|tax|vat|discount|interest) on ${N}`, (percent, price) => ({ sum: `${percent}% of ${price}` })],
   [`${N} more than ${N}`, (more, than) => ({ sum: `${than} + ${more}` })],
@@ -46,7 +56,47 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
     }),
   ],
   [
-    `${SOMETHING} (?:travels|drives|goes|runs|covers|cycles|walks|flies) ${N} ?(\\S+) in ${N} ?(\\S+?)[.,]? ${SPEED}`,
+    `simple interest (?:on|for|of) ${N} ${RATE} (?:for|over|after|in) ${N} years?`,
+    (amount, percent, years) => ({
+      sum: `${amount} * ${percent}% * ${years}`,
+      rule: 'Simple interest is the same every year: the amount times the rate.',
+    }),
+  ],
+  [
+    `compound interest (?:on|for|of) ${N} ${RATE} (?:for|over|after|in) (\\d+) years?`,
+    (amount, percent, years) => ({
+      sum: `${amount} * (100% + ${percent}%)^(${years}) - ${amount}`,
+      rule: 'Each year the amount grows by the rate, and so does the interest in it. Take away what was there at first.',
+    }),
+  ],
+  [
+    `(?:slope|gradient) (?:of the (?:straight )?line )?(?:through|between|joining|from|containing) (?:the points )?${POINT},? (?:and|to) ${POINT}`,
+    (x1, y1, x2, y2) => ({
+      sum: `(${y2} - (${y1}))/(${x2} - (${x1}))`,
+      rule: 'The slope is how far the line rises, divided by how far it goes to the right.',
+    }),
+  ],
+  [
+    `distance (?:between|from) (?:the points )?${POINT},? (?:and|to) ${POINT}`,
+    (x1, y1, x2, y2) => ({
+      sum: `sqrt((${x2} - (${x1}))^2 + (${y2} - (${y1}))^2)`,
+      rule: "The way across and the way up are the legs of a right triangle. Pythagoras' theorem gives the distance.",
+    }),
+  ],
+  [
+    `how far (?:does|will|can|did) ${SOMEONE} (?:travel|go|drive|walk|run|cycle|fly|get) in ${N} ?(\\S+) at ${N} ?(\\S+)`,
+    (time = '', duration = '', pace = '', unit = '') => travel(time, duration, pace, unit),
+  ],
+  [
+    `how long (?:does it take|will it take|does ${SOMEONE} take|will ${SOMEONE} take|do you need) to (?:travel|go|drive|walk|run|cycle|fly|cover) ${N} ?(\\S+) at ${N} ?(\\S+)`,
+    (distance = '', length = '', pace = '', unit = '') => duration(distance, length, pace, unit),
+  ],
+  [
+    `${SOMEONE} buys ${N} [a-z]+ (?:for|at) ${N} each[.,]? how much (?:does|do|will) (?:he|she|it|they|i) (?:pay|cost|spend)(?: altogether| in total)?`,
+    (count, price) => ({ sum: `${count} * ${price}`, rule: 'Each one costs the same, so multiply.' }),
+  ],
+  [
+    `(?:if )?${SOMETHING} (?:travels|drives|goes|runs|covers|cycles|walks|flies) ${N} ?(\\S+) in ${N} ?(\\S+?)[.,]? ${SPEED}`,
     (distance = '', length = '', time = '', duration = '') => speed(distance, length, time, duration),
   ],
   [`${N} is ${N} ?% of what(?: number)?`, (part, percent) => ({ sum: `${part} ÷ ${percent}%` })],
@@ -56,14 +106,31 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   [`what ?${PERCENTAGE} of ${N} is ${N}`, (all = '', part = '') => percentageOf(part, all)],
   [`what ?${PERCENTAGE} is ${N} (?:out )?of ${N}`, percentageOf],
   [`${PERCENTAGE} (change|increase|decrease) from ${N} to ${N}`, percentageChange],
-  [
-    `(?:mean|average)(?: value)?(?: of|:)? ${LIST}`,
-    (list = '') => ({
-      sum: `(${numbersIn(list).join(' + ')})/${numbersIn(list).length}`,
-      rule: 'The mean is the sum of the numbers, divided by how many there are.',
-    }),
-  ],
 ];
+
+/** A distance in the length that the pace counts, if the time is in its time. */
+function travel(time: string, duration: string, pace: string, unit: string): Sum | undefined {
+  const [length, each] = paceUnits(unit);
+  if (!length || !each || unitNamed(duration)?.name !== each.name) return undefined;
+  return {
+    sum: `${pace} * ${time}`,
+    rule: 'The distance is the speed times the time.',
+    unit: `\\,${unitTex(length.name)}`,
+  };
+}
+
+function duration(distance: string, length: string, pace: string, unit: string): Sum | undefined {
+  const [way, each] = paceUnits(unit);
+  if (!way || !each || unitNamed(length)?.name !== way.name) return undefined;
+  return {
+    sum: `${distance} ÷ ${pace}`,
+    rule: 'The time is the distance divided by the speed.',
+    unit: `\\,${unitTex(each.name)}`,
+  };
+}
+
+const PACES: Record<string, string> = { kmh: 'km/h', kph: 'km/h', mph: 'mi/h' };
+const paceUnits = (unit: string) => (PACES[unit] ?? unit).split(/\/| per /).map(unitNamed);
 
 function speed(distance: string, length: string, time: string, duration: string): Sum | undefined {
   const [way, period] = [unitNamed(length), unitNamed(duration)];

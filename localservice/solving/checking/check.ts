@@ -1,0 +1,50 @@
+// The second opinion. It shares no algebra with the methods: it reads their answer back and tries it with numbers.
+import { lettersOf, nodesOf, type Expression } from '../notation/expression.ts';
+import { parse } from '../notation/parse.ts';
+import type { Problem, Result } from '../problem.ts';
+import { solvesEquation } from './equation.ts';
+import { solvesInequality } from './inequality.ts';
+import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
+import { fitsDivisors, fitsRatio, fitsStatistic } from './numbers.ts';
+import { solvesSystem } from './system.ts';
+
+const LEAST_SAMPLES = 3;
+
+/** Only a sum loses digits: what is left of 0.1 + 0.2 - 0.3 is small beside its terms, not beside zero. */
+function noiseOf(expression: Expression, point: Point) {
+  const terms = nodesOf(expression).flatMap((node) => (node.kind === 'plus' || node.kind === 'minus' ? node.left : []));
+  return Math.max(0, ...terms.map((term) => Math.abs(valueAt(term, point)))) / 100;
+}
+
+export function holds(problem: Problem, result: Result): boolean {
+  switch (problem.task) {
+    case 'solve':
+      return solvesEquation(problem, result);
+    case 'compare':
+      return solvesInequality(problem, result);
+    case 'system':
+      return solvesSystem(problem, result);
+    case 'statistic':
+      return fitsStatistic(problem, result);
+    case 'divisors':
+      return fitsDivisors(problem, result);
+    case 'ratio':
+      return fitsRatio(problem, result);
+    case 'differentiate':
+      return isSameFunction(problem.expression, result, problem.letter);
+    default:
+      return isSameFunction(problem.expression, result);
+  }
+}
+
+/** With a letter, it is the slope along it that is claimed. */
+function isSameFunction(expression: Expression, result: Result, along?: string) {
+  if (result.kind !== 'expression') return false;
+  const claimed = parse(result.value.tex);
+  const trials = pointsFor(lettersOf(expression)).flatMap((point) => {
+    const [value, slope] = measure(expression, point, along);
+    if (!Number.isFinite(value)) return [];
+    return isClose(along ? slope : value, valueAt(claimed, point), along ? 1 : noiseOf(expression, point));
+  });
+  return trials.length >= LEAST_SAMPLES && trials.every(Boolean);
+}
