@@ -34,8 +34,11 @@ function hiddenGap(hider: Expression, value: number, point: Point) {
       return valueAt(hider.inner, point) - value ** hider.index;
     case 'log':
       return valueAt(hider.right, point) - valueAt(hider.left, point) ** value;
-    case 'power':
-      return value > 0 ? valueAt(hider.right, point) - Math.log(value) / Math.log(valueAt(hider.left, point)) : 1;
+    case 'power': {
+      const base = valueAt(hider.left, point);
+      if (!(base > 0)) return NaN;
+      return value > 0 ? valueAt(hider.right, point) - Math.log(value) / Math.log(base) : 1;
+    }
     default:
       return NaN;
   }

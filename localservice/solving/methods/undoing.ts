@@ -108,9 +108,9 @@ function undo(wrapper: Wrapper, rest: Expression): Undoing {
       return { title: 'Undo the root', words, cases: [{ left: bare(inner), right: power }] };
     }
     case 'power': {
-      if (!number) throw new Declined();
-      if (number.isNegative || number.isZero) return impossible('A power of a positive number is always positive.');
       const base = rationalValue(wrapper.left);
+      if (!number || base.isNegative || base.isZero) throw new Declined();
+      if (number.isNegative || number.isZero) return impossible('A power of a positive number is always positive.');
       const exact = attempt(() => exactLogarithm(base, number));
       if (exact instanceof Declined) return byCalculator(wrapper, rest, base, number);
       const exponent = parse(exact.tex());
@@ -129,7 +129,7 @@ function undo(wrapper: Wrapper, rest: Expression): Undoing {
 
 /** The exponent as a logarithm, which has no simpler form. */
 function byCalculator(power: Operation, rest: Expression, base: Rational, value: Rational): Undoing {
-  if (bare(power.right).kind !== 'letter' || base.isNegative || base.isOne) throw new Declined();
+  if (bare(power.right).kind !== 'letter' || base.isOne) throw new Declined();
   const size = Math.log(value.toNumber()) / Math.log(base.toNumber());
   const solution = { tex: texOf(operation(power.left, 'log', rest)), decimal: `\\approx ${size.toFixed(4)}` };
   const keys = [rest, power.left].map((inner) => texOf({ kind: 'call', name: 'ln', inner }));

@@ -142,7 +142,9 @@ class Parser {
       const runsOn = this.next?.type === 'letter' || (this.overNumberFollows() && !this.next?.isSpaced);
       if (runsOn && !isPlain) throw unclearPower();
     }
-    if (this.next?.text === '^') throw unclearPower();
+    // "2^x+1" has often lost the brackets of "2^(x+1)".
+    const hasLostBrackets = unsigned.kind === 'letter' && /^[-+] \d+(?: [-+)}\]]|$)/.test(this.ahead(3).join(' '));
+    if (this.next?.text === '^' || (hasLostBrackets && !this.next?.isSpaced)) throw unclearPower();
     return operation(base, 'power', exponent);
   }
 
