@@ -14,6 +14,8 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['photosynthesis', ['photosythesis', 'the photosynthesis'], ['not photosynthesis', 'synthesis']],
     ['mitosis', [], ['meiosis']],
     ['nitrate', [], ['nitrite']],
+    ['Charles Darwin', ['Darwin', 'charles darwin'], ['Charles', 'Emma Darwin']],
+    ['Henry VIII', [], ['Henry']],
     ['−1', ['-1'], ['1']],
     ['3', ['three', 'x = 3', '3 cm'], ['4', '-3']],
     ['3.14', ['3,14'], ['314']],
@@ -25,14 +27,46 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['$', [], ['$$$']],
   ];
   for (const [answer, right, wrong] of cases) {
-    for (const typed of right) assert.ok(fillsBlank({ text: '_', answer }, typed), `${answer} : ${typed}`);
-    for (const typed of wrong) assert.ok(!fillsBlank({ text: '_', answer }, typed), `${answer} : ${typed}`);
+    for (const typed of right) assert.ok(fillsBlank({ answer }, typed), `${answer} : ${typed}`);
+    for (const typed of wrong) assert.ok(!fillsBlank({ answer }, typed), `${answer} : ${typed}`);
   }
 });
 
 type Answers = { [Verdict in Judgement]?: string[] };
 
 const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
+  [
+    'How did the war begin?',
+    'Germany attacked Poland in September 1939.',
+    {
+      right: ['Poland was attacked by Germany in 1939', 'the Germans attacked Poland in 1939'],
+      wrong: ['Poland attacked Germany in September 1939', 'Germany was attacked by Poland in 1939'],
+    },
+  ],
+  [
+    'What do arteries do?',
+    'They carry blood from the heart to the body.',
+    {
+      right: ['carry blood to the body from the heart'],
+      wrong: ['They carry blood from the body to the heart'],
+    },
+  ],
+  [
+    'Which planet is larger?',
+    'Jupiter is larger than the Earth.',
+    {
+      right: ['Earth is smaller than Jupiter'],
+      wrong: ['The Earth is larger than Jupiter', 'Jupiter is smaller than the Earth'],
+    },
+  ],
+  [
+    'What is diffusion?',
+    'The movement of particles from a high to a low concentration.',
+    {
+      right: ['particles move from high concentration to low'],
+      wrong: ['particles move from a low to a high concentration'],
+    },
+  ],
   [
     'What is osmosis?',
     'Osmosis is the movement of water through a membrane.',
@@ -87,6 +121,16 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'Is a virus a cell?',
     'No.',
     { right: ['no, it is not', 'No it has no nucleus'], wrong: ['Yes', 'Yes, a small one'] },
+  ],
+  [
+    'Who wrote “On the Origin of Species”?',
+    'Charles Darwin',
+    { right: ['Darwin', 'It was Darwin'], wrong: ['Wallace', 'Charles Dickens'] },
+  ],
+  [
+    'What is an antigen?',
+    'Any molecule that the immune system recognises as foreign.',
+    { right: ['a foreign molecule recognised by the immune system'], partly: ['any foreign molecule'] },
   ],
   ['When did the war end?', 'The war ended in 1945.', { right: ['8 May 1945'], wrong: ['It ended in 1918.'] }],
   [

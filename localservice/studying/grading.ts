@@ -1,6 +1,7 @@
 import type { AnswerValidation } from '../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../src/contract/rules/progress.ts';
 import { foldText } from '../library/foldText.ts';
+import { surnameIn } from '../writing/text/grammar.ts';
 import type { FieldsOf } from './itemKinds.ts';
 import { ownItem, recordAnswer } from './items.ts';
 import type { Place } from './methods.ts';
@@ -32,8 +33,8 @@ function isSameQuantity(answer: string, typed: string) {
   return sameQuantity(quantity, other) && (!quantity.unit || !!other.unit);
 }
 
-/** A slip of the finger in a long word is forgiven, and so is a lead-in that the answer leaves out. */
-export function fillsBlank({ answer }: FieldsOf['fillInTheBlank'], typed: string) {
+/** A slip of the finger in a long word is forgiven, and so are a first name and a lead-in that are left out. */
+export function fillsBlank({ answer }: Pick<FieldsOf['fillInTheBlank'], 'answer'>, typed: string): boolean {
   if (bareAnswer(typed) === bareAnswer(answer) || isSameQuantity(answer, typed)) return true;
   const wordsIn = (text: string) =>
     text
@@ -42,10 +43,10 @@ export function fillsBlank({ answer }: FieldsOf['fillInTheBlank'], typed: string
       .map((word) => bareAnswer(word).toLowerCase());
   const wanted = wordsIn(answer);
   const given = wordsIn(LEAD_IN.test(answer) ? typed : typed.trim().replace(LEAD_IN, ''));
-  return (
-    given.length === wanted.length &&
-    given.every((word, index) => word === wanted[index] || isSlipOf(word, wanted[index]!))
-  );
+  if (given.length === wanted.length)
+    return given.every((word, index) => word === wanted[index] || isSlipOf(word, wanted[index]!));
+  const surname = surnameIn(answer);
+  return surname !== undefined && fillsBlank({ answer: surname }, typed);
 }
 
 const JUDGES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string) => Judgement } = {

@@ -1,7 +1,9 @@
 import { foldText } from '../library/foldText.ts';
-import { languageOf } from '../writing/text/languages.ts';
+import { surnameIn } from '../writing/text/grammar.ts';
+import { ENGLISH, languageOf } from '../writing/text/languages.ts';
 import type { FieldsOf } from './itemKinds.ts';
 import { sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { turnsRound } from './relations.ts';
 import { isSlipOf } from './spelling.ts';
 import { agree, contradict, termsOf, type Term } from './statements.ts';
 
@@ -45,12 +47,16 @@ function isContradicted(model: Reading, given: Reading) {
 export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Judgement {
   if (bareText(typed) === bareText(modelAnswer)) return typed.trim() ? 'right' : 'wrong';
 
-  const { smallWords } = languageOf(`${question} ${modelAnswer}`);
+  const language = languageOf(`${question} ${modelAnswer}`);
+  const { smallWords } = language;
   const asked = read(question, smallWords);
   // Of a formula's commands, only the names of functions are typed.
-  const model = read(modelAnswer.replace(/\\(?!(?:sin|cos|tan|log|ln|exp|pi)\b)[a-z]+/gi, ' '), smallWords);
+  const model = read(
+    (surnameIn(modelAnswer) ?? modelAnswer).replace(/\\(?!(?:sin|cos|tan|log|ln|exp|pi)\b)[a-z]+/gi, ' '),
+    smallWords,
+  );
   const given = read(typed, smallWords);
-  if (isContradicted(model, given)) return 'wrong';
+  if (isContradicted(model, given) || (language === ENGLISH && turnsRound(modelAnswer, typed))) return 'wrong';
   if (model.reply && given.reply) return 'right';
 
   const notAsked = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));

@@ -11,6 +11,8 @@ import { personQuestion, reasonQuestion, termQuestion } from './questions.ts';
 type Test = { question: string; modelAnswer: string };
 
 const REASON_WEIGHT = 6;
+/** A longer sentence tells of more than one event, and nobody would answer with all of it. */
+const MAX_EVENT_WORDS = 20;
 /** With fewer questions than this, whole sections are asked about. */
 const ENOUGH_TESTS = 3;
 
@@ -34,7 +36,12 @@ function questionAbout(fact: Fact, language: Language, yearUses: Map<string, num
   if (fact.kind === 'definition') return termQuestion(fact, language);
   if (fact.kind === 'term') return fact.isExplained ? termQuestion(fact, language) : undefined;
   if (fact.kind === 'name') return personQuestion(fact.gap, language);
-  const isOneEvent = fact.kind === 'year' && language === ENGLISH && yearUses.get(fact.term) === 1;
+  const isOneEvent =
+    fact.kind === 'year' &&
+    language === ENGLISH &&
+    yearUses.get(fact.term) === 1 &&
+    fact.sentence.words.length <= MAX_EVENT_WORDS &&
+    fact.sentence.words.filter((word) => yearUses.has(word)).length === 1;
   return isOneEvent && /\bin $/i.test(fact.gap.before) ? `What happened in ${fact.term}?` : undefined;
 }
 

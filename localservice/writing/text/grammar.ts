@@ -26,4 +26,16 @@ export const nounsIn = (text: string) => runsOf(tagged(text), (word, before) => 
 
 export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
 
+/** "Darwin" for "Charles Darwin", while "Henry VIII" is called nothing else. */
+export function surnameIn(name: string) {
+  const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
+  return surname && peopleIn(name)[0] === name ? surname : undefined;
+}
+
 export const isInPast = (text: string) => tagged(text).some(({ tags }) => tags.includes('PastTense'));
+
+/** Without "is", "has" and the like. */
+export const verbsIn = (text: string) =>
+  tagged(text).flatMap(({ text: word, tags }) =>
+    tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
+  );
