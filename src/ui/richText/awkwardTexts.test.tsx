@@ -42,6 +42,9 @@ test.each([
     tex`So ⟦x^2⟧, 5⟦ \frac{a}{b} ⟧cm and then⟦ a \\[2pt] = b ⟧or \(c\)`,
   ],
   ['> then\n> \\[\n> a = b\n> \\]', 'then⟦ a = b ⟧'],
+  ['then\n\\[\na\n=\nb\\\\[2pt]\n- c\n\\], so\nd', 'then⟦ a = b\\\\[2pt] - c ⟧, sod'],
+  ['- then\n  \\[\n  a\n  + b\n  \\]\n- c', '•then⟦ a + b ⟧•c'],
+  ['\\[\nthen\n\n- a\n- b', '[\nthen•a•b'],
   ['Who \\[sic\\] \\(said then \\[1\\] `\\(x\\)` \\(\\)', 'Who [sic] (said then [1] \\(x\\) ()'],
   ['then ($x$), ($y$)($z$).', 'then (⟦x⟧), (⟦y⟧)(⟦z⟧).'],
 

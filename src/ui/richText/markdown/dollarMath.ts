@@ -23,7 +23,7 @@ const DOLLAR = 36;
 const BACKSLASH = 92;
 
 // The parser gives line ends and tabs as negative codes, and the end of the text as null.
-const isLineEnd = (code: Code) => code !== null && code < -2;
+export const isLineEnd = (code: Code) => code !== null && code < -2;
 const endsLine = (code: Code) => code === null || isLineEnd(code);
 const matches = (pattern: RegExp) => (code: Code) =>
   code !== null && pattern.test(code < 0 ? ' ' : String.fromCharCode(code));
@@ -138,7 +138,7 @@ function paragraphHasOpenFormula({ events }: TokenizeContext): boolean {
 }
 
 /** The next line, if it is still inside the same quote or list item. */
-const NEXT_LINE: Construct = {
+export const NEXT_LINE: Construct = {
   partial: true,
   tokenize(effects, ok, nok) {
     return (code) => {
