@@ -48,6 +48,9 @@ test.each([
   ['Who \\[sic\\] \\(said then \\[1\\] `\\(x\\)` \\(\\)', 'Who [sic] (said then [1] \\(x\\) ()'],
   ['then ($x$), ($y$)($z$).', 'then (⟦x⟧), (⟦y⟧)(⟦z⟧).'],
 
+  // Markup
+  ['then H<sub>2</sub>O, **10<sup>−3</sup>** and v<sub>AB</sub> <b>', 'then H₂O, 10⁻³ and v<sub>AB</sub> <b>'],
+
   // Tables and tildes
   ['| $|x|$ | then |\n| - | - |\n| $P(A|B)$ | 0.4 |', '⟦|x|⟧¦then¦⟦P(A|B)⟧¦0.4¦'],
   ['|Price|Cost|\n|-|-|\n|$5|$x|', 'Price¦Cost¦$5¦$x¦'],

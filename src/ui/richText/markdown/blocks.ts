@@ -2,6 +2,7 @@ import type { AlignType, PhrasingContent, RootContent } from 'mdast';
 import { startsRightToLeft } from '@/core/localisation/direction';
 import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
+import { withScripts } from '@/ui/richText/markdown/scripts';
 import { descendantsOf, sourceOf, wordsOf } from '@/ui/richText/markdown/syntaxTree';
 
 type MathSpan = { type: 'math'; tex: string; display: boolean };
@@ -70,6 +71,17 @@ const htmlAsText = (html: string) => html.replace(/<br\s*\/?>/gi, '\n');
 const picture = (url: string, alt?: string | null): Inline =>
   /^https?:/i.test(url) ? { type: 'image', url, alt: alt ?? '' } : (alt ?? '');
 
+/** Texts that touch become one, which may then hold the whole of "H<sub>2</sub>O". */
+function joined(inlines: Inline[]): Inline[] {
+  const parts: Inline[] = [];
+  for (const inline of inlines) {
+    const last = parts.at(-1);
+    if (typeof inline === 'string' && typeof last === 'string') parts.splice(-1, 1, last + inline);
+    else parts.push(inline);
+  }
+  return parts.map((part) => (typeof part === 'string' ? withScripts(part) : part));
+}
+
 export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
   const tree = parseMarkdown(markdown, flavour);
 
@@ -100,11 +112,11 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
       case 'strong':
       case 'emphasis':
       case 'delete':
-        return { type: node.type, children: node.children.map(toInline) };
+        return { type: node.type, children: toInlines(node.children) };
       case 'link':
-        return { type: 'link', url: node.url, children: node.children.map(toInline) };
+        return { type: 'link', url: node.url, children: toInlines(node.children) };
       case 'linkReference':
-        return { type: 'link', url: definedUrl(node.identifier), children: node.children.map(toInline) };
+        return { type: 'link', url: definedUrl(node.identifier), children: toInlines(node.children) };
       case 'image':
         return picture(node.url, node.alt);
       case 'imageReference':
@@ -113,6 +125,8 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
         return `[${node.label}]`;
     }
   }
+
+  const toInlines = (nodes: PhrasingContent[]) => joined(nodes.map(toInline));
 
   /** A formula that is still arriving shows as its source, and is typeset once it is whole. */
   function mathBlock(node: MathBlock): Block[] {
@@ -129,9 +143,9 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
   function toBlock(node: RootContent): Block[] {
     switch (node.type) {
       case 'paragraph':
-        return splitParagraph(node.children.map(toInline));
+        return splitParagraph(toInlines(node.children));
       case 'heading':
-        return [{ type: 'heading', depth: node.depth, children: node.children.map(toInline) }];
+        return [{ type: 'heading', depth: node.depth, children: toInlines(node.children) }];
       case 'blockquote':
         return [{ type: 'blockquote', blocks: node.children.flatMap(toBlock) }];
       case 'code':
@@ -160,7 +174,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
         if (missingCells > MAX_MISSING_CELLS) return [{ type: 'codeBlock', text: sourceOf(node, markdown) }];
         // Every row has as many cells as the header.
         const rows = node.children.map((row) =>
-          align.map((_, column) => row.children[column]?.children.map(toInline) ?? []),
+          align.map((_, column) => toInlines(row.children[column]?.children ?? [])),
         );
         return [{ type: 'table', align, rows }];
       }
