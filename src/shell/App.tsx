@@ -1,8 +1,8 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import type { ComponentType, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { AnalyticsProvider } from '@/core/analytics/AnalyticsProvider';
 import { LocalisationProvider } from '@/core/localisation/LocalisationProvider';
 import { ProfileAvatar } from '@/features/account/ProfileAvatar';
@@ -39,7 +39,7 @@ const PROVIDERS: ComponentType<Around>[] = [
   QueryCacheProvider,
   GestureHandlerRootView,
   KeyboardProvider,
-  SafeAreaProvider,
+  WindowProvider,
   ThemeProvider,
   AuthProvider,
   HeaderAvatarProvider,
@@ -82,6 +82,16 @@ function QueryCacheProvider({ children }: Around) {
 
 function HeaderAvatarProvider({ children }: Around) {
   return <HeaderAvatarContext value={<ProfileAvatar />}>{children}</HeaderAvatarContext>;
+}
+
+/** The first drawing needn't wait until the window has been measured. In a browser few have insets. */
+function WindowProvider({ children }: Around) {
+  const { width, height } = Dimensions.get('window');
+  const metrics = initialWindowMetrics ?? {
+    frame: { x: 0, y: 0, width, height },
+    insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  };
+  return <SafeAreaProvider initialMetrics={metrics}>{children}</SafeAreaProvider>;
 }
 
 function WholeWindow({ children }: Around) {

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import * as z from 'zod/mini';
+import { encode, type output, type ZodMiniType } from 'zod/mini';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 
 type Row = keyof typeof STORAGE_KEYS;
@@ -7,9 +7,9 @@ type Family = Extract<Row, `${string}:`>;
 type RowOf<Key> = Key extends Row ? Key : { [F in Family]: Key extends `${F}${string}` ? F : never }[Family];
 
 export type StorageKey = Exclude<Row, Family> | `${Family}${string}`;
-export type StoredValue<Key extends StorageKey> = z.output<ReturnType<(typeof STORAGE_KEYS)[RowOf<Key>]>>;
+export type StoredValue<Key extends StorageKey> = output<ReturnType<(typeof STORAGE_KEYS)[RowOf<Key>]>>;
 
-const schemas = new Map<Row, z.ZodMiniType<unknown, string>>();
+const schemas = new Map<Row, ZodMiniType<unknown, string>>();
 
 function schemaOf(key: StorageKey) {
   const row = key.replace(/:.*/s, ':') as Row;
@@ -35,13 +35,13 @@ export const storage = {
   },
 
   async set<Key extends StorageKey>(key: Key, value: StoredValue<Key>): Promise<void> {
-    await AsyncStorage.setItem(key, z.encode(schemaOf(key), value));
+    await AsyncStorage.setItem(key, encode(schemaOf(key), value));
   },
 
   /** Writes the values in one go. */
   async setMany(values: { [Key in Exclude<Row, Family>]?: StoredValue<Key> }): Promise<void> {
     const entries = Object.entries(values) as [StorageKey, unknown][];
-    await AsyncStorage.multiSet(entries.map(([key, value]) => [key, z.encode(schemaOf(key), value)]));
+    await AsyncStorage.multiSet(entries.map(([key, value]) => [key, encode(schemaOf(key), value)]));
   },
 
   async remove(...keys: StorageKey[]): Promise<void> {
