@@ -32,7 +32,7 @@ export function OnboardingScreen({ navigation }: RootScreenProps<'Onboarding'>) 
   const isFirstScreenDone = useIsFirstScreenDone();
   useEffect(() => {
     if (!isFirstScreenDone) return;
-    useQuestionnaireCode.preload();
+    void useQuestionnaireCode.preload();
     void preloadZubPoses();
   }, [isFirstScreenDone]);
 

@@ -15,7 +15,7 @@ export function useFirstStudySetHandOff(splashHidden: boolean) {
   const isPending = useFirstStudySetPending();
 
   useEffect(() => {
-    if (splashHidden && isPending) FirstStudySetScreen.preload();
+    if (splashHidden && isPending) void FirstStudySetScreen.preload();
   }, [splashHidden, isPending]);
 
   useEffect(() => {

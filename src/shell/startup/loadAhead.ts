@@ -21,9 +21,9 @@ export async function preloadFirstScreen() {
   ]);
   if (user) {
     preloadApi();
-    useCardsCode.preload();
+    void useCardsCode.preload();
   } else if (hasCompletedOnboarding) {
-    SignInRoute.preload();
+    void SignInRoute.preload();
   }
 }
 
@@ -45,22 +45,21 @@ export function useLoadAhead(splashHidden: boolean) {
       quietLooks = queryClient.isFetching() > 0 ? 0 : quietLooks + 1;
       if (quietLooks < 2 && waited < LONGEST_WAIT_MS) return;
       clearInterval(timer);
-      finishFirstScreen();
+      markFirstScreenDone();
     }, LOOK_EVERY_MS);
     return () => clearInterval(timer);
   }, [splashHidden]);
 
   const isFirstScreenDone = useIsFirstScreenDone();
   useEffect(() => {
-    if (!userId || !isFirstScreenDone) return;
-    for (const screen of [StudySetScreen, SearchScreen, SettingsScreen]) screen.preload();
-    preloadActionSheets();
+    if (!isFirstScreenDone) return;
+    const ofUser = [StudySetScreen.preload, preloadActionSheets, SearchScreen.preload, SettingsScreen.preload];
+    // Signing out must work without a connection.
+    void fetchInTurn([preloadIcons, ...(userId ? ofUser : []), SignInRoute.preload]);
   }, [userId, isFirstScreenDone]);
 }
 
-function finishFirstScreen() {
-  markFirstScreenDone();
-  preloadIcons();
-  // Also for somebody who is signed in: signing out must work without a connection.
-  SignInRoute.preload();
+/** Asking for the scripts of several screens at once would hold up a swipe that has begun. */
+async function fetchInTurn(preloads: (() => Promise<void>)[]) {
+  for (const preload of preloads) await preload();
 }

@@ -35,8 +35,10 @@ export function lazyCode<Code>(load: () => Promise<Code>) {
     return state;
   }
 
-  /** Fetches the code ahead of its use. A failure is left for that use to meet. */
-  const preload = () => void fetchCode().catch(() => {});
+  /** Fetches the code ahead of its use, and resolves when that is over. A failure is left for that use to meet. */
+  async function preload() {
+    await fetchCode().catch(() => {});
+  }
 
   return Object.assign(useLazyCode, { preload });
 }

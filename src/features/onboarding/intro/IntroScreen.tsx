@@ -21,7 +21,7 @@ import { MAX_CONTENT_WIDTH, MIN_TOUCH_SIZE, RADIUS } from '@/ui/theme/tokens';
 const PILL_BESIDE_DECK = 720;
 
 const StudySetDeck = lazyLayer(async () => {
-  preloadIcons();
+  void preloadIcons();
   return (await import('@/features/onboarding/intro/deck/StudySetDeck')).StudySetDeck;
 });
 
