@@ -56,13 +56,18 @@ describe('the motion', () => {
     expect(latest).toHaveBeenCalledTimes(1);
   });
 
-  test('follows the window at once while open', async () => {
+  test.each([
+    ['while open', 1000, 0],
+    ['that turned while it opened', 100, 1000],
+  ])('follows the window %s', async (_, before, after) => {
+    mockWindow = { width: 400, height: 800 };
     const { result, rerender } = renderHook(() => useSidePanelMotion());
     act(() => result.current.open());
-    await passTime(1000);
+    await passTime(before);
 
     mockWindow = { width: 800, height: 400 };
     rerender();
+    await passTime(after);
 
     expect(result.current.shift.get()).toBe(600);
   });

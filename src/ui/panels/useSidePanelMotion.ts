@@ -51,8 +51,13 @@ export function useSidePanelMotion({ onOpened, edgeSwipeEnabled = true }: Option
     latestOnOpened.current = onOpened;
   });
 
+  // Also once it has opened: the window may have turned on the way.
   useEffect(() => {
-    if (openState.isOpen()) shift.set(panelWidth);
+    const fitWindow = () => {
+      if (openState.isOpen()) shift.set(panelWidth);
+    };
+    fitWindow();
+    return openState.subscribe(fitWindow);
   }, [openState, shift, panelWidth]);
 
   const handleSettleStart = (toOpen: boolean) => {
