@@ -1,6 +1,7 @@
 import {
   announced,
   answer,
+  BACK,
   CONTINUE,
   counter,
   counts,
@@ -91,6 +92,21 @@ describe.each([
     await submit(area);
     await answer(check, moved('familiar'));
     expect(counts()).toEqual([0, 1, 1, 0]);
+  });
+
+  test('a half-typed answer is there again after a look at the next item, but not once it was checked', async () => {
+    await renderMode(method, Mode, twoItems);
+    type('half a guess');
+    await press(FORWARD);
+    expect(field().value).toBe('');
+    await press(BACK);
+    expect(field().value).toBe('half a guess');
+
+    await submit(area);
+    await answer(check, moved('familiar'));
+    await press(FORWARD);
+    await press(BACK);
+    expect(field().value).toBe('');
   });
 
   test('a failed check says so and keeps what was typed', async () => {

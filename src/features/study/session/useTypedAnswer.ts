@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { getNextStatus, knownStatus } from '@/contract/rules/progress';
 import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { resumeIndexAfter } from '@/features/study/session/sessionRules';
@@ -27,13 +27,17 @@ const UNTOUCHED = { text: '', isChecking: false, wasSubmitted: false };
 
 export type TypedAnswer = ReturnType<typeof useTypedAnswer>;
 
-/** What the student types for the item on screen, and its way to the service's verdict. A failed check keeps it. */
+/**
+ * What the student types for the item on screen, and its way to the service's verdict. Until there is one, a look at
+ * another item doesn't lose it.
+ */
 export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFailure: () => void) {
   const { method, studySet, items, item, visit, verdict } = session;
   const place = `answer ${item?._id}`;
+  const [drafts, setDrafts] = useState<Readonly<Record<string, string>>>({});
   const [{ text, isChecking, wasSubmitted }, update] = useStateFor(visit, () => ({
     ...UNTOUCHED,
-    text: unsentText<string>(place) ?? '',
+    text: unsentText<string>(place) ?? (item && drafts[item._id]) ?? '',
   }));
   // Set at once: a second press can arrive before the first is drawn.
   const visitsInCheck = useRef(new Set<string>());
@@ -42,6 +46,11 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
   const isBlank = text.trim() === '';
   const canSubmit = isEditable && !isBlank;
   useUnsentText(place, isBlank || verdict ? undefined : text);
+
+  function setText(typed: string) {
+    update({ text: typed });
+    if (item) setDrafts({ ...drafts, [item._id]: typed });
+  }
 
   async function submit({ hintUsed }: { hintUsed?: boolean } = {}) {
     if (!item || !canSubmit || visitsInCheck.current.has(visit)) return;
@@ -53,6 +62,7 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
       ({ isCorrect, statusUpdated, newStatus }) => {
         const nextStatus = (statusUpdated && newStatus) || statusUnlessMoved(item.status, isCorrect);
         session.answer({ correct: isCorrect, nextStatus, hintUsed });
+        setDrafts((others) => ({ ...others, [item._id]: '' }));
       },
       (error) => {
         logApiError(error, failurePrefix);
@@ -65,7 +75,7 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
 
   return {
     text,
-    setText: (typed: string) => update({ text: typed }),
+    setText,
     isBlank,
     isEditable,
     isChecking,
