@@ -240,6 +240,19 @@ describe('pasted text', () => {
     expect([field().value, control(GENERATE).textContent, rows()]).toEqual([' Cells divide. ', 'Generate', []]);
   });
 
+  test('outlasts a stray tap or back, but not the closing button', async () => {
+    renderWithKit(tree());
+    await perform(() => app.startMethod('pasteText'));
+    fireEvent.change(field(), { target: { value: 'Cells divide.' } });
+    await perform(() => fireEvent.keyDown(document, { key: 'Escape' }), 1000);
+    await perform(() => app.startMethod('pasteText'));
+    expect(field().value).toBe('Cells divide.');
+
+    await perform(() => fireEvent.click(inDialog().getAllByRole('button', { name: 'Close' })[0]!), 1000);
+    await perform(() => app.startMethod('pasteText'));
+    expect(field().value).toBe('');
+  });
+
   test('for the next set stays when the one before it is made', async () => {
     renderWithKit(tree());
     await perform(() => app.startFromText('Cells'));

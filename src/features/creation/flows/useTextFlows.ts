@@ -44,7 +44,7 @@ export function useTextFlows(shownFolderId: string | undefined) {
     return () => void (shown.current = 'signedOut');
   }, [opening]);
 
-  /** What could not be made, and stands in no dialog any more. The next one of its kind begins with it. */
+  /** What could not be made, or lost its dialog to a stray tap or back. The next dialog of its kind begins with it. */
   const returned = useRef<Partial<Record<TextInputMethod, string>>>({});
 
   /** Answers whether the set was made. A failure has been told. */
@@ -71,10 +71,20 @@ export function useTextFlows(shownFolderId: string | undefined) {
     setSending((latest) => (latest === opening ? null : latest));
   }
 
+  function takeReturned(kind: TextInputMethod) {
+    const text = returned.current[kind];
+    returned.current[kind] = undefined;
+    return text;
+  }
+
   function openTextDialog({ text, kind, folderOverride }: Opening) {
-    setOpening({ kind, folderOverride, text: text || unsentText<string>(kind) || returned.current[kind] });
-    delete returned.current[kind];
+    setOpening({ kind, folderOverride, text: text || unsentText<string>(kind) || takeReturned(kind) });
     dialogToast.dismiss();
+  }
+
+  function handleClose(unfinished?: string) {
+    if (opening) returned.current[opening.kind] = unfinished;
+    setOpening(null);
   }
 
   const dialog: StudySetDialogProps = {
@@ -83,7 +93,7 @@ export function useTextFlows(shownFolderId: string | undefined) {
     initialText: opening?.text,
     isBusy: opening !== null && opening === sending,
     onGenerate: (content, contentType) => void handleGenerate(content, contentType),
-    onClose: () => setOpening(null),
+    onClose: handleClose,
     toast: dialogToast.toast,
     onToastDismissed: dialogToast.dismiss,
   };

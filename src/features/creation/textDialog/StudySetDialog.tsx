@@ -28,7 +28,8 @@ export type StudySetDialogProps = {
   /** The set is being made from what stands in the dialog. */
   isBusy: boolean;
   onGenerate: (content: string, contentType: string) => void;
-  onClose: () => void;
+  /** Gets what stands in the dialog, unless the user closed it by its button. */
+  onClose: (unfinished?: string) => void;
   toast: ToastOptions | null;
   onToastDismissed: () => void;
 };
@@ -76,7 +77,8 @@ export function StudySetDialog({
   return (
     <Dialog
       isVisible={isVisible}
-      onClose={onClose}
+      onClose={() => onClose(input)}
+      onForceClose={() => onClose()}
       opensKeyboard
       disableBackgroundClose={isBusy}
       accessibilityLabel={title}
