@@ -158,7 +158,10 @@ const AFTERTHOUGHT =
 
 function tidied(phrase: string) {
   const firstClause = phrase
-    .replace(/(?:; |, (?:but|and|so) (?:he|she|his|her|we|you) |(?:—|, )that is,|, for (?:example|instance)).*/, '')
+    .replace(
+      /(?:; |, (?:but|and|so) (?:he|she|his|her|we|you|(?:the|an?) (?:[\p{L}-]+ ){1,3}(?:is|are|was|were|has|had|have|can|will)) |(?:—|, )that is,|, for (?:example|instance)).*/u,
+      '',
+    )
     .replace(/[.,;]$|\.(?=["”]$)/, '');
   const needsCut = wordsOf(firstClause).length > MAX_MEANING_WORDS || pointsElsewhere(firstClause);
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;

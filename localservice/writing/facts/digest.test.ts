@@ -111,6 +111,17 @@ test('glossary lines are read in their usual forms, and labels are told from ter
       'Zoom: The slider allows you to pick a size.\nVisa: A permit that allows you to enter a country.',
       'Visa = A permit that allows you to enter a country.',
     ],
+    [
+      'name - der Name\nlesson - die Stunde\ncat - die Katze\ndate - das Datum',
+      'name = der Name',
+      'lesson = die Stunde',
+      'cat = die Katze',
+      'date = das Datum',
+    ],
+    [
+      'Case study: Hale v. Ward (1971) – a duty of care towards learners',
+      'Hale v. Ward (1971) = a duty of care towards learners',
+    ],
     ['Note: bring a pencil\nDue date: next Monday\nExample 2: three apples'],
     ['Ann: Hello all\nBob: Good morning\nAnn: Shall we start\nBob: Yes\nAnn: Fine\nBob: Good'],
   ]);
@@ -182,6 +193,29 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
     [
       "TOM: Hi!\nANN: Hi! Ohm's law says that the current grows with the voltage.\nTOM: Thanks.\nANN: Fine.\nTOM: Bye!\nANN: Bye!",
       "Ohm's law = The current grows with the voltage",
+    ],
+  ]);
+});
+
+test('a bare list gives the terms with which its points open, but no fragments', () => {
+  check([
+    [
+      '- Erosion wears rocks down by wind and water\n- Calculated by dividing the mass by the volume\n- Slow growth of the northern towns',
+      'Erosion = Wears rocks down by wind and water',
+    ],
+    [
+      '- Trenches:\n- Ditches that shelter soldiers\n- Raids:\n- Sudden attacks by night',
+      'Trenches = Ditches that shelter soldiers',
+      'Raids = Sudden attacks by night',
+    ],
+  ]);
+});
+
+test('captions are read without their times', () => {
+  check([
+    [
+      '0:00\nWelcome back. A volcano is an opening in the crust through which\n0:06\nmagma and ash escape. Thanks for\n0:11\nwatching!',
+      'volcano = An opening in the crust through which magma and ash escape',
     ],
   ]);
 });

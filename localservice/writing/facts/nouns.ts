@@ -1,5 +1,5 @@
 import { rankOf } from '../text/commonWords.ts';
-import { nounsIn } from '../text/grammar.ts';
+import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { baseForm, tally, wordsOf } from '../text/words.ts';
@@ -8,18 +8,25 @@ import { isEveryday } from './subjects.ts';
 import { isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
 const AND = '(?:and|or|und|oder|sowie|et|ou|y|e|ed|o|u)';
-const IN_LIST = new RegExp(` ${AND} (?:the |an? )?$`);
-const IN_BRACKETS = /[(（][^)）]*$/;
+const ENDS_LIST = new RegExp(` ${AND} (?:the |an? )?$`);
+const OPENS_LIST = new RegExp(`^,? ${AND} (?:the |an? )?\\S+(?:$|[.,;])`);
 
-/** "Treaty" in "Treaty of Versailles" is a piece of a name, and one thing of a list is anyone's guess. */
-function standsAlone({ before, term, after }: Mention, { capitals }: Language) {
-  if (IN_LIST.test(before) || IN_BRACKETS.test(before) || /^ (?:\p{Lu}|[$€£]?\d)/u.test(after)) return false;
+/** One thing of a list is anyone's guess. */
+const isListed = ({ before, after }: Mention) =>
+  ENDS_LIST.test(before) || OPENS_LIST.test(after) || (before.endsWith(', ') && after.startsWith(','));
+
+/** "Treaty" in "Treaty of Versailles" is only a piece of a name. */
+function isWhole({ before, term, after }: Mention, { capitals }: Language) {
+  if (/[(（][^)）]*$/.test(before) || /^ (?:\p{Lu}|[$€£]?\d)/u.test(after)) return false;
   if (!capitals) return true;
   if (!/(?:^|[\s"“„«'’])$/.test(before) || !/^(?:$|[\s.,;:"”“»])/.test(after)) return false;
   const isPiece =
     /\p{Lu}\p{L}*(?: of| de| di)? $/u.test(before) || /^ (?:of|de|del|di|du) (?:the )?\p{Lu}/u.test(after);
   return capitals === 'nouns' || !/^\p{Lu}/u.test(term) || before === '' || !isPiece;
 }
+
+/** "Formation of rival alliances" tells too little to ask for one of its words. */
+const nounsOfClause = (text: string) => (hasVerb(text) ? nounsIn(text) : []);
 
 /** Words of a lower rank are known to everybody. Those of a higher one are worth learning where the text returns to them. */
 const EVERYDAY_RANK = 5000;
@@ -38,10 +45,10 @@ export function nounFinder({ language, sentences }: Outline): Finder {
 
   return {
     mentionsIn: (text) =>
-      (language === ENGLISH ? nounsIn(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
+      (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
         .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])
-        .filter((mention) => standsAlone(mention, language) && !isOpinion(mention.after)),
+        .filter((mention) => isWhole(mention, language) && !isListed(mention) && !isOpinion(mention.after)),
   };
 }

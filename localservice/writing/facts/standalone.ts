@@ -37,6 +37,8 @@ export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text.repl
 
 const TIED_OPENING =
   /^(?:(?:\w+ ){1,3}later|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
+/** "Calculated by dividing …" has its subject in the line above. */
+const LACKS_SUBJECT = /^\p{L}+ed (?:by|in|on|as|with|to|for|from|at) [^,]*$/u;
 const COMMANDS =
   'consider|imagine|suppose|assume|let|see|look|read|visit|watch|click|select|enter|press|choose|open|try|use|think|explain|describe|compare|identify|discuss|calculate|find|list|define|please';
 /** Such as stand at the end of a chapter. */
@@ -67,7 +69,11 @@ export function isSelfContained(text: string, language: Language) {
   const stated = text.replace(/^(?:Suppose|Let|Assume)(?= .*, then )/, 'If');
   const lowerStart = stated.charAt(0).toLowerCase() + stated.slice(1);
   return (
-    !pointsElsewhere(text) && !TIED_OPENING.test(text) && !ADDRESSES_READER.test(lowerStart) && explainsPronouns(text)
+    !pointsElsewhere(text) &&
+    !TIED_OPENING.test(text) &&
+    !LACKS_SUBJECT.test(text) &&
+    !ADDRESSES_READER.test(lowerStart) &&
+    explainsPronouns(text)
   );
 }
 

@@ -2,7 +2,7 @@ import type { Entry } from '../text/glossary.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { capitalised } from '../text/words.ts';
+import { capitalised, wordsOf } from '../text/words.ts';
 import { isNickname, meaningOf, namedIn, newsIn, repeatsTerm, subjectOf } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
@@ -12,7 +12,17 @@ import { isEveryday, isRealSubject } from './subjects.ts';
 import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
 
 /** What suggests that some words are a term, and how much that counts. */
-const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, introduced: 3, subject: 2, apposed: 2, name: 1 };
+const EVIDENCE = {
+  glossary: 7,
+  bold: 5,
+  named: 4,
+  heading: 4,
+  listed: 3,
+  introduced: 3,
+  subject: 2,
+  apposed: 2,
+  name: 1,
+};
 const DEFINITION_BONUS = { definition: 3, description: 2.5 };
 
 type Candidate = { mention: Mention; sentence: Sentence; evidence: keyof typeof EVIDENCE };
@@ -43,6 +53,7 @@ function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
           ...found('named', namedIn(text)),
           ...found('heading', [sentence.heading]),
           ...found('subject', [subjectOf(text)]),
+          ...found('listed', sentence.isListed ? nounsIn(text).filter((noun) => text.startsWith(noun)) : []),
           ...found('apposed', apposedIn(text)),
           ...found(
             'name',
@@ -136,7 +147,9 @@ function glossaryFact(
   const { entry } = sentence;
   if (!entry || isRemark(entry, language)) return undefined;
   const text = withoutRestating(entry);
-  if (repeatsTerm(text, entry.term) && newsIn(text, entry.term, language.smallWords) < 2) return undefined;
+  // "name: der Name" is vocabulary, and "Fee: The fee." is nothing.
+  const fewestNews = wordsOf(text).length <= 2 ? 1 : 2;
+  if (repeatsTerm(text, entry.term) && newsIn(text, entry.term, language.smallWords) < fewestNews) return undefined;
   const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
   return { kind: 'definition', term: entry.term, meaning: { text, kind: 'definition' }, sentence, weight };
 }

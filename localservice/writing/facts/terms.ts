@@ -1,3 +1,4 @@
+import { peopleIn } from '../text/grammar.ts';
 import type { Language } from '../text/languages.ts';
 import type { Sentence } from '../text/outline.ts';
 import { baseForm, fold, isAdverb, isUnspaced, wordSet, wordsOf } from '../text/words.ts';
@@ -84,15 +85,20 @@ const NAME = new RegExp(
   'gu',
 );
 
+/** "Weimarer Republik" is a name, and so is "Otto Hahn", but neither "Wider Erwarten" nor "Form von Kohle". */
+const isGermanName = (run: string, index: number) =>
+  index > 0 && /^\p{L}+(?:e[nrsm]?) \p{L}+$/u.test(run) ? true : peopleIn(run)[0] === run;
+
 /** Runs of capitalised words. The one that opens the sentence counts only if it is longer than a word. */
 export function namesIn(text: string, language: Language) {
   if (!language.capitals) return [];
   return Array.from(text.matchAll(NAME))
     .flatMap(({ 0: run, index }) => {
+      if (language.capitals === 'nouns') return isGermanName(run, index) ? run : [];
       if (index > 0) return run;
       const [first = '', ...rest] = run.split(' ');
       if (language.smallWords.has(fold(first)) || /^(?:Unlike|Like|Despite)$/.test(first)) return rest.join(' ');
       return rest.length > 0 ? run : [];
     })
-    .filter((name) => isTerm(name, language) && (language.capitals === 'names' || name.includes(' ')));
+    .filter((name) => isTerm(name, language));
 }

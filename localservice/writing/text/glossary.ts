@@ -23,7 +23,7 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
-  figure fig table slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
+  figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
   remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework hw see
   hinweis anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
@@ -32,6 +32,9 @@ const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this
 
 /** "Sensitive to outliers — one extreme value …" says something of what stands above it. */
 const TELLS_OF_ANOTHER = /^\p{L}+(?:ive|ant|able|ible|ous|ful) to /u;
+
+/** "Established in two ways" */
+const LACKS_SUBJECT = /^\p{L}+ed (?:in|by|on|as|with|to|for|from|at) /u;
 
 const MAX_TERM_WORDS = 5;
 const MAX_MEANING_LENGTH = 400;
@@ -55,7 +58,8 @@ function isLabel(term: string) {
 
 function readsLikeTerm(term: string) {
   const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);
-  if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|\. | an?$| the$/.test(term)) return false;
+  if (LACKS_SUBJECT.test(term)) return false;
+  if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|(?<! vs?)\. | an?$| the$/.test(term)) return false;
   return words.length === 1 || (!words.some((word) => CLAUSE_WORDS.has(word)) && !TELLS_OF_ANOTHER.test(term));
 }
 
@@ -77,7 +81,8 @@ function withoutLeadIn(meaning: string, term: string) {
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
 }
 
-type Line = Labelled & { entry: Entry; isBold: boolean };
+/** `isWord`: it would label a remark, unless it stands in a list of vocabulary, as "exercise: die Übung" does. */
+type Line = Labelled & { entry: Entry; isBold: boolean; isWord: boolean };
 
 function splitLine({ kind, text }: Block, heading: string | undefined): Line | undefined {
   if (kind === 'heading') return undefined;
@@ -89,12 +94,12 @@ function splitLine({ kind, text }: Block, heading: string | undefined): Line | u
   const term = name ? `${subject}: ${name}` : subject;
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
-  const isCell = text.includes(CELL_END);
-  const isSound =
-    term && entry.meaning && (isCell || !isLabel(term)) && !/\d\.\d+$/.test(term) && readsLikeMeaning(entry.meaning);
-  return isSound
-    ? { label: term, meaning: entry.meaning, heading, entry, isBold: label.startsWith(BOLD_START) }
-    : undefined;
+  const isRemark = !text.includes(CELL_END) && isLabel(term);
+  // "Case study: Hale v. Ward – shows …" labels an entry.
+  if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading);
+  if (!term || !entry.meaning || /\d\.\d+$/.test(term) || !readsLikeMeaning(entry.meaning)) return undefined;
+  const isBold = label.startsWith(BOLD_START);
+  return { label: term, meaning: entry.meaning, heading, entry, isBold, isWord: isRemark };
 }
 
 /** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
@@ -138,6 +143,7 @@ export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
   const uses = tally(lines.map((line) => line?.label));
   const candidates = lines.map((line) => {
     if (!line || line.entry.field) return line;
+    if (line.isWord && !isList) return undefined;
     if (isField(line)) return asField(line);
     // A label that keeps coming back is a speaker.
     if ((uses.get(line.label) ?? 0) > 2) return undefined;

@@ -21,8 +21,11 @@ const isNoun = ({ tags }: Tagged) => tags.includes('Noun') && !tags.includes('Pr
 /** What follows a plural is a verb, even where it could be a noun: "cells release". */
 const opensVerb = (before?: Tagged) => before?.post === ' ' && isNoun(before) && before.tags.includes('Plural');
 
-/** Nouns with those before them that belong to them, such as "killer T cells". */
-export const nounsIn = (text: string) => runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before));
+/** Nouns with those before them that belong to them, such as "killer T cells", but not "physicist Marie Curie". */
+export const nounsIn = (text: string) =>
+  runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
+    (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
+  );
 
 export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
 
@@ -32,7 +35,12 @@ export function surnameIn(name: string) {
   return surname && peopleIn(name)[0] === name ? surname : undefined;
 }
 
-export const isInPast = (text: string) => tagged(text).some(({ tags }) => tags.includes('PastTense'));
+export const isInPast = (text: string) =>
+  /\b(?:was|were|had)\b/.test(text) || tagged(text).some(({ tags }) => tags.includes('PastTense'));
+
+/** Whether it is more than a phrase such as "rising prices in the towns". */
+export const hasVerb = (text: string) =>
+  tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
 
 /** Without "is", "has" and the like. */
 export const verbsIn = (text: string) =>

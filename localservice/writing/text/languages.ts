@@ -84,7 +84,7 @@ const FRENCH: Language = {
   ),
   capitals: 'names',
   commonWords: 'french',
-  nouns: nounsAfter('les?|la|une?|des|du|aux?|de la|en|l|d|de l'),
+  nouns: nounsAfter('les?|la|une?|des|du|aux?|l|d'),
   askTerm: (term) => `Que signifie « ${term} » ?`,
   askTopic: (topic) => `Que faut-il retenir de « ${topic} » ?`,
   askWho: (told) => `Qui ${told} ?`,

@@ -21,6 +21,7 @@ function leadIn(line = ''): Point | undefined {
 const wordCount = (text: string) => text.split(/\s+/).length;
 const isTerm = ({ text }: Point) =>
   wordCount(text) <= MAX_TERM_WORDS && !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(text) && /\p{L}{2}/u.test(text);
+const leadsIn = ({ text }: Pick<Point, 'text'>) => text.endsWith(':');
 const isShort = ({ text }: Point) => wordCount(text) <= MAX_POINT_WORDS && !/[:?]$|: | [-–—=→] |\]\(#/.test(text);
 
 /** Makes a glossary line of a term with a few short points set in below it, as lecture notes and slides have them. */
@@ -29,8 +30,8 @@ export function withNestedPoints(lines: string[]): string[] {
   for (let start = 0, end = 1; start < lines.length; start = end++) {
     const term = pointIn(lines[start]) ?? leadIn(lines[start]);
     if (!term || !isTerm(term)) continue;
-    const isBelow = ({ depth, marker }: Point) =>
-      depth > term.depth || (depth === term.depth && marker !== term.marker);
+    const isBelow = ({ depth, marker, text }: Point) =>
+      depth > term.depth || (depth === term.depth && (marker !== term.marker || (leadsIn(term) && !leadsIn({ text }))));
     const points: Point[] = [];
     let next = end;
     for (; next < lines.length; next++) {
@@ -39,7 +40,9 @@ export function withNestedPoints(lines: string[]): string[] {
       else if (lines[next]?.trim()) break;
     }
     const areFlat = points.every(({ depth }) => depth === points[0]?.depth);
-    if (points.length === 0 || points.length > MOST_POINTS || !areFlat || !points.every(isShort)) continue;
+    // On one level with its term, only a single point surely belongs to it.
+    const most = points[0]?.depth === term.depth && points[0].marker === term.marker ? 1 : MOST_POINTS;
+    if (points.length === 0 || points.length > most || !areFlat || !points.every(isShort)) continue;
     const told = points.map(({ text }) => text.replace(/[.;]$/, '')).join('; ');
     merged.fill('', start, next);
     merged[start] = `- ${term.text.replace(/:$/, '')}: ${told}`;
