@@ -14,8 +14,8 @@ export type Outcome = Solved | Declined;
 export const WHAT_I_SOLVE = [
   'I solve these kinds of maths problem, one to a line:',
   '',
-  '- Arithmetic: `3/4 + 1/6`, `20% off 50`, `2^5 - sqrt(49)`, `sin(30°)`',
-  '- Equations and inequalities: `2x + 3 = 11`, `x^2 - 5x + 6 = 0`, `|x - 2| = 5`, `7 - 3x < 1`',
+  '- Arithmetic: `3/4 + 1/6`, `20% off 50`, `sin(30°)`',
+  '- Equations and inequalities: `x^2 - 5x + 6 = 0`, `|x - 2| = 5`, `7 - 3x < 1`',
   '- Several equations together: `x + y = 5, x - y = 1`',
   '- Simplifying, expanding and factoring: `Factor x^2 - 9`',
   '- Units and measurements: `72 km/h to m/s`, `Area of a circle with radius 5 cm`',
@@ -43,10 +43,16 @@ export function answersOf(outcomes: Outcome[]): SolveAnswer[] {
     }
     const steps = [{ title: 'Read the problem', explanation: statementOf(outcome.problem) }, ...outcome.steps];
     return {
-      finalAnswer: answerOf(outcome.result),
+      finalAnswer: outcomes.length > 1 ? namedAnswerOf(outcome) : answerOf(outcome.result),
       solvingSteps: steps.map((each, at) => ({ step: at + 1, ...each })),
     };
   });
+}
+
+/** Of "mean, median and mode", each is said by its name. */
+function namedAnswerOf({ problem, result }: Solved) {
+  const answer = answerOf(result);
+  return problem.task === 'statistic' && result.kind === 'list' ? `The ${problem.ask} is ${answer}.` : answer;
 }
 
 export function answerQuestion(question: string, outcomes = solveQuestion(question)): Answered {

@@ -7,6 +7,7 @@ import { DeleteSolveSheet } from '@/features/solve/history/DeleteSolveSheet';
 import { SolveHistoryEmptyState, SolveHistoryList } from '@/features/solve/history/SolveHistoryList';
 import { useSolveHistory } from '@/features/solve/history/useSolveHistory';
 import { PressInButton } from '@/ui/controls/PressInButton';
+import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ChevronsBack } from '@/ui/icons/directional';
@@ -41,7 +42,7 @@ export function SolveHistorySidebar({
   const translate = useTranslate();
   const { top } = useSafeAreaInsets();
   const isOpen = useIsSidePanelOpen(motion);
-  const { records, remove } = useSolveHistory(newSolveItem);
+  const { records, hasFailed, retry, remove } = useSolveHistory(newSolveItem, isOpen);
   const [pendingDeletion, setPendingDeletion] = useState<SolveHistoryRecord | null>(null);
 
   function open(record: SolveHistoryRecord) {
@@ -84,9 +85,13 @@ export function SolveHistorySidebar({
           </Text>
         </View>
         {records === null ? (
-          <View aria-busy style={styles.waiting}>
-            <Spinner size={40} color={primary} />
-          </View>
+          hasFailed && isOpen ? (
+            <NetworkErrorView onRetry={retry} />
+          ) : (
+            <View aria-busy={!hasFailed} style={styles.waiting}>
+              <Spinner size={40} color={primary} />
+            </View>
+          )
         ) : records.length === 0 ? (
           <SolveHistoryEmptyState />
         ) : (

@@ -48,8 +48,12 @@ test('a record without a date is old, and one without a title goes by what else 
 const host = { onHistoryItemSelect: jest.fn(), onHistoryItemDeleted: jest.fn() };
 
 function Drawer({ newSolveItem = null }: { newSolveItem?: SolveHistoryRecord | null }) {
+  const motion = useSidePanelMotion();
   return (
-    <SolveHistorySidebar motion={useSidePanelMotion()} selectedSolveId={null} newSolveItem={newSolveItem} {...host} />
+    <>
+      <button onClick={() => motion.open()}>Open</button>
+      <SolveHistorySidebar motion={motion} selectedSolveId={null} newSolveItem={newSolveItem} {...host} />
+    </>
   );
 }
 
@@ -77,13 +81,21 @@ test('a finished solve moves to the top, and a tapped one is handed on once the 
   expect(host.onHistoryItemSelect).toHaveBeenCalledWith(renewed);
 });
 
-test('a list that fails to load ends the wait', async () => {
+test('a list that could not be read is tried again when the drawer opens, and on request', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   renderWithSheets(<Drawer />);
-  expect(screen.queryByText('No Solve History')).toBeNull();
   act(() => waitingCall('solve.history').fail(new Error('Offline')));
   await passTime(0);
-  expect(screen.getByText('No Solve History')).toBeTruthy();
+  fireEvent.click(screen.getByText('Open'));
+  await passTime(1000);
+  act(() => waitingCall('solve.history').fail(new Error('Offline')));
+  await passTime(0);
+  expect(screen.queryByText('No Solve History')).toBeNull();
+
+  fireEvent.click(screen.getByText('Retry'));
+  waitingCall('solve.history').answer({ data: { solveHistory: [solve('A')] } });
+  await passTime(0);
+  expect(rows()).toEqual(['A']);
 });
 
 test.each([
