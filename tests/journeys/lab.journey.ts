@@ -135,6 +135,25 @@ test('a page that fails can be tried again, is alone in being heard, and stays w
   await expect(labCard(app, 'human-body-atlas')).toContainText('1 of 12 explored');
 });
 
+test('a page left while its cover still fades takes the cover along', async ({ app, page }) => {
+  await app.signIn();
+  await openLabTab(app);
+  for (const intoFadeMs of [0, 40, 80]) {
+    await tapLabCard(app, 'solar-system');
+    await page.evaluate(async (wait) => {
+      const closeButton = () => document.querySelector('[data-ph-label="lab.app_screen.close_button"]');
+      // It can be pressed until the fade begins.
+      while (closeButton()?.closest('[inert]') === null) await new Promise(requestAnimationFrame);
+      await new Promise((resolve) => setTimeout(resolve, wait));
+      history.back();
+    }, intoFadeMs);
+    // Also for what would follow the fade.
+    await page.waitForTimeout(400);
+    await expect(page.getByTestId('screen.LabApp')).toHaveCount(0);
+    await expect(page.getByText('Solar System Explorer')).toHaveCount(1);
+  }
+});
+
 test('a shared link opens each page on its own, where it is accessible and offers nothing that needs the app', async ({
   app,
   page,

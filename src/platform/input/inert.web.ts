@@ -7,7 +7,11 @@ export function inertProps(isInert: boolean): object {
 
 function keepAlive(element: HTMLElement) {
   element.inert = false;
-  return () => void (element.inert = true);
+  return () => {
+    element.inert = true;
+    // Else, should the screen around it go too, the library puts the leaving view back, on top of what comes next.
+    queueMicrotask(() => Object.assign(element.parentElement ?? {}, { removedAfterAnimation: true }));
+  };
 }
 
 /** The `ref` for a view inside one with an exit animation, during which it stays in the page and would hold the focus. */
