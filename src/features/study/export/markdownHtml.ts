@@ -66,7 +66,7 @@ function createWriter(keypoints: readonly string[] = []) {
       const style = (column: number) => (align[column] ? ` style="text-align:${align[column]}"` : '');
       return `<tr>${cells.map((cell, column) => `<${tag}${style(column)}>${inlines(cell)}</${tag}>`).join('')}</tr>`;
     }
-    return `<table><thead>${row(header, 'th')}</thead><tbody>${body.map((cells) => row(cells, 'td')).join('')}</tbody></table>`;
+    return `<table dir="auto"><thead>${row(header, 'th')}</thead><tbody>${body.map((cells) => row(cells, 'td')).join('')}</tbody></table>`;
   }
 
   function block(node: Block): string {

@@ -1,9 +1,8 @@
 import type { AlignType, PhrasingContent, RootContent } from 'mdast';
-import { startsRightToLeft } from '@/core/localisation/direction';
 import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
 import { withScripts } from '@/ui/richText/markdown/scripts';
-import { descendantsOf, sourceOf, wordsOf } from '@/ui/richText/markdown/syntaxTree';
+import { descendantsOf, readsRightToLeft, sourceOf } from '@/ui/richText/markdown/syntaxTree';
 
 type MathSpan = { type: 'math'; tex: string; display: boolean };
 type Picture = { type: 'image'; url: string; alt: string };
@@ -24,7 +23,7 @@ export type ListBlock = {
   items: { checked?: boolean; isRightToLeft: boolean; blocks: Block[] }[];
 };
 
-export type TableBlock = { type: 'table'; align: AlignType[]; rows: Inline[][][] };
+export type TableBlock = { type: 'table'; isRightToLeft: boolean; align: AlignType[]; rows: Inline[][][] };
 
 /** What is drawn, free of source positions and references: equal blocks look the same. */
 export type Block =
@@ -34,7 +33,7 @@ export type Block =
   | TableBlock
   | { type: 'paragraph'; children: Inline[] }
   | { type: 'heading'; depth: 1 | 2 | 3 | 4 | 5 | 6; children: Inline[] }
-  | { type: 'blockquote'; blocks: Block[] }
+  | { type: 'blockquote'; isRightToLeft: boolean; blocks: Block[] }
   | { type: 'codeBlock'; text: string }
   | { type: 'thematicBreak' };
 
@@ -147,7 +146,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
       case 'heading':
         return [{ type: 'heading', depth: node.depth, children: toInlines(node.children) }];
       case 'blockquote':
-        return [{ type: 'blockquote', blocks: node.children.flatMap(toBlock) }];
+        return [{ type: 'blockquote', isRightToLeft: readsRightToLeft(node), blocks: node.children.flatMap(toBlock) }];
       case 'code':
         return [{ type: 'codeBlock', text: node.value }];
       case 'math':
@@ -160,7 +159,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
         const start = node.ordered ? (node.start ?? 1) : undefined;
         const items = node.children.map((item) => ({
           checked: item.checked ?? undefined,
-          isRightToLeft: startsRightToLeft(wordsOf(item)),
+          isRightToLeft: readsRightToLeft(item),
           blocks: item.children.flatMap(toBlock),
         }));
         return [{ type: 'list', start, isLoose: node.spread ?? false, items }];
@@ -176,7 +175,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
         const rows = node.children.map((row) =>
           align.map((_, column) => toInlines(row.children[column]?.children ?? [])),
         );
-        return [{ type: 'table', align, rows }];
+        return [{ type: 'table', isRightToLeft: readsRightToLeft(node), align, rows }];
       }
       case 'footnoteDefinition':
         return [{ type: 'paragraph', children: [`[${node.label}]`] }, ...node.children.flatMap(toBlock)];

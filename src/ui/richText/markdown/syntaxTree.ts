@@ -1,4 +1,5 @@
 import type { Nodes } from 'mdast';
+import { startsRightToLeft } from '@/core/localisation/direction';
 
 /** The node exactly as it was written. */
 export function sourceOf({ position }: Nodes, source: string): string {
@@ -10,11 +11,10 @@ export function plainTextOf(node: Nodes): string {
   return 'children' in node ? node.children.map(plainTextOf).join('') : '';
 }
 
-/** Without code and formulas. */
-export function wordsOf(node: Nodes): string {
-  return descendantsOf(node)
-    .map((each) => (each.type === 'text' ? each.value : ''))
-    .join('');
+/** By its first word. Code and formulas don't count. */
+export function readsRightToLeft(node: Nodes): boolean {
+  const texts = descendantsOf(node).map((each) => (each.type === 'text' ? each.value : ''));
+  return startsRightToLeft(texts.join(''));
 }
 
 /** The node and everything in it, in document order. */

@@ -88,9 +88,15 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
     case 'blockquote': {
       const { backgroundColor, borderColor, borderWidth, borderRadius, padding, gap } = styles.blockquote;
       return (
-        <View style={[layout.quote, { backgroundColor, borderRadius }]}>
+        <View
+          style={[
+            layout.quote,
+            { backgroundColor, borderRadius },
+            block.isRightToLeft && { flexDirection: 'row-reverse' },
+          ]}
+        >
           <View style={{ width: borderWidth, backgroundColor: borderColor }} />
-          <View style={[layout.rest, { padding, paddingLeft: gap }]}>
+          <View style={[layout.rest, { padding }, block.isRightToLeft ? { paddingRight: gap } : { paddingLeft: gap }]}>
             <BlockList blocks={block.blocks} within="blockquote" listDepth={listDepth} />
           </View>
         </View>

@@ -25,11 +25,12 @@ function measure(cells: Inline[][]) {
   const longestText = Math.max(2, ...texts.map((text) => text.length));
   const longestWord = Math.max(...texts.flatMap((text) => text.split(/\s/).map((word) => word.length)));
   const least = Math.max(Math.min(longestText, SHORTEST_LINE), Math.min(longestWord, LONGEST_WORD));
-  return { least, liked: Math.min(longestText, 2 * LONGEST_WORD) };
+  // A short word may be all wide letters, and would be broken for one of them.
+  return { least: least + 1.5, liked: Math.min(longestText, 2 * LONGEST_WORD) };
 }
 
 /** Columns share the width by what they hold. A table that needs more scrolls sideways. */
-export function MarkdownTable({ table: { align, rows } }: { table: TableBlock }) {
+export function MarkdownTable({ table: { isRightToLeft, align, rows } }: { table: TableBlock }) {
   const {
     styles: { table },
     selectable,
@@ -47,19 +48,29 @@ export function MarkdownTable({ table: { align, rows } }: { table: TableBlock })
   }
 
   return (
-    <SideScroll style={[styles.frame, { borderColor }]}>
+    <SideScroll isRightToLeft={isRightToLeft} style={[styles.frame, { borderColor }]}>
       <View role="table" style={styles.table}>
         {rows.map((cells, row) => (
           <View
             key={row}
             role="row"
-            style={[styles.row, row > 0 && styles.laterRow, { borderColor, backgroundColor: backgroundOf(row) }]}
+            style={[
+              styles.row,
+              isRightToLeft && styles.reversed,
+              row > 0 && styles.laterRow,
+              { borderColor, backgroundColor: backgroundOf(row) },
+            ]}
           >
             {cells.map((cell, column) => (
               <View
                 key={column}
                 role={row === 0 ? 'columnheader' : 'cell'}
-                style={[styles.cell, column > 0 && styles.laterCell, columns[column], { borderColor }]}
+                style={[
+                  styles.cell,
+                  column > 0 && (isRightToLeft ? styles.laterReversedCell : styles.laterCell),
+                  columns[column],
+                  { borderColor },
+                ]}
               >
                 <Text
                   selectable={selectable}
@@ -83,7 +94,9 @@ const styles = StyleSheet.create({
   frame: { borderWidth: 1, borderRadius: RADIUS.sm },
   table: { flexGrow: 1 },
   row: { flexDirection: 'row' },
+  reversed: { flexDirection: 'row-reverse' },
   laterRow: { borderTopWidth: 1 },
   cell: { paddingHorizontal: CELL_PADDING, paddingVertical: SPACE.sm },
   laterCell: { borderLeftWidth: 1 },
+  laterReversedCell: { borderRightWidth: 1 },
 });
