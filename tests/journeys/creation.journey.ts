@@ -8,6 +8,7 @@ import {
   chooseInCreateMenu,
   CREATE_CALL,
   drivePopUp,
+  FILE_PUTS,
   NOTES,
   openEmptyHome,
   pagePhoto,
@@ -21,6 +22,7 @@ import {
 import { showFolder } from '../support/home.ts';
 import { openTab, pickMethods, tab } from '../support/hub.ts';
 import { holdJobs, releaseJobs } from '../support/jobs.ts';
+import { lose } from '../support/network.ts';
 import { answerAlert } from '../support/settings.ts';
 import { expect, test } from '../support/test.ts';
 
@@ -225,6 +227,20 @@ test('a photo of a printed page becomes cards from its text', async ({ app }) =>
   await expect(app.control('flashcards.card.flip_button')).toBeVisible({ timeout: 60_000 });
   await expect(app.page.getByText(/^1 \/ [4-9]$/)).toBeVisible();
   await expectOnHub(app, TERMS);
+});
+
+test('photos that a lost connection kept from the service are sent again', async ({ app, page }) => {
+  await openEmptyHome(app);
+  const findAgain = await lose(page, FILE_PUTS);
+  await pickInCreateMenu(app, 'camera', await pagePhoto(app, 'Page.jpg'));
+  await expect(uploadRows(app)).toContainText('Image failed to upload');
+  await expect(app.control(NEXT)).toBeDisabled();
+  await app.audit();
+
+  await findAgain();
+  await app.tap('library.upload_dialog.try_again_button');
+  await expect(uploadRows(app)).toContainText('JPEG · ');
+  await createWith(app, NEXT);
 });
 
 test('when the code of the menu or the dialogs does not arrive, the next tap tries again', async ({ app, page }) => {

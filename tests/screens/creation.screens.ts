@@ -14,6 +14,7 @@ import {
   uploadRows,
 } from '../support/creation.ts';
 import { worded } from '../support/forms.ts';
+import { lose } from '../support/network.ts';
 import { screen } from '../support/screen.ts';
 
 async function openTextDialog(app: App, option: string, text = '') {
@@ -59,6 +60,13 @@ screen('create-text-failed', async (app) => {
 });
 
 screen('create-files', openUploads);
+
+screen('create-files-failed', async (app) => {
+  await openEmptyHome(app);
+  await lose(app.page, FILE_PUTS);
+  await pickInCreateMenu(app, 'file', [textFile('Photosynthesis.txt'), textFile('Cell division.txt')]);
+  await app.control('library.upload_dialog.try_again_button').waitFor();
+});
 
 screen('create-files-uploading', async (app) => {
   await openUploads(app);

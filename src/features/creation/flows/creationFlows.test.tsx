@@ -29,6 +29,7 @@ const CLOSE = 'library.upload_dialog.close_button';
 const GENERATE = 'upload.study_set_dialog.generate_button';
 const CREATED = { data: { _id: 'new' } };
 
+const connection = { isLost: false };
 let app: ReturnType<typeof useStudySetCreation> & ReturnType<typeof useShareIntent>;
 
 function OtherScreen() {
@@ -77,7 +78,7 @@ beforeEach(() => {
   jest.spyOn(UploadService, 'uploadMultipleFiles').mockImplementation(async (files, callbacks) => {
     await Promise.resolve();
     for (const [index, { name }] of files.entries()) {
-      if (name.startsWith('offline')) callbacks?.onFileError?.(index, new NetworkError());
+      if (connection.isLost && name.startsWith('far')) callbacks?.onFileError?.(index, new NetworkError());
       else callbacks?.onFileComplete?.(index, `url/${name}`);
     }
     return [];
@@ -142,10 +143,25 @@ describe('files', () => {
     expect(opened()).toMatchObject([['StudySet', { studySetData, initialTab: 'add' }]]);
   });
 
+  test('a file that lost its connection holds the others back until it is sent again', async () => {
+    renderWithKit(tree());
+    connection.isLost = true;
+    await pickFiles(['a.pdf', 'far.pdf', 'far too.pdf', 'b.pdf']);
+    inDialog().getByText('No internet connection. Please check your connection and try again.');
+    expect(rows()).toEqual(['a.pdfPDF', 'far.pdffailed to upload', 'far too.pdffailed to upload', 'b.pdfPDF']);
+    await press(NEXT);
+    expect(sent('content.createStudySet')).toEqual([]);
+
+    connection.isLost = false;
+    await press('library.upload_dialog.try_again_button');
+    await press(NEXT);
+    const sourceContent = ['url/a.pdf', 'url/far.pdf', 'url/far too.pdf', 'url/b.pdf'];
+    expect(sent('content.createStudySet')).toEqual([{ sourceContent }]);
+  });
+
   test('a failed creation shows in the dialog, which keeps its rows for another try', async () => {
     renderWithKit(tree());
-    await pickFiles(['a.pdf', 'offline.pdf', 'offline too.pdf', 'b.pdf']);
-    inDialog().getByText('No internet connection. Please check your connection and try again.');
+    await pickFiles(['a.pdf', 'b.pdf']);
     for (const label of [NEXT, NEXT, CLOSE]) await press(label);
     await refuse('content.createStudySet');
     inDialog().getByText('Creation Failed');

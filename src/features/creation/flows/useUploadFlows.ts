@@ -124,6 +124,7 @@ export function useUploadFlows(shownFolderId: string | undefined) {
     onAddFile: () => withPicker('Document', () => pickMoreFiles(room), addMore),
     onAddPhotos: () => withPicker('Image', () => pickLibraryPhotosAsFiles(room), addMore),
     onImportGoogleDrive: () => drive.openPicker(),
+    onRetry: () => batch.retryFailed(variant),
     onRemove: (item) => batch.setItems((items) => items.filter(({ key }) => key !== item.key)),
     onConfirm: confirm,
     onClose: close,

@@ -8,6 +8,7 @@ import { SourceList, type UploadSourceKey } from '@/features/creation/uploadDial
 import { UploadRow } from '@/features/creation/uploadDialog/UploadRow';
 import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
 import {
+  hasFailed,
   isUploading,
   type UploadItem,
   type UploadProblem,
@@ -40,6 +41,8 @@ export type FileConfirmationModalProps = {
   onAddFile: () => void;
   onImportGoogleDrive: () => void;
   onAddPhotos: () => void;
+  /** Sends all again that failed. */
+  onRetry: () => void;
   onRemove: (item: UploadItem) => void;
   onConfirm: () => void;
   onClose: () => void;
@@ -140,6 +143,18 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
           </RowList>
         )}
 
+        {!showsSources && items.some(hasFailed) && (
+          <Pressable
+            ph-label="library.upload_dialog.try_again_button"
+            disabled={isBusy}
+            onPress={props.onRetry}
+            style={({ pressed }) => [styles.addMore, (pressed || isBusy) && styles.faded]}
+          >
+            <KestovaIcon name="regenerate-loop" size={ICON_SIZE.small} />
+            <Text style={styles.addMoreLabel}>{translate('Try again')}</Text>
+          </Pressable>
+        )}
+
         {!showsSources && items.length < MAX_FILES && (
           <Pressable
             ph-label="library.upload_dialog.add_more_button"
@@ -162,7 +177,7 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
         <DialogActionButton
           ph-label="library.upload_dialog.confirm_button"
           label={translate('Next')}
-          isEnabled={!isBusy}
+          isEnabled={!isBusy && !items.some(hasFailed)}
           isBusy={isCreatingStudySet}
           onPress={props.onConfirm}
         />

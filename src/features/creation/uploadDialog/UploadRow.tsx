@@ -5,7 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { ProgressFill } from '@/features/creation/uploadDialog/ProgressFill';
 import { formatFileSize, imageTypeLabel, transferLabel } from '@/features/creation/uploadDialog/rowLabels';
 import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
-import type { UploadItem, UploadVariant } from '@/features/creation/uploads/uploadItems';
+import { hasFailed, type UploadItem, type UploadVariant } from '@/features/creation/uploads/uploadItems';
 import { Picture } from '@/platform/media/Picture';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Spinner } from '@/ui/feedback/Spinner';
@@ -37,6 +37,7 @@ export function UploadRow({ item, position, variant, progressStore, isLocked, on
 
   const sentPercent = useSyncExternalStore(progressStore.subscribe, () => progressStore.getSnapshot()[uri]);
   const isOnTheWay = item.status === 'uploading';
+  const isLost = hasFailed(item);
   const percent = isOnTheWay ? (sentPercent ?? item.progress) : 100;
 
   const typeLabel = variant === 'camera' ? imageTypeLabel(mimeType, translate) : fileTypeLabel(name);
@@ -45,14 +46,18 @@ export function UploadRow({ item, position, variant, progressStore, isLocked, on
 
   return (
     <View role="listitem" style={styles.row}>
-      <ProgressFill progress={percent ?? 0} completed={!isOnTheWay} color={withAlpha(colors.primary, 0.08)} />
+      {!isLost && (
+        <ProgressFill progress={percent ?? 0} completed={!isOnTheWay} color={withAlpha(colors.primary, 0.08)} />
+      )}
       <Preview name={name} pictureUri={isPicture ? uri : ''} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text numberOfLines={1} style={styles.status}>
-          {isOnTheWay ? transferLabel(item, percent, translate) : facts}
+        <Text numberOfLines={1} style={[styles.status, isLost && styles.lost]}>
+          {isLost && translate(variant === 'camera' ? 'Image failed to upload' : 'failed to upload')}
+          {isOnTheWay && transferLabel(item, percent, translate)}
+          {item.status === 'completed' && facts}
         </Text>
       </View>
       {isOnTheWay ? (
@@ -106,5 +111,6 @@ const useStyles = themedStyles((colors) => ({
     color: colors.fgMuted,
     fontVariant: ['tabular-nums'],
   },
+  lost: { color: colors.dangerText },
   trailing: { width: MIN_TOUCH_SIZE, alignItems: 'center' },
 }));

@@ -9,9 +9,9 @@ export type UploadItem = {
   key: number;
   file: Partial<DeviceFile>;
   driveId?: string;
-} & ({ status: 'uploading'; progress?: number } | { status: 'completed'; uploadedUrl: string });
+} & ({ status: 'uploading'; progress?: number } | { status: 'completed'; uploadedUrl: string } | { status: 'failed' });
 
-/** What the dialog's error box says about one failure. */
+/** What the dialog's error box says about one failure. Only a fault of the file itself has a `reason`. */
 export type UploadProblem = { message: string; reason?: string };
 
 let rowCount = 0;
@@ -21,6 +21,7 @@ export function newUploadItem(file: UploadItem['file'], driveId?: string): Uploa
 }
 
 export const isUploading = (item: UploadItem) => item.status === 'uploading';
+export const hasFailed = (item: UploadItem) => item.status === 'failed';
 
 /** The rows' addresses in their order, once every one has arrived. */
 export function uploadedUrlsOf(items: UploadItem[]): string[] | null {

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { createFileUploadProgressStore } from '@/features/creation/uploads/progressStore';
 import { uploadImmediately } from '@/features/creation/uploads/uploadImmediately';
 import {
+  hasFailed,
   isUploading,
   newUploadItem,
   type DeviceFile,
@@ -21,9 +22,11 @@ function withUploaded(batch: Batch, uri: string, uploadedUrl: string): Batch {
   return { ...batch, items: batch.items.map((item) => (isUploadOf(uri, item) ? complete(item) : item)) };
 }
 
+/** A file that is all right stays for another try: a photo from the camera exists nowhere else. */
 function withFailed(batch: Batch, uri: string, problem: UploadProblem): Batch {
-  const items = batch.items.filter((item) => !isUploadOf(uri, item));
-  if (items.length === batch.items.length) return batch;
+  if (!batch.items.some((item) => isUploadOf(uri, item))) return batch;
+  const fail = (item: UploadItem): UploadItem[] => (problem.reason ? [] : [{ ...item, status: 'failed' }]);
+  const items = batch.items.flatMap((item) => (isUploadOf(uri, item) ? fail(item) : item));
   const others = batch.problems.filter(({ message }) => message !== problem.message);
   return { items, problems: [...others, problem] };
 }
@@ -40,6 +43,20 @@ export function useUploadBatch() {
   function add(files: DeviceFile[], variant: UploadVariant, refusals: UploadProblem[] = []) {
     const rows = files.map((file) => newUploadItem(file));
     setBatch((current) => ({ items: [...current.items, ...rows], problems: refusals }));
+    upload(files, variant);
+  }
+
+  function retryFailed(variant: UploadVariant) {
+    const begin = (item: UploadItem): UploadItem => (hasFailed(item) ? { ...item, status: 'uploading' } : item);
+    setBatch((current) => ({ items: current.items.map(begin), problems: [] }));
+    // A file from Drive, which has no uri, doesn't stay when it fails.
+    upload(
+      items.filter(hasFailed).map(({ file }) => file as DeviceFile),
+      variant,
+    );
+  }
+
+  function upload(files: DeviceFile[], variant: UploadVariant) {
     void uploadImmediately(files, variant, progressStore, {
       onUploaded: (uri, fileUrl) => setBatch((current) => withUploaded(current, uri, fileUrl)),
       onFailed: (uri, problem) => setBatch((current) => withFailed(current, uri, problem)),
@@ -50,5 +67,5 @@ export function useUploadBatch() {
     setBatch((current) => ({ ...current, items: change(current.items) }));
   }
 
-  return { items, problems, progressStore, add, setItems, clear: () => setBatch(EMPTY) };
+  return { items, problems, progressStore, add, retryFailed, setItems, clear: () => setBatch(EMPTY) };
 }
