@@ -229,7 +229,7 @@ test('a photo of a printed page becomes cards from its text', async ({ app }) =>
   await expectOnHub(app, TERMS);
 });
 
-test('photos that a lost connection kept from the service are sent again', async ({ app, page }) => {
+test('photos outlast a lost connection and a stray tap', async ({ app, page }) => {
   await openEmptyHome(app);
   const findAgain = await lose(page, FILE_PUTS);
   await pickInCreateMenu(app, 'camera', await pagePhoto(app, 'Page.jpg'));
@@ -240,6 +240,8 @@ test('photos that a lost connection kept from the service are sent again', async
   await findAgain();
   await app.tap('library.upload_dialog.try_again_button');
   await expect(uploadRows(app)).toContainText('JPEG · ');
+  await page.mouse.click(195, 20);
+  await page.keyboard.press('Escape');
   await createWith(app, NEXT);
 });
 

@@ -71,6 +71,8 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
   const isBusy = items.some(isUploading) || isCreatingStudySet || isImportingGoogleDrive;
   // An import from Drive can be called off; an upload from the device can't.
   const isCloseLocked = isCreatingStudySet || items.some((item) => isUploading(item) && !item.driveId);
+  // Photos from the camera exist nowhere else, so a stray tap or back must not cost them.
+  const needsCloseButton = variant === 'camera' && items.length > 0;
   const showsSources = variant === 'file' && (page === 'sources' || items.length === 0);
   const canGoBack = showsSources && items.length > 0;
   const title = translate(showsSources ? 'Add from' : TITLES[variant]);
@@ -85,7 +87,7 @@ export function FileConfirmationModal(props: FileConfirmationModalProps) {
     <SpringDialog
       visible={isVisible}
       onClose={canGoBack ? () => setPage('items') : onClose}
-      dismissible={!isCloseLocked}
+      dismissible={!isCloseLocked && !needsCloseButton}
       analyticsId="library.upload_dialog"
       accessibilityLabel={title}
       overlay={<DialogToast toast={props.toast} onDismissed={props.onToastDismissed} />}
