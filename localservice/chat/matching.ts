@@ -1,6 +1,9 @@
 import type { Digest } from '../writing/facts/digest.ts';
 import { byWeight } from '../writing/facts/fact.ts';
+import { rankOf } from '../writing/text/commonWords.ts';
+import { ENGLISH } from '../writing/text/languages.ts';
 import type { Sentence } from '../writing/text/outline.ts';
+import { asksQuestion } from '../writing/text/sentences.ts';
 import { contentWords, tally } from '../writing/text/words.ts';
 
 const MOST_MATCHES = 3;
@@ -13,6 +16,8 @@ const CLOSE = 0.7;
 /** A word that the material lacks counts as if used so often, since it may only be another way to say the same. */
 const USES_OF_MISSING = 3;
 const BONUS = { definition: 1, heading: 0.3, context: 0.3 };
+
+const ASKING_RANK = 1000;
 
 /** The words of asking, as opposed to those of what is asked about. */
 const ASKING = `again answer bad big book call card chapter come compare correct define definition describe detail
@@ -36,12 +41,18 @@ function definitionsOf(words: string[], digest: Digest) {
   });
 }
 
+/** In other languages, the words of asking are known by being common, and not the material's. */
+const isAskingWord = (word: string, { language, sentences }: Digest) =>
+  (rankOf(word, language) ?? Infinity) < ASKING_RANK && !sentences.some(({ contentWords: own }) => own.includes(word));
+
 /** What a question asks about. A word of asking counts where it is all there is and a term too, like "mean". */
 export function subjectOf(question: string, digest: Digest) {
   const { askTerm, askTopic } = digest.language;
   const asking = new Set(contentWords(`${WORDS_OF_ASKING} ${askTerm('')} ${askTopic('')}`));
   const words = [...new Set(wordsOfQuestion(question, digest))];
   const subject = words.filter((word) => !asking.has(word));
+  const telling = digest.language === ENGLISH ? subject : subject.filter((word) => !isAskingWord(word, digest));
+  if (telling.length > 0) return telling;
   return subject.length > 0 ? subject : definitionsOf(words, digest).flatMap(({ termWords }) => termWords);
 }
 
@@ -70,6 +81,7 @@ export function bestMatches(subject: string[], digest: Digest, context = '') {
   const scored = sections.flatMap((section) => {
     const heading = wordsOfQuestion(section.heading ?? '', digest);
     return section.sentences.flatMap((sentence, index) => {
+      if (asksQuestion(sentence.text) && !sentence.entry) return [];
       const share = ofSubject([...sentence.contentWords, ...heading]);
       if (share < ENOUGH && !defined.has(sentence)) return [];
       const weight =

@@ -64,6 +64,13 @@ test('in a paragraph of definitions, a reply quotes those that were asked for', 
   assert.ok(quoted('Compare diffusion and osmosis')?.startsWith(`${diffusion} ${osmosis}`));
 });
 
+test("a reply takes neither the material's own questions nor another language's words of asking for an answer", () => {
+  const wounds = 'Why does a wound become red?\n\nA red wound holds more blood than the skin around it.';
+  assert.match(reply({ message: 'Why is a wound red?' }, wounds), /^> A red wound/m);
+  const plants = 'Les racines sont dans la terre. La chlorophylle des feuilles est un pigment et absorbe la lumière.';
+  assert.match(reply({ message: 'À quoi sert la chlorophylle ?' }, plants), /^> .*La chlorophylle/m);
+});
+
 test('a reply says what it cannot do', () => {
   assert.equal(
     reply({ message: 'Who painted the Mona Lisa?' }),

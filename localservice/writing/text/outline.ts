@@ -39,7 +39,7 @@ export type Outline = {
 const NOTHING_TO_LEARN = new RegExp(
   `^(?:${[
     '(?:table of )?contents|index|references|bibliography|sources|footnotes|see also|external links|further reading',
-    'acknowledge?ments|(?:learning )?(?:objectives|outcomes)|exercises|(?:review|self-check|critical thinking) questions',
+    'acknowledge?ments|(?:learning )?(?:objectives|outcomes)|exercises|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
     'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|références|bibliographie|voir aussi|referencias',
     'bibliografía|véase también|参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
   ].join('|')}):?$`,
