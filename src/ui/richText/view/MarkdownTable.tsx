@@ -11,6 +11,7 @@ const CELL_PADDING = 10;
 /** In characters: no column is squeezed below the first, and no single word widens one beyond the second. */
 const SHORTEST_LINE = 11;
 const LONGEST_WORD = 28;
+const SHORT_WORD = 6;
 
 function roughText(inline: Inline): string {
   if (typeof inline === 'string') return inline;
@@ -24,9 +25,12 @@ function measure(cells: Inline[][]) {
   const texts = cells.map((cell) => cell.map(roughText).join(''));
   const longestText = Math.max(2, ...texts.map((text) => text.length));
   const longestWord = Math.max(...texts.flatMap((text) => text.split(/\s/).map((word) => word.length)));
-  const least = Math.max(Math.min(longestText, SHORTEST_LINE), Math.min(longestWord, LONGEST_WORD));
   // A short word may be all wide letters, and would be broken for one of them.
-  return { least: least + 1.5, liked: Math.min(longestText, 2 * LONGEST_WORD) };
+  const wholeWord = longestWord <= SHORT_WORD ? longestWord + 1.5 : Math.min(longestWord, LONGEST_WORD);
+  return {
+    least: Math.max(Math.min(longestText, SHORTEST_LINE), wholeWord),
+    liked: Math.min(longestText, 2 * LONGEST_WORD),
+  };
 }
 
 /** Columns share the width by what they hold. A table that needs more scrolls sideways. */
