@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
-/** By place: what stands there now, and what stood there when its user's session ended. */
+/** By place: what stands there now, and what was lost there unsent, as when its user's session ended. */
 const typed = new Map<string, unknown>();
 const kept = new Map<string, unknown>();
 let owner: string | null = null;
 
-/** What was typed at `place` and not sent before the session ended. */
+/** What was typed at `place` and lost unsent. It is there until something stands there again. */
 export const unsentText = <Text>(place: string) => kept.get(place) as Text | undefined;
 
 /**
@@ -27,6 +27,11 @@ export function useUnsentState<Value>(place: string, initial: Value | (() => Val
   const [value, setValue] = useState(() => unsentText<Value>(place) ?? untouched);
   useUnsentText(place, value === untouched ? undefined : value);
   return [value, setValue] as const;
+}
+
+/** For what leaves the screen by accident, such as a stray tap or swipe, or comes back refused. */
+export function keepUnsentText(place: string, text = typed.get(place)) {
+  if (text !== undefined) kept.set(place, text);
 }
 
 /** In memory only, since the next user of the device may be another. */

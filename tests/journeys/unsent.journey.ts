@@ -1,4 +1,4 @@
-// What was typed, but not sent when the login expired.
+// What was typed, but not sent when the login expired or its sheet was dismissed.
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import type { App } from '../support/app.ts';
 import { chatPart, openChat } from '../support/chat.ts';
@@ -136,6 +136,28 @@ for (const [text, { open, input, send, ...place }] of Object.entries(PLACES)) {
 
     await signInByEmail(app, user.email);
     await open(app, id);
+    await expect(input(app)).toHaveValue(text);
+  });
+}
+
+const REOPEN = {
+  'a new card': (app: App) => app.tap('study_set.edit.add_item_button'),
+  'a wish for other cards': (app: App) => chooseAction(app, 'regenerate'),
+  'a text for a new set': (app: App) => chooseInCreateMenu(app, 'pasteText'),
+};
+
+for (const [text, reopen] of Object.entries(REOPEN)) {
+  test(`${text} outlasts an accidental dismissal`, async ({ app, page }) => {
+    const { open, input } = PLACES[text as keyof typeof REOPEN];
+    const user = await app.signIn();
+    const { id } = await addReadySet(app, user, { flashcards: [{ front: 'Mitosis', back: 'A cell divides' }] });
+    await app.open();
+    await open(app, id);
+    await input(app).fill(text);
+    await page.keyboard.press('Escape');
+    await expect(input(app)).toHaveCount(0);
+
+    await reopen(app);
     await expect(input(app)).toHaveValue(text);
   });
 }

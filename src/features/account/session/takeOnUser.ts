@@ -25,8 +25,8 @@ const storeMethod = (method: SignInMethod) => storage.set('last_sign_in_method',
 /** One user can follow another without a sign-out, through a mailed link. Nothing of the first may stay. */
 function takeOn({ marks, show }: SessionState, user: SessionUser) {
   const replacesAnother = marks.knownUserId !== null && marks.knownUserId !== user.id;
+  if (marks.knownUserId !== user.id) dropUnsentTextsOfOthers(user.id);
   marks.knownUserId = user.id;
-  dropUnsentTextsOfOthers(user.id);
   if (!replacesAnother) return show({ user });
 
   invalidateAuthRequests();

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { unsentText } from '@/core/unsentTexts';
+import { keepUnsentText, unsentText } from '@/core/unsentTexts';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
 import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet } from '@/features/creation/flows/openCreatedStudySet';
@@ -44,9 +44,6 @@ export function useTextFlows(shownFolderId: string | undefined) {
     return () => void (shown.current = 'signedOut');
   }, [opening]);
 
-  /** What could not be made, or lost its dialog to a stray tap or back. The next dialog of its kind begins with it. */
-  const returned = useRef<Partial<Record<TextInputMethod, string>>>({});
-
   /** Answers whether the set was made. A failure has been told. */
   async function create(from: Opening, content: string, contentType: string) {
     const folderId = resolveCreationFolderId(from.folderOverride, shownFolderId);
@@ -58,7 +55,7 @@ export function useTextFlows(shownFolderId: string | undefined) {
     } else if (shown.current === from) {
       dialogToast.show(creationFailed());
     } else {
-      returned.current[from.kind] = content;
+      keepUnsentText(from.kind, content);
       showToast(creationFailed());
     }
     return !!id;
@@ -71,20 +68,9 @@ export function useTextFlows(shownFolderId: string | undefined) {
     setSending((latest) => (latest === opening ? null : latest));
   }
 
-  function takeReturned(kind: TextInputMethod) {
-    const text = returned.current[kind];
-    returned.current[kind] = undefined;
-    return text;
-  }
-
-  function openTextDialog({ text, kind, folderOverride }: Opening) {
-    setOpening({ kind, folderOverride, text: text || unsentText<string>(kind) || takeReturned(kind) });
+  function openTextDialog({ text, ...wanted }: Opening) {
+    setOpening({ ...wanted, text: text || unsentText(wanted.kind) });
     dialogToast.dismiss();
-  }
-
-  function handleClose(unfinished?: string) {
-    if (opening) returned.current[opening.kind] = unfinished;
-    setOpening(null);
   }
 
   const dialog: StudySetDialogProps = {
@@ -93,7 +79,7 @@ export function useTextFlows(shownFolderId: string | undefined) {
     initialText: opening?.text,
     isBusy: opening !== null && opening === sending,
     onGenerate: (content, contentType) => void handleGenerate(content, contentType),
-    onClose: handleClose,
+    onClose: () => setOpening(null),
     toast: dialogToast.toast,
     onToastDismissed: dialogToast.dismiss,
   };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useUnsentText } from '@/core/unsentTexts';
+import { keepUnsentText, useUnsentText } from '@/core/unsentTexts';
 import { DialogActionButton } from '@/features/creation/DialogActionButton';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';
 import { LinkInput, PasteInput } from '@/features/creation/textDialog/fields';
@@ -28,8 +28,7 @@ export type StudySetDialogProps = {
   /** The set is being made from what stands in the dialog. */
   isBusy: boolean;
   onGenerate: (content: string, contentType: string) => void;
-  /** Gets what stands in the dialog, unless the user closed it by its button. */
-  onClose: (unfinished?: string) => void;
+  onClose: () => void;
   toast: ToastOptions | null;
   onToastDismissed: () => void;
 };
@@ -66,6 +65,12 @@ export function StudySetDialog({
   const title = translate(TITLES[method]);
   const contentType = contentTypeOf(input, method);
 
+  /** Or the system's back request. Only the closing button gives the text up. */
+  function handleStrayTap() {
+    keepUnsentText(method);
+    onClose();
+  }
+
   function generate() {
     if (!contentType || isBusy) return;
     onGenerate(input, contentType);
@@ -77,8 +82,8 @@ export function StudySetDialog({
   return (
     <Dialog
       isVisible={isVisible}
-      onClose={() => onClose(input)}
-      onForceClose={() => onClose()}
+      onClose={handleStrayTap}
+      onForceClose={onClose}
       opensKeyboard
       disableBackgroundClose={isBusy}
       accessibilityLabel={title}

@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSequence } f
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useUnsentState } from '@/core/unsentTexts';
+import { keepUnsentText, useUnsentState } from '@/core/unsentTexts';
 import { blankForm, EDITOR_KINDS } from '@/features/editors/editorKinds';
 import { FormFields } from '@/features/editors/form/FormFields';
 import type { ItemForm } from '@/features/editors/form/formRules';
@@ -34,26 +34,33 @@ type FormProps = {
   onClose: () => void;
 };
 
+const placeOf = ({ method, studySetId }: Pick<FormProps, 'method' | 'studySetId'>) => `add ${method} ${studySetId}`;
+
 export function AddItemSheet({ visible, ...props }: FormProps & { visible: boolean }) {
+  function handleSwipe() {
+    keepUnsentText(placeOf(props));
+    props.onClose();
+  }
+
   return (
     <NativeSheet
       analyticsId="study_set.edit.add_item_sheet"
       visible={visible}
       dismissible={!props.isBusy}
-      onDismiss={props.onClose}
+      onDismiss={handleSwipe}
     >
       <NewItemForm {...props} />
     </NativeSheet>
   );
 }
 
-/** Mounted anew, and so empty, each time the sheet opens. */
+/** Mounted anew each time the sheet opens, and then empty, unless what was typed before got lost by accident. */
 function NewItemForm({ method, studySetId, isBusy, onAdd, onClose }: FormProps) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
   const styles = useStyles();
   const kind = EDITOR_KINDS[method];
-  const [form, setForm] = useUnsentState(`add ${method} ${studySetId}`, () => blankForm(kind));
+  const [form, setForm] = useUnsentState(placeOf({ method, studySetId }), () => blankForm(kind));
 
   function handleCancelPress() {
     onClose();

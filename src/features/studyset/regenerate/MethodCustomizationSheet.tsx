@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { useUnsentState } from '@/core/unsentTexts';
+import { keepUnsentText, useUnsentState } from '@/core/unsentTexts';
 import { STUDY_METHOD_ICONS, STUDY_METHOD_LABELS, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { buildOptionsPayload, type OptionValues } from '@/features/studyset/options/optionValues';
 import { useLanguagePicker } from '@/features/studyset/options/useLanguagePicker';
@@ -32,7 +32,9 @@ type Props = {
   onConfirm: (method: ShownStudyMethod, options: StudyMethodOptions, language: AppLocaleOption) => Promise<void>;
 };
 
-/** Asks how a method is to be made anew. Every opening starts afresh. */
+const placeOf = (method: ShownStudyMethod, studySetId: string) => `regenerate ${method} ${studySetId}`;
+
+/** Asks how a method is to be made anew. Every opening starts afresh, but for what a swipe took away. */
 export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguage, onClose, onConfirm }: Props) {
   const [isSubmitting, setIsSubmitting] = useState(false);
 
@@ -46,12 +48,17 @@ export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguag
       .then(() => setIsSubmitting(false));
   }
 
+  function handleSwipe() {
+    if (methodKey) keepUnsentText(placeOf(methodKey, studySetId));
+    onClose();
+  }
+
   return (
     <NativeSheet
       analyticsId="study_methods.customization_sheet"
       visible={!!methodKey}
       dismissible={!isSubmitting}
-      onDismiss={onClose}
+      onDismiss={handleSwipe}
     >
       {methodKey && (
         <RegenerateForm
@@ -78,7 +85,7 @@ function RegenerateForm({ studySetId, method, initialLanguage, isSubmitting, onC
   const colors = useThemeColors();
   const translate = useTranslate();
   const openLanguagePicker = useLanguagePicker();
-  const [values, setValues] = useUnsentState<OptionValues>(`regenerate ${method} ${studySetId}`, {});
+  const [values, setValues] = useUnsentState<OptionValues>(placeOf(method, studySetId), {});
   const [language, setLanguage] = useState(initialLanguage);
 
   return (
