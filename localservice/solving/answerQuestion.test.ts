@@ -173,6 +173,8 @@ const TO_DECLINE = {
       '1. Integrate\nx + x',
       'x^2 = 4\nWhat is the positive solution?',
       '2x = 6\nWhat is x + x?',
+      '2x = 6 and what is x + x?',
+      'What is 3 + 4 and what is 20% of that?',
       'Evaluate\n2x + 3x\nx = 2',
     ],
     ...['x^2 = 4\n2x > 2', '1 x + 2 = 5\n2 x - 7 = 1'],

@@ -104,6 +104,20 @@ const PATTERNS: Record<Topic, Pattern[]> = {
       `${a * c} + ${b * c}`,
     ],
   ],
+  rounding: [
+    (a, b, c, d) => [
+      `Round ${a}.${b}${c}${d} to 2 decimal places`,
+      `Round ${a}.${b}${c}${d} to 1 decimal place`,
+      `Round ${a}.${b}${c}${d} to the nearest whole number`,
+      `Round ${a}.${b}${(c + 5) % 10}${d} to 2 decimal places`,
+    ],
+    (a, b, c, d) => [
+      `Round ${a}${b}${c}${d} to the nearest hundred`,
+      `Round ${a}${b}${c}${d} to the nearest ten`,
+      `Round ${a}${b}${c}${d} to the nearest thousand`,
+      `Round ${a}${(b + 5) % 10}${c}${d} to the nearest hundred`,
+    ],
+  ],
   ratio: [
     (a, b, c) => [
       `simplify the ratio ${a * c}:${b * c}`,

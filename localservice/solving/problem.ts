@@ -21,6 +21,7 @@ export type Problem =
   | { task: 'system'; equations: Equation[]; letters: string[] }
   | { task: 'statistic'; ask: Statistic; numbers: string[] }
   | { task: 'divisors'; ask: 'greatest common divisor' | 'least common multiple' | 'prime factors'; numbers: bigint[] }
+  | { task: 'round'; number: string; decimals: number }
   | { task: 'ratio'; parts: string[]; total?: string };
 
 export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
@@ -51,6 +52,11 @@ export function step(title: string, words: string, ...formulas: string[]): Step 
 /** "a and b" or "a, b and c". */
 export const listed = (items: string[]) => items.join(', ').replace(/, ([^,]*)$/, ' and $1');
 
+function placeOf(decimals: number) {
+  if (decimals > 0) return decimals === 1 ? '1 decimal place' : `${decimals} decimal places`;
+  return `the nearest ${['whole number', 'ten', 'hundred', 'thousand'][-decimals]}`;
+}
+
 const VERBS = { simplify: 'Simplify', expand: 'Expand', factor: 'Factor' };
 
 function wordingOf(problem: Problem): { request: string; formulas: string[] } {
@@ -73,6 +79,8 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
       return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
     case 'divisors':
       return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
+    case 'round':
+      return { request: `Round to ${placeOf(problem.decimals)}`, formulas: [problem.number] };
     case 'ratio': {
       const request = problem.total ? `Share ${inline(problem.total)} in the ratio` : 'Simplify the ratio';
       return { request, formulas: [problem.parts.join(' : ')] };

@@ -7,6 +7,7 @@ import { solveEquation } from './methods/equation.ts';
 import { solveInequality } from './methods/inequality.ts';
 import { workWithRatio } from './methods/ratio.ts';
 import { factor, simplify } from './methods/rewriting.ts';
+import { round } from './methods/rounding.ts';
 import { describeNumbers } from './methods/statistics.ts';
 import { solveSystem } from './methods/system.ts';
 import { answerOf, type Problem, type Working } from './problem.ts';
@@ -34,6 +35,8 @@ function workOn(problem: Problem): Working {
       return describeNumbers(problem);
     case 'divisors':
       return workWithDivisors(problem);
+    case 'round':
+      return round(problem);
     case 'ratio':
       return workWithRatio(problem);
   }

@@ -12,6 +12,7 @@ const PAGES = {
   statistics: 'Average',
   divisors: 'Integer factorization',
   ratio: 'Ratio',
+  rounding: 'Rounding',
   linear: 'Linear equation',
   absolute: 'Absolute value',
   inequality: 'Linear inequality',

@@ -229,6 +229,15 @@ Wie viel sind 15% von 80? | 12
 Berechne den Mittelwert von 4, 8 und 12 | 8
 ¿Cuánto es el 20% de 150? | 30
 Résous l'équation 2x + 1 = 7 | x=3
+round 3.14159 to 2 decimal places | 3.14
+Round 4567 to the nearest hundred | 4600
+What is 2.995 rounded to 2 decimal places? | 3.00
+A car travels 60 km in 45 minutes. What is its speed? | 80\,\text{km/h}
+A phone costs 300 euros after a 25% discount. What was the original price? | 400
+A rectangle has length 8 and width 5. What is its area? | 40
+If 5 pens cost 7,50 €, how much do 8 pens cost? | 12
+2x+3=11 and what is 20% of 50? | x=4|10
+What is 2+2? What is 3*4? | 4|12
 2π × 5 | 10\pi\approx31.4159
 `
   .trim()

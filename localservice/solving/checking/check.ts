@@ -5,7 +5,7 @@ import type { Problem, Result } from '../problem.ts';
 import { solvesEquation } from './equation.ts';
 import { solvesInequality } from './inequality.ts';
 import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
-import { fitsDivisors, fitsRatio, fitsStatistic } from './numbers.ts';
+import { fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
 import { solvesSystem } from './system.ts';
 
 const LEAST_SAMPLES = 3;
@@ -28,6 +28,8 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsStatistic(problem, result);
     case 'divisors':
       return fitsDivisors(problem, result);
+    case 'round':
+      return fitsRounding(problem, result);
     case 'ratio':
       return fitsRatio(problem, result);
     case 'differentiate':

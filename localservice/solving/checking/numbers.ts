@@ -86,3 +86,13 @@ export function fitsRatio({ parts, total }: ProblemOf<'ratio'>, result: Result):
     );
   return claimed.every(Number.isSafeInteger) && claimed.map(BigInt).reduce(commonDivisor) === 1n;
 }
+
+/** It has the decimals that were asked for, and no other such number is nearer. */
+export function fitsRounding({ number, decimals }: ProblemOf<'round'>, result: Result): boolean {
+  if (result.kind !== 'expression') return false;
+  const { tex } = result.value;
+  const unit = 10 ** -decimals;
+  const hasDecimals = decimals > 0 ? tex.split('.')[1]?.length === decimals : Number.isInteger(Number(tex) / unit);
+  const distance = Math.abs(Number(tex)) - Math.abs(Number(number));
+  return hasDecimals && distance > -unit / 2 && distance <= (unit / 2) * (1 + 1e-9);
+}

@@ -107,12 +107,16 @@ const SHAPES =
 const QUESTION = new RegExp(
   String.raw`^(?:the )?(area|perimeter|circumference|volume|surface area|hypotenuse) of (.*?)\b(${SHAPES})\b(.*)$`,
 );
+const STORY = new RegExp(
+  String.raw`^(an? (?:${SHAPES})) (?:has|with|is) (.*?)[.,]? (?:what is|find|calculate|work out) (?:its|the) (area|perimeter|circumference|volume|surface area)$`,
+);
 const FILLER = /^(?:with|an?|the|of|whose|is|are|has|having|that|and|by|x|long|right|angled|parallel|[-,=:])$/;
 const NAME = /^(?:base|height|radius|diameter|length|width|breadth|side|edge|sides|bases|legs|r)$/;
 
-/** "The area of a triangle with base 4 cm and height 6 cm" */
+/** "The area of a triangle with base 4 cm and height 6 cm", or "A triangle has … . What is its area?" */
 export function measurementFor(text: string): Sum | undefined {
-  const [, quantity = '', before = '', called = '', after = ''] = QUESTION.exec(text.toLowerCase()) ?? [];
+  const question = text.toLowerCase().replace(STORY, '$3 of $1 $2');
+  const [, quantity = '', before = '', called = '', after = ''] = QUESTION.exec(question) ?? [];
   const shape = SAME_SHAPE[called] ?? called;
   const known = FORMULAS[`${quantity} ${shape}`];
   const read = known && sizesIn(`${before} ${after}`.replace('side length', 'side'));

@@ -6,6 +6,7 @@ import { inSigns, readEquation, readExpression, withTimesSigns } from './formula
 import type { Request } from './leadIns.ts';
 import { listQuestionFor } from './numberLists.ts';
 import { equationIn } from './riddles.ts';
+import { roundingFor } from './rounding.ts';
 import { sumFor } from './wordings.ts';
 
 export const unknownsOf = (...equations: Equation[]) =>
@@ -14,7 +15,7 @@ export const unknownsOf = (...equations: Equation[]) =>
 export function readProblem(request: Request, written: string): Problem {
   const text = inSigns(written);
   if (request.task === undefined || request.task === 'calculate' || request.task === 'simplify') {
-    const question = listQuestionFor(text, request.task === 'simplify');
+    const question = listQuestionFor(text, request.task === 'simplify') ?? roundingFor(text);
     if (question) return question;
   }
   if (request.task === undefined || request.task === 'calculate') {

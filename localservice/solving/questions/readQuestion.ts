@@ -16,6 +16,8 @@ const LABEL =
   /^(?:(?:q|question|problem|exercise)\s*\d+\s*[.:)]|\d{1,2}\.\s|(?:\d{1,2}|[a-h])\)|[a-h]\.\s|\((?:\d{1,2}|[a-h])\)\s+(?=\d|[a-z]{3})|[•*]\s)\s*/i;
 const LOOSE_LABEL = /^\((?:\d{1,2}|[a-h])\)\s+/i;
 
+const ABOUT_NUMBERS: Problem['task'][] = ['calculate', 'statistic', 'divisors', 'ratio', 'round'];
+
 /** The head of a worksheet says nothing about its problems. */
 const WORKSHEET =
   /^(?:home ?work|work ?sheet|assignment|exercises|quiz|name|date|due|class|page|chapter|lesson)\b[\w\s:.,#/!-]*$/i;
@@ -43,8 +45,9 @@ export function readQuestion(question: string): (Problem | Declined)[] {
     const system = systemFrom(item, items);
     if (system) items.splice(0, system.equations.length - 1);
     const problem = system ?? attempt(() => readProblem(request, formula));
-    if (problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
-    read.push({ item, problem });
+    const several = problem instanceof Declined ? questionsIn(item.text) : undefined;
+    if (!several && problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
+    read.push(...(several ?? [problem]).map((each) => ({ item, problem: each })));
   }
   if (read.length === 0) throw new Declined();
 
@@ -66,6 +69,21 @@ export function readQuestion(question: string): (Problem | Declined)[] {
 }
 
 /**
+ * "2x + 3 = 11 and what is 20% of 50?" All but the first must be about numbers alone: "and what is x + 1?" would go on
+ * from what was found.
+ */
+function questionsIn(text: string): Problem[] | undefined {
+  const parts = text.split(/\?\s+(?=\S)|,?\s+and\s+(?=(?:what|how|find|calculate|work out)\b)/i);
+  const problems = parts.flatMap((part, index) => {
+    const asked = splitLeadIn(part);
+    const problem = asked && attempt(() => readProblem(asked.request, asked.formula));
+    if (!problem || problem instanceof Declined) return [];
+    return index === 0 || ABOUT_NUMBERS.includes(problem.task) ? problem : [];
+  });
+  return parts.length > 1 && problems.length === parts.length ? problems : undefined;
+}
+
+/**
  * "In base 2:" or "where x > 0" changes what the lines around it mean, and so does the lone "2" of a pasted power.
  * A question or an equation of its own doesn't.
  */
@@ -84,7 +102,7 @@ function linesOf(question: string): Line[] {
     )
     .replace(/(?<=\S)\$+[ \t]+\$+(?=\S)/g, ', ')
     .replace(/\\?\$|\\[()[\]]/g, ' ')
-    .replace(CURRENCY, ' ')
+    .replace(CURRENCY, '')
     .replace(/[\u200B-\u200D\u2060\uFEFF]/g, '')
     .replaceAll('’', "'")
     .split(/[\n\r\u2028]+/)
@@ -134,7 +152,7 @@ function splitAtLabels(line: string) {
  * Much of the world writes 2,5 for 2.5. "1,234" alone stays a thousand, "2,5,7" a list, and "x=1,2y=4" two equations.
  */
 function withDecimalPoints(line: string) {
-  const isDecimal = /(?<![\d,.])(?:\d+,(?:\d{1,2}|\d{4,})|0+,\d+)(?![\d,.])/.test(line);
+  const isDecimal = /(?<![\d,.])(?:\d+,(?:\d{1,2}|\d{4,})|0+,\d+)(?!\d|[,.]\d)/.test(line);
   const isOther =
     /\d\.\d|\d,\d+,\d|=.*=|[([]-?\d+,-?\d+[)\]]|\b(?:mean|average|median|mode|range|common|gcd|gcf|hcf|lcm|ratio)\b/i.test(
       line,

@@ -43,6 +43,16 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
     `${SOMETHING} costs ${N}(?: and|, and|\\.)(?: it| the price)? (?:is increased|rises|goes up) by ${N} ?%${NEW_PRICE}`,
     more,
   ],
+  [
+    `${SOMETHING} costs ${N} after (?:an? )?${N} ?% (?:discount|reduction|off)[.,]? (?:what was|find) (?:the|its) (?:original|old|full|normal) price`,
+    (price, percent) =>
+      Number(percent) < 100
+        ? {
+            sum: `${price} ÷ (100% - ${percent}%)`,
+            rule: `The price now is what $${percent}\\%$ off left of the original one.`,
+          }
+        : undefined,
+  ],
   [`an? ${N} [a-z ]+ is ${N} ?% off(?:${NEW_PRICE})?`, less],
   [`${N} ?% (?:tip|tax|vat|discount|interest) on ${N}`, (percent, price) => ({ sum: `${percent}% of ${price}` })],
   [`${N} more than ${N}`, (more, than) => ({ sum: `${than} + ${more}` })],
@@ -136,6 +146,11 @@ function speed(distance: string, length: string, time: string, duration: string)
   const [way, period] = [unitNamed(length), unitNamed(duration)];
   if (way?.kind !== 'length' || period?.kind !== 'time') return undefined;
   const rule = 'Speed is the distance divided by the time.';
+  // Nobody gives the speed of a car by the minute.
+  if (period.name === 'min' && (way.name === 'km' || way.name === 'mi')) {
+    const perHour = `${rule} An hour has $60$ minutes, so multiply by $60$.`;
+    return { sum: `${distance} ÷ ${time} * 60`, rule: perHour, unit: `\\,${unitTex(`${way.name}/h`)}` };
+  }
   return { sum: `${distance} ÷ ${time}`, rule, unit: `\\,${unitTex(`${way.name}/${period.name}`)}` };
 }
 
