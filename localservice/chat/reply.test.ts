@@ -65,9 +65,11 @@ test('in a paragraph of definitions, a reply quotes those that were asked for', 
 });
 
 test("a reply takes neither the material's own questions nor another language's words of asking for an answer", () => {
-  const wounds = 'Why does a wound become red?\n\nA red wound holds more blood than the skin around it.';
-  assert.match(reply({ message: 'Why is a wound red?' }, wounds), /^> A red wound/m);
-  const plants = 'Les racines sont dans la terre. La chlorophylle des feuilles est un pigment et absorbe la lumière.';
+  const wounds = 'Why does a wound become red and swollen?\n\nFluid leaves the vessels, and a wound becomes swollen.';
+  assert.deepEqual(reply({ message: 'Why is a wound swollen?' }, wounds).match(/^> .*/gm)?.slice(), [
+    '> Fluid leaves the vessels, and a wound becomes swollen.',
+  ]);
+  const plants = 'Les racines et les feuilles sont utiles. La chlorophylle est un pigment. Elle est dans les feuilles.';
   assert.match(reply({ message: 'À quoi sert la chlorophylle ?' }, plants), /^> .*La chlorophylle/m);
 });
 

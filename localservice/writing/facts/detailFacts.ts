@@ -9,7 +9,7 @@ import { termKey } from './terms.ts';
 import { yearFinder } from './years.ts';
 
 /** A longer sentence is a paragraph on a card. */
-const MAX_WORDS = 36;
+const MAX_LENGTH = 260;
 const DATED = 0.3;
 
 /** Gaps in the key sentences that `known` leaves unused, the weightiest first. No answer comes twice. */
@@ -43,7 +43,7 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
   );
   for (const key of byWeight(dated)) {
     if (facts.length >= most) break;
-    const fact = usedSentences.has(key.sentence) || key.sentence.words.length > MAX_WORDS ? undefined : detailOf(key);
+    const fact = usedSentences.has(key.sentence) || key.text.length > MAX_LENGTH ? undefined : detailOf(key);
     if (!fact) continue;
     usedAnswers.add(answerKey(fact.term));
     facts.push(fact);

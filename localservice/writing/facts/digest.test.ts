@@ -296,6 +296,17 @@ test('a text that defines too little gives gaps on nouns that everyday language 
   ]);
 });
 
+test('a gap is no piece of a name, no verb, and no item of a list', () => {
+  check([
+    [
+      'The physicist John F. Hale was born in Leeds after the war.',
+      'The physicist [John F. Hale] was born in Leeds after the war.',
+    ],
+    ['Los campesinos y los obreros la consideraban demasiado lenta para las ciudades.'],
+    ['The soil of the valley holds quartz, feldspar and mica.'],
+  ]);
+});
+
 test('other languages get gaps on bold and introduced terms, but none that lean on a "this"', () => {
   check([
     [

@@ -3,16 +3,17 @@ import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { fold, MONTH, tally, wordsOf } from '../text/words.ts';
 import type { KeySentence } from './keySentences.ts';
-import { mentionOf, namesIn, type Finder, type Mention } from './terms.ts';
+import { isListed, mentionOf, namesIn, type Finder, type Mention } from './terms.ts';
 import { yearFinder } from './years.ts';
 
 const CALENDAR_WORD = new RegExp(`^(?:${MONTH}|\\w+day)$`);
 const MOST_KIN = 50;
 
 /** "English" in "English subjects" is only a part of what is meant, and one name of a list is anyone's guess. */
-function isWhole({ before, term, after }: Mention, { smallWords }: Language) {
+function isWhole(mention: Mention, { smallWords }: Language) {
+  const { before, term, after } = mention;
   const next = /^ (\p{L}+)/u.exec(after)?.[1];
-  const isInList = /\p{Lu}\p{L}+,? (?:and |or )$/u.test(before) || /^(?: and| or) (?:the )?\p{Lu}/u.test(after);
+  const isInList = isListed(mention) || /^(?: and| or) (?:the )?\p{Lu}/u.test(after);
   const isSubject = before === '' && term.includes(' ');
   const runsOn = next !== undefined && !smallWords.has(fold(next)) && !next.endsWith('ed') && !isSubject;
   return !isInList && !runsOn && !/^['’]|^\. \p{Ll}/u.test(after) && !/[(.:]$/.test(before);

@@ -2,18 +2,10 @@ import { rankOf } from '../text/commonWords.ts';
 import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
-import { baseForm, tally, wordsOf } from '../text/words.ts';
+import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
 import { isOpinion } from './definitions.ts';
 import { isEveryday } from './subjects.ts';
-import { isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
-
-const AND = '(?:and|or|und|oder|sowie|et|ou|y|e|ed|o|u)';
-const ENDS_LIST = new RegExp(` ${AND} (?:the |an? )?$`);
-const OPENS_LIST = new RegExp(`^,? ${AND} (?:the |an? )?\\S+(?:$|[.,;])`);
-
-/** One thing of a list is anyone's guess. */
-const isListed = ({ before, after }: Mention) =>
-  ENDS_LIST.test(before) || OPENS_LIST.test(after) || (before.endsWith(', ') && after.startsWith(','));
+import { isListed, isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
 /** "Treaty" in "Treaty of Versailles" is only a piece of a name. */
 function isWhole({ before, term, after }: Mention, { capitals }: Language) {
@@ -21,7 +13,7 @@ function isWhole({ before, term, after }: Mention, { capitals }: Language) {
   if (!capitals) return true;
   if (!/(?:^|[\s"“„«'’])$/.test(before) || !/^(?:$|[\s.,;:"”“»])/.test(after)) return false;
   const isPiece =
-    /\p{Lu}\p{L}*(?: of| de| di)? $/u.test(before) || /^ (?:of|de|del|di|du) (?:the )?\p{Lu}/u.test(after);
+    /\p{Lu}(?:\.|\p{L}*(?: of| de| di)?) $/u.test(before) || /^ (?:of|de|del|di|du) (?:the )?\p{Lu}/u.test(after);
   return capitals === 'nouns' || !/^\p{Lu}/u.test(term) || before === '' || !isPiece;
 }
 
@@ -30,6 +22,8 @@ const nounsOfClause = (text: string) => (hasVerb(text) ? nounsIn(text) : []);
 
 /** Words of a lower rank are known to everybody. Those of a higher one are worth learning where the text returns to them. */
 const EVERYDAY_RANK = 5000;
+/** A list may miss an everyday word, but seldom one of this length. */
+const LEARNED_LENGTH = 8;
 
 /** Finds the nouns that a student has to learn, those first to which the text returns. */
 export function nounFinder({ language, sentences }: Outline): Finder {
@@ -39,7 +33,8 @@ export function nounFinder({ language, sentences }: Outline): Finder {
 
   function isWorthLearning(word: string) {
     const [rank, useCount] = [rankOf(word, language), uses.get(baseForm(word)) ?? 0];
-    return useCount <= mostUses && (rank === undefined || (rank > EVERYDAY_RANK && useCount > 1));
+    const isRare = rank === undefined && (language === ENGLISH || isUnspaced(word) || word.length >= LEARNED_LENGTH);
+    return useCount <= mostUses && (isRare || ((rank ?? Infinity) > EVERYDAY_RANK && useCount > 1));
   }
   const usesOf = (noun: string) => Math.min(...wordsOf(noun).map((word) => uses.get(baseForm(word)) ?? 0));
 

@@ -20,6 +20,8 @@ export function isEveryday(term: string) {
   return EVERYDAY_NOUNS.has(words.at(-1) ?? '') && (words.length === 1 || /example|reason|way|thing/.test(head));
 }
 
+/** "Inside the capsule is …" */
+const PLACE = /^(?:inside|outside|beneath|behind|beside|around|across|among|near|along|next to) /i;
 const ANNOUNCED = /^["”]? (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|means|states that)/;
 /** "Newton's first law says that …", but not "The teacher says that …" */
 const RULE = /\b(?:laws?|principle|theorem|theory|rule|hypothesis|postulate|axiom)\b/i;
@@ -30,6 +32,7 @@ const MOST_USES_BEFORE = 3;
 export function isRealSubject({ before, term, after }: Mention, sentence: Sentence, uses: number[]) {
   const [first = '', ...rest] = fold(term).split(' ');
   const isOneOfAKind = /\ban? $/i.test(before);
+  if (PLACE.test(term)) return false;
   // "A solution is a mixture …" in a text about solutions.
   if (isEveryday(term)) return isOneOfAKind && rest.length === 0 && uses.length >= 4;
   if (/^(?:first|second|third|last|next)$/.test(first) && !/^(?:law|amendment)/.test(rest[0] ?? 'law')) return false;

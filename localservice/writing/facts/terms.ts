@@ -33,6 +33,14 @@ export function mentionOf(term: string, text: string): Mention | undefined {
   return undefined;
 }
 
+const AND = '(?:and|or|und|oder|sowie|et|ou|y|e|ed|o|u)';
+const ENDS_LIST = new RegExp(` ${AND} (?:the |an? )?$`);
+const OPENS_LIST = new RegExp(`^,? ${AND} (?:the |an? )?\\S+(?:$|[.,;])|^(?:, [^\\s,]+){1,5},? ${AND} `);
+
+/** One thing of a list is anyone's guess. */
+export const isListed = ({ before, after }: Mention) =>
+  ENDS_LIST.test(before) || OPENS_LIST.test(after) || (before.endsWith(', ') && after.startsWith(','));
+
 const JOINING_WORDS = wordSet('of de du des del la di da von van for in to');
 const STRESS_WORDS = wordSet(`never always not none note important warning caution tip example examples definition
   summary figure table chapter step yes first second third last next new good bad large small true false`);
@@ -43,7 +51,10 @@ const MAX_TERM_WORDS = 5;
 export function isTerm(text: string, { smallWords }: Language) {
   const words = wordsOf(text).map(fold);
   if (text.length < 2 || text.length > 60 || words.length > MAX_TERM_WORDS) return false;
-  if (!/\p{L}{2}|\p{sc=Han}/u.test(text) || /[^\p{L}\p{M}\p{N} '’.・/+–-]|\. |^[/.-]| \p{Ll}$/u.test(text))
+  if (
+    !/\p{L}{2}|\p{sc=Han}/u.test(text) ||
+    /[^\p{L}\p{M}\p{N} '’.・/+–-]|(?<!(?:^| )\p{Lu})\. |^[/.-]| \p{Ll}$/u.test(text)
+  )
     return false;
   if (isUnspaced(text)) return true;
   const isSmall = (word: string, index: number) =>
@@ -80,8 +91,9 @@ export function findUses(terms: string[], sentences: Sentence[]) {
 }
 
 const CAPITALISED = '\\p{Lu}[\\p{L}]+(?:-\\p{L}+)*';
+const INITIAL = '\\p{Lu}\\. ';
 const NAME = new RegExp(
-  `(?<![\\p{L}\\d'’-])${CAPITALISED}(?: (?:(?:of|of the|de|von|van|da) )?${CAPITALISED}| [IVX]\\b)*(?![\\p{L}\\d])`,
+  `(?<![\\p{L}\\d'’-])(?:${INITIAL}){0,2}${CAPITALISED}(?: (?:(?:of|of the|de|von|van|da) |(?:${INITIAL}){1,2})?${CAPITALISED}| [IVX]\\b)*(?![\\p{L}\\d])`,
   'gu',
 );
 

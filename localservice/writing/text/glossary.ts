@@ -25,7 +25,7 @@ const LABELS = wordSet(`note notes nb tip hint warning caution important remembe
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
   remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework hw see
-  hinweis anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
+  vocabulary highlight definicion definizione hinweis merke merktipp merksatz anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when following follows include includes means namely ist sind est sont`);
@@ -55,6 +55,10 @@ function isLabel(term: string) {
   );
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
 }
+
+/** Of "Example: Lizards are …", the sentence alone. */
+export const withoutLabel = (text: string) =>
+  text.replace(/^([^:]{2,20}?) ?: (?=\p{Lu})/u, (opening, label: string) => (isLabel(label) ? '' : opening));
 
 function readsLikeTerm(term: string) {
   const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);

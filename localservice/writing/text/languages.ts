@@ -29,9 +29,11 @@ const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
 const TERM = `(${WORD}(?: ${WORD}){0,2}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
 const GERMAN_NOUN = `((?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+/** "la consideraban": there the "la" is a pronoun, and a verb follows. */
+const ROMANCE_VERB = 'aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo';
 /** In Romance languages, a noun stands behind its article. */
-const nounsAfter = (determiners: string) =>
-  new RegExp(`(?<=(?:^|[ (])(?:${determiners})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}`, 'giu');
+const nounsAfter = (articles: string) =>
+  new RegExp(`(?<=(?:^|[ (])(?:${articles})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}(?!\\p{L})(?<!${ROMANCE_VERB})`, 'giu');
 const JAPANESE_NOUN = '([\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
 export const ENGLISH: Language = {
@@ -79,7 +81,7 @@ const FRENCH: Language = {
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   introducing: patterns(
-    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])|désignent? |constituent? |correspond(?:ent)? à |se (?:définit|caractérise) )`,
+    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])(?!plus |moins )|désignent? |constituent? |correspond(?:ent)? à |se (?:définit|caractérise) )`,
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« )?${TERM}(?: »)?[.,]`,
   ),
   capitals: 'names',
@@ -95,11 +97,11 @@ const SPANISH: Language = {
     por que se sin sobre son su sus también un una y`),
   markers: wordSet('y los las'),
   leaning: leaning(
-    'él|ella|ellos|sus?|es|son|pero|y|así|entonces|por ejemplo',
+    'él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
   ),
   introducing: patterns(
-    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:(?:es|son) (?:una?|el|las?|los)|consisten? en|constituyen?|se (?:define|caracteriza)) `,
+    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:(?:es|son) (?:una?|el|las?|los)(?! más)|consisten? en|constituyen?|se (?:define|caracteriza)) `,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   capitals: 'names',

@@ -1,5 +1,5 @@
 import { blocksOf, type Block } from './blocks.ts';
-import { glossaryOf, type Entry } from './glossary.ts';
+import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
@@ -84,7 +84,8 @@ function piecesOf(block: Block, entry: Entry | undefined) {
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
   // Slides and handouts leave out the stop at the end of a point.
   const lacksStop = block.kind === 'item' && /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
-  const sentences = splitSentences(lacksStop ? `${block.text}.` : block.text);
+  const told = withoutLabel(block.text);
+  const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences.filter((text) => !WRITE_HERE.test(text)).map((text) => ({ text }));
 }
 

@@ -11,13 +11,15 @@ const cellsOf = (line: string) =>
 /** Without its titles, a row says nothing. "P(A | B) = P(B | A)" is none. */
 const isStrayRow = (line: string) => line.split(' | ').length > 2 && !/\([^()|]*\|/.test(line);
 
+/** Words, a year or the symbol of an element. Other figures are for looking up, not for learning. */
+const TELLS_SOMETHING = /\p{L}{3}|^(?:1\d{3}|20\d\d)$|^(?!X$)\p{Lu}\p{Ll}?$/u;
+
 /** A row of two cells reads like a glossary line. In a wider one, each cell tells one thing of the first. */
 function entriesOf(titles: string[], cells: string[]) {
   const [name = '', ...details] = cells;
   if (titles.length <= 2) return name && details[0] ? [`- ${name}${CELL_END}${details[0]}`] : [];
-  // A row of figures is for looking up, not for learning.
   return details.flatMap((detail, index) =>
-    /\p{L}{3}/u.test(detail) && name && titles[index + 1]
+    TELLS_SOMETHING.test(detail) && name && titles[index + 1]
       ? `- ${name}${FIELD}${titles[index + 1]}${CELL_END}${detail}`
       : [],
   );
