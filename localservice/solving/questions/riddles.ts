@@ -36,7 +36,7 @@ export function equationIn(text: string) {
     .replace(QUESTION, '')
     .replace(NUMERALS, (word) => String(WORDS.indexOf(word)));
   const named = asked.replace(UNKNOWN, 'x');
-  const unknowns = named.match(/\bx\b/g) ?? [];
+  const unknowns = named.match(/(?<![a-z])x(?![a-z])/g) ?? [];
   if (named === asked || unknowns.length > (asked.match(/\b(?:the|this|that) number\b/) ? 2 : 1)) return undefined;
   const formula = PHRASES.reduce(
     (result, [phrase, to]) => result.replace(new RegExp(`(?<![\\w.])(?:${phrase})(?![\\w.^/])`, 'g'), to),
