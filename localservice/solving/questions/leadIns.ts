@@ -14,9 +14,9 @@ export type Sum = { sum: string; rule?: string; form?: NumberForm; unit?: string
 const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw`\s+`), 'i');
 
 const POLITE_START =
-  /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
+  /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with(?: my)?|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
-  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
+  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|wh?at(?:'?s| is))`;
 const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;
@@ -85,7 +85,7 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
   const method = METHOD.exec(spelled)?.groups;
   let formula = spelled
     .replace(METHOD, '')
-    .replace(/\s*(?:[?.]+|!{2,})$/, (end) => (end.includes('..') ? end : ''))
+    .replace(/\s*(?:[?.]+|!{2,}|(?<=[a-z])!)$/i, (end) => (end.includes('..') ? end : ''))
     .replace(POLITE_START, '')
     .replace(POLITE_END, '');
 

@@ -35,6 +35,8 @@ export function equationIn(text: string) {
     .toLowerCase()
     .replace(QUESTION, '')
     .replace(NUMERALS, (word) => String(WORDS.indexOf(word)));
+  // In "4? + 12 = 58", a digit is missing.
+  if (/\d[?_□☐▢]/.test(asked)) return undefined;
   const named = asked.replace(UNKNOWN, 'x');
   const unknowns = named.match(/(?<![a-z])x(?![a-z])/g) ?? [];
   if (named === asked || unknowns.length > (asked.match(/\b(?:the|this|that) number\b/) ? 2 : 1)) return undefined;
