@@ -40,6 +40,8 @@ function createWriter(keypoints: readonly string[] = []) {
         return `<em>${inlines(node.children)}</em>`;
       case 'delete':
         return `<del>${inlines(node.children)}</del>`;
+      case 'unbroken':
+        return `<span style="white-space:nowrap">${inlines(node.children)}</span>`;
     }
   }
 

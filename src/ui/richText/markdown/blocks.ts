@@ -3,6 +3,7 @@ import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
 import { withScripts } from '@/ui/richText/markdown/scripts';
 import { descendantsOf, readsRightToLeft, sourceOf } from '@/ui/richText/markdown/syntaxTree';
+import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 
 type MathSpan = { type: 'math'; tex: string; display: boolean };
 type Picture = { type: 'image'; url: string; alt: string };
@@ -12,7 +13,8 @@ export type Inline =
   | MathSpan
   | Picture
   | { type: 'code'; text: string }
-  | { type: 'strong' | 'emphasis' | 'delete'; children: Inline[] }
+  /** "unbroken": a short formula and the signs that touch it, between which no line may end. */
+  | { type: 'strong' | 'emphasis' | 'delete' | 'unbroken'; children: Inline[] }
   | { type: 'link'; url: string; children: Inline[] };
 
 export type ListBlock = {
@@ -39,6 +41,11 @@ export type Block =
 
 /** Short rows are filled up, so a few lines under a wide header could ask for a million cells. */
 const MAX_MISSING_CELLS = 300;
+
+const OPENING_SIGNS = /[\p{Ps}\p{Pi}]{0,3}$/u;
+const CLOSING_SIGNS = /^[\p{Pe}\p{Pf}\p{Po}]{0,3}/u;
+/** A longer formula might not leave them room in its line. */
+const MAX_SYMBOLS_WITH_SIGNS = 12;
 
 const standsAlone = (inline: Inline): inline is MathSpan | Picture =>
   typeof inline !== 'string' && (inline.type === 'image' || (inline.type === 'math' && inline.display));
@@ -79,6 +86,24 @@ function joined(inlines: Inline[]): Inline[] {
     else parts.push(inline);
   }
   return parts.map((part) => (typeof part === 'string' ? withScripts(part) : part));
+}
+
+const matchIn = (inline: Inline | undefined, pattern: RegExp) =>
+  typeof inline === 'string' ? (pattern.exec(inline)?.[0] ?? '') : '';
+
+function keepSigns(inlines: Inline[]): Inline[] {
+  const parts = [...inlines];
+  inlines.forEach((inline, index) => {
+    if (typeof inline === 'string' || inline.type !== 'math' || inline.display) return;
+    if (guessSymbolCount(inline.tex) > MAX_SYMBOLS_WITH_SIGNS) return;
+    const [before, after] = [parts[index - 1], parts[index + 1]];
+    const opening = matchIn(before, OPENING_SIGNS);
+    const closing = matchIn(after, CLOSING_SIGNS);
+    if (opening) parts[index - 1] = (before as string).slice(0, -opening.length);
+    if (closing) parts[index + 1] = (after as string).slice(closing.length);
+    if (opening || closing) parts[index] = { type: 'unbroken', children: [opening, inline, closing] };
+  });
+  return parts;
 }
 
 export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
@@ -125,7 +150,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
     }
   }
 
-  const toInlines = (nodes: PhrasingContent[]) => joined(nodes.map(toInline));
+  const toInlines = (nodes: PhrasingContent[]) => keepSigns(joined(nodes.map(toInline)));
 
   /** A formula that is still arriving shows as its source, and is typeset once it is whole. */
   function mathBlock(node: MathBlock): Block[] {

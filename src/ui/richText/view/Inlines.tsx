@@ -4,7 +4,6 @@ import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { MONOSPACE_FONT, pressableText, UNBROKEN } from '@/platform/view/inlineText';
 import { ANNOTATION_URL_PREFIX } from '@/ui/richText/markdown/annotations';
 import type { Inline } from '@/ui/richText/markdown/blocks';
-import { guessSymbolCount } from '@/ui/richText/math/guessSymbolCount';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
 import { LinkActionContext, useMarkdownLook } from '@/ui/richText/view/markdownContext';
 
@@ -16,50 +15,18 @@ type InlinesProps = {
   linkColor?: string;
 };
 
-const OPENING_SIGNS = /[\p{Ps}\p{Pi}]*$/u;
-const CLOSING_SIGNS = /^[\p{Pe}\p{Pf}\p{Po}]*/u;
-/** A longer formula might not leave them room in its line. */
-const MAX_SYMBOLS_WITH_SIGNS = 12;
-
-/** The brackets, comma or full stop that touch the formula at `index`. */
-function signsAround(inlines: Inline[], index: number): [before: string, after: string] {
-  const inline = inlines[index];
-  const isShort =
-    typeof inline === 'object' && inline.type === 'math' && guessSymbolCount(inline.tex) <= MAX_SYMBOLS_WITH_SIGNS;
-  const [before, after] = isShort ? [inlines[index - 1], inlines[index + 1]] : [];
-  return [
-    typeof before === 'string' ? (OPENING_SIGNS.exec(before)?.[0] ?? '') : '',
-    typeof after === 'string' ? (CLOSING_SIGNS.exec(after)?.[0] ?? '') : '',
-  ];
-}
-
 /** The content of one `Text`. */
 export function Inlines({ inlines, fontSize, linkColor }: InlinesProps) {
   const { styles } = useMarkdownLook();
 
   return inlines.map((inline, index): ReactNode => {
-    if (typeof inline === 'string') {
-      const [, taken] = signsAround(inlines, index - 1);
-      const [left] = signsAround(inlines, index + 1);
-      return inline.slice(taken.length, inline.length - left.length);
-    }
+    if (typeof inline === 'string') return inline;
     switch (inline.type) {
       case 'image':
         return inline.alt;
       case 'math': {
         const color = linkColor ?? styles.inlineMath.color;
-        const formula = (
-          <MathFormula key={index} tex={inline.tex} display={inline.display} inLine {...{ fontSize, color }} />
-        );
-        const [before, after] = signsAround(inlines, index);
-        if (!before && !after) return formula;
-        return (
-          <Text key={index} style={UNBROKEN}>
-            {before}
-            {formula}
-            {after}
-          </Text>
-        );
+        return <MathFormula key={index} tex={inline.tex} display={inline.display} inLine {...{ fontSize, color }} />;
       }
       case 'code':
         return (
@@ -70,13 +37,14 @@ export function Inlines({ inlines, fontSize, linkColor }: InlinesProps) {
       case 'link':
         return <InlineLink key={index} url={inline.url} inlines={inline.children} fontSize={fontSize} />;
       default: {
-        const emphasis: Record<typeof inline.type, TextStyle> = {
+        const looks: Record<typeof inline.type, TextStyle> = {
           strong: { fontWeight: 'bold', color: linkColor ?? styles.strong.color },
           emphasis: { fontStyle: 'italic', color: linkColor ?? styles.em.color },
           delete: { textDecorationLine: 'line-through' },
+          unbroken: UNBROKEN,
         };
         return (
-          <Text key={index} style={emphasis[inline.type]}>
+          <Text key={index} style={looks[inline.type]}>
             <Inlines inlines={inline.children} fontSize={fontSize} linkColor={linkColor} />
           </Text>
         );
