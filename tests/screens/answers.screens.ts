@@ -9,6 +9,7 @@ import {
   serveResources,
 } from '../support/answers.ts';
 import type { App } from '../support/app.ts';
+import { lose } from '../support/network.ts';
 import { screen } from '../support/screen.ts';
 import { addSolveLinks, VIDEO_LINK } from '../support/solves.ts';
 import { openTyping, solveAndWait } from '../support/solveTab.ts';
@@ -98,6 +99,13 @@ screen('practice-score', async (app) => {
 
 screen('solve-history', openLongHistory);
 screen('solve-history-empty', (app) => openHistory(app, []));
+
+screen('solve-history-offline', async (app) => {
+  await lose(app.page, /solve\/history/);
+  await openTyping(app);
+  await app.tap('solve.header.history_button');
+  await app.page.getByText('Retry').waitFor();
+});
 
 screen('solve-history-delete', async (app) => {
   await openLongHistory(app);
