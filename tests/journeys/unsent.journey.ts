@@ -141,6 +141,10 @@ for (const [text, { open, input, send, ...place }] of Object.entries(PLACES)) {
 }
 
 const REOPEN = {
+  'a question to the chat': async (app: App, setId: string) => {
+    await app.tap('navigation.header.back_button');
+    await PLACES['a question to the chat'].open(app, setId);
+  },
   'a new card': (app: App) => app.tap('study_set.edit.add_item_button'),
   'a wish for other cards': (app: App) => chooseAction(app, 'regenerate'),
   'a text for a new set': (app: App) => chooseInCreateMenu(app, 'pasteText'),
@@ -157,7 +161,7 @@ for (const [text, reopen] of Object.entries(REOPEN)) {
     await page.keyboard.press('Escape');
     await expect(input(app)).toHaveCount(0);
 
-    await reopen(app);
+    await reopen(app, id);
     await expect(input(app)).toHaveValue(text);
   });
 }

@@ -1,6 +1,4 @@
-import { useState } from 'react';
 import { useStudySetChatContext } from '@/features/study/chatContext/StudySetChatProvider';
-import type { KeptDraft } from '@/features/studyset/chat/composer/useDraft';
 import type { ChatSheetProps } from '@/features/studyset/chat/StudySetChatSheetContent';
 import { lazyBody } from '@/features/studyset/tabs/lazyBody';
 import { NativeSheet } from '@/ui/sheets/NativeSheet';
@@ -12,7 +10,6 @@ const StudySetChatSheetContent = lazyBody(
 /** The chat about a study set. It must stand inside the screen's `StudySetChatProvider`, which its content can't see. */
 export function StudySetChatSheet({ visible, ...props }: ChatSheetProps & { visible: boolean }) {
   const { activeItemContextSource } = useStudySetChatContext();
-  const [kept, onKeep] = useState<KeptDraft['kept']>();
 
   return (
     <NativeSheet
@@ -22,12 +19,7 @@ export function StudySetChatSheet({ visible, ...props }: ChatSheetProps & { visi
       visible={visible}
       onDismiss={props.onClose}
     >
-      <StudySetChatSheetContent
-        key={props.studySetId}
-        {...props}
-        activeItemContextSource={activeItemContextSource}
-        keptDraft={{ kept, onKeep }}
-      />
+      <StudySetChatSheetContent key={props.studySetId} {...props} activeItemContextSource={activeItemContextSource} />
     </NativeSheet>
   );
 }

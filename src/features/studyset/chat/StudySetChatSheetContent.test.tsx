@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import type { KeptDraft } from '@/features/studyset/chat/composer/useDraft';
+import { dropUnsentTextsOfOthers } from '@/core/unsentTexts';
 import { menuPosition } from '@/features/studyset/chat/menu/menuPosition';
 import { StudySetChatSheetContent } from '@/features/studyset/chat/StudySetChatSheetContent';
 import { nextStream, refusal, serviceId, SET_ID, setHistory, stored } from '@/features/studyset/chat/testing/fakeChat';
@@ -12,7 +12,7 @@ jest.mock('@/service/api');
 jest.mock('@/platform/media/images');
 
 beforeEach(() => {
-  delete keptDraft.kept;
+  dropUnsentTextsOfOthers('the next student');
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
@@ -29,8 +29,6 @@ async function tap(name: string) {
   await passTime(200);
 }
 
-const keptDraft: KeptDraft = { onKeep: (draft) => (keptDraft.kept = draft) };
-
 async function openChat(...history: string[]) {
   if (history.length > 0) setHistory(stored(...history));
   else fakeService.studySetChat.get.mockRejectedValue(refusal(500));
@@ -39,7 +37,6 @@ async function openChat(...history: string[]) {
     <StudySetChatSheetContent
       {...{ studySetId: SET_ID, studySetName: 'Cells', activeItemContextSource: null, onNotesAppended }}
       currentTab="notes"
-      keptDraft={keptDraft}
       onClose={() => {}}
     />,
   );

@@ -7,7 +7,6 @@ import type { ChatContextItem } from '@/features/study/chatContext/StudySetChatP
 import { ChatEmptyState } from '@/features/studyset/chat/ChatEmptyState';
 import { ChatHeader } from '@/features/studyset/chat/ChatHeader';
 import { Composer, type ComposerHandle } from '@/features/studyset/chat/composer/Composer';
-import type { KeptDraft } from '@/features/studyset/chat/composer/useDraft';
 import { buildContextSources } from '@/features/studyset/chat/conversation/contextSources';
 import type { Question } from '@/features/studyset/chat/conversation/turn';
 import { useConversation } from '@/features/studyset/chat/conversation/useConversation';
@@ -29,10 +28,7 @@ export type ChatSheetProps = {
   onClose: () => void;
 };
 
-type Props = ChatSheetProps & {
-  activeItemContextSource: ChatContextItem | null;
-  keptDraft: KeptDraft;
-};
+type Props = ChatSheetProps & { activeItemContextSource: ChatContextItem | null };
 
 export function StudySetChatSheetContent(props: Props) {
   const { studySetId, studySetName, chatSuggestions, currentTab, activeItemContextSource, onNotesAppended } = props;
@@ -106,7 +102,6 @@ export function StudySetChatSheetContent(props: Props) {
       <Composer
         ref={composer}
         studySetId={studySetId}
-        keptDraft={props.keptDraft}
         rows={rows}
         disabled={activity.status === 'loading' || activity.status === 'resetting'}
         isStreaming={!!reply}

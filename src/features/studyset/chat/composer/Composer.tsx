@@ -4,7 +4,7 @@ import { MAX_CHAT_MESSAGE_IMAGES, MAX_CHAT_MESSAGE_LENGTH } from '@/contract/con
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { AttachmentRow } from '@/features/studyset/chat/composer/AttachmentRow';
 import { EditBanner } from '@/features/studyset/chat/composer/EditBanner';
-import { useDraft, type KeptDraft, type SendQuestion } from '@/features/studyset/chat/composer/useDraft';
+import { useDraft, type SendQuestion } from '@/features/studyset/chat/composer/useDraft';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
 import { GROWS_WITH_TEXT } from '@/platform/input/growingField';
 import { submitKeyProps } from '@/platform/input/submitKey';
@@ -25,7 +25,6 @@ export type ComposerHandle = { edit: (row: ChatRow) => void };
 type Props = {
   ref: Ref<ComposerHandle>;
   studySetId: string;
-  keptDraft: KeptDraft;
   rows: readonly ChatRow[];
   disabled: boolean;
   isStreaming: boolean;
@@ -37,14 +36,12 @@ type Props = {
 };
 
 export function Composer(props: Props) {
-  const { ref, studySetId, keptDraft, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop } = props;
+  const { ref, studySetId, rows, disabled, isStreaming, isStopping, isCovered, onSend, onStop } = props;
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
-  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } = useDraft(
-    studySetId,
-    keptDraft,
-  );
+  const { text, attachments, editedKey, isReady, setText, clear, attach, removeAttachment, edit, send } =
+    useDraft(studySetId);
   const field = useRef<TextInputRef>(null);
   const [isFocused, setIsFocused] = useState(false);
   useImperativeHandle(ref, () => ({ edit }));

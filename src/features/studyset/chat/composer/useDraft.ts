@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
 import { translate } from '@/core/localisation/translate';
-import { unsentText, useUnsentText } from '@/core/unsentTexts';
+import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
 import { nextAttachmentId, uploadChatImage, type Attachment } from '@/features/studyset/chat/composer/attachments';
 import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
@@ -16,27 +16,28 @@ const PHOTO_QUALITY = 0.8;
 
 type Draft = { text: string; attachments: Attachment[]; editedKey?: string };
 
-/** Where a draft stays while the chat is closed. */
-export type KeptDraft = { kept?: Draft; onKeep: (draft: Draft) => void };
-
 const BLANK: Draft = { text: '', attachments: [] };
 const isBlank = ({ text, attachments }: Draft) => !text.trim() && attachments.length === 0;
 
 export type SendQuestion = (question: Question) => Promise<'sent' | 'lost'>;
 
-/** What stands in the composer: the text, the pictures, and the message that they are to replace. */
-export function useDraft(studySetId: string, { kept = BLANK, onKeep }: KeptDraft) {
+/**
+ * What stands in the composer: the text, the pictures, and the message that they are to replace. It stays while the chat
+ * is closed.
+ */
+export function useDraft(studySetId: string) {
   const { showToast } = useToast();
   const place = `chat ${studySetId}`;
-  const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? kept);
+  const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? BLANK);
   useUnsentText(place, isBlank(draft) ? undefined : draft);
   const [isUploading, setIsUploading] = useState(false);
   const isAttaching = useRef(false);
 
   // An upload doesn't go on without its composer.
-  const keep = useEffectEvent(() =>
-    onKeep({ ...draft, attachments: draft.attachments.filter(({ fileUrl }) => fileUrl) }),
-  );
+  const keep = useEffectEvent(() => {
+    const left = { ...draft, attachments: draft.attachments.filter(({ fileUrl }) => fileUrl) };
+    if (!isBlank(left)) keepUnsentText(place, left);
+  });
   useEffect(() => () => keep(), []);
 
   const reportUploadFailure = () => showToast({ type: 'error', title: translate('Image upload failed') });
