@@ -166,6 +166,19 @@ for (const [text, reopen] of Object.entries(REOPEN)) {
   });
 }
 
+test('half an essay waits until its set is opened again', async ({ app }) => {
+  const { open, input } = PLACES['a written answer'];
+  const { id } = await addReadySet(app, await app.signIn(), {
+    writtenTests: [{ question: 'What is mitosis?', modelAnswer: 'A cell divides' }],
+  });
+  await app.open();
+  await open(app, id);
+  await input(app).fill('Half an essay');
+  await app.tap('navigation.header.back_button');
+  await open(app, id);
+  await expect(input(app)).toHaveValue('Half an essay');
+});
+
 test('what one student left unsent is gone once another has signed in', async ({ app }) => {
   const { open, input, send } = PLACES.homework;
   const ada = await app.signIn({ password: PASSWORD });

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getNextStatus, knownStatus } from '@/contract/rules/progress';
-import { unsentText, useUnsentText } from '@/core/unsentTexts';
+import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
 import { resumeIndexAfter } from '@/features/study/session/sessionRules';
 import { useStateFor } from '@/features/study/session/useStateFor';
 import type { StudySession } from '@/features/study/session/useStudySession';
@@ -28,8 +28,8 @@ const UNTOUCHED = { text: '', isChecking: false, wasSubmitted: false };
 export type TypedAnswer = ReturnType<typeof useTypedAnswer>;
 
 /**
- * What the student types for the item on screen, and its way to the service's verdict. Until there is one, a look at
- * another item doesn't lose it.
+ * What the student types for the item on screen, and its way to the service's verdict. Until there is one, neither a look
+ * at another item nor leaving the set loses it.
  */
 export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFailure: () => void) {
   const { method, studySet, items, item, visit, verdict } = session;
@@ -45,7 +45,10 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
   const isEditable = !isChecking && !verdict && session.isActiveTab;
   const isBlank = text.trim() === '';
   const canSubmit = isEditable && !isBlank;
-  useUnsentText(place, isBlank || verdict ? undefined : text);
+  const unsent = isBlank || verdict ? undefined : text;
+  useUnsentText(place, unsent);
+  const keep = useEffectEvent(() => keepUnsentText(place, unsent));
+  useEffect(() => () => keep(), []);
 
   function setText(typed: string) {
     update({ text: typed });
