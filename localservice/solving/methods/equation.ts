@@ -1,5 +1,6 @@
 import { exactValue } from '../algebra/exactValue.ts';
 import { Declined } from '../declined.ts';
+import { lettersOf } from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
 import { equationTex, inline } from '../notation/tex.ts';
 import type { ProblemOf, Value, Working } from '../problem.ts';
@@ -38,9 +39,12 @@ function solveCases(problem: ProblemOf<'solve'>, { topic, steps, cases, solution
   // "|x| = x" is true for half of all numbers.
   if (ways.some(({ result }) => result.kind === 'everyNumber')) throw new Declined();
 
-  const worked = ways.flatMap((way, index) => {
-    const from = cases[index] && cases.length > 1 ? `From ${inline(equationTex(cases[index]))}: ` : '';
-    const [first, ...others] = way.steps.filter(({ title }) => title !== CHECK_TITLE);
+  const worked = cases.flatMap((each, index) => {
+    const from = cases.length > 1 ? `From ${inline(equationTex(each))}: ` : '';
+    // "x = 0.25" needs no steps, unless it has to be left out.
+    const isSolved = each.left.kind === 'letter' && lettersOf(each.right).length === 0;
+    const steps = ways[index]?.steps.filter(({ title }) => title !== CHECK_TITLE) ?? [];
+    const [first, ...others] = steps.filter(({ title }) => !isSolved || title.startsWith('Leave out'));
     return first ? [{ ...first, explanation: from + first.explanation }, ...others] : [];
   });
   const sizeOf = ({ tex }: Value) => exactValue(parse(tex)).toNumber();

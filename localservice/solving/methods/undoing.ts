@@ -103,7 +103,7 @@ function undo(wrapper: Wrapper, rest: Expression): Undoing {
       const caution = number ? '' : ' It can also bring in a number that is no solution, so each has to be checked.';
       const words = `Take both sides to the power ${inline(String(index))}. That undoes the root.${caution}`;
       const power = number
-        ? parse(number.power(BigInt(index)).tex())
+        ? parse(number.power(BigInt(index)).tex(styleOf(rest)))
         : written(operation(rest, 'power', numeral(index)));
       return { title: 'Undo the root', words, cases: [{ left: bare(inner), right: power }] };
     }
@@ -142,7 +142,7 @@ function undoBars(inner: Expression, rest: Expression, number?: Rational): Undoi
   const title = 'Undo the absolute value';
   if (number?.isZero)
     return { title, words: 'Only zero lies at no distance from zero.', cases: [{ left: inner, right: rest }] };
-  const negated = number ? parse(number.negated().tex()) : written({ kind: 'negative', inner: rest });
+  const negated = written({ kind: 'negative', inner: rest });
   const words = 'What stands between the bars is one number or its opposite, since both are as far from zero.';
   return { title, words, cases: [rest, negated].map((right) => ({ left: inner, right })) };
 }
