@@ -30,7 +30,7 @@ export function nameFinder(keys: KeySentence[], { language, writesSmall }: Outli
   const isName = (name: string) =>
     usesOf(name) <= mostUses &&
     (isFullName(name) || usesOf(name) > 1) &&
-    /\p{Ll}/u.test(name) &&
+    /\p{Ll}{2}/u.test(name) &&
     !CALENDAR_WORD.test(name) &&
     !wordsOf(name).every(writesSmall);
 

@@ -1,3 +1,4 @@
+import { rankOf } from '../text/commonWords.ts';
 import type { Entry } from '../text/glossary.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
@@ -98,6 +99,9 @@ function isBorneOut({ mention, sentence, evidence }: Candidate, uses: number[]) 
     case 'heading':
       // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
       return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);
+    case 'listed':
+      // "Blood leaves the heart" explains no word.
+      return term.includes(' ') || rankOf(term, ENGLISH) === undefined;
     case 'bold':
       return !(before === '' && after.startsWith(':'));
     default:

@@ -30,7 +30,8 @@ const TERM = `(${WORD}(?: ${WORD}){0,2}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
 const GERMAN_NOUN = `((?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
 /** "la consideraban": there the "la" is a pronoun, and a verb follows. */
-const ROMANCE_VERB = 'aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo';
+const ROMANCE_VERB =
+  "aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo|pour l['’]\\p{Ll}+er";
 /** In Romance languages, a noun stands behind its article. */
 const nounsAfter = (articles: string) =>
   new RegExp(`(?<=(?:^|[ (])(?:${articles})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}(?!\\p{L})(?<!${ROMANCE_VERB})`, 'giu');
