@@ -111,7 +111,8 @@ test('the second tap of a slow double tap neither rates a card unread nor turns 
 
 test('a hidden tab stays untouched while another is studied', async ({ app }) => {
   await study(app, 'quiz', EVERYDAY);
-  await expect(option(app, 'lysosome')).toBeVisible();
+  // At first its options take no tap, since the second of a double tap may still come.
+  await option(app, 'lysosome').click({ trial: true });
   await openTab(app, 'flashcards');
   await cardAtRest(app, 0);
   const changes = await app.page.locator('[role="tabpanel"][aria-hidden="true"]').evaluateHandle((quiz) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
 import type { StudySetSource } from '../../src/contract/models/studySet.ts';
 import type { App } from './app.ts';
@@ -15,6 +15,9 @@ export async function openContent(app: App, material: string | SourceFile[], nam
   const upload = (file: SourceFile) => uploadTestFile(api, file.bytes, file.name, file.contentType);
   const sourceContent = typeof material === 'string' ? material : await Promise.all(material.map(upload));
   const { data } = await api.content.createStudySet({ sourceContent, name });
+  // The tab reloads by itself once the service has read the material.
+  const status = async () => (await api.studySets.get({ id: data._id })).generationStatus;
+  await expect.poll(status).not.toMatch(/pending|extracting/);
   await app.open();
   await card(app, data._id).click();
   await openTab(app, 'content');
