@@ -42,4 +42,5 @@ export function keepUnsentTexts(userId: string | null) {
 
 export function dropUnsentTextsOfOthers(userId: string) {
   if (userId !== owner) kept.clear();
+  owner = userId;
 }
