@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { openDatabase } from './database/database.ts';
@@ -95,4 +96,28 @@ test('killed in the middle of a job, the service finishes it after the restart',
   assert.deepEqual(await killAndRestart(), ['completed', 'generating']);
   const second = await whenSettled(api, id);
   assert.deepEqual([second.componentStatus, second.progress], [first.componentStatus, first.progress]);
+});
+
+const needsLinux = process.platform !== 'linux' && 'limits the files of a process in Linux’s way';
+
+test('once a full disk has room again, the service goes on and keeps what it acknowledges', { skip: needsLinux }, async (t) => {
+  const dataFolder = temporaryFolder();
+  const first = await spawnService(dataFolder);
+  t.after(() => first.kill());
+  const { cookie } = await first.createUser();
+  const before = testApi(first.origin, cookie);
+  await before.folders.create({ name: 'Before' });
+
+  first.limitFiles(statSync(join(dataFolder, 'kestova.db-wal')).size);
+  await assert.rejects(before.folders.create({ name: 'Refused' }), { status: 500 });
+  first.limitFiles('unlimited');
+  await before.folders.create({ name: 'After' });
+  await before.users.update({ name: 'Ada' });
+  await first.kill();
+
+  const second = await spawnService(dataFolder);
+  t.after(() => second.kill());
+  const after = testApi(second.origin, cookie);
+  assert.deepEqual((await after.folders.list({})).folders.map(({ name }) => name).sort(), ['After', 'Before']);
+  assert.equal((await after.users.getProfile()).name, 'Ada');
 });

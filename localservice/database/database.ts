@@ -28,14 +28,20 @@ export function openDatabase(file: string) {
 
     /** All of `work` or none of it; may be nested. `work` must not wait, or other requests would land inside it. */
     transaction<Result>(work: () => Result): Result {
-      connection.exec('SAVEPOINT work');
+      const isNested = connection.isTransaction;
+      const [begin, commit, undo] = isNested
+        ? ['SAVEPOINT work', 'RELEASE work', 'ROLLBACK TO work; RELEASE work']
+        : ['BEGIN', 'COMMIT', 'ROLLBACK'];
+      connection.exec(begin);
       try {
-        return work();
+        const result = work();
+        connection.exec(commit);
+        return result;
       } catch (error) {
-        connection.exec('ROLLBACK TO work');
+        // A commit that fails leaves its transaction open, and later writes would be lost in it. After some failures,
+        // a full disk among them, the database has undone all of it by itself.
+        if (connection.isTransaction) connection.exec(undo);
         throw error;
-      } finally {
-        connection.exec('RELEASE work');
       }
     },
 

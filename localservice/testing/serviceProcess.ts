@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -34,6 +34,12 @@ export async function spawnService(dataFolder: string, setting: ProcessSetting =
     origin,
     testSwitch,
     createUser: async () => (await (await testSwitch('users')).json()) as TestUser,
+
+    /** Keeps every file from growing beyond so many bytes, as a full disk would. Linux only. */
+    limitFiles(bytes: number | 'unlimited') {
+      const { status } = spawnSync('prlimit', ['--pid', String(child.pid), `--fsize=${bytes}:unlimited`]);
+      if (status !== 0) throw new Error('The limit could not be set.');
+    },
 
     /** Ends the process at once, without a chance to tidy up. */
     async kill() {
