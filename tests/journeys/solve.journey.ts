@@ -28,6 +28,8 @@ test('a student picks a subject, types two questions, walks through their steps 
   await finger.glideTo({ x: 280, y: strip.y + 20 });
   const math = app.control('solve.chat.subject_chip', { subject: 'Math', selected: true });
   await expect(math).toBeVisible();
+  // A finger that lifts while it moves throws the strip on to another subject.
+  await page.waitForTimeout(200);
   await finger.up();
   await app.audit();
 
