@@ -77,6 +77,9 @@ export function joinScripts(build: string, title: string, modules: string[]) {
   const lists = scripts().flatMap((script) => read(script).match(LISTS) ?? []);
   const wanted = lists.map(readList).filter((urls) => urls.some((url) => modules.includes(moduleOf(url))));
   const parts = new Set(wanted.flat());
+  const found = [...parts].map(moduleOf);
+  const missing = modules.filter((module) => !found.includes(module));
+  if (missing.length > 0) throw new Error(`No script of its own holds ${missing.join(', ')}. Was a file renamed?`);
 
   let code = '';
   const sections: Section[] = [];
