@@ -1,7 +1,7 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
 import type { SentMail } from '../../localservice/accounts/mailbox.ts';
 import type { TestUser, TestUserWish } from '../../localservice/testing/testUsers.ts';
+import { auditAccessibility } from './accessibility.ts';
 
 /** The context attributes that single one control out of several with the same label. */
 type Context = Record<string, string | number | boolean>;
@@ -17,18 +17,7 @@ export function driveApp(page: Page, origin: string, { audits }: { audits: boole
     return page.locator(`[data-ph-label="${label}"]${attributes.join('')}`).filter({ visible: true });
   }
 
-  /** Fails on anything serious. It looks more than once, since text that is fading in lacks contrast. */
-  async function audit() {
-    await expect(async () => {
-      // The legacy mode spares a second page for every look. It skips only frames of other origins, and there are none.
-      const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
-      const { violations } = await axe.analyze();
-      const findings = violations
-        .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-        .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary}\n${node.html.slice(0, 300)}`));
-      expect(findings, 'accessibility').toEqual([]);
-    }).toPass({ timeout: 30_000 });
-  }
+  const audit = () => auditAccessibility(page);
 
   async function auditIfNew() {
     if (!audits) return;

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startServer } from '../../localservice/server.ts';
@@ -10,6 +10,8 @@ export default async function globalSetup() {
   const dataFolder = mkdtempSync(join(tmpdir(), 'kestova-'));
   const server = await startServer({ port: 0, dataFolder, testMode: true, webApp: builtApp(WEB_BUILD) });
   process.env.KESTOVA_TEST_ORIGIN = server.origin;
+  process.env.KESTOVA_TEST_AUDITED = join(dataFolder, 'audited');
+  writeFileSync(process.env.KESTOVA_TEST_AUDITED, '');
 
   return async () => {
     await server.close();

@@ -1,0 +1,70 @@
+import { appendFileSync, readFileSync } from 'node:fs';
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, type Page } from '@playwright/test';
+
+/** Where the run's workers tell one another what has passed. */
+const PASSED = process.env.KESTOVA_TEST_AUDITED ?? '';
+
+/** Fails on anything serious that shows, unless all of its kind has passed somewhere in this run. */
+export async function auditAccessibility(page: Page) {
+  const passed = new Set(readFileSync(PASSED, 'utf8').split('\n'));
+  const unseen = (await page.evaluate(readKinds)).filter((kind) => !passed.has(kind));
+  if (unseen.length === 0) return;
+
+  // More than once, since text that is fading in lacks contrast.
+  await expect(async () => {
+    // The legacy mode spares a second page for every look. It skips only frames of other origins, and there are none.
+    const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
+    const { violations } = await axe.analyze();
+    const findings = violations
+      .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+      .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary}\n${node.html.slice(0, 300)}`));
+    expect(findings, 'accessibility').toEqual([]);
+  }).toPass({ timeout: 30_000 });
+  appendFileSync(PASSED, unseen.map((kind) => `${kind}\n`).join(''));
+}
+
+/**
+ * Runs in the page, and names each kind of element that shows. What axe-core says about an element follows from its
+ * role, states and colours, and from what it stands in. Its words don't matter, nor how many of its kind there are.
+ */
+function readKinds() {
+  const kinds = new Set<string>();
+  const ids = new Set<string>();
+
+  /** A role or a state counts by its value; a name, an address or a reference only by being there. */
+  function describe({ name, value }: Attr) {
+    if (/^(?:data-(?!ph-label)|class$|style$|id$)/.test(name)) return '';
+    const counts = /^(?:role|type|tabindex|lang|dir|data-ph-label)$/.test(name) || /^(?:true|false|)$/.test(value);
+    return counts ? `${name}=${value}` : name;
+  }
+
+  function visit(element: Element, around: string, ground: string) {
+    const { display, visibility, overflow, color, backgroundColor, fontSize, fontWeight } = getComputedStyle(element);
+    if (display === 'none' || visibility === 'hidden') return;
+
+    const ownGround = backgroundColor === 'rgba(0, 0, 0, 0)' ? ground : backgroundColor;
+    const hasText = [...element.childNodes].some((node) => node instanceof Text && node.data.trim());
+    const { scrollHeight, clientHeight, scrollWidth, clientWidth } = element;
+    const scrolls = /auto|scroll/.test(overflow) && (scrollHeight > clientHeight || scrollWidth > clientWidth);
+    const kind = [
+      element.tagName,
+      around,
+      [...element.attributes].map(describe).sort().join(' '),
+      hasText && [color, ownGround, fontSize, fontWeight].join(' '),
+      !element.textContent.trim() && 'empty',
+      element.id && ids.has(element.id) && 'twice',
+      scrolls && 'scrolls',
+    ];
+    kinds.add(kind.join('|'));
+    ids.add(element.id);
+
+    const role = element.getAttribute('role') ?? element.tagName;
+    const isHidden = around === 'hidden' || element.ariaHidden === 'true';
+    const within = isHidden ? 'hidden' : /^(?:DIV|SPAN|presentation|none)$/.test(role) ? around : role;
+    for (const child of element.children) visit(child, within, ownGround);
+  }
+
+  visit(document.documentElement, '', '');
+  return [...kinds];
+}
