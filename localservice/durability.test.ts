@@ -100,24 +100,28 @@ test('killed in the middle of a job, the service finishes it after the restart',
 
 const needsLinux = process.platform !== 'linux' && 'limits the files of a process in Linux’s way';
 
-test('once a full disk has room again, the service goes on and keeps what it acknowledges', { skip: needsLinux }, async (t) => {
-  const dataFolder = temporaryFolder();
-  const first = await spawnService(dataFolder);
-  t.after(() => first.kill());
-  const { cookie } = await first.createUser();
-  const before = testApi(first.origin, cookie);
-  await before.folders.create({ name: 'Before' });
+test(
+  'once a full disk has room again, the service goes on and keeps what it acknowledges',
+  { skip: needsLinux },
+  async (t) => {
+    const dataFolder = temporaryFolder();
+    const first = await spawnService(dataFolder);
+    t.after(() => first.kill());
+    const { cookie } = await first.createUser();
+    const before = testApi(first.origin, cookie);
+    await before.folders.create({ name: 'Before' });
 
-  first.limitFiles(statSync(join(dataFolder, 'kestova.db-wal')).size);
-  await assert.rejects(before.folders.create({ name: 'Refused' }), { status: 500 });
-  first.limitFiles('unlimited');
-  await before.folders.create({ name: 'After' });
-  await before.users.update({ name: 'Ada' });
-  await first.kill();
+    first.limitFiles(statSync(join(dataFolder, 'kestova.db-wal')).size);
+    await assert.rejects(before.folders.create({ name: 'Refused' }), { status: 500 });
+    first.limitFiles('unlimited');
+    await before.folders.create({ name: 'After' });
+    await before.users.update({ name: 'Ada' });
+    await first.kill();
 
-  const second = await spawnService(dataFolder);
-  t.after(() => second.kill());
-  const after = testApi(second.origin, cookie);
-  assert.deepEqual((await after.folders.list({})).folders.map(({ name }) => name).sort(), ['After', 'Before']);
-  assert.equal((await after.users.getProfile()).name, 'Ada');
-});
+    const second = await spawnService(dataFolder);
+    t.after(() => second.kill());
+    const after = testApi(second.origin, cookie);
+    assert.deepEqual((await after.folders.list({})).folders.map(({ name }) => name).sort(), ['After', 'Before']);
+    assert.equal((await after.users.getProfile()).name, 'Ada');
+  },
+);
