@@ -4,14 +4,21 @@ import { failure } from '../api/failures.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
 import type { Service } from '../service.ts';
+import type { Material } from '../writing/material.ts';
 import { addQuestion, chatHistory, dropEdited, saveReply } from './history.ts';
 import { itemOnScreen } from './itemOnScreen.ts';
-import type { writeReply } from './reply.ts';
+import type { Question, writeReply } from './reply.ts';
 
 const replying = inChild<{ writeReply: typeof writeReply }>(new URL('reply.ts', import.meta.url));
 const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 type Message = { message: string; imageUrls: string[]; contextSources: ChatContextSource[]; editedMessageId?: string };
+
+/** The reply in its pieces. All that decides who writes it stands here. */
+async function* writePieces(material: Material, question: Question, signal: AbortSignal) {
+  const text = await replying('writeReply', [material, question], { ...BOUNDS, signal });
+  yield* text.split(/(?<=\s)(?=\S)/);
+}
 
 /** Stores the question and answers the events of its reply, which runs on when the connection ends. */
 export function sendMessage(service: Service, set: StudySetRow, sent: Message, connection?: AbortSignal) {
@@ -25,11 +32,10 @@ export function sendMessage(service: Service, set: StudySetRow, sent: Message, c
 
   async function* reply(stopped: AbortSignal) {
     const passGate = replyGates.forReply(userId, stopped);
-    const text = await replying('writeReply', [material, question], { ...BOUNDS, signal: stopped });
-    const pieces = text.split(/(?<=\s)(?=\S)/);
+    let count = 0;
     try {
-      for (const [index, content] of pieces.entries()) {
-        await passGate(index);
+      for await (const content of writePieces(material, question, stopped)) {
+        await passGate(count++);
         yield { content };
         said += content;
       }

@@ -1,9 +1,9 @@
 import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
-import { prepare, readFiles, readLink, type SourceReading } from '../reading/reader.ts';
+import { readSource } from '../reading/reader.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import { findStudySet, materialOf } from './studySets.ts';
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: SourceStores & { testMode: boolean }): JobKind {
@@ -12,19 +12,6 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
     return set?.reading_status === 'extracting' ? set : undefined;
-  }
-
-  async function readSource(set: StudySetRow, signal: AbortSignal): Promise<SourceReading & { isPasted?: true }> {
-    const { files, link } = sourceOf(stores, set.id);
-    if (files.length > 0)
-      return readFiles(
-        files.map((file) => ({ ...file, path: uploads.pathOf(file) })),
-        signal,
-      );
-    if (link) return set.file_type === 'youtube' ? { text: '', gaps: [] } : readLink(link, testMode, signal);
-    const text = materialOf(db, set.id);
-    if (!text) throw new Error('Its files are no longer there.');
-    return { text, gaps: [], isPasted: true };
   }
 
   return {
@@ -39,8 +26,14 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
     async run(job, signal) {
       const set = subjectOf(job);
       if (!set) throw new Error('It is no longer wanted.');
-      const { title = set.name, gaps, isPasted = false, ...read } = await readSource(set, signal);
-      const { text, suggestions } = await prepare({ name: title, text: read.text }, isPasted, signal);
+      const { files, link } = sourceOf(stores, set.id);
+      const source = {
+        files: files.map((file) => ({ ...file, path: uploads.pathOf(file) })),
+        link,
+        text: materialOf(db, set.id),
+      };
+      const reading = await readSource(source, { name: set.name, anyAddress: testMode, signal });
+      const { title, text, suggestions, gaps } = reading;
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);

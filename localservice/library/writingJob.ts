@@ -2,62 +2,20 @@ import type { StudyMethod } from '../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
-import type { Job, JobKind } from '../jobs/jobs.ts';
-import { NO_TRANSCRIPTION } from '../reading/reader.ts';
-import type { writeMethod } from '../writing/writeMethod.ts';
-import { chosenMethod, isUnderWay, putMethod, type MethodRow } from './generation.ts';
-import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import type { Material } from '../writing/material.ts';
+import type { writeMethod, WrittenItem } from '../writing/writeMethod.ts';
+import { putMethod } from './generation.ts';
+import { methodJob } from './methodJob.ts';
+import { materialOf } from './studySets.ts';
 
 const writing = inChild<{ writeMethod: typeof writeMethod }>(new URL('../writing/writeMethod.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 
-const METHOD_NAMES: Record<StudyMethod, string> = {
-  flashcards: 'flashcards',
-  quiz: 'quiz',
-  writtenTests: 'written test',
-  personalTutor: 'tutor lesson',
-  fillInTheBlank: 'fill-in-the-blank questions',
-  notes: 'notes',
-  podcast: 'podcast',
-  liveTutor: 'live tutor',
-};
+type Wish = { method: StudyMethod; material: Material; options: StudyMethodOptions };
 
-/** Answers the step that stores the method as completed. */
-type Make = (set: StudySetRow, row: MethodRow, signal: AbortSignal) => Promise<() => void>;
-
-/** A job that makes one method of a set whose material has been read. */
-export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
-  function subjectOf({ subjectId, part }: Job) {
-    const [set, row] = [findStudySet(db, subjectId), chosenMethod(db, subjectId, part)];
-    return set && row && isUnderWay(row) ? { set, row } : undefined;
-  }
-
-  const mark = (status: 'generating' | 'failed') => (job: Job) => {
-    db.run(
-      'UPDATE study_methods SET status = ?1 WHERE study_set_id = ?2 AND method = ?3 AND status <> ?1',
-      ...[status, job.subjectId, job.part],
-    );
-  };
-
-  return {
-    atOnce,
-    begin: mark('generating'),
-    fail: mark('failed'),
-
-    titleOf(job) {
-      const subject = subjectOf(job);
-      return subject && `The ${METHOD_NAMES[subject.row.method]} of "${subject.set.name}" could not be made`;
-    },
-
-    async run(job, signal) {
-      const subject = subjectOf(job);
-      if (!subject) throw new Error('It is no longer wanted.');
-      const { set, row } = subject;
-      // Reading lets only links to videos through without a text.
-      if (!materialOf(db, set.id)) throw new Error(NO_TRANSCRIPTION);
-      return await make(set, row, signal);
-    },
-  };
+/** The items of one method. All that decides who writes them stands here. */
+function writeItems({ method, material, options }: Wish, signal: AbortSignal): Promise<WrittenItem[]> {
+  return writing('writeMethod', [method, material, options], { ...BOUNDS, signal });
 }
 
 export const writingJob = (db: Database) =>
@@ -65,6 +23,6 @@ export const writingJob = (db: Database) =>
     if (row.method === 'liveTutor') throw new Error('This service has no live tutor.');
     const material = { name: set.name, text: materialOf(db, set.id) };
     const options = JSON.parse(row.options) as StudyMethodOptions;
-    const items = await writing('writeMethod', [row.method, material, options], { ...BOUNDS, signal });
+    const items = await writeItems({ method: row.method, material, options }, signal);
     return () => putMethod(db, set.id, { ...row, status: 'completed' }, items);
   });

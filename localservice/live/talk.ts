@@ -47,8 +47,11 @@ export function createTalk({ speaker, findPoints, send, onSpeech, onFailure }: T
     await until(samples.length, 0);
   }
 
+  /** All that decides what the speaker says next stands here. */
+  const findWords = async () => turnText(await points, turnsBegun);
+
   async function takeTurn(signal: AbortSignal) {
-    const text = turnText(await points, turnsBegun);
+    const text = await findWords();
     const samples = await speak(text, speaker, signal);
     // Only now: a turn that is cut off before its first word skips no point.
     turnsBegun++;

@@ -10,15 +10,22 @@ import { chosenMethod, type MethodRow } from '../library/generation.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../storage/fileFolder.ts';
+import type { Material } from '../writing/material.ts';
 import { castOf } from './cast.ts';
 import { addEpisode, findEpisode, type EpisodeRow } from './episodes.ts';
-import type { produceEpisode } from './studio.ts';
+import type { Brief, Turn } from './script.ts';
+import type * as Studio from './studio.ts';
 
 /** Longer than anybody listens in one sitting: a player reads on from the same address. */
 export const AUDIO_ADDRESS_MS = 6 * 60 * 60_000;
 
-const studio = inChild<{ produceEpisode: typeof produceEpisode }>(new URL('studio.ts', import.meta.url));
+const studio = inChild<typeof Studio>(new URL('studio.ts', import.meta.url));
 const BOUNDS = { seconds: 600, megabytes: 1536 };
+
+/** What the two say. All that decides who writes it stands here. */
+function writeTalk(material: Material, brief: Brief, signal?: AbortSignal): Promise<Turn[]> {
+  return studio('writeScript', [material, brief], { ...BOUNDS, signal });
+}
 
 export type Podcasts = ReturnType<typeof openPodcasts>;
 
@@ -36,10 +43,8 @@ export function openPodcasts(setting: { db: Database; origin: string; dataFolder
     const cast = castOf(options);
     const brief = { cast, length: resolvePodcastLength(options.podcast?.length), take: method.regenerations };
     const material = { name: set.name, text: materialOf(db, set.id) };
-    const { audio, durationMs, conversation } = await studio('produceEpisode', [material, brief], {
-      ...BOUNDS,
-      signal,
-    });
+    const talk = await writeTalk(material, brief, signal);
+    const { audio, durationMs, conversation } = await studio('speakTalk', [talk, cast], { ...BOUNDS, signal });
 
     const key = newFileKey();
     arriving.add(key);

@@ -1,6 +1,6 @@
 import type { Database } from '../database/database.ts';
 import { putMethod } from '../library/generation.ts';
-import { methodJob } from '../library/writingJob.ts';
+import { methodJob } from '../library/methodJob.ts';
 import { addEpisode } from './episodes.ts';
 import type { Podcasts } from './podcasts.ts';
 

@@ -1,14 +1,16 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
 import { reasonOf } from '../jobs/failureLog.ts';
 import { inChild } from '../jobs/inChild.ts';
-import type { Material } from '../writing/material.ts';
-import { fileKindOf, type NamedFile } from './sourceKinds.ts';
+import { fileKindOf, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
 
 export type StoredFile = NamedFile & { path: string };
 
-/** `gaps` tells what was left out. Recordings alone give an empty text. */
-export type SourceReading = { title?: string; text: string; gaps: string[] };
+/** Files, a link or pasted text. */
+export type Source = { files: StoredFile[]; link?: string; text: string };
+
+/** `gaps` tells what was left out. */
+type SourceReading = { title?: string; text: string; gaps: string[] };
 
 export const NO_TRANSCRIPTION = "This service can't transcribe recordings and videos.";
 
@@ -23,8 +25,27 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
   return reading('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
 }
 
+/**
+ * The text to study from, with the chat's first questions about it. Recordings and videos alone give an empty one.
+ * All that decides how a source is read stands here.
+ */
+export async function readSource(
+  { files, link, text }: Source,
+  { name, anyAddress, signal }: { name: string; anyAddress: boolean; signal: AbortSignal },
+) {
+  const isPasted = files.length === 0 && !link;
+  if (isPasted && !text) throw new Error('Its files are no longer there.');
+  const read: SourceReading = isPasted
+    ? { text, gaps: [] }
+    : await (link ? readLink(link, anyAddress, signal) : readFiles(files, signal));
+  const title = read.title ?? name;
+  const given = { name: title, text: read.text };
+  const prepared = await reading('prepare', [given, { mayBeTopic: isPasted }], { ...BOUNDS, signal });
+  return { title, gaps: read.gaps, ...prepared };
+}
+
 /** The readable ones count. */
-export async function readFiles(files: StoredFile[], signal: AbortSignal): Promise<SourceReading> {
+async function readFiles(files: StoredFile[], signal: AbortSignal): Promise<SourceReading> {
   const read: Tasks.SourceText[] = [];
   const gaps: string[] = [];
   if (files.every(isRecording)) return { text: '', gaps };
@@ -47,11 +68,8 @@ export async function readFiles(files: StoredFile[], signal: AbortSignal): Promi
 
 const isRecording = (file: NamedFile) => fileKindOf(file) === 'audio';
 
-export async function readLink(link: string, anyAddress: boolean, signal: AbortSignal): Promise<SourceReading> {
+async function readLink(link: string, anyAddress: boolean, signal: AbortSignal): Promise<SourceReading> {
+  if (isYoutubeLink(new URL(link))) return { text: '', gaps: [] };
   const { title, text, gap } = await reading('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
   return { title, text, gaps: gap ? [gap] : [] };
-}
-
-export function prepare(material: Material, mayBeTopic: boolean, signal: AbortSignal) {
-  return reading('prepare', [material, { mayBeTopic }], { ...BOUNDS, signal });
 }

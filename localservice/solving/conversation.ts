@@ -1,9 +1,8 @@
-import { randomInt } from 'node:crypto';
 import type { SolveFollowUpEvent, SolveTurn } from '../../src/contract/models/solve.ts';
 import { failure } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import type { Service } from '../service.ts';
-import { work } from './solver.ts';
+import { writePieces, writePractice } from './solver.ts';
 import { addTurns, solutionOf, topicsOf, turnsOf, type SolveRow } from './solves.ts';
 
 /** Answers the events of the reply to the last message. Of the earlier ones, only the stored ones count. */
@@ -19,15 +18,17 @@ export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[
 
   async function* reply(stopped: AbortSignal) {
     const passGate = replyGates.forReply(solve.user_id, stopped);
-    const text = await work('writeReply', [question, context], stopped);
-    for (const [index, content] of text.split(/(?<=\s)(?=\S)/).entries()) {
-      await passGate(index);
+    let count = 0;
+    let said = '';
+    for await (const content of writePieces(question, context, stopped)) {
+      await passGate(count++);
       yield { content };
+      said += content;
     }
     await passGate(Infinity);
     addTurns(db, solve.id, [
       { role: 'user', content: question },
-      { role: 'assistant', content: text },
+      { role: 'assistant', content: said },
     ]);
   }
 
@@ -41,7 +42,7 @@ export async function practiceQuiz(db: Database, solve: SolveRow) {
   const topics = topicsOf(solve);
   if (topics.length === 0) return [];
 
-  const mcqs = stored() ?? (await work('writeQuiz', [topics, randomInt(2 ** 31)]));
+  const mcqs = stored() ?? (await writePractice(topics));
   // Another request may have been quicker.
   const first = stored();
   if (!first) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);

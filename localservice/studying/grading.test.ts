@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { fillsBlank } from './grading.ts';
+import { fillsBlank } from './blanks.ts';
 import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
 
 test('a blank is filled by its answer, whatever its spelling, unit or article', () => {

@@ -1,58 +1,22 @@
 import type { AnswerValidation } from '../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../src/contract/rules/progress.ts';
-import { foldText } from '../library/foldText.ts';
-import { surnameIn } from '../writing/text/grammar.ts';
+import { fillsBlank } from './blanks.ts';
 import type { FieldsOf } from './itemKinds.ts';
 import { ownItem, recordAnswer } from './items.ts';
 import type { Place } from './methods.ts';
-import { sameQuantity, takeQuantities } from './quantities.ts';
-import { isSlipOf } from './spelling.ts';
 import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
 
 type TypedMethod = 'fillInTheBlank' | 'writtenTests';
 
-/** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
-function bareAnswer(answer: string) {
-  return foldText(answer)
-    .replace(/\s/g, '')
-    .replace(/^\$+(?=.)|(?<=.)[$.。]+$/g, '')
-    .replace(/[‘’]/g, "'")
-    .replace(/[‐–−]/g, '-')
-    .replace(/[\u064b-\u0655]/g, '')
-    .replaceAll('ة', 'ه')
-    .replaceAll('ى', 'ي');
-}
-
-/** An article, or the "x =" of a result. */
-const LEAD_IN = /^(?:(?:the|an?|der|die|das|le|la|les|el|los|las|il) |l['’]|\p{L}\s*=\s*)/iu;
-
-function isSameQuantity(answer: string, typed: string) {
-  const [wanted, given] = [takeQuantities(answer), takeQuantities(typed)];
-  const [quantity, other] = [wanted.quantities[0], given.quantities[0]];
-  if (!quantity || !other || wanted.rest.trim() || given.rest.trim()) return false;
-  return sameQuantity(quantity, other) && (!quantity.unit || !!other.unit);
-}
-
-/** A slip of the finger in a long word is forgiven, and so are a first name and a lead-in that are left out. */
-export function fillsBlank({ answer }: Pick<FieldsOf['fillInTheBlank'], 'answer'>, typed: string): boolean {
-  if (bareAnswer(typed) === bareAnswer(answer) || isSameQuantity(answer, typed)) return true;
-  const wordsIn = (text: string) =>
-    text
-      .trim()
-      .split(/\s+/)
-      .map((word) => bareAnswer(word).toLowerCase());
-  const wanted = wordsIn(answer);
-  const given = wordsIn(LEAD_IN.test(answer) ? typed : typed.trim().replace(LEAD_IN, ''));
-  if (given.length === wanted.length)
-    return given.every((word, index) => word === wanted[index] || isSlipOf(word, wanted[index]!));
-  const surname = surnameIn(answer);
-  return surname !== undefined && fillsBlank({ answer: surname }, typed);
-}
-
-const JUDGES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string) => Judgement } = {
+const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string) => Judgement } = {
   fillInTheBlank: (fields, typed) => (fillsBlank(fields, typed) ? 'right' : 'wrong'),
   writtenTests: judgeAnswer,
 };
+
+/** All that decides who judges a typed answer stands here. */
+function judge<Method extends TypedMethod>(method: Method, fields: FieldsOf[Method], typed: string): Judgement {
+  return RULES[method](fields, typed);
+}
 
 /** Grades a typed answer and moves the item one stage up or down. One that is partly right leaves it where it is. */
 export function gradeAnswer<Method extends TypedMethod>(
@@ -61,7 +25,7 @@ export function gradeAnswer<Method extends TypedMethod>(
   { answer, currentIndex }: { answer: string; currentIndex?: number },
 ): AnswerValidation {
   const { fields, status } = ownItem(place, id);
-  const judgement = JUDGES[place.method](fields, answer);
+  const judgement = judge(place.method, fields, answer);
   const isCorrect = judgement === 'right';
   const newStatus = judgement === 'partly' ? status : getNextStatus(status, isCorrect);
   recordAnswer(place, id, { status: newStatus, currentIndex });

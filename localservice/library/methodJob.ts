@@ -1,0 +1,55 @@
+import type { StudyMethod } from '../../src/contract/constants.ts';
+import type { Database } from '../database/database.ts';
+import type { Job, JobKind } from '../jobs/jobs.ts';
+import { NO_TRANSCRIPTION } from '../reading/reader.ts';
+import { chosenMethod, isUnderWay, type MethodRow } from './generation.ts';
+import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
+
+const METHOD_NAMES: Record<StudyMethod, string> = {
+  flashcards: 'flashcards',
+  quiz: 'quiz',
+  writtenTests: 'written test',
+  personalTutor: 'tutor lesson',
+  fillInTheBlank: 'fill-in-the-blank questions',
+  notes: 'notes',
+  podcast: 'podcast',
+  liveTutor: 'live tutor',
+};
+
+/** Answers the step that stores the method as completed. */
+type Make = (set: StudySetRow, row: MethodRow, signal: AbortSignal) => Promise<() => void>;
+
+/** A job that makes one method of a set whose material has been read. */
+export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
+  function subjectOf({ subjectId, part }: Job) {
+    const [set, row] = [findStudySet(db, subjectId), chosenMethod(db, subjectId, part)];
+    return set && row && isUnderWay(row) ? { set, row } : undefined;
+  }
+
+  const mark = (status: 'generating' | 'failed') => (job: Job) => {
+    db.run(
+      'UPDATE study_methods SET status = ?1 WHERE study_set_id = ?2 AND method = ?3 AND status <> ?1',
+      ...[status, job.subjectId, job.part],
+    );
+  };
+
+  return {
+    atOnce,
+    begin: mark('generating'),
+    fail: mark('failed'),
+
+    titleOf(job) {
+      const subject = subjectOf(job);
+      return subject && `The ${METHOD_NAMES[subject.row.method]} of "${subject.set.name}" could not be made`;
+    },
+
+    async run(job, signal) {
+      const subject = subjectOf(job);
+      if (!subject) throw new Error('It is no longer wanted.');
+      const { set, row } = subject;
+      // Reading lets only links to videos through without a text.
+      if (!materialOf(db, set.id)) throw new Error(NO_TRANSCRIPTION);
+      return await make(set, row, signal);
+    },
+  };
+}
