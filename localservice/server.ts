@@ -5,6 +5,7 @@ import { getRequestListener } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { LIVE_SOCKET_PATH } from '../src/contract/messages/live.ts';
 import { createLiveSockets, refuseUpgrade, type Upgrade } from './live/liveSockets.ts';
+import type { ModelSetting } from './model/models.ts';
 import { createRoutes } from './routes.ts';
 import { openService } from './service.ts';
 
@@ -17,6 +18,7 @@ export type ServerSetting = {
   port: number;
   dataFolder: string;
   testMode?: boolean;
+  model?: ModelSetting;
   webApp?: Hono;
   /** Takes every socket that is not the service's own. */
   webAppSockets?: Upgrade;
@@ -24,14 +26,14 @@ export type ServerSetting = {
 
 export type RunningServer = Awaited<ReturnType<typeof startServer>>;
 
-export async function startServer({ port, dataFolder, testMode = false, webApp, webAppSockets }: ServerSetting) {
+export async function startServer({ port, testMode = false, webApp, webAppSockets, ...setting }: ServerSetting) {
   // The service needs its address before it can open, so the first requests wait for it.
   const ready = Promise.withResolvers<Hono>();
   const answer = getRequestListener(async (request, bindings) => (await ready.promise).fetch(request, bindings));
   const http = createServer({ keepAliveTimeout: KEEP_ALIVE_MS }, (request, response) => void answer(request, response));
   const origin = `http://localhost:${await listenOnLoopback(http, port)}`;
 
-  const service = await openService({ origin, dataFolder, testMode }).catch((error: unknown) => {
+  const service = await openService({ ...setting, origin, testMode }).catch((error: unknown) => {
     http.close();
     throw error;
   });

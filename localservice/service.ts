@@ -9,6 +9,7 @@ import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
 import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
+import { NO_MODELS, openModels, type Models, type ModelSetting } from './model/models.ts';
 import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
 import { speakingJob } from './podcasts/speakingJob.ts';
 import { openRecordings, type Recordings } from './recordings/recordings.ts';
@@ -26,10 +27,13 @@ export type ServiceSetting = {
   dataFolder: string;
   /** Opens the switches under /local/test, with which tests make users and faults. */
   testMode: boolean;
+  /** Where the language model is; empty, if the service is to look for one itself. Without it, there is none. */
+  model?: ModelSetting;
 };
 
 /** What every route of the service works with. */
-export type Service = ServiceSetting & {
+export type Service = Omit<ServiceSetting, 'model'> & {
+  models: Models;
   db: Database;
   accounts: Accounts;
   uploads: Uploads;
@@ -45,7 +49,7 @@ export type Service = ServiceSetting & {
   close(): Promise<void>;
 };
 
-export async function openService(setting: ServiceSetting): Promise<Service> {
+export async function openService({ model, ...setting }: ServiceSetting): Promise<Service> {
   const { origin, dataFolder } = setting;
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
   const secret = readSecret(join(dataFolder, 'secret'));
@@ -53,6 +57,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
   const db = openDatabase(join(dataFolder, 'kestova.db'));
   migrate(db);
 
+  const models = model ? openModels(model) : NO_MODELS;
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
   const podcasts = openPodcasts({ db, origin, dataFolder, secret });
@@ -90,6 +95,7 @@ export async function openService(setting: ServiceSetting): Promise<Service> {
 
   return {
     ...setting,
+    models,
     db,
     accounts,
     uploads,

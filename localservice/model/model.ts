@@ -1,0 +1,152 @@
+import OpenAI, { APIConnectionError, APIError, BadRequestError } from 'openai';
+import { zodResponseFormat } from 'openai/helpers/zod';
+import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
+import type { z } from 'zod';
+import { createQueue } from './queue.ts';
+
+/** Also the first word comes within this time: the model may have to be loaded, and reads the request before it writes. */
+const LONGEST_SILENCE_MS = 120_000;
+/** A weak model can get caught in a loop. */
+const LONGEST_ANSWER = 30_000;
+/** Asked the same way again, a model would say the same. */
+const SECOND_TRY_TEMPERATURE = 0.7;
+
+export type Picture = { bytes: Uint8Array; contentType: string };
+export type Message = { role: 'user' | 'assistant'; text: string; pictures?: Picture[] };
+
+/** What several requests share stands at their beginning: the model then reads it once. */
+export type Prompt = { instructions: string; messages: Message[]; temperature?: number };
+
+/** `contextTokens` is how much fits into a request together with its answer. */
+export type Abilities = { seesPictures: boolean; contextTokens: number };
+
+/** Its message tells the reason in plain words. */
+export class ModelFailure extends Error {}
+
+export type Model = ReturnType<ReturnType<typeof connect>>;
+
+/** Answers what gives a model of that server by its name. All of them share one queue. */
+export function connect({ url, key }: { url: string; key?: string }) {
+  const queue = createQueue();
+  const client = new OpenAI({ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS });
+  /** What this server was asked for and doesn't know. */
+  const unknownWishes = new Set<string>();
+
+  function failureOf(error: unknown) {
+    if (error instanceof APIConnectionError) return new ModelFailure(`The language model at ${url} doesn't answer.`);
+    if (!(error instanceof APIError)) return new ModelFailure('The language model broke off.', { cause: error });
+    // What a server says of a key may hold a part of it.
+    if (error.status === 401 || error.status === 403) return new ModelFailure(`${url} refuses the key.`);
+    return new ModelFailure(`The language model can't answer. ${error.message}`);
+  }
+
+  /** The answer piece by piece. */
+  async function* ask(name: string, prompt: Prompt, signal: AbortSignal, schema?: z.ZodType): AsyncGenerator<string> {
+    const { instructions, messages, temperature = 0 } = prompt;
+    // Whoever waits would wait a minute longer for a model that thinks first.
+    const wishes = Object.entries({ temperature, reasoning_effort: 'none' }).filter(
+      ([wish]) => !unknownWishes.has(wish),
+    );
+    const silence = new AbortController();
+    const timer = setTimeout(() => silence.abort(), LONGEST_SILENCE_MS);
+    let length = 0;
+    let isWhole = false;
+    try {
+      const stream = await client.chat.completions.create(
+        {
+          model: name,
+          messages: [{ role: 'system', content: instructions }, ...messages.map(asSent)],
+          ...Object.fromEntries(wishes),
+          response_format: schema && zodResponseFormat(schema, 'answer'),
+          stream: true,
+        },
+        { signal: AbortSignal.any([signal, silence.signal]) },
+      );
+      for await (const { choices } of stream) {
+        timer.refresh();
+        const piece = choices[0]?.delta.content ?? '';
+        length += piece.length;
+        if (length > LONGEST_ANSWER) throw new ModelFailure('The language model found no end.');
+        if (piece) yield piece;
+        isWhole ||= Boolean(choices[0]?.finish_reason);
+      }
+    } catch (error) {
+      signal.throwIfAborted();
+      if (silence.signal.aborted) throw new ModelFailure('The language model fell silent.');
+      const wish = error instanceof BadRequestError && wishes.find(([each]) => error.message.includes(each));
+      if (!wish) throw error instanceof ModelFailure ? error : failureOf(error);
+      unknownWishes.add(wish[0]);
+      yield* ask(name, prompt, signal, schema);
+      return;
+    } finally {
+      clearTimeout(timer);
+    }
+    // A stream that was ended from either side just stops.
+    signal.throwIfAborted();
+    if (!isWhole) throw new ModelFailure(`The language model ${silence.signal.aborted ? 'fell silent' : 'broke off'}.`);
+  }
+
+  /** A job's request that had to make way is asked again from its beginning. */
+  async function askWhole(name: string, prompt: Prompt, schema: z.ZodType, isJob: boolean, signal: AbortSignal) {
+    for (;;) {
+      const { makeWay, leave } = await queue.enter({ isJob, signal });
+      try {
+        return (await Array.fromAsync(ask(name, prompt, AbortSignal.any([signal, makeWay]), schema))).join('');
+      } catch (error) {
+        signal.throwIfAborted();
+        if (!makeWay.aborted) throw error;
+      } finally {
+        leave();
+      }
+    }
+  }
+
+  return (name: string, abilities: Abilities) => ({
+    name,
+    ...abilities,
+
+    /** Writes for somebody who reads along. */
+    async *write(prompt: Prompt, signal: AbortSignal) {
+      const { leave } = await queue.enter({ isJob: false, signal });
+      try {
+        yield* ask(name, prompt, signal);
+      } finally {
+        leave();
+      }
+    },
+
+    /**
+     * An answer of that shape. Some servers fill its fields in the order of the alphabet: what the model should think of
+     * first needs a name that comes first.
+     */
+    async answer<Schema extends z.ZodType>(
+      prompt: Prompt,
+      schema: Schema,
+      { isJob = false, signal }: { isJob?: boolean; signal: AbortSignal },
+    ): Promise<z.output<Schema>> {
+      for (const temperature of [prompt.temperature, SECOND_TRY_TEMPERATURE]) {
+        const text = await askWhole(name, { ...prompt, temperature }, schema, isJob, signal);
+        const answer = schema.safeParse(parseJson(text));
+        if (answer.success) return answer.data;
+      }
+      throw new ModelFailure('The language model gave no answer that could be used.');
+    },
+  });
+}
+
+function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessageParam {
+  if (role === 'assistant' || pictures.length === 0) return { role, content: text };
+  const parts = pictures.map(({ bytes, contentType }): ChatCompletionContentPart => {
+    const url = `data:${contentType};base64,${Buffer.from(bytes).toString('base64')}`;
+    return { type: 'image_url', image_url: { url } };
+  });
+  return { role, content: [{ type: 'text', text }, ...parts] };
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,118 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+import { z } from 'zod';
+import { startModelServer, type Script } from '../testing/modelServer.ts';
+import type { Prompt } from './model.ts';
+import { openModels } from './models.ts';
+
+const PROMPT: Prompt = {
+  instructions: 'Mark the answer.',
+  messages: [{ role: 'user', text: 'Water boils at 100 °C.' }],
+};
+const VERDICT = z.object({ right: z.boolean() });
+const STANDING = new AbortController().signal;
+
+/** A model that says what `script` tells, request by request. */
+async function modelSaying(t: TestContext, ...script: Script[]) {
+  const server = await startModelServer(() => script.shift() ?? { says: '{"right":true}' });
+  t.after(server.stop);
+  const models = openModels({ url: server.url, name: 'tutor', key: 'sk-secret' });
+  const model = await models.inUse();
+  assert.ok(model);
+  return {
+    server,
+    model,
+    judge: (isJob = false, signal = STANDING) => model.answer(PROMPT, VERDICT, { isJob, signal }),
+  };
+}
+
+test('of the models on this machine, one that sees comes first, then the newest', async (t) => {
+  const server = await startModelServer(() => ({}));
+  t.after(server.stop);
+  const model = (name: string, day: number, capabilities = ['completion'], more = {}) => ({
+    ...{ name, modified_at: `2026-05-0${day}T10:00:00Z`, capabilities, ...more },
+  });
+  const chosen = async (...tags: object[]) => {
+    server.lists.tags = tags;
+    return (await openModels({ url: server.url }).inUse())?.name;
+  };
+
+  const [old, young] = [model('old', 1), model('young', 2)];
+  const seeing = model('seeing', 1, ['completion', 'vision']);
+  const elsewhere = model('elsewhere', 9, ['completion', 'vision'], { remote_host: 'https://example.org' });
+  const indexer = model('indexer', 9, ['embedding']);
+  assert.equal(await chosen(old, young, elsewhere, indexer), 'young');
+  assert.equal(await chosen(young, seeing), 'seeing');
+  await assert.rejects(chosen(elsewhere, indexer), /names no language model/);
+
+  server.lists.loaded = [{ name: 'young', context_length: 32_768 }];
+  server.lists.tags = [young];
+  const { seesPictures, contextTokens } = (await openModels({ url: server.url }).inUse())!;
+  assert.deepEqual({ seesPictures, contextTokens }, { seesPictures: false, contextTokens: 32_768 });
+});
+
+test('an answer has the shape that was asked for, at the second try at the latest', async (t) => {
+  const { server, judge } = await modelSaying(t, { says: 'Well, it depends.' }, { says: '{"right":false}' });
+  assert.deepEqual(await judge(), { right: false });
+  assert.notEqual(server.asked[0]?.temperature, server.asked[1]?.temperature);
+  assert.equal(server.asked[0]?.response_format?.type, 'json_schema');
+
+  const { judge: judgeAgain } = await modelSaying(t, { says: '{"right":"perhaps"}' }, { says: '' });
+  await assert.rejects(judgeAgain(), /no answer that could be used/);
+});
+
+test('whoever waits goes before a job, whose request is asked again afterwards', async (t) => {
+  const { server, model, judge } = await modelSaying(
+    t,
+    { says: '{"rig', then: 'stalls' },
+    { says: 'Because it is hot.' },
+  );
+  const job = judge(true);
+  while (server.asked.length === 0) await new Promise(setImmediate);
+  const [reply, next] = [Array.fromAsync(model.write(PROMPT, STANDING)), judge(true)];
+  assert.equal((await reply).join(''), 'Because it is hot.');
+  assert.deepEqual(await Promise.all([job, next]), [{ right: true }, { right: true }]);
+  assert.equal(server.asked.length, 4);
+});
+
+test('a request that fails says why, and never tells the key', async (t) => {
+  const cases: [script: Script, reason: RegExp][] = [
+    [{ says: '{"right":', then: 'breaks off' }, /broke off/],
+    [{ refuses: 401, because: 'Incorrect API key provided: sk-se…ret' }, /refuses the key\.$/],
+    [{ refuses: 400, because: 'request exceeds the available context size' }, /exceeds the available context size/],
+    [{ says: ' '.repeat(40_000) }, /found no end/],
+  ];
+  for (const [script, reason] of cases) await assert.rejects((await modelSaying(t, script)).judge(), reason);
+
+  const { server, judge } = await modelSaying(t);
+  server.stop();
+  await assert.rejects(judge(), /doesn't answer/);
+});
+
+test('a model that falls silent is given up', async (t) => {
+  const { server, judge } = await modelSaying(t, { says: '{"right":', then: 'stalls' });
+  t.mock.timers.enable({ apis: ['setTimeout'] });
+  const outcome = assert.rejects(judge(), /fell silent/);
+  while (server.asked.length === 0) await new Promise(setImmediate);
+  t.mock.timers.tick(120_000);
+  await outcome;
+});
+
+test('a request that is stopped ends as stopped, also while it waits for its turn', async (t) => {
+  const { server, judge } = await modelSaying(t, { says: '{', then: 'stalls' });
+  const stops = [new AbortController(), new AbortController()];
+  const requests = stops.map(({ signal }) => judge(false, signal));
+  while (server.asked.length === 0) await new Promise(setImmediate);
+  for (const [index, stop] of stops.reverse().entries()) stop.abort(new Error(`Stopped ${index}`));
+  await Promise.all([assert.rejects(requests[0]!, /Stopped 1/), assert.rejects(requests[1]!, /Stopped 0/)]);
+  assert.deepEqual(await judge(), { right: true });
+});
+
+test('what a server doesn’t know is left out from then on', async (t) => {
+  const { server, judge } = await modelSaying(t, { refuses: 400, because: "Unsupported parameter: 'temperature'" });
+  assert.deepEqual([await judge(), await judge()], [{ right: true }, { right: true }]);
+  assert.deepEqual(
+    server.asked.map((asked) => 'temperature' in asked),
+    [true, false, false],
+  );
+});

@@ -1,0 +1,61 @@
+import { once } from 'node:events';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { json } from 'node:stream/consumers';
+
+/** What a request held, as the model would read it. */
+type Asked = {
+  model: string;
+  messages: { role: string; content: unknown }[];
+  temperature?: number;
+  response_format?: { type: string };
+};
+
+/** `stalls` says nothing more, and `breaks off` ends without having finished. A number is a refusal's status. */
+export type Script = { says?: string; then?: 'ends' | 'stalls' | 'breaks off'; refuses?: number; because?: string };
+
+export type ModelServer = Awaited<ReturnType<typeof startModelServer>>;
+
+/** Speaks the protocol of language models, and answers what a test tells it to. */
+export async function startModelServer(answer: (asked: Asked) => Script | Promise<Script>) {
+  const asked: Asked[] = [];
+  /** What the server lists at `/api/tags`, as Ollama does. Without it, there is no such list. */
+  const lists: { tags?: object[]; loaded?: object[] } = {};
+
+  async function converse(question: Asked, response: ServerResponse) {
+    asked.push(question);
+    const { says = '', then = 'ends', refuses, because = 'no' } = await answer(question);
+    if (refuses) return response.writeHead(refuses).end(JSON.stringify({ error: { message: because } }));
+
+    const send = (choice: object) => response.write(`data: ${JSON.stringify({ choices: [choice] })}\n\n`);
+    response.writeHead(200, { 'Content-Type': 'text/event-stream' });
+    for (const content of says.split(/(?<=\s)/)) send({ delta: { content } });
+    if (then === 'stalls') return;
+    if (then === 'ends') {
+      send({ delta: {}, finish_reason: 'stop' });
+      response.write('data: [DONE]\n\n');
+    }
+    response.end();
+  }
+
+  const server = createServer((request, response) => {
+    const send = (body: object | undefined) => response.writeHead(body ? 200 : 404).end(JSON.stringify(body ?? {}));
+    if (request.url === '/v1/chat/completions') void json(request).then((body) => converse(body as Asked, response));
+    else if (request.url === '/api/tags') send(lists.tags && { models: lists.tags });
+    else if (request.url === '/api/ps') send(lists.loaded && { models: lists.loaded });
+    else if (request.url === '/v1/models') send({ data: [{ id: 'only-one' }] });
+    else send(undefined);
+  }).unref();
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/v1`;
+  return {
+    url,
+    asked,
+    lists,
+    stop: () => {
+      server.close();
+      server.closeAllConnections();
+    },
+  };
+}
