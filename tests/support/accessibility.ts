@@ -24,9 +24,13 @@ export async function auditAccessibility(page: Page) {
   appendFileSync(PASSED, unseen.map((kind) => `${kind}\n`).join(''));
 }
 
+/** What an element takes over from those around it. */
+type Surroundings = { screen: string; role: string; ground: string; opacity: number };
+
 /**
  * Runs in the page, and names each kind of element that shows. What axe-core says about an element follows from its
  * role, states and colours, and from what it stands in. Its words don't matter, nor how many of its kind there are.
+ * On another screen it is of another kind, since other layers may lie beneath it there.
  */
 function readKinds() {
   const kinds = new Set<string>();
@@ -39,19 +43,23 @@ function readKinds() {
     return counts ? `${name}=${value}` : name;
   }
 
-  function visit(element: Element, around: string, ground: string) {
-    const { display, visibility, overflow, color, backgroundColor, fontSize, fontWeight } = getComputedStyle(element);
-    if (display === 'none' || visibility === 'hidden') return;
+  function visit(element: Element, around: Surroundings) {
+    const style = getComputedStyle(element);
+    if (style.display === 'none' || style.visibility === 'hidden') return;
 
-    const ownGround = backgroundColor === 'rgba(0, 0, 0, 0)' ? ground : backgroundColor;
+    const isPainted = style.backgroundColor !== 'rgba(0, 0, 0, 0)';
+    const ground = isPainted ? style.backgroundColor : around.ground;
+    const opacity = around.opacity * Number(style.opacity);
     const hasText = [...element.childNodes].some((node) => node instanceof Text && node.data.trim());
     const { scrollHeight, clientHeight, scrollWidth, clientWidth } = element;
-    const scrolls = /auto|scroll/.test(overflow) && (scrollHeight > clientHeight || scrollWidth > clientWidth);
+    const scrolls = /auto|scroll/.test(style.overflow) && (scrollHeight > clientHeight || scrollWidth > clientWidth);
     const kind = [
+      around.screen,
       element.tagName,
-      around,
+      around.role,
       [...element.attributes].map(describe).sort().join(' '),
-      hasText && [color, ownGround, fontSize, fontWeight].join(' '),
+      (hasText || isPainted) && [ground, opacity.toFixed(2)].join(' '),
+      hasText && [style.color, style.fontSize, style.fontWeight].join(' '),
       !element.textContent.trim() && 'empty',
       element.id && ids.has(element.id) && 'twice',
       scrolls && 'scrolls',
@@ -59,12 +67,14 @@ function readKinds() {
     kinds.add(kind.join('|'));
     ids.add(element.id);
 
-    const role = element.getAttribute('role') ?? element.tagName;
-    const isHidden = around === 'hidden' || element.ariaHidden === 'true';
-    const within = isHidden ? 'hidden' : /^(?:DIV|SPAN|presentation|none)$/.test(role) ? around : role;
-    for (const child of element.children) visit(child, within, ownGround);
+    const name = element.getAttribute('data-testid') ?? '';
+    const screen = name.startsWith('screen.') ? name : around.screen;
+    const ownRole = element.getAttribute('role') ?? element.tagName;
+    const isHidden = around.role === 'hidden' || element.ariaHidden === 'true';
+    const role = isHidden ? 'hidden' : /^(?:DIV|SPAN|presentation|none)$/.test(ownRole) ? around.role : ownRole;
+    for (const child of element.children) visit(child, { screen, role, ground, opacity });
   }
 
-  visit(document.documentElement, '', '');
+  visit(document.documentElement, { screen: '', role: '', ground: '', opacity: 1 });
   return [...kinds];
 }
