@@ -32,8 +32,8 @@ export function readingJob(stores: SourceStores & { testMode: boolean }): JobKin
         link,
         text: materialOf(db, set.id),
       };
-      const reading = await readSource(source, { name: set.name, anyAddress: testMode, signal });
-      const { title, text, suggestions, gaps } = reading;
+      const setting = { name: set.name, anyAddress: testMode, signal };
+      const { title, text, suggestions, gaps } = await readSource(source, setting);
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
