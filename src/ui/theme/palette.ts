@@ -83,9 +83,9 @@ function buildPalette(variant: typeof LIGHT, isDark: boolean) {
     blue: roles.action,
     darkSecondary: roles.surfaceTint,
     unfamiliar: roles.dangerText,
-    // On its own tint the light honey text falls just short of a contrast of 4.5, so this is a shade darker.
-    learning: isDark ? roles.honeyText : '#A05D00',
-    familiar: roles.skyText,
+    // On their own tints the light honey and sky texts fall short of a contrast of 4.5, so these are a shade darker.
+    learning: isDark ? roles.honeyText : '#955600',
+    familiar: isDark ? roles.skyText : '#0865AE',
     mastered: roles.mintText,
     unfamiliarBackground: withAlpha(roles.danger, 0.1),
     learningBackground: withAlpha(roles.honey, 0.15),

@@ -10,7 +10,7 @@ const FADE_IN: Fade = { delay: 0, duration: 200 };
 const AT_ONCE: Fade = { delay: 0, duration: 0 };
 const MIN_CHIP_WIDTH = 80;
 /** As faint as a name can be and keep a contrast of 4.5. */
-const UNSELECTED_OPACITY = { light: 0.6, dark: 0.48 };
+const UNSELECTED_OPACITY = { light: 0.61, dark: 0.48 };
 
 type Props = {
   selectedSubject: Subject;
