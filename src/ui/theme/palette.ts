@@ -1,4 +1,4 @@
-import { tintOver, withAlpha } from '@/ui/theme/color';
+import { legibleWith, tintOver, withAlpha } from '@/ui/theme/color';
 
 const ACCENTS = {
   brand: '#FA4614',
@@ -59,8 +59,13 @@ const DARK: typeof LIGHT = {
   overlay: 'rgba(0, 0, 0, 0.7)',
 };
 
+/** How strongly the badge of a mastery stage is tinted. */
+const BADGE_TINT = { unfamiliar: 0.2, learning: 0.35, familiar: 0.3, mastered: 0.3 };
+
 function buildPalette(variant: typeof LIGHT, isDark: boolean) {
   const roles = { ...ACCENTS, ...variant };
+  const onBadge = (text: string, accent: string, tint: number) =>
+    legibleWith(text, tintOver(accent, tint, roles.surfacePage));
   return {
     ...roles,
     isDark,
@@ -82,19 +87,18 @@ function buildPalette(variant: typeof LIGHT, isDark: boolean) {
     border: roles.lineStrong,
     blue: roles.action,
     darkSecondary: roles.surfaceTint,
-    unfamiliar: roles.dangerText,
-    // On their own tints the light honey and sky texts fall short of a contrast of 4.5, so these are a shade darker.
-    learning: isDark ? roles.honeyText : '#955600',
-    familiar: isDark ? roles.skyText : '#0865AE',
-    mastered: roles.mintText,
+    unfamiliar: onBadge(roles.dangerText, roles.danger, BADGE_TINT.unfamiliar),
+    learning: onBadge(roles.honeyText, roles.honey, BADGE_TINT.learning),
+    familiar: onBadge(roles.skyText, roles.sky, BADGE_TINT.familiar),
+    mastered: onBadge(roles.mintText, roles.mint, BADGE_TINT.mastered),
     unfamiliarBackground: withAlpha(roles.danger, 0.1),
     learningBackground: withAlpha(roles.honey, 0.15),
     familiarBackground: withAlpha(roles.sky, 0.12),
     masteredBackground: withAlpha(roles.mint, 0.12),
-    unfamiliarBorder: withAlpha(roles.danger, 0.2),
-    learningBorder: withAlpha(roles.honey, 0.35),
-    familiarBorder: withAlpha(roles.sky, 0.3),
-    masteredBorder: withAlpha(roles.mint, 0.3),
+    unfamiliarBorder: withAlpha(roles.danger, BADGE_TINT.unfamiliar),
+    learningBorder: withAlpha(roles.honey, BADGE_TINT.learning),
+    familiarBorder: withAlpha(roles.sky, BADGE_TINT.familiar),
+    masteredBorder: withAlpha(roles.mint, BADGE_TINT.mastered),
     statusUnfamiliarBorder: withAlpha(roles.danger, 0.35),
     statusLearningBorder: withAlpha(roles.honey, 0.5),
     statusFamiliarBorder: withAlpha(roles.sky, 0.5),
