@@ -60,7 +60,7 @@ export async function openService({ model, ...setting }: ServiceSetting): Promis
   const models = model ? openModels(model) : NO_MODELS;
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
-  const podcasts = openPodcasts({ db, origin, dataFolder, secret });
+  const podcasts = openPodcasts({ db, models, origin, dataFolder, secret });
   const recordings = openRecordings({ db, uploads, origin, dataFolder, secret });
 
   // Accounts have a file of their own. Their library keeps transactions open while it waits,
@@ -87,10 +87,10 @@ export async function openService({ model, ...setting }: ServiceSetting): Promis
   const jobs = openJobs(db);
   finishInterruptedSolves(db, jobs);
   jobs.start({
-    reading: readingJob({ ...setting, db, uploads, jobs }),
-    writing: writingJob(db),
+    reading: readingJob({ ...setting, db, uploads, jobs, models }),
+    writing: writingJob({ db, models }),
     speaking: speakingJob(db, podcasts),
-    solving: solvingJob({ db, uploads }),
+    solving: solvingJob({ db, uploads, models }),
   });
 
   return {

@@ -4,4 +4,5 @@ import { serve } from './lib/serve.ts';
 import { ensureWebBuild } from './lib/webBuild.ts';
 
 await ensureWebBuild();
-await serve({ webApp: builtApp(WEB_BUILD) });
+const { KESTOVA_MODEL_URL: url, KESTOVA_MODEL: name, KESTOVA_MODEL_KEY: key } = process.env;
+await serve({ webApp: builtApp(WEB_BUILD), model: { url, name, key } });

@@ -1,12 +1,13 @@
 import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
+import type { Models } from '../model/models.ts';
 import { readSource } from '../reading/reader.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
 import { findStudySet, materialOf } from './studySets.ts';
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
-export function readingJob(stores: SourceStores & { testMode: boolean }): JobKind {
+export function readingJob(stores: SourceStores & { testMode: boolean; models: Models }): JobKind {
   const { db, uploads, testMode } = stores;
 
   function subjectOf({ subjectId }: Job) {

@@ -2,6 +2,7 @@ import type { StudyMethod } from '../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
+import type { Models } from '../model/models.ts';
 import type { Material } from '../writing/material.ts';
 import type { writeMethod, WrittenItem } from '../writing/writeMethod.ts';
 import { putMethod } from './generation.ts';
@@ -18,7 +19,7 @@ function writeItems({ method, material, options }: Wish, signal: AbortSignal): P
   return writing('writeMethod', [method, material, options], { ...BOUNDS, signal });
 }
 
-export const writingJob = (db: Database) =>
+export const writingJob = ({ db }: { db: Database; models: Models }) =>
   methodJob(db, 3, async (set, row, signal) => {
     if (row.method === 'liveTutor') throw new Error('This service has no live tutor.');
     const material = { name: set.name, text: materialOf(db, set.id) };

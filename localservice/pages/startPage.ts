@@ -3,6 +3,7 @@ import { html } from 'hono/html';
 import { recentMails, type SentMail } from '../accounts/mailbox.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
+import { modelAtWork } from '../model/atWork.ts';
 import type { Service } from '../service.ts';
 import { failuresSection } from './failuresSection.ts';
 import { page, shownTime } from './layout.ts';
@@ -31,6 +32,10 @@ export function startPage(service: Service) {
           <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>
           ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`}
           ${!user && [failures, samples]}
+
+          <h2>Language model</h2>
+          <p>At work: ${await modelAtWork(service.models)}.</p>
+          <p class="muted">It writes, marks and answers. Without one, Kestova works by rules.</p>
 
           <h2>Your data</h2>
           <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>

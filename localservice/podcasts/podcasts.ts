@@ -8,6 +8,7 @@ import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { chosenMethod, type MethodRow } from '../library/generation.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
+import type { Models } from '../model/models.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../storage/fileFolder.ts';
 import type { Material } from '../writing/material.ts';
@@ -30,7 +31,7 @@ function writeTalk(material: Material, brief: Brief, signal?: AbortSignal): Prom
 export type Podcasts = ReturnType<typeof openPodcasts>;
 
 /** The episodes and their audio. */
-export function openPodcasts(setting: { db: Database; origin: string; dataFolder: string; secret: string }) {
+export function openPodcasts(setting: { db: Database; models: Models; origin: string; dataFolder: string; secret: string }) {
   const { db, origin } = setting;
   const folder = openFileFolder(join(setting.dataFolder, 'podcasts'));
   const queries = signedQueries(setting.secret);

@@ -1,10 +1,11 @@
 import type { Database } from '../database/database.ts';
 import type { JobKind, Jobs } from '../jobs/jobs.ts';
+import type { Models } from '../model/models.ts';
 import { answerSolve } from './solver.ts';
 import { findSolve, markFailed, ownSolve, saveAnswer, type SolveRow, type Stores } from './solves.ts';
 
 /** Finishes a solve whose stream has gone, for the app that keeps asking for the stored answer. */
-export function solvingJob(stores: Stores): JobKind {
+export function solvingJob(stores: Stores & { models: Models }): JobKind {
   const { db } = stores;
   return {
     atOnce: 2,

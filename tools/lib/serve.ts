@@ -1,9 +1,10 @@
+import { modelAtWork } from '../../localservice/model/atWork.ts';
 import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 
 /** Starts the local service with its lasting data, and says where to find it. */
-export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets'>) {
+export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' | 'model'>) {
   const port = Number(process.env.PORT ?? 3000);
   const server = await startServer({ port, dataFolder: DATA, ...app }).catch((error: Error) =>
     fail(`Kestova could not start. ${error.message}${error.cause instanceof Error ? ` ${error.cause.message}` : ''}`),
@@ -11,6 +12,11 @@ export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets'>
 
   if (port !== 0 && !server.origin.endsWith(`:${port}`))
     console.log(`Port ${port} is taken, so the next free one serves.`);
-  console.log(`\n  Kestova          ${server.origin}\n  Mails, samples   ${server.origin}/local\n\nCtrl-C stops it.`);
+  const lines = [
+    `Kestova          ${server.origin}`,
+    `Mails, samples   ${server.origin}/local`,
+    ...(app.model ? [`Language model   ${await modelAtWork(server.service.models)}`] : []),
+  ];
+  console.log(`\n  ${lines.join('\n  ')}\n\nCtrl-C stops it.`);
   return server;
 }

@@ -1,0 +1,16 @@
+import { ModelFailure } from './model.ts';
+import type { Models } from './models.ts';
+
+export const HOW_TO_GET_ONE = 'ollama pull gemma4:e2b';
+
+/** For whoever runs the service: which language model is at work and what it takes, or how to get one. */
+export async function modelAtWork(models: Models) {
+  try {
+    const model = await models.inUse();
+    if (!model) return `none; with Ollama, \`${HOW_TO_GET_ONE}\` gets one`;
+    return `${model.name}, takes text${model.seesPictures ? ' and pictures' : ''}`;
+  } catch (error) {
+    if (error instanceof ModelFailure) return `none; ${error.message}`;
+    throw error;
+  }
+}
