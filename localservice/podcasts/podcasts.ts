@@ -31,7 +31,13 @@ function writeTalk(material: Material, brief: Brief, signal?: AbortSignal): Prom
 export type Podcasts = ReturnType<typeof openPodcasts>;
 
 /** The episodes and their audio. */
-export function openPodcasts(setting: { db: Database; models: Models; origin: string; dataFolder: string; secret: string }) {
+export function openPodcasts(setting: {
+  db: Database;
+  models: Models;
+  origin: string;
+  dataFolder: string;
+  secret: string;
+}) {
   const { db, origin } = setting;
   const folder = openFileFolder(join(setting.dataFolder, 'podcasts'));
   const queries = signedQueries(setting.secret);
