@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { StudySet } from '../../src/contract/models/studySet.ts';
 import { progressTotal } from '../../src/contract/rules/progress.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
+import { chosenMethod } from './generation.ts';
 import { STATISTICS } from './samples/materials.ts';
 import { fillWithSamples } from './samples/sampleLibrary.ts';
 
@@ -51,6 +53,26 @@ test('a repeat is counted and resets the progress, but one that fails leaves the
   await api.studySets.generate({ id, methods: ['quiz'] });
   const set = await settled(id);
   assert.deepEqual([...summary(set), set.progress?.unfamiliar], ['completed', 2, 16, 8]);
+});
+
+test('"Try again" keeps the options and the language of the failed try', async () => {
+  const { api, addSet, setJobs } = await signInWithLibrary(server);
+  const id = addSet('Statistics');
+  const kept = () => {
+    const row = chosenMethod(server.service.db, id, 'quiz');
+    return [(JSON.parse(row?.options ?? '{}') as StudyMethodOptions).quiz?.difficulty, row?.language];
+  };
+  const methods = ['quiz' as const];
+  const appLanguage = 'en';
+
+  await setJobs('failed');
+  await api.studySets.generate({ id, methods, language: 'de', options: { quiz: { difficulty: 'hard' } } });
+  await api.studySets.generate({ id, methods, language: appLanguage, options: {} });
+  assert.deepEqual(kept(), ['hard', 'de']);
+  await api.studySets.generate({ id, methods, language: 'fr', options: {} });
+  assert.deepEqual(kept(), ['hard', 'fr']);
+  await api.studySets.generate({ id, methods, language: appLanguage, options: { quiz: { difficulty: 'easy' } } });
+  assert.deepEqual(kept(), ['easy', 'en']);
 });
 
 test('the samples that are under way or have failed stand still', async () => {

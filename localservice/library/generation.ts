@@ -10,7 +10,12 @@ export type MethodRow = {
   requested_at: number;
   regenerations: number;
   options: string;
+  /** The language to write in. Without one, the material's. */
+  language?: string | null;
 };
+
+/** What a request says of how to make its methods. `appLanguage` is what the app speaks. */
+export type MethodWish = { options?: StudyMethodOptions | null; language?: string | null; appLanguage?: string };
 
 export type StoredItem = { topic: string | null; fields: string; status?: StudyStatus };
 
@@ -30,13 +35,14 @@ export function chosenMethod(db: Database, setId: string, method: string) {
 export function putMethod(db: Database, setId: string, row: MethodRow, items: StoredItem[]) {
   db.run('DELETE FROM study_methods WHERE study_set_id = ? AND method = ?', setId, row.method);
   db.run(
-    'INSERT INTO study_methods (study_set_id, method, status, requested_at, regenerations, options) VALUES (?, ?, ?, ?, ?, ?)',
+    'INSERT INTO study_methods (study_set_id, method, status, requested_at, regenerations, options, language) VALUES (?, ?, ?, ?, ?, ?, ?)',
     setId,
     row.method,
     row.status,
     row.requested_at,
     row.regenerations,
     row.options,
+    row.language ?? null,
   );
   for (const [position, { topic, fields, status = 'unfamiliar' }] of items.entries()) {
     db.run(
@@ -52,23 +58,26 @@ export function putMethod(db: Database, setId: string, row: MethodRow, items: St
   }
 }
 
+/** "Try again" says nothing of how, and sends the app's own language, so what was asked of the failed try still holds. */
+function wishFor(db: Database, setId: string, method: StudyMethod, { options, language, appLanguage }: MethodWish) {
+  const before = chosenMethod(db, setId, method);
+  const isTryAgain = before?.status === 'failed' && !options?.[method as keyof StudyMethodOptions];
+  if (!isTryAgain) return { options: JSON.stringify(options ?? {}), language };
+  return { options: before.options, language: language === appLanguage ? before.language : language };
+}
+
 /** Starts the methods, or makes them anew. Their old items stay until the new ones are written. */
-export function generateMethods(
-  { db, jobs }: Stores,
-  setId: string,
-  methods: StudyMethod[],
-  options?: StudyMethodOptions | null,
-) {
+export function generateMethods({ db, jobs }: Stores, setId: string, methods: StudyMethod[], wish: MethodWish) {
   const now = Date.now();
   db.transaction(() => {
     for (const method of methods) {
+      const { options, language } = wishFor(db, setId, method, wish);
       db.run(
-        `INSERT INTO study_methods (study_set_id, method, status, requested_at, options) VALUES (?1, ?2, 'pending', ?3, ?4)
-         ON CONFLICT DO UPDATE SET status = 'pending', requested_at = ?3, options = ?4, regenerations = regenerations + 1`,
-        setId,
-        method,
-        now,
-        JSON.stringify(options ?? {}),
+        `INSERT INTO study_methods (study_set_id, method, status, requested_at, options, language)
+           VALUES (?1, ?2, 'pending', ?3, ?4, ?5)
+         ON CONFLICT DO UPDATE SET status = 'pending', requested_at = ?3, options = ?4, language = ?5,
+           regenerations = regenerations + 1`,
+        ...[setId, method, now, options, language || null],
       );
     }
     db.run('UPDATE study_sets SET last_modified = ? WHERE id = ?', now, setId);

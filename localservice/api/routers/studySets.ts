@@ -1,3 +1,4 @@
+import { normalizeAppLocale } from '../../../src/contract/locales.ts';
 import { emptyStudySetProgress } from '../../../src/contract/rules/progress.ts';
 import { moveInOrder } from '../../library/customOrder.ts';
 import { ownScope } from '../../library/folders.ts';
@@ -73,11 +74,12 @@ export const studySetsRouter = {
     return SUCCESS;
   }),
 
-  generate: studySets.generate.handler(({ context: { service, db, user }, input }) => {
+  generate: studySets.generate.handler(({ context: { service, db, user, headers }, input }) => {
     const { id } = ownStudySet(db, user.id, input.id);
     // Unfit speakers are refused here, and not by a job that fails later.
     if (input.methods.includes('podcast')) castOf(input.options);
-    generateMethods(service, id, input.methods, input.options);
+    const appLanguage = normalizeAppLocale(headers.get('Accept-Language'));
+    generateMethods(service, id, input.methods, { ...input, appLanguage });
     return SUCCESS;
   }),
 
