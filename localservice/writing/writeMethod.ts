@@ -72,7 +72,7 @@ function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMetho
   const count = options?.[method]?.questionCount ?? 'auto';
   const most = count === 'auto' ? Math.min(MOST_ITEMS.many, Math.max(MOST_ITEMS.auto, listed)) : MOST_ITEMS[count];
   return inTextOrder(byWeight(fitting).slice(0, most)).map(({ fields, sentence }) => ({
-    topic: topicOf(sentence.heading),
+    topic: topicOf(sentence.topic),
     fields: JSON.stringify({ ...fields, source: passageAround(sentence, digest) }),
   }));
 }

@@ -1,12 +1,17 @@
 import { withoutTimes } from './captions.ts';
 import { withColumns } from './columns.ts';
+import { withoutFrontMatter } from './frontMatter.ts';
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { withNestedPoints } from './nestedPoints.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
-import { withReadTables } from './tables.ts';
+import { tableIn, withReadTables, type Table } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
-export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string };
+/** `level` tells how deep a heading stands, 1 for a title. `table` holds the rows, the first of which may be its titles. */
+export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string; level?: number; table?: Table };
+
+/** Of a heading that nothing but its look makes one. */
+const UNMARKED_LEVEL = 7;
 
 /** Copied from a page, two glossary lines may be kept apart by blanks alone. */
 const LINE_END = /\r\n?|[\n\f]|(?<=\S) {2,}(?=\p{Lu}[^:.\n]{2,40}: \p{L})/u;
@@ -32,7 +37,7 @@ const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
 function linesOf(source: string) {
   let isCode = false;
-  const prose = withNestedPoints(withColumns(withoutTimes(source.split(LINE_END)))).map((line) => {
+  const prose = withNestedPoints(withColumns(withoutTimes(withoutFrontMatter(source).split(LINE_END)))).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
     // Word processors draw their bullets from a private range, or as an "o".
@@ -46,7 +51,8 @@ function linesOf(source: string) {
   });
   return withReadTables(sealFormulas(prose.join('\n')).split('\n')).map((line, index, lines) => {
     if (RULE.test(line)) return '';
-    if (/^[=-]{3,}$/.test(lines[index + 1] ?? '') && line && !endsInStop(line)) return `# ${line}`;
+    const underline = /^([=-])\1{2,}$/.exec(lines[index + 1] ?? '')?.[1];
+    if (underline && line && !endsInStop(line)) return `${underline === '=' ? '#' : '##'} ${line}`;
     return line
       .replace(/^(?:> ?)+/, '')
       .replace(OUTLINE_NUMBER, (number) => (isTitle(line.slice(number.length)) ? number : '- '))
@@ -118,12 +124,17 @@ function isWrapped(lines: string[]) {
 
 function joinLines(lines: string[]) {
   const breaksLines = isWrapped(lines);
-  const blocks: { kind: Block['kind']; lines: string[] }[] = [];
+  const blocks: (Omit<Block, 'text'> & { lines: string[] })[] = [];
   for (const [index, line] of lines.entries()) {
+    const table = tableIn(line);
+    if (table) {
+      blocks.push({ kind: 'paragraph', lines: [], table });
+      continue;
+    }
     const marker = HEADING.exec(line) ?? BULLET.exec(line);
     const text = line.slice(marker?.[0].length).trim();
     if (!text) continue;
-    const open = marker || blocks.at(-1)?.kind === 'heading' ? undefined : blocks.at(-1);
+    const open = marker || blocks.at(-1)?.kind === 'heading' || blocks.at(-1)?.table ? undefined : blocks.at(-1);
     const above = open?.lines.at(-1) ?? '';
     if (open && text.startsWith(': ')) open.lines.push(text);
     else if (
@@ -133,14 +144,17 @@ function joinLines(lines: string[]) {
       const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);
       if (isHyphenated) open.lines[open.lines.length - 1] = above.slice(0, -1);
       open.lines.push(isHyphenated || isUnspaced(above.slice(-1) + text.charAt(0)) ? text : ` ${text}`);
-    } else blocks.push({ kind: kindOf(line), lines: [text] });
+    } else blocks.push({ kind: kindOf(line), level: /^#+/.exec(line)?.[0].length, lines: [text] });
   }
-  return blocks.map(({ kind, lines }): Block => ({ kind, text: stripMarkup(lines.join('')) }));
+  return blocks.map(({ lines, table, ...block }): Block => {
+    const text = stripMarkup(lines.join(''));
+    return { ...block, text, table: table?.map((cells) => cells.map((cell) => withoutBold(stripMarkup(cell)))) };
+  });
 }
 
 /** Headings, paragraphs and list items, also of pasted text that is wrapped by hand and marks no headings. */
 export function blocksOf(source: string): Block[] {
-  const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(({ text }) => text);
+  const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(({ text, table }) => text || table);
   const marksHeadings = blocks.filter(({ kind }) => kind === 'heading').length > 1;
   return blocks.map((block, index) => {
     const [next, afterNext] = blocks.slice(index + 1, index + 3);
@@ -150,6 +164,6 @@ export function blocksOf(source: string): Block[] {
     const isAnswer = asksQuestion(blocks[index - 1]?.text ?? '');
     const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !asksQuestion(bare) && !isAnswer);
     const isHeading = block.kind === 'heading' || (block.kind === 'paragraph' && leadsOn && looksSet && isTitle(bare));
-    return isHeading ? { kind: 'heading', text: bare } : block;
+    return isHeading ? { kind: 'heading', text: bare, level: block.level ?? UNMARKED_LEVEL } : block;
   });
 }

@@ -42,6 +42,31 @@ export const isInPast = (text: string) =>
 export const hasVerb = (text: string) =>
   tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
 
+const OPENS_CLAUSE = /^(?:that|which|who|whose|whom|where|when|whereby|how|what|if)$/i;
+/** "Made of", "caused by", "used to" */
+const isParticiple = ({ post, tags }: Tagged, next?: Tagged) =>
+  tags.includes('PastTense') &&
+  post === ' ' &&
+  /^(?:by|of|from|to|in|into|for|with|on|at|as|between)$/.test(next?.text ?? '');
+
+/** Whether the words name a thing, like "a bar of sand that the sea built", and don't tell something of it. */
+export function namesThing(text: string) {
+  const words = tagged(text);
+  const clause = words.findIndex(({ text: word }, index) => index > 0 && OPENS_CLAUSE.test(word));
+  const phrase = clause < 0 ? words : words.slice(0, clause);
+  const hasNoun = phrase.some((word) => isNoun(word));
+  return (
+    hasNoun &&
+    !phrase.some(
+      (word, index) =>
+        word.tags.includes('Verb') &&
+        !word.tags.includes('Gerund') &&
+        !isParticiple(word, words[index + 1]) &&
+        words[index - 1]?.text.toLowerCase() !== 'to',
+    )
+  );
+}
+
 /** Without "is", "has" and the like. */
 export const verbsIn = (text: string) =>
   tagged(text).flatMap(({ text: word, tags }) =>

@@ -1,11 +1,13 @@
 import { blocksOf, type Block } from './blocks.ts';
 import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
-import { boldWordsIn, withoutBold } from './markup.ts';
+import { boldWordsIn, CELL_END, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
 import { splitSentences } from './sentences.ts';
 import { withoutSpeakers } from './speakers.ts';
 import { stepsOf } from './steps.ts';
+import type { Table } from './tables.ts';
+import { goesOverAgain, topicsOf } from './topics.ts';
 import { baseForm, contentOf, MONTH, wordsOf } from './words.ts';
 
 /** A sentence, a list item that is less than one, or a glossary line. */
@@ -16,6 +18,8 @@ export type Sentence = {
   contentWords: string[];
   entry?: Entry;
   heading: string | null;
+  /** The section of the chapter to which it belongs, by which a student may choose what to learn. */
+  topic: string | null;
   /** Its number in the whole text. */
   position: number;
   /** The number of its paragraph or list item. */
@@ -23,9 +27,13 @@ export type Sentence = {
   isListed: boolean;
   /** One of a list of steps, of which none may be left out, and none makes sense alone. */
   isStep: boolean;
+  /** Said by a table, which its section holds as well. */
+  isCell: boolean;
 };
 
-type Section = { heading: string | null; sentences: Sentence[] };
+/** `position` is that of the sentence before which the table stands. */
+type PlacedTable = { rows: Table; position: number };
+type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: PlacedTable[] };
 export type Outline = {
   title: string | null;
   language: Language;
@@ -89,25 +97,57 @@ function piecesOf(block: Block, entry: Entry | undefined) {
   return sentences.filter((text) => !WRITE_HERE.test(text)).map((text) => ({ text }));
 }
 
+/** The sections worth reading, each with the number of the block that is its heading. */
+function sectionsOf(blocks: Block[]) {
+  const headings = blocks.flatMap(({ kind, text, level = 0 }, start) =>
+    kind === 'heading' ? { heading: text, level, start } : [],
+  );
+  let skipped = Infinity;
+  const read = headings.filter(({ heading, level }) => {
+    if (level <= skipped) skipped = NOTHING_TO_LEARN.test(heading) ? level : Infinity;
+    return skipped === Infinity;
+  });
+  const opening = { heading: null, level: 0, start: -1 };
+  const topics = topicsOf(read);
+  return [opening, ...read].map(({ heading, start }, index) => ({
+    heading,
+    start,
+    topic: topics[index - 1] ?? null,
+    sentences: [] as Sentence[],
+    tables: [] as PlacedTable[],
+  }));
+}
+
+/** A glossary's term belongs to the section that explains it. */
+function bringHome(sentences: Sentence[]) {
+  const explaining = sentences.filter(({ heading }) => !goesOverAgain(heading));
+  for (const sentence of sentences) {
+    const term = goesOverAgain(sentence.heading) && sentence.entry?.term.toLowerCase();
+    const home = term && explaining.find(({ text }) => text.toLowerCase().includes(term));
+    if (home) sentence.topic = home.topic;
+  }
+}
+
 export function outlineOf(source: string): Outline {
-  const blocks = withoutSpeakers(blocksOf(source)).map(({ kind, text }) => ({
-    kind,
-    text: kind === 'heading' ? withoutNumber(text) : withoutPointers(text),
+  const blocks = withoutSpeakers(blocksOf(source)).map((block) => ({
+    ...block,
+    text: block.kind === 'heading' ? withoutNumber(block.text) : withoutPointers(block.text),
   }));
   const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
   const steps = stepsOf(blocks);
   const pairs = pairsOf(blocks);
   const entries = glossaryOf(blocks).map((entry, index) => entry ?? pairs[index]);
-  let section: Section = { heading: null, sentences: [] };
-  const sections = [section];
+  const all = sectionsOf(blocks);
+  let section = all[0];
   let position = 0;
 
   for (const [index, block] of blocks.entries()) {
     if (block.kind === 'heading') {
-      section = { heading: block.text, sentences: [] };
-      if (!NOTHING_TO_LEARN.test(section.heading ?? '')) sections.push(section);
+      section = all.find((each) => each.start === index);
       continue;
     }
+    if (!section) continue;
+    if (block.table) section.tables.push({ rows: block.table, position });
     // The upper half of a pair is told by the lower one.
     if (pairs[index + 1] && entries[index + 1] === pairs[index + 1]) continue;
     const isStep = steps.has(index);
@@ -121,22 +161,25 @@ export function outlineOf(source: string): Outline {
         words,
         contentWords: contentOf(words, language.smallWords),
         heading: section.heading,
+        topic: section.topic,
         position: position++,
         block: index,
         isListed: block.kind === 'item',
         isStep,
+        isCell: block.text.includes(CELL_END),
       });
     }
   }
   const title = blocks[0]?.kind === 'heading' ? blocks[0].text : null;
-  const sentences = sections.flatMap((each) => each.sentences);
+  const sentences = all.flatMap((each) => each.sentences);
+  bringHome(sentences);
   const sentenceAt = new Map(sentences.map((sentence) => [sentence.position, sentence]));
   const small = new Set(sentences.flatMap(({ words }) => words.filter((word) => /^\p{Ll}/u.test(word))).map(baseForm));
   const writesSmall = (word: string) => small.has(baseForm(word)) || language.smallWords.has(baseForm(word));
   return {
     title,
     language,
-    sections: sections.filter((each) => each.sentences.length > 0),
+    sections: all.filter((each) => each.sentences.length > 0 || each.tables.length > 0),
     sentences,
     sentenceAt,
     writesSmall,

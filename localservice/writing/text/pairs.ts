@@ -1,5 +1,6 @@
 import type { Block } from './blocks.ts';
 import type { Entry } from './glossary.ts';
+import { namesThing } from './grammar.ts';
 import { withoutBold } from './markup.ts';
 import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
 import { capitalised, wordsOf } from './words.ts';
@@ -10,14 +11,10 @@ const MAX_ANSWER_WORDS = 40;
 const FEWEST_QUESTIONS = 3;
 const FEWEST_TERMS = 2;
 
-const FINITE_VERB =
-  /\b(?:is|are|was|were|has|have|had|can|could|will|would|must|may|might|should|does|do|did)\b|(?<!across|towards|besides|versus)(?<=\p{Ll}{2}(?:s|ed)) (?:the|an?|its|their) /u;
-const RELATIVE_CLAUSE = /[;(]|,? (?:that|which|who|whose|where|when|in which|by which|whereby) .*/;
-
-/** "A boundary where two plates slide past each other": words that name a thing, and don't tell something of it. */
+/** "A boundary where two plates slide past each other", and not "A river cuts bends" */
 function isPhrase(text: string) {
   const opensLikeOne = /^(?:an?|the|any|when|where|how) |^(?:\p{L}+ ){1,4}(?:of|that|which|where|between) /iu;
-  return opensLikeOne.test(text) && !FINITE_VERB.test(text.split(RELATIVE_CLAUSE)[0] ?? '');
+  return opensLikeOne.test(text) && (/^(?:when|where|how) /i.test(text) || namesThing(text));
 }
 
 const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).length > 2;

@@ -1,5 +1,23 @@
 import { CELL_END, FIELD } from './markup.ts';
 
+/** Its rows of cells. Where there are titles, they are the first. */
+export type Table = string[][];
+
+// A table runs through the lines of its text as a single one, followed by what its rows say.
+const TABLE = '\ue005';
+const ROW_END = '\ue006';
+const CELL_GAP = '\ue007';
+
+const asLine = (table: Table) => TABLE + table.map((cells) => cells.join(CELL_GAP)).join(ROW_END);
+
+export const tableIn = (line: string): Table | undefined =>
+  line.startsWith(TABLE)
+    ? line
+        .slice(1)
+        .split(ROW_END)
+        .map((row) => row.split(CELL_GAP))
+    : undefined;
+
 const RULE = /^\|? *:?-+:? *(?:\| *:?-+:? *)+\|?$|^\| *:?-+:? *\|$/;
 
 const cellsOf = (line: string) =>
@@ -25,16 +43,18 @@ function entriesOf(titles: string[], cells: string[]) {
   );
 }
 
-/** Puts glossary lines in the place of markdown's tables, with or without bars at their edges. */
+/** Reads markdown's tables, with or without bars at their edges, and puts glossary lines behind each. */
 export function withReadTables(lines: string[]): string[] {
   const read: string[] = [];
-  let titles: string[] | undefined;
-  for (const [index, line] of lines.entries()) {
-    if (!line.includes('|')) titles = undefined;
-    if (RULE.test(line)) titles = cellsOf(lines[index - 1] ?? '');
-    else if (titles) read.push(...entriesOf(titles, cellsOf(line)));
-    else if (RULE.test(lines[index + 1] ?? '') && line.includes('|')) read.push('');
-    else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], cellsOf(line)));
+  for (let index = 0; index < lines.length; index++) {
+    const line = lines[index] ?? '';
+    if (line.includes('|') && RULE.test(lines[index + 1] ?? '')) {
+      const titles = cellsOf(line);
+      const end = lines.findIndex((each, place) => place > index + 1 && !each.includes('|'));
+      const rows = lines.slice(index + 2, end < 0 ? undefined : end).map(cellsOf);
+      read.push(asLine([titles, ...rows]), ...rows.flatMap((cells) => entriesOf(titles, cells)), '');
+      index += rows.length + 1;
+    } else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], cellsOf(line)));
     else read.push(line.startsWith('|') || isStrayRow(line) ? '' : line);
   }
   return read;

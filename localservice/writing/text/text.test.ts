@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { ENGLISH, languageOf } from './languages.ts';
 import { sealFormulas, stripMarkup, toMarkdown, unseal } from './markup.ts';
+import { outlineOf } from './outline.ts';
 import { splitSentences } from './sentences.ts';
 
 const sentencesOf = (paragraph: string) => splitSentences(sealFormulas(paragraph)).map(unseal);
@@ -49,4 +50,45 @@ test("a language's neighbours are not asked questions in its words", () => {
     'O que significa “X”?',
   );
   assert.equal(questionFor('De cel is de kleinste eenheid van een plant of een dier.'), 'X?');
+});
+
+test("a topic is a section of the chapter, and a glossary's term belongs where it is explained", () => {
+  const chapter = `---
+title: Rivers
+tags: [water]
+---
+# Rivers
+
+## 1.1 Bends
+
+A river cuts bends.
+
+### Old bends
+
+An oxbow is an old bend.
+
+## 1.2 Mouths
+
+A delta is a plain.
+
+## References
+
+### Books
+
+A long book.
+
+## Glossary
+
+- delta: a plain of mud
+- oxbow: a cut bend`;
+  assert.deepEqual(
+    outlineOf(chapter).sentences.map(({ text, topic }) => [text, topic]),
+    [
+      ['A river cuts bends.', 'Bends'],
+      ['An oxbow is an old bend.', 'Bends'],
+      ['A delta is a plain.', 'Mouths'],
+      ['delta: a plain of mud', 'Mouths'],
+      ['oxbow: a cut bend', 'Bends'],
+    ],
+  );
 });
