@@ -157,7 +157,6 @@ const TO_DECLINE = {
       'a number less than 4 is 10',
       'decrease 100 by 150%',
       'area of a triangle with sides 3 and 4',
-      'area of a rectangle with sides 5 m and 30 cm',
       'Simplify 2x = 4',
       '<script>',
     ],
@@ -201,7 +200,9 @@ test('each line is one answer, unless two equations share their two unknowns', (
     ['a) 2x = 4 b) x + 1 = 9', ['x=2', 'x=8']],
     ['Solve for x\nx + y = 5\nx - y = 1', ['x=3andy=2']],
     ['Solve for y:\n1. x + y = 5\n2. 2xy = 6', ['y=-x+5', 'y=\\frac{3}{x},wherex\\ne0']],
-    ['2x = 4\nWho was Napoleon?\n1/0', ['x=2', DECLINED, DECLINED]],
+    ['2x = 4\n1/0', ['x=2', DECLINED]],
+    ['2x = 4\nWho was Napoleon?', [DECLINED]],
+    ['1. 2x = 4\n2. Who was Napoleon?', ['x=2', DECLINED]],
   ];
   for (const [question, answers] of cases) assert.deepEqual(answersTo(question), answers, question);
 });

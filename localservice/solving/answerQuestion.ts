@@ -1,6 +1,7 @@
 import type { SolveAnswer, StructuredSolution } from '../../src/contract/models/solve.ts';
 import { attempt, Declined } from './declined.ts';
 import { answerOf, statementOf, titleOf, type Problem, type Working } from './problem.ts';
+import { choiceIn, optionFor } from './questions/choices.ts';
 import { readQuestion } from './questions/readQuestion.ts';
 import { solveProblem } from './solveProblem.ts';
 import { keyTermsIn, linkFor, type Topic } from './topics.ts';
@@ -8,7 +9,8 @@ import { keyTermsIn, linkFor, type Topic } from './topics.ts';
 const MAX_TITLE_LENGTH = 80;
 
 export type Answered = { title: string; solution: Required<StructuredSolution>; topics: Topic[] };
-export type Solved = Working & { problem: Problem };
+/** `option` is the one that was right, if the question came with some. */
+export type Solved = Working & { problem: Problem; option?: string };
 export type Outcome = Solved | Declined;
 
 export const WHAT_I_SOLVE = [
@@ -26,6 +28,13 @@ export const WHAT_I_SOLVE = [
 export const isSolved = (outcome: Outcome): outcome is Solved => !(outcome instanceof Declined);
 
 export function solveQuestion(question: string): Outcome[] {
+  const choice = choiceIn(question);
+  const [solved, another] = choice ? solveAll(choice.stem) : [];
+  if (!choice || !solved || another || !isSolved(solved)) return solveAll(question);
+  return [attempt(() => ({ ...solved, option: optionFor(choice.options, solved.result).label }))];
+}
+
+function solveAll(question: string): Outcome[] {
   const problems = attempt(() => readQuestion(question));
   if (problems instanceof Declined) return [problems];
   return problems.map((problem) =>
@@ -42,8 +51,9 @@ export function answersOf(outcomes: Outcome[]): SolveAnswer[] {
       return { finalAnswer: index === firstRefusal ? `${refusal}\n\n${WHAT_I_SOLVE}` : refusal, solvingSteps: [] };
     }
     const steps = [{ title: 'Read the problem', explanation: statementOf(outcome.problem) }, ...outcome.steps];
+    const finalAnswer = outcomes.length > 1 ? namedAnswerOf(outcome) : answerOf(outcome.result);
     return {
-      finalAnswer: outcomes.length > 1 ? namedAnswerOf(outcome) : answerOf(outcome.result),
+      finalAnswer: outcome.option ? `**${outcome.option}:** ${finalAnswer}` : finalAnswer,
       solvingSteps: steps.map((each, at) => ({ step: at + 1, ...each })),
     };
   });

@@ -118,6 +118,46 @@ const PATTERNS: Record<Topic, Pattern[]> = {
       `Round ${a}${(b + 5) % 10}${c}${d} to the nearest hundred`,
     ],
   ],
+  geometry: [
+    (a, b) => [
+      `Area of a rectangle with length ${a + 10} cm and width ${b} cm`,
+      `Perimeter of a rectangle with length ${a + 10} cm and width ${b} cm`,
+      `Area of a triangle with base ${a + 10} cm and height ${b} cm`,
+      `Area of a rectangle with length ${a + 10} cm and width ${b + 1} cm`,
+    ],
+    (a, b) => [
+      `A rectangle has an area of ${a * b} cm² and a width of ${b} cm. What is its length?`,
+      `A rectangle has a side of ${a * b} cm and a side of ${b} cm. What is its perimeter?`,
+      `A triangle has an area of ${a * b} cm² and a base of ${b} cm. What is its height?`,
+      `A rectangle has a perimeter of ${a * b * 2} cm and a width of ${b - 1} cm. What is its length?`,
+    ],
+    (a, b) => [
+      `Area of a circle with radius ${a} cm`,
+      `Circumference of a circle with radius ${a} cm`,
+      `Area of a circle with diameter ${a} cm`,
+      `Area of a circle with radius ${b} cm`,
+    ],
+  ],
+  quantities: [
+    (a, b) => [
+      `The speed is ${10 * a} km/h and the time is ${b} h. What is the distance?`,
+      `The distance is ${10 * a} km and the time is ${b} h. What is the speed?`,
+      `The speed is ${10 * a} km/h and the distance is ${b} km. What is the time?`,
+      `The speed is ${10 * a} km/h and the time is ${b + 1} h. What is the distance?`,
+    ],
+    (a, b) => [
+      `The mass is ${a} kg and the acceleration is ${b} m/s². What is the force?`,
+      `The force is ${a} N and the mass is ${b} kg. What is the acceleration?`,
+      `The force is ${b} N and the acceleration is ${a} m/s². What is the mass?`,
+      `The mass is ${a} kg and the acceleration is ${b + 1} m/s². What is the force?`,
+    ],
+    (a, b) => [
+      `The voltage is ${a * b} V and the resistance is ${a} Ω. What is the current?`,
+      `The current is ${a * b} A and the resistance is ${a} Ω. What is the voltage?`,
+      `The voltage is ${a * b} V and the current is ${b + 1} A. What is the resistance?`,
+      `The voltage is ${a} V and the resistance is ${a * b} Ω. What is the current?`,
+    ],
+  ],
   ratio: [
     (a, b, c) => [
       `simplify the ratio ${a * c}:${b * c}`,
@@ -203,9 +243,9 @@ const PATTERNS: Record<Topic, Pattern[]> = {
   system: [
     (a, b, x, y) => [
       `${a}x + ${b}y = ${a * x + b * y}, x - y = ${x - y}`,
-      `x = ${y}, y = ${x}`,
-      `x = ${x}, y = ${-y}`,
-      `x = ${x + b}, y = ${y - a}`,
+      `x = ${y}, x + y = ${x + y}`,
+      `x = ${x}, x + y = ${x - y}`,
+      `x = ${x + b}, x + y = ${x + b + y - a}`,
     ],
   ],
   simplifying: [

@@ -1,5 +1,8 @@
+import type { Rational } from './algebra/rational.ts';
 import type { Comparison, Equation, Expression, Inequality } from './notation/expression.ts';
 import { display, equationTex, inline, plainOf, texOf } from './notation/tex.ts';
+import type { Move, Topic as Relations } from './quantities/relations.ts';
+import type { Unit } from './quantities/units.ts';
 import type { Topic } from './topics.ts';
 
 export type NumberForm = 'percentage' | 'decimal' | 'fraction';
@@ -22,12 +25,22 @@ export type Problem =
   | { task: 'statistic'; ask: Statistic; numbers: string[] }
   | { task: 'divisors'; ask: 'greatest common divisor' | 'least common multiple' | 'prime factors'; numbers: bigint[] }
   | { task: 'round'; number: string; decimals: number }
-  | { task: 'ratio'; parts: string[]; total?: string };
+  | { task: 'ratio'; parts: string[]; total?: string }
+  | Quantities;
+
+/** `usedUnit` is the one that fits the other units, and `wantedUnit` another one for the result. `way` leads from what is given to what is asked for. */
+type Quantities = {
+  task: 'quantity';
+  topic: Relations;
+  given: { name: string; letter: string; number: Rational; unit?: Unit; usedUnit?: Unit }[];
+  asked: { name: string; letter: string; unit?: Unit; wantedUnit?: Unit };
+  way: Move[];
+};
 
 export type ProblemOf<Task extends Problem['task']> = Problem & { task: Task };
 
-/** An exact value in TeX. `decimal` goes on from it: "= 0.75" or "\approx 1.4142". */
-export type Value = { tex: string; decimal?: string };
+/** An exact value in TeX. `decimal` goes on from it: "= 0.75" or "\approx 1.4142". One without a plain form is unwieldy. */
+export type Value = { tex: string; decimal?: string; isUnwieldy?: boolean };
 
 /** The numbers above `from` and below `to`. Without one of them it goes on for ever. */
 export type Range = { from?: Value; to?: Value };
@@ -46,11 +59,12 @@ export type Working = { topic: Topic; steps: Step[]; result: Result };
 
 /** Words, and below them each formula on a line of its own. */
 export function step(title: string, words: string, ...formulas: string[]): Step {
-  return { title, explanation: formulas.length > 0 ? `${words}\n\n${display(...formulas)}` : words };
+  return { title, explanation: [words, ...formulas.map((formula) => display(formula))].filter(Boolean).join('\n\n') };
 }
 
 /** "a and b" or "a, b and c". */
-export const listed = (items: string[]) => items.join(', ').replace(/, ([^,]*)$/, ' and $1');
+export const listed = (items: string[]) =>
+  [items.slice(0, -1).join(', '), ...items.slice(-1)].filter(Boolean).join(' and ');
 
 function placeOf(decimals: number) {
   if (decimals > 0) return decimals === 1 ? '1 decimal place' : `${decimals} decimal places`;
@@ -90,18 +104,40 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
         request: problem.form ? `Write as a ${problem.form}` : 'Work out',
         formulas: [texOf(problem.expression)],
       };
+    case 'quantity':
+      return { request: quantityQuestion(problem), formulas: [] };
     default:
       return { request: VERBS[problem.task], formulas: [texOf(problem.expression)] };
   }
 }
 
+const article = (noun: string) => `${/^[aeiou]/.test(noun) ? 'an' : 'a'} ${noun}`;
+
+function quantityQuestion({ topic, given, asked }: Quantities) {
+  const sizes = given.map(({ name, number, unit }) => ({
+    name,
+    size: inline(number.tex('decimal') + (unit ? `\\,${unit.tex}` : '')),
+  }));
+  const question = asked.name + (asked.wantedUnit ? ` in ${inline(asked.wantedUnit.tex)}` : '');
+  if (topic.kind === 'process') {
+    const known = listed(sizes.map(({ name, size }) => `the ${name} is ${size}`));
+    return `T${known.slice(1)}. What is the ${question}?`;
+  }
+  return `A${article(topic.name).slice(1)} has ${listed(sizes.map(({ name, size }) => `${article(name)} of ${size}`))}. What is its ${question}?`;
+}
+
 export function statementOf(problem: Problem) {
   const { request, formulas } = wordingOf(problem);
+  if (formulas.length === 0) return request;
   const rule = problem.task === 'calculate' && problem.rule ? `${problem.rule}\n\n` : '';
   return `${rule}${request}:\n\n${display(...formulas)}`;
 }
 
 export function titleOf(problem: Problem) {
+  if (problem.task === 'quantity') {
+    const { topic, asked } = problem;
+    return `Find the ${asked.name}${topic.kind === 'figure' ? ` of ${article(topic.name)}` : ''}`;
+  }
   const { request, formulas } = wordingOf(problem);
   const verb = request.replace(/ (for|with) .*/, '').replace(/as a \w+/, '$&:');
   return `${verb.replaceAll('$', '')} ${formulas.map(plainOf).join(' and ')}`;
@@ -121,7 +157,12 @@ export function rangeTex({ from, to }: Range, letter: string, isStrict: boolean)
   return from ? `${letter} ${above} ${valueTex(from)}` : `${letter} ${below} ${valueTex(to ?? { tex: '' })}`;
 }
 
-const valueTex = ({ tex, decimal }: Value, unit = '') => (decimal ? `${tex}${unit} ${decimal}${unit}` : tex + unit);
+export function valueTex({ tex, decimal, isUnwieldy }: Value, unit = '') {
+  if (!decimal) return tex + unit;
+  // Nobody measures in fractions of a mile.
+  const isPlainFraction = unit !== '' && /^\\frac\{\d+\}\{\d+\}$/.test(tex);
+  return isPlainFraction || isUnwieldy ? `${decimal.replace(/^= /, '')}${unit}` : `${tex}${unit} ${decimal}${unit}`;
+}
 
 export function answerOf(result: Result) {
   const provided = (conditions: string[] = []) =>

@@ -5,6 +5,7 @@ import { differentiate } from './methods/derivative.ts';
 import { workWithDivisors } from './methods/divisors.ts';
 import { solveEquation } from './methods/equation.ts';
 import { solveInequality } from './methods/inequality.ts';
+import { workWithQuantities } from './methods/quantity.ts';
 import { workWithRatio } from './methods/ratio.ts';
 import { factor, simplify } from './methods/rewriting.ts';
 import { round } from './methods/rounding.ts';
@@ -39,6 +40,8 @@ function workOn(problem: Problem): Working {
       return round(problem);
     case 'ratio':
       return workWithRatio(problem);
+    case 'quantity':
+      return workWithQuantities(problem);
   }
 }
 

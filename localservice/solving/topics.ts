@@ -13,6 +13,8 @@ const PAGES = {
   divisors: 'Integer factorization',
   ratio: 'Ratio',
   rounding: 'Rounding',
+  geometry: 'Geometry',
+  quantities: 'Physical quantity',
   linear: 'Linear equation',
   absolute: 'Absolute value',
   inequality: 'Linear inequality',

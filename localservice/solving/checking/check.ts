@@ -6,6 +6,7 @@ import { solvesEquation } from './equation.ts';
 import { solvesInequality } from './inequality.ts';
 import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
 import { fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
+import { fitsQuantities } from './quantity.ts';
 import { solvesSystem } from './system.ts';
 
 const LEAST_SAMPLES = 3;
@@ -32,6 +33,8 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsRounding(problem, result);
     case 'ratio':
       return fitsRatio(problem, result);
+    case 'quantity':
+      return fitsQuantities(problem, result);
     case 'differentiate':
       return isSameFunction(problem.expression, result, problem.letter);
     default:

@@ -47,15 +47,17 @@ export function calculate({ expression, form, unit }: ProblemOf<'calculate'>): W
     if (steps.length === MAX_STEPS) throw new Declined('It has too many operations. Send it in parts.');
     const { node, depth } = nextOperation(rest, style);
     const value = exactValue(node).tex(style);
-    const { title, words, between = [] } = moveFor(node, style);
-    const work = [...new Set([texOf(node), ...between, value])].join(' = ');
     const isLast = node === rest;
+    const { title, words, between = [] } = moveFor(node, style, !isLast);
+    const isRounded = isLast && unit !== undefined && value.startsWith('\\frac');
+    const shown = isRounded ? (valueOf(exact, style).decimal ?? value) : value;
+    const work = [...new Set([texOf(node), ...between, shown])].join(' = ').replace('= \\approx', '\\approx');
     rest = withoutSpareBrackets(
       replace(rest, (each) => (each === node ? parse(value) : undefined)),
       style,
     );
 
-    const { explanation } = step(title, depth > 0 ? `Brackets come first. ${words}` : words, work);
+    const { explanation } = step(title, depth > 0 ? `Brackets come first. ${words}`.trim() : words, work);
     steps.push({
       title,
       explanation: isLast ? explanation : `${explanation}\n\nThat leaves:\n\n${display(texOf(rest))}`,
@@ -136,7 +138,8 @@ function nextOperation(expression: Expression, style: NumberStyle) {
   );
 }
 
-function moveFor(node: Expression, style: NumberStyle): Move {
+/** Where other operations are left, the words say why this one is next. */
+function moveFor(node: Expression, style: NumberStyle, hasOthers: boolean): Move {
   switch (node.kind) {
     case 'number':
       return {
@@ -177,11 +180,11 @@ function moveFor(node: Expression, style: NumberStyle): Move {
     }
     case 'plus':
     case 'minus':
-      return sumMove(node, style);
+      return sumMove(node, style, hasOthers);
     case 'times':
     case 'beside':
     case 'of':
-      return productMove(node, style);
+      return productMove(node, style, hasOthers);
     case 'divided':
     case 'over':
       return quotientMove(node, style);
@@ -234,7 +237,7 @@ function fractionsOf({ left, right }: Operation, style: NumberStyle) {
   return a && b && (a.tex(style) + b.tex(style)).includes('frac') ? ([a, b] as const) : undefined;
 }
 
-function sumMove(node: Operation, style: NumberStyle): Move {
+function sumMove(node: Operation, style: NumberStyle, hasOthers: boolean): Move {
   const verb = node.kind === 'plus' ? 'Add' : 'Subtract';
   const fractions = fractionsOf(node, style);
   if (fractions) {
@@ -255,7 +258,7 @@ function sumMove(node: Operation, style: NumberStyle): Move {
   if (contains(node, 'root'))
     return { title: 'Collect like terms', words: 'Only multiples of the same root can be put together.' };
   if (node.right.kind !== 'negative')
-    return { title: verb, words: 'Additions and subtractions are done from left to right.' };
+    return { title: verb, words: hasOthers ? 'Additions and subtractions are done from left to right.' : '' };
   const words =
     node.kind === 'plus' ? 'Adding a negative number is subtracting.' : 'Subtracting a negative number is adding.';
   return {
@@ -274,7 +277,7 @@ function signRule({ left, right }: Operation) {
   );
 }
 
-function productMove(node: Operation, style: NumberStyle): Move {
+function productMove(node: Operation, style: NumberStyle, hasOthers: boolean): Move {
   const of = node.kind === 'of' ? '"Of" means "times". ' : '';
   const fractions = fractionsOf(node, style);
   if (fractions) {
@@ -291,7 +294,8 @@ function productMove(node: Operation, style: NumberStyle): Move {
       words: 'Multiply each part by each part. Roots go together as $\\sqrt{a}\\sqrt{b} = \\sqrt{ab}$.',
     };
   }
-  return { title: 'Multiply', words: (of || 'Multiplying comes before adding and subtracting.') + signRule(node) };
+  const order = hasOthers ? 'Multiplying comes before adding and subtracting.' : '';
+  return { title: 'Multiply', words: ((of || order) + signRule(node)).trim() };
 }
 
 function quotientMove(node: Operation, style: NumberStyle): Move {

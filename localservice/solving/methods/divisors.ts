@@ -20,6 +20,15 @@ function primesOf(value: bigint): Primes {
 const productTex = (primes: Primes) =>
   [...primes].map(([prime, count]) => (count > 1 ? `${prime}^{${count}}` : String(prime))).join(' \\times ') || '1';
 
+/** "60 ÷ 2 = 30", and so on until a prime number is left. */
+function divisionsOf(value: bigint, primes: Primes) {
+  const divisors = [...primes]
+    .flatMap(([prime, count]) => Array.from({ length: count }, () => BigInt(prime)))
+    .slice(0, -1);
+  let rest = value;
+  return divisors.map((prime) => `${rest} \\div ${prime} = ${(rest /= prime)}`);
+}
+
 const productOf = (primes: Primes) =>
   [...primes].reduce((product, [prime, count]) => product * BigInt(prime) ** BigInt(count), 1n);
 
@@ -29,7 +38,10 @@ export function workWithDivisors({ ask, numbers }: ProblemOf<'divisors'>): Worki
   const splitting = step(
     'Divide by one prime number after another',
     'Begin with the smallest that fits, and go on until only prime numbers are left.',
-    ...numbers.map((number, index) => `${number} = ${products[index]}`),
+    ...numbers.flatMap((number, index) => [
+      ...divisionsOf(number, factored[index] ?? new Map()),
+      `${number} = ${products[index]}`,
+    ]),
   );
   if (ask === 'prime factors') {
     const [tex = ''] = products;

@@ -17,6 +17,7 @@ import {
 import { parse } from '../notation/parse.ts';
 import { equationTex, inline, sumTex, texOf } from '../notation/tex.ts';
 import { step, type Step, type Value } from '../problem.ts';
+import { clearFractions } from './fractions.ts';
 
 /** Of an equation, unless it has another sign. */
 export type Sides = { left: Polynomial; right: Polynomial; sign?: Comparison };
@@ -66,8 +67,10 @@ export function openingStep(written: Expression[], opened: string) {
 }
 
 /** Takes an equation or an inequality to where each side is a plain sum with whole coefficients. */
-export function tidySides(equation: Equation & { sign?: Comparison }, style: NumberStyle) {
-  const steps: Step[] = [];
+export function tidySides(written: Equation & { sign?: Comparison }, style: NumberStyle) {
+  const cleared = style === 'fraction' ? clearFractions(written) : undefined;
+  const equation = cleared?.equation ?? written;
+  const steps: Step[] = cleared ? [cleared.step] : [];
   const [left, right] = [multiplyOut(equation.left), multiplyOut(equation.right)];
   let sides: Sides = { ...equation, left: new Polynomial(left), right: new Polynomial(right) };
   const opened = `${termsTex(left, style)} ${equation.sign ?? '='} ${termsTex(right, style)}`;

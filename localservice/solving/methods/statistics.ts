@@ -23,6 +23,7 @@ export function describeNumbers({ ask, numbers }: ProblemOf<'statistic'>): Worki
       mean,
       sumLine: `${sumTex(values.map(texOf))} = ${texOf(sum)}`,
       line: `\\frac{${texOf(sum)}}{${values.length}} = ${texOf(mean)}`,
+      wholeLine: `\\frac{${sumTex(values.map(texOf))}}{${values.length}} = ${texOf(mean)}`,
     };
   }
 
@@ -41,13 +42,13 @@ export function describeNumbers({ ask, numbers }: ProblemOf<'statistic'>): Worki
     median() {
       const half = ascending.length / 2;
       const middle = ascending.slice(Math.ceil(half) - 1, Math.floor(half) + 1);
-      const { mean, line } = meanOf(middle);
+      const { mean, wholeLine } = meanOf(middle);
       const words =
         middle.length > 1
           ? `With ${inline(String(numbers.length))} numbers, two are in the middle: ${middle.map(texOf).map(inline).join(' and ')}. Take their mean.`
           : `As many numbers are below ${inline(texOf(mean))} as above it.`;
       return {
-        steps: [inOrder(), step('Take the median from the middle', words, middle.length > 1 ? line : texOf(mean))],
+        steps: [inOrder(), step('Take the median from the middle', words, middle.length > 1 ? wholeLine : texOf(mean))],
         values: [mean],
       };
     },

@@ -21,7 +21,12 @@ function markDivisions(tokens: Token[]) {
   const slashes = tokens.filter(({ text }) => text === '/');
   const spaced = slashes.filter((slash) => slash.isSpaced || tokens[tokens.indexOf(slash) + 1]?.isSpaced);
   if (spaced.length > 0 && tokens.some(({ text }) => text === '÷')) throw unclearDivision();
-  if (spaced.length === slashes.length) return tokens;
+  // "24 / 4 / 2" is read from left to right.
+  const isChain = / \d+(?:\.\d+)? \/ \d+(?:\.\d+)? \/ \d+(?:\.\d+)? /.test(
+    ` ${tokens.map(({ text }) => text).join(' ')} `,
+  );
+  const hasOnlyNumbers = tokens.every(({ type }) => type === 'number' || type === 'sign');
+  if (spaced.length === slashes.length && !(isChain && hasOnlyNumbers)) return tokens;
   return tokens.map((token) => (spaced.includes(token) ? { ...token, text: '÷' } : token));
 }
 

@@ -51,7 +51,8 @@ export function inSigns(text: string) {
 
 /** "x2 + 5x = 6" has lost its square on the way. Only "3x2" may be a product, unless x is plainly a letter. */
 function withLostPowers(text: string) {
-  const raised = text.matchAll(/(?<![a-z\\])([a-df-hj-z])[23](?![\d.])/gi);
+  // But "O2" is a gas.
+  const raised = text.matchAll(/(?<![A-Za-z\\])([a-df-hj-zXYZ])[23](?![\d.])/g);
   return [...new Set([...raised].map(([, letter = '']) => letter))].reduce((result, letter) => {
     const hasOtherNumber = new RegExp(String.raw`${letter}\s*(?:[014-9]|[23]\d)`, 'i').test(result);
     const opensTerm = String.raw`(?:^|[-+=(<>≤≥])\s*${letter}[23]`;

@@ -1,5 +1,4 @@
 // The usual openings of a homework question in German, Spanish and French, in English. The rest of it is a formula.
-import { ambiguous } from '../declined.ts';
 
 const OPENINGS: [pattern: string, english: string][] = [
   ['l(?:ö|oe)sen? (?:sie )?nach ([a-z]) auf', 'solve for $1'],
@@ -46,7 +45,7 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/\b(?:ggt|pgcd|mcd) (?:von|de)\b/gi, 'gcd of'],
   [/\b(?:kgv|ppcm|mcm) (?:von|de)\b/gi, 'lcm of'],
   [/(?<=\d) (?:und|y|et) (?=\d)/gi, ' and '],
-  [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf)?$/i, ' for $1'],
+  [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf(?:l(?:ö|oe)sen)?)?$/i, ' for $1'],
   [/\b(?:mal|por|fois)\b/gi, 'times'],
   [/\b(?:geteilt durch|dividido (?:por|entre)|divis[eé] par)\b/gi, 'divided by'],
 ];
@@ -56,12 +55,15 @@ const OPENING = OPENINGS.map(([pattern, english]) => ({
   english,
 }));
 
+const openingOf = (line: string) => OPENING.find(({ pattern }) => pattern.test(line));
+
+/** There, 2,500 is two and a half. */
+export const hasDecimalCommas = (line: string) => openingOf(line) !== undefined || NOUN.test(line);
+
 /** The line as it is, unless it opens in one of these languages. */
 export function inEnglish(line: string) {
-  const opening = OPENING.find(({ pattern }) => pattern.test(line));
+  const opening = openingOf(line);
   if (!opening && !NOUN.test(line)) return line;
-  // There, 1.500 is fifteen hundred.
-  if (/\d\.\d{3}(?!\d)/.test(line)) throw ambiguous('Write large numbers without a point, as in `1500`.');
   const opened = opening ? line.replace(opening.pattern, opening.english) : `calculate ${line}`;
   return WORDS.reduce((text, [pattern, english]) => text.replace(pattern, english), opened);
 }

@@ -86,7 +86,13 @@ function readEquations(text: string, { task = 'solve', letter: named, method }: 
   const parts = text.split(/\s*(?:[,;]\s*and\b|;|,(?!\d+\s*(?:[-+*/=]|$))|\band\b)\s*/i);
   const [equation, ...others] = parts.map((part) => readEquation(part, { isFormula: named !== undefined }));
   if (!equation) throw new Declined();
-  if (others.length > 0) return systemOf(equation, ...others);
+  // "a = 3, b = 4" gives values, and asks for nothing.
+  if ([equation, ...others].every(isSolved)) throw new Declined('It says what each letter is, but not what to find.');
+  if (others.length > 0) {
+    const system = systemOf(equation, ...others);
+    if (named && !system.letters.includes(named)) throw new Declined();
+    return system;
+  }
 
   const letters = unknownsOf(equation);
   if (new Set(letters.map((each) => each.toLowerCase())).size < letters.length) {
@@ -99,6 +105,8 @@ function readEquations(text: string, { task = 'solve', letter: named, method }: 
   }
   return { task: 'solve', equation, letter, method };
 }
+
+const isSolved = ({ left, right }: Equation) => left.kind === 'letter' && lettersOf(right).length === 0;
 
 export const MAX_UNKNOWNS = 3;
 

@@ -1,10 +1,12 @@
 import { ambiguous, attempt, Declined } from '../declined.ts';
 import { respell } from '../notation/tokens.ts';
 import type { Problem } from '../problem.ts';
+import { quantityProblemFor } from '../quantities/readQuantities.ts';
 import { inSigns, readEquation } from './formulas.ts';
 import { inEnglish } from './languages.ts';
 import { splitLeadIn, type Request } from './leadIns.ts';
 import { LIST_HEADING, splitStatistics } from './numberLists.ts';
+import { withPlainNumbers } from './numerals.ts';
 import { readProblem, systemOf, unknownsOf } from './readProblem.ts';
 import { withoutSlips } from './spelling.ts';
 
@@ -29,14 +31,16 @@ const CURRENCIES = [/€|\beuros?\b/i, /£/, /\$|\bdollars?\b/i];
 const CURRENCY = /(?<=\d) ?€|€ ?(?=\d)|£ ?(?=\d)|(?<=\d) (?:euros?|dollars?|EUR|USD|GBP)\b/g;
 
 type Line = { text: string; isLabelled: boolean };
-type Item = Line & { request: Request; formula: string; hasLeadIn: boolean };
+type Item = Line & { request: Request; formula: string; hasLeadIn: boolean; quantities?: Problem };
 
 /** Each line is a problem, or the reason why it is none. Declines where the lines can't be taken one by one. */
 export function readQuestion(question: string): (Problem | Declined)[] {
   if (question.length > MAX_PROBLEMS * MAX_LINE_LENGTH) throw new Declined();
   if (CURRENCIES.filter((currency) => currency.test(question)).length > 1)
     throw new Declined("I don't know what one currency is worth in another.");
-  const items = itemsOf(linesOf(question));
+  const whole = quantityProblemFor(question);
+  if (whole) return [whole];
+  const items = itemsOf(linesOf(withPlainNumbers(question)));
   if (items.length > MAX_PROBLEMS) throw new Declined(`Please send at most ${MAX_PROBLEMS} problems at a time.`);
 
   const read: { item: Item; problem: Problem | Declined }[] = [];
@@ -44,7 +48,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
     const { request, formula } = item;
     const system = systemFrom(item, items);
     if (system) items.splice(0, system.equations.length - 1);
-    const problem = system ?? attempt(() => readProblem(request, formula));
+    const problem = system ?? item.quantities ?? attempt(() => readProblem(request, formula));
     const several = problem instanceof Declined ? questionsIn(item.text) : undefined;
     if (!several && problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
     read.push(...(several ?? [problem]).map((each) => ({ item, problem: each })));
@@ -84,15 +88,15 @@ function questionsIn(text: string): Problem[] | undefined {
 }
 
 /**
- * "In base 2:" or "where x > 0" changes what the lines around it mean, and so does the lone "2" of a pasted power.
- * A question or an equation of its own doesn't.
+ * A line that can't be read may say something about the others: "In base 2:", "where x > 0", "What is the length?" or the
+ * lone "2" of a pasted power. Only a numbered one doesn't, or one with a formula of its own.
  */
 function mayConcernOthers({ text, formula, isLabelled, hasLeadIn }: Item, next?: Item) {
   if (text.endsWith(':')) return true;
   if (isLabelled) return next?.isLabelled === false;
   if (/[<>≤≥≠∈]/.test(text) || REFERENCE.test(text)) return true;
   const isEquation = /.=./.test(formula) && !/[a-z]{2}/i.test(formula);
-  return !(hasLeadIn || isEquation || text.endsWith('?'));
+  return !(isEquation || (hasLeadIn && /\d/.test(formula)));
 }
 
 function linesOf(question: string): Line[] {
@@ -108,7 +112,7 @@ function linesOf(question: string): Line[] {
     .split(/[\n\r\u2028]+/)
     .flatMap(splitAtLabels)
     .map((line) => line.replace(/\s+/g, ' ').trim())
-    .map((line) => withoutSlips(inEnglish(line)))
+    .map((line) => (quantitiesIn(line.replace(LABEL, '')) ? line : withoutSlips(inEnglish(line))))
     .flatMap(splitStatistics)
     .map((line) => line.replace(/^(["“`]|\*\*)(.+)(?:["”`]|\*\*)$/, '$2'))
     .filter((line) => line && !WORKSHEET.test(line));
@@ -125,7 +129,7 @@ function linesOf(question: string): Line[] {
   const joined: Line[] = [];
   for (const line of lines) {
     const unlabelled = line.replace(hasLooseLabels && LOOSE_LABEL.test(line) ? LOOSE_LABEL : LABEL, '');
-    const [text, previous] = [respell(withDecimalPoints(unlabelled)).replace(/\s+/g, ' ').trim(), joined.at(-1)];
+    const [text, previous] = [respell(unlabelled).replace(/\s+/g, ' ').trim(), joined.at(-1)];
     const goesOn =
       previous &&
       unlabelled === line &&
@@ -148,22 +152,18 @@ function splitAtLabels(line: string) {
   return isList ? labels.map(({ index }, at) => line.slice(index, labels[at + 1]?.index)) : [line];
 }
 
-/**
- * Much of the world writes 2,5 for 2.5. "1,234" alone stays a thousand, "2,5,7" a list, and "x=1,2y=4" two equations.
- */
-function withDecimalPoints(line: string) {
-  const isDecimal = /(?<![\d,.])(?:\d+,(?:\d{1,2}|\d{4,})|0+,\d+)(?!\d|[,.]\d)/.test(line);
-  const isOther =
-    /\d\.\d|\d,\d+,\d|=.*=|[([]-?\d+,-?\d+[)\]]|\b(?:mean|average|median|mode|range|common|gcd|gcf|hcf|lcm|ratio)\b/i.test(
-      line,
-    );
-  return isDecimal && !isOther ? line.replace(/(?<=\d),(?=\d)/g, '.') : line;
+/** Where each of several lines is a question of its own. */
+function quantitiesIn(line: string) {
+  const problem = attempt(() => quantityProblemFor(line, { hasPlainNumbers: true }));
+  return problem instanceof Declined ? undefined : problem;
 }
 
 /** A lead-in on a line of its own holds for the lines below it. */
 function itemsOf(lines: Line[]): Item[] {
   let heading: Request = {};
-  return lines.flatMap((line) => {
+  return lines.flatMap((line): Item[] => {
+    const quantities = quantitiesIn(line.text);
+    if (quantities) return [{ ...line, formula: line.text, request: {}, hasLeadIn: true, quantities }];
     const { request, formula } = splitLeadIn(line.text) ?? { request: {}, formula: line.text };
     if (formula)
       return [{ ...line, formula, request: request.task ? request : heading, hasLeadIn: request.task !== undefined }];

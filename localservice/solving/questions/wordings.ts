@@ -1,15 +1,12 @@
 // Short questions in words, as the sums that they ask for. Each pattern fits the whole question or not at all.
+import { conversionFor } from './conversions.ts';
 import type { Sum } from './leadIns.ts';
-import { measurementFor } from './measurements.ts';
-import { conversionFor, unitNamed, unitTex } from './units.ts';
 
 const N = String.raw`(\d+(?:\.\d+)?)`;
 const PERCENTAGE = '(?:percentage|percent|%)';
 
 const SOMETHING = '(?:an?|the) [a-z ]+?';
 const NEW_PRICE = '[.,]? (?:what is|find) the (?:sale|new|final|discounted|reduced) price';
-const SPEED =
-  '(?:(?:what is|find|calculate) (?:its|the|his|her|their) (?:average )?speed|how fast (?:is|does) (?:it|he|she) (?:going|travell?ing|moving|driving|go|travel))';
 const SOMEONE = '(?:(?:an?|the|my) [a-z]+|[a-z]+)';
 const RATE = `(?:at|with)(?: an? (?:interest )?rate of)? ${N} ?%(?: interest)?(?: (?:per|a|each|every) (?:year|annum)| p\\.?a\\.?| yearly| annually)?`;
 const POINT = String.raw`\((-?\d+(?:\.\d+)?) ?[,;|] ?(-?\d+(?:\.\d+)?)\)`;
@@ -94,20 +91,8 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
     }),
   ],
   [
-    `how far (?:does|will|can|did) ${SOMEONE} (?:travel|go|drive|walk|run|cycle|fly|get) in ${N} ?(\\S+) at ${N} ?(\\S+)`,
-    (time = '', duration = '', pace = '', unit = '') => travel(time, duration, pace, unit),
-  ],
-  [
-    `how long (?:does it take|will it take|does ${SOMEONE} take|will ${SOMEONE} take|do you need) to (?:travel|go|drive|walk|run|cycle|fly|cover) ${N} ?(\\S+) at ${N} ?(\\S+)`,
-    (distance = '', length = '', pace = '', unit = '') => duration(distance, length, pace, unit),
-  ],
-  [
     `${SOMEONE} buys ${N} [a-z]+ (?:for|at) ${N} each[.,]? how much (?:does|do|will) (?:he|she|it|they|i) (?:pay|cost|spend)(?: altogether| in total)?`,
     (count, price) => ({ sum: `${count} * ${price}`, rule: 'Each one costs the same, so multiply.' }),
-  ],
-  [
-    `(?:if )?${SOMETHING} (?:travels|drives|goes|runs|covers|cycles|walks|flies) ${N} ?(\\S+) in ${N} ?(\\S+?)[.,]? ${SPEED}`,
-    (distance = '', length = '', time = '', duration = '') => speed(distance, length, time, duration),
   ],
   [`${N} is ${N} ?% of what(?: number)?`, (part, percent) => ({ sum: `${part} ÷ ${percent}%` })],
   [`${N} ?% of what(?: number)? is ${N}`, (percent, part) => ({ sum: `${part} ÷ ${percent}%` })],
@@ -117,42 +102,6 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   [`what ?${PERCENTAGE} is ${N} (?:out )?of ${N}`, percentageOf],
   [`${PERCENTAGE} (change|increase|decrease) from ${N} to ${N}`, percentageChange],
 ];
-
-/** A distance in the length that the pace counts, if the time is in its time. */
-function travel(time: string, duration: string, pace: string, unit: string): Sum | undefined {
-  const [length, each] = paceUnits(unit);
-  if (!length || !each || unitNamed(duration)?.name !== each.name) return undefined;
-  return {
-    sum: `${pace} * ${time}`,
-    rule: 'The distance is the speed times the time.',
-    unit: `\\,${unitTex(length.name)}`,
-  };
-}
-
-function duration(distance: string, length: string, pace: string, unit: string): Sum | undefined {
-  const [way, each] = paceUnits(unit);
-  if (!way || !each || unitNamed(length)?.name !== way.name) return undefined;
-  return {
-    sum: `${distance} ÷ ${pace}`,
-    rule: 'The time is the distance divided by the speed.',
-    unit: `\\,${unitTex(each.name)}`,
-  };
-}
-
-const PACES: Record<string, string> = { kmh: 'km/h', kph: 'km/h', mph: 'mi/h' };
-const paceUnits = (unit: string) => (PACES[unit] ?? unit).split(/\/| per /).map(unitNamed);
-
-function speed(distance: string, length: string, time: string, duration: string): Sum | undefined {
-  const [way, period] = [unitNamed(length), unitNamed(duration)];
-  if (way?.kind !== 'length' || period?.kind !== 'time') return undefined;
-  const rule = 'Speed is the distance divided by the time.';
-  // Nobody gives the speed of a car by the minute.
-  if (period.name === 'min' && (way.name === 'km' || way.name === 'mi')) {
-    const perHour = `${rule} An hour has $60$ minutes, so multiply by $60$.`;
-    return { sum: `${distance} ÷ ${time} * 60`, rule: perHour, unit: `\\,${unitTex(`${way.name}/h`)}` };
-  }
-  return { sum: `${distance} ÷ ${time}`, rule, unit: `\\,${unitTex(`${way.name}/${period.name}`)}` };
-}
 
 function percentageChange(change: string, from: string, to: string): Sum | undefined {
   const isRight = change === 'change' || (change === 'increase') === Number(to) > Number(from);
@@ -167,5 +116,5 @@ export function sumFor(text: string): Sum | undefined {
     const found = new RegExp(`^(?:the )?${question}$`, 'i').exec(text);
     if (found) return sum(...found.slice(1).map((each) => each.toLowerCase()));
   }
-  return conversionFor(text) ?? measurementFor(text);
+  return conversionFor(text);
 }

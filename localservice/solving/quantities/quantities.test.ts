@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { isSolved, solveQuestion } from '../answerQuestion.ts';
+import { isClose, valueAt } from '../checking/measure.ts';
+import { lettersOf } from '../notation/expression.ts';
+import { parse } from '../notation/parse.ts';
+import { answerOf } from '../problem.ts';
+import { TOPICS } from './relations.ts';
+
+const answersTo = (question: string) =>
+  solveQuestion(question).map((outcome) => (isSolved(outcome) ? answerOf(outcome.result).replace(/[$ ]/g, '') : ''));
+
+test('each form of a formula says the same as the formula itself', () => {
+  for (const { name, relations } of TOPICS) {
+    for (const { formula, forms } of relations) {
+      const sides = formula.split(' = ').map((side) => parse(side));
+      const letters = lettersOf(...sides);
+      const sizes = Object.fromEntries(letters.map((letter, at) => [letter, 3 + at / 7]));
+      for (const { letter, text, expression } of forms) {
+        // Of the other letters, the one before it may have to be small enough: a leg is shorter than the hypotenuse.
+        const point = { ...sizes, c: 9, d: 11, P: 40, [letter]: 0 };
+        point[letter] = valueAt(expression, point);
+        const [left = NaN, right = NaN] = sides.map((side) => valueAt(side, point));
+        assert.ok(isClose(left, right), `${name}: ${text}`);
+      }
+    }
+  }
+});
+
+const QUESTIONS: [question: string, answer: string][] = [
+  ['The perimeter of a rectangle is 30 cm and the width is 5 cm.\nWhat is the length?', '10\\,\\text{cm}'],
+  ['The area of a square is 49 what is its perimeter', '28'],
+  ['A rectangle is 12 m long and 8 m wide. Find its perimeter.', '40\\,\\text{m}'],
+  ['area of a rectangle with sides 5 m and 30 cm', '15000\\,\\text{cm}^{2}'],
+  ['area of a 200 cm by 50 cm rectangle in m²', '1\\,\\text{m}^{2}'],
+  ['right triangle hypotenuse 13 one leg 5 other leg?', '12'],
+  ['The area of a circle is 50 cm². What is its radius?', '\\approx3.9894\\,\\text{cm}'],
+  ['A triangle has angles 50° and 60°. what is the third angle', '70\\,\\text{°}'],
+  ['A train goes 150 km in 90 minutes. speed?', '100\\,\\text{km/h}'],
+  ['how many minutes does a train need for 30 km at 120 km/h', '15\\,\\text{min}'],
+  ['F = 20 N, m = 4 kg, a = ?', '5\\,\\text{m/s²}'],
+  ['U=12 V, R=4 ohm, find I', '3\\,\\text{A}'],
+  ['density of a block 200 g and 50 cm3', '4\\,\\text{g/cm³}'],
+  ['Ein Quadrat hat den Flächeninhalt 6,25 cm². Wie lang ist eine Seite?', '2.5\\,\\text{cm}'],
+  ['El área de un cuadrado es 25 cm². ¿Cuánto mide el lado?', '5\\,\\text{cm}'],
+  ['Un train roule à 120 km/h. Quelle distance en 2 h 30 ?', '300\\,\\text{km}'],
+];
+
+test('quantities are found from what is given, in four languages', () => {
+  for (const [question, answer] of QUESTIONS) assert.deepEqual(answersTo(question), [answer], question);
+});
+
+test('a question with a word, a number or a quantity that has no place in it is declined', () => {
+  const questions = [
+    'The area of a square is 5 and the side is 3. What is the perimeter?',
+    'A rectangle has sides 3 and 4 and a diagonal of 6. What is its area?',
+    'A square has a side of 5 cm without its corners. What is its area?',
+    'A car travels 100 km in 2 hours. How far does it travel in 5 hours?',
+    'Two cars travel 60 km in 1 h. What is their speed?',
+    'The length of a rectangle is 5 cm more than the width, area 50',
+    'A circle has a radius of 5 kg. What is its area?',
+    'F = 20, m = 4, a = ?',
+    'right triangle hypotenuse 3 leg 5 other leg?',
+    'What are the area and the perimeter of a square with side 5?',
+    'A square has a side of 5 cm. What is the area of a circle?',
+  ];
+  assert.deepEqual(
+    questions.filter((question) => answersTo(question).some(Boolean)),
+    [],
+  );
+});

@@ -1,0 +1,342 @@
+// Reads a question about the quantities of a figure or a process, if every word and every number of it is understood.
+import { Rational } from '../algebra/rational.ts';
+import { ambiguous } from '../declined.ts';
+import type { ProblemOf } from '../problem.ts';
+import { TOPICS, wayTo, type Topic } from './relations.ts';
+import { factorBetween, unitNamed, type Unit } from './units.ts';
+import { LANGUAGES, type Meaning } from './vocabulary.ts';
+
+/** A quantity that the question names, gives a number for, or both. */
+type Mention = { name?: string; letter?: string; number?: Rational; unit?: Unit; isAsked?: boolean };
+/** In which units each quantity is measured. */
+const KINDS = Map.groupBy(
+  TOPICS.flatMap(({ systems: [system = {}] }) => Object.entries(system)),
+  ([name]) => name,
+);
+const isMeasuredIn = (name: string, { kind }: Unit) =>
+  KINDS.get(name)?.some(([, unit]) => unitNamed(unit)?.kind === kind) ?? false;
+
+type Scanned = { figure?: string; isProcess: boolean; mentions: Mention[]; wantedUnit?: Unit };
+
+const LONGEST_PHRASE = 4;
+/** What "3 by 4" means, where nothing is called by its name. */
+const IN_ORDER: Record<string, string[]> = { square: ['side'], cube: ['side'], rectangle: ['side'], cuboid: ['side'] };
+const SIDES = ['length', 'width', 'height'];
+
+const NUMBER = /^(?:(\d+) )?(\d+)\/(\d+)|^\d+(?:[.,]\d+)*/;
+const WORD = /^(?:\p{L}'(?=\p{L}{2})|\p{L}[\p{L}'-]*|[=:?.,;!])/u;
+
+const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
+
+/** "$5\,\text{cm}^{2}$" as "5 cm^2". */
+const withoutTex = (text: string) =>
+  text
+    .replace(/\s*\n\s*/g, ' ; ')
+    .replace(/[¿¡]/g, '')
+    .replaceAll('’', "'")
+    .replace(/\\?\$|\\left|\\right/g, '')
+    .replace(/\\[,;: ]/g, ' ')
+    .replace(/\\text\{([^{}]*)\}/g, '$1')
+    .replace(/\^\{(\d)\}/g, '^$1')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** Undefined, if the number isn't one in this language. */
+function numberFrom([written, whole, top, bottom]: RegExpExecArray, hasDecimalComma: boolean) {
+  if (top && bottom) {
+    if (BigInt(bottom) === 0n) return undefined;
+    return new Rational(BigInt(top), BigInt(bottom)).plus(new Rational(BigInt(whole ?? 0)));
+  }
+  const isGrouped = hasDecimalComma ? /^[1-9]\d{0,2}(?:\.\d{3})+(?:,\d+)?$/ : /^[1-9]\d{0,2}(?:,\d{3})+(?:\.\d+)?$/;
+  if (hasDecimalComma && /^\d+\.\d{3}$/.test(written))
+    throw ambiguous('Write large numbers without a point, as in `1500`.');
+  const plain = isGrouped.test(written) ? written.replace(hasDecimalComma ? /\./g : /,/g, '') : written;
+  const point = plain.replace(',', '.');
+  return /^\d+(?:\.\d+)?$/.test(point) ? Rational.fromDecimal(point) : undefined;
+}
+
+/** The longest unit at the beginning of the text. In "60 km in 2 h", "in" is none. */
+function unitAt(text: string) {
+  const words = /^ ?[^\s,;?!]+(?: [^\s,;?!]+){0,3}/.exec(text)?.[0] ?? '';
+  for (let end = words.length; end > 0; end = words.lastIndexOf(' ', end - 1)) {
+    const phrase = words.slice(0, end);
+    const written = phrase.replace(/\.$/, '');
+    const unit = unitNamed(written.trim());
+    const isWord = phrase === ' a' || (phrase === ' in' && /^ [\p{L}\d]/u.test(text.slice(end)));
+    if (unit && !isWord) return { unit, length: written.length };
+  }
+  return undefined;
+}
+
+class Scanner {
+  private rest: string;
+  private readonly language: (typeof LANGUAGES)[number];
+  private readonly mentions: Mention[] = [];
+  private figure?: string;
+  private isProcess = false;
+  /** The quantity whose number may still come. A figure has come `between`, until "is" links them again. */
+  private pending?: { mention: Mention; isSeveral?: boolean; isBetween?: boolean; isNamed?: boolean };
+  private isAsking = false;
+  private wantedUnit?: Unit;
+  private justBefore?: Mention;
+
+  constructor(text: string, language: (typeof LANGUAGES)[number]) {
+    this.rest = text;
+    this.language = language;
+  }
+
+  scan(): Scanned | undefined {
+    while (this.rest) {
+      if (!this.number() && !this.symbol() && !this.unitOfAnswer() && !this.phrase()) return undefined;
+      this.rest = this.rest.trimStart();
+    }
+    this.settle();
+    if (this.mentions.some(({ name }) => name === 'hypotenuse' || name === 'leg')) this.figure ??= 'right triangle';
+    return { figure: this.figure, isProcess: this.isProcess, mentions: this.mentions, wantedUnit: this.wantedUnit };
+  }
+
+  /** What is named without a number is what is asked for. */
+  private settle() {
+    if (this.pending && !this.pending.isNamed) this.mentions.push({ ...this.pending.mention, isAsked: true });
+    this.pending = undefined;
+  }
+
+  private number() {
+    const found = NUMBER.exec(this.rest);
+    const number = found && numberFrom(found, this.language.hasDecimalComma);
+    if (!number) return false;
+    this.rest = this.rest.slice(found[0].length);
+    const measured = unitAt(this.rest);
+    this.rest = this.rest.slice(measured?.length ?? 0);
+
+    const mention: Mention = { number, unit: measured?.unit };
+    // "2 h 30" and "2 h 30 min"
+    const minutes =
+      measured?.unit.name === 'h' && /^ ?([0-5]?\d)(?: ?min(?:utes?)?)?(?= ?(?:[?.,;]|$))/.exec(this.rest);
+    if (minutes) {
+      mention.number = number.plus(new Rational(BigInt(minutes[1] ?? 0), 60n));
+      this.rest = this.rest.slice(minutes[0].length);
+    }
+    const { pending } = this;
+    const { name } = pending?.mention ?? {};
+    const isItsUnit = !name || !mention.unit || isMeasuredIn(name, mention.unit);
+    if (pending && !pending.mention.isAsked && !pending.isBetween && isItsUnit) {
+      Object.assign(mention, pending.mention);
+      if (pending.isSeveral) pending.isNamed = true;
+      else this.pending = undefined;
+    } else this.settle();
+    // "3 by 4 cm"
+    const before = this.mentions.at(-1);
+    if (before?.number && !before.unit && mention.unit) before.unit = mention.unit;
+    this.mentions.push(mention);
+    this.justBefore = mention;
+    return true;
+  }
+
+  /** "F = 20 N", "a = ?" or "find I" */
+  private symbol() {
+    const found =
+      /^([A-Za-z]) ?= ?(\?)?/.exec(this.rest) ?? (this.isAsking && /^([A-Za-z])(?=[?.,;]|$)/.exec(this.rest));
+    if (!found) return false;
+    this.rest = this.rest.slice(found[0].length);
+    // In "the radius r = 5" it only says the name again.
+    if (!this.pending) this.pending = { mention: { letter: found[1] } };
+    if (found[2]) this.settle();
+    return true;
+  }
+
+  /** "What is its speed in m/s?" */
+  private unitOfAnswer() {
+    const [preposition] = /^(?:in|en) (?!\d)/i.exec(this.rest) ?? [];
+    const wanted = preposition && unitAt(this.rest.slice(preposition.length));
+    if (!wanted) return false;
+    this.rest = this.rest.slice(preposition.length + wanted.length);
+    if (this.rest && !/^ ?[?.,;]/.test(this.rest)) return false;
+    this.wantedUnit = wanted.unit;
+    return true;
+  }
+
+  private phrase() {
+    const words: string[] = [];
+    let length = 0;
+    const meanings: { meaning: Meaning; length: number }[] = [];
+    while (words.length < LONGEST_PHRASE) {
+      const space = words.length > 0 && this.rest[length] === ' ' ? 1 : 0;
+      const word = WORD.exec(this.rest.slice(length + space))?.[0];
+      if (!word) break;
+      words.push(fold(word));
+      length += space + word.length;
+      const meaning = this.language.meanings.get(words.join(' '));
+      if (meaning) meanings.push({ meaning, length });
+    }
+    const [first = ''] = words;
+    const longest = meanings.at(-1);
+    if (longest) {
+      this.rest = this.rest.slice(longest.length);
+      this.take(longest.meaning);
+    } else if (/^[?.,;!]$/.test(first)) {
+      this.rest = this.rest.slice(1);
+      if (first !== ',' || !this.pending?.isSeveral) this.settle();
+      if (first !== ',') this.isAsking = false;
+    } else return false;
+    if (longest?.meaning.role !== 'filler') this.justBefore = undefined;
+    return true;
+  }
+
+  private take(meaning: Meaning) {
+    switch (meaning.role) {
+      case 'figure':
+        // Two figures are more than can be told apart here.
+        this.figure = this.figure === undefined || this.figure === meaning.name ? meaning.name : 'unclear';
+        if (this.pending) this.pending.isBetween = true;
+        return;
+      case 'quantity': {
+        const { justBefore } = this;
+        if (justBefore?.unit && !justBefore.name && !justBefore.letter && isMeasuredIn(meaning.name, justBefore.unit)) {
+          justBefore.name = meaning.name;
+          return;
+        }
+        // "How long is the diagonal?" asks for the diagonal.
+        const isNamedNow = this.pending?.mention.isAsked && SIDES.includes(this.pending.mention.name ?? '');
+        const isAsked = this.isAsking || isNamedNow;
+        if (isNamedNow) this.pending = undefined;
+        this.settle();
+        this.pending = { mention: { name: meaning.name, isAsked }, isSeveral: meaning.isSeveral };
+        this.isAsking = false;
+        return;
+      }
+      case 'adjective':
+        if (this.justBefore) this.justBefore.name = meaning.name;
+        else this.figure = 'unclear';
+        return;
+      case 'question':
+        this.settle();
+        this.wantedUnit = unitNamed(meaning.unit ?? '');
+        this.pending = { mention: { name: meaning.name, isAsked: true } };
+        return;
+      case 'ask':
+        this.settle();
+        this.isAsking = true;
+        return;
+      case 'is':
+        if (this.pending) this.pending.isBetween = false;
+        return;
+      case 'clause':
+        this.settle();
+        return;
+      case 'article':
+        // "The perimeter of a 5 by 3 rectangle"
+        if (this.pending) this.pending.isBetween = true;
+        return;
+      case 'thing':
+        this.isProcess = true;
+        if (this.pending) this.pending.isBetween = true;
+    }
+  }
+}
+
+type Given = { letter: string; name: string; number: Rational; unit?: Unit };
+
+const unitIn = (system: Record<string, string> | undefined, name: string) => unitNamed(system?.[name] ?? '');
+
+/** The quantity of the topic that a mention means. */
+function nameFor({ name, letter, number, unit }: Mention, { kind, letters, systems, name: topic }: Topic) {
+  if (name && letters[name]) return name;
+  if (name) {
+    if (kind === 'process') return name === 'length' && number === undefined ? 'time' : undefined;
+    // All sides of a square are equal, so its length is any of them. What is flat has no other surface than its area.
+    if (SIDES.includes(name) && letters.side?.length === 1) return 'side';
+    return name === 'surface' ? 'area' : undefined;
+  }
+  if (letter) {
+    const named = Object.keys(letters).find((each) => letters[each]?.includes(letter));
+    if (named && (!unit || unitIn(systems[0], named)?.kind === unit.kind)) return named;
+  }
+  const fitting = Object.keys(letters).filter((each) => unit && unitIn(systems[0], each)?.kind === unit.kind);
+  const [first] = fitting;
+  if (first && fitting.every((each) => letters[each]?.join() === letters[first]?.join())) return first;
+  return letter === undefined && (!unit || unit.kind === 'length') ? IN_ORDER[topic]?.[0] : undefined;
+}
+
+/** Which of the topic's letters each mention means. Nothing, if one means none, or if not just one thing is asked for. */
+function lettersFor({ mentions }: Scanned, topic: Topic) {
+  const given: Given[] = [];
+  const asked = new Map<string, string>();
+  const isFree = (letter: string) => !given.some((each) => each.letter === letter);
+  const find = (mention: Mention) => {
+    const name = nameFor(mention, topic) ?? '';
+    const letters = topic.letters[name] ?? [];
+    const letter = letters.find((each) => each === mention.letter && isFree(each)) ?? letters.find(isFree);
+    return letter && { name, letter };
+  };
+  for (const mention of mentions) {
+    if (!mention.number) continue;
+    const found = find(mention);
+    if (!found || mention.number.isZero) return undefined;
+    given.push({ ...found, number: mention.number, unit: mention.unit });
+  }
+  for (const mention of mentions) {
+    if (mention.number) continue;
+    const found = find(mention);
+    if (!found) return undefined;
+    asked.set(found.letter, found.name);
+  }
+  const [only, another] = [...asked].map(([letter, name]) => ({ letter, name }));
+  return only && !another ? { given, asked: only } : undefined;
+}
+
+function problemFor(scanned: Scanned, topic: Topic): ProblemOf<'quantity'> | undefined {
+  const found = lettersFor(scanned, topic);
+  if (!found) return undefined;
+  const { given, asked } = found;
+  const way = wayTo(
+    asked.letter,
+    given.map(({ letter }) => letter),
+    topic.relations,
+  );
+  const withUnit = given.filter(({ unit }) => unit);
+  const hasAllUnits = withUnit.length === given.length;
+  if (!way || (!hasAllUnits && (withUnit.length > 0 || topic.kind === 'process'))) return undefined;
+
+  if (given.some(({ name, unit }) => unit && unit.kind !== unitIn(topic.systems[0], name)?.kind)) return undefined;
+  const { wantedUnit } = scanned;
+  const fits = (system: Record<string, string>) =>
+    given.filter(({ name, unit }) => unit === unitIn(system, name)).length;
+  const [system] = topic.systems.toSorted((a, b) => fits(b) - fits(a));
+  const unit = hasAllUnits ? unitIn(system, asked.name) : undefined;
+  if (wantedUnit && wantedUnit.kind !== unit?.kind) return undefined;
+
+  return {
+    task: 'quantity',
+    topic,
+    way,
+    given: given.map(({ unit, ...each }) => ({ ...each, unit, usedUnit: unit && unitIn(system, each.name) })),
+    asked: { ...asked, unit, wantedUnit: wantedUnit === unit ? undefined : wantedUnit },
+  };
+}
+
+/** With plain numbers, a comma is none of their decimal signs in any language. */
+export function quantityProblemFor(
+  question: string,
+  { hasPlainNumbers = false } = {},
+): ProblemOf<'quantity'> | undefined {
+  if (!/\d/.test(question)) return undefined;
+  const text = withoutTex(question);
+  const problems = LANGUAGES.flatMap((known) => {
+    const language = hasPlainNumbers ? { ...known, hasDecimalComma: false } : known;
+    const scanned = new Scanner(text, language).scan();
+    if (!scanned || scanned.mentions.length < 2) return [];
+    const topics = TOPICS.filter(({ kind, name }) => (scanned.figure ? name === scanned.figure : kind === 'process'));
+    if (scanned.figure && scanned.isProcess) return [];
+    return topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
+  });
+  const [first, ...others] = problems;
+  const says = (problem: ProblemOf<'quantity'>) =>
+    JSON.stringify([problem.way.map(({ text }) => text), problem.given.map(({ number }) => number.tex())]);
+  if (first && others.some((other) => says(other) !== says(first)))
+    throw ambiguous('Say which quantity each number stands for.');
+  return first;
+}
+
+export const inUsedUnit = ({ number, unit, usedUnit }: ProblemOf<'quantity'>['given'][number]) =>
+  unit && usedUnit ? number.times(factorBetween(unit, usedUnit)) : number;

@@ -1,0 +1,227 @@
+// What the quantities of a figure, or of a process, have to do with each other, as a formula collection says it.
+import { lettersOf, type Expression } from '../notation/expression.ts';
+import { parse } from '../notation/parse.ts';
+
+/** Each form says the same as the formula, solved for one of its letters. */
+export type Relation = {
+  rule: string;
+  formula: string;
+  forms: { letter: string; text: string; expression: Expression }[];
+};
+
+export type Topic = {
+  name: string;
+  kind: 'figure' | 'process';
+  /** The letters of each quantity by its name. A rectangle has two sides. */
+  letters: Record<string, string[]>;
+  relations: Relation[];
+  /** Units, by the quantity's name, that go together without a factor between them. The first set is the usual one. */
+  systems: Record<string, string>[];
+};
+
+function relationsOf(relations: [rule: string, ...forms: string[]][]): Relation[] {
+  return relations.map(([rule, ...forms]) => ({
+    rule,
+    formula: forms[0] ?? '',
+    forms: forms.flatMap((text) => {
+      const [letter = '', formula = ''] = text.split(' = ');
+      return letter.length === 1 ? { letter, text, expression: parse(formula) } : [];
+    }),
+  }));
+}
+
+/** "side a b" gives the letters of the sides. */
+const lettersByName = (symbols: string) =>
+  Object.fromEntries(
+    symbols.split(', ').map((symbol) => {
+      const [, name = '', letters = ''] = /^(.*?)((?: \S)+)$/.exec(symbol) ?? [];
+      return [name, letters.trim().split(' ')];
+    }),
+  );
+
+const POWERS: Record<string, number> = { area: 2, surface: 2, volume: 3 };
+const LENGTH_UNITS = ['cm', 'm', 'mm', 'dm', 'km', 'in', 'ft', 'yd', 'mi'];
+
+function figure(name: string, symbols: string, ...relations: [rule: string, ...forms: string[]][]): Topic {
+  const letters = lettersByName(symbols);
+  const unitOf = (quantity: string, length: string) => {
+    if (quantity.endsWith('angle')) return '°';
+    return POWERS[quantity] ? `${length}^${POWERS[quantity]}` : length;
+  };
+  const systems = LENGTH_UNITS.map((length) =>
+    Object.fromEntries(Object.keys(letters).map((quantity) => [quantity, unitOf(quantity, length)])),
+  );
+  return { name, kind: 'figure', letters, relations: relationsOf(relations), systems };
+}
+
+function process(units: string[], symbols: string, ...relations: [rule: string, ...forms: string[]][]): Topic {
+  const letters = lettersByName(symbols);
+  const names = Object.keys(letters);
+  const systems = units.map((set) => {
+    const inOrder = set.split(' ');
+    return Object.fromEntries(names.map((name, at) => [name, inOrder[at] ?? '']));
+  });
+  return { name: names.join(', '), kind: 'process', letters, relations: relationsOf(relations), systems };
+}
+
+const DIAMETER: [string, ...string[]] = ['The diameter is twice the radius.', 'd = 2r', 'r = d/2'];
+
+export const TOPICS: Topic[] = [
+  figure(
+    'square',
+    'area A, perimeter P, side a, diagonal d',
+    ['The area of a square is its side squared.', 'A = a^2', 'a = sqrt(A)'],
+    ['A square has four equal sides.', 'P = 4a', 'a = P/4'],
+    ["The diagonal cuts a square into two right triangles. Use Pythagoras' theorem.", 'd = sqrt(2) a', 'a = d/sqrt(2)'],
+  ),
+  figure(
+    'rectangle',
+    'area A, perimeter P, length a, width b, side a b, diagonal d',
+    ['The area of a rectangle is its length times its width.', 'A = a * b', 'a = A/b', 'b = A/a'],
+    ['A rectangle has two sides of each length.', 'P = 2(a + b)', 'a = P/2 - b', 'b = P/2 - a'],
+    [
+      "The diagonal cuts a rectangle into two right triangles. Use Pythagoras' theorem.",
+      ...['d = sqrt(a^2 + b^2)', 'a = sqrt(d^2 - b^2)', 'b = sqrt(d^2 - a^2)'],
+    ],
+  ),
+  figure(
+    'triangle',
+    'area A, perimeter P, base g, height h, side a b c, angle x y z',
+    ['The area of a triangle is half its base times its height.', 'A = 1/2 * g * h', 'g = 2 * A/h', 'h = 2 * A/g'],
+    ['The perimeter is the sum of the sides.', 'P = a + b + c', 'c = P - a - b'],
+    ['The angles of a triangle add up to $180°$.', 'x + y + z = 180', 'z = 180 - x - y'],
+  ),
+  figure(
+    'right triangle',
+    'hypotenuse c, leg a b, area A',
+    [
+      "By Pythagoras' theorem, the square of the hypotenuse is the sum of the squares of the legs.",
+      ...['c = sqrt(a^2 + b^2)', 'b = sqrt(c^2 - a^2)', 'a = sqrt(c^2 - b^2)'],
+    ],
+    ['The legs of a right triangle are its base and its height.', 'A = 1/2 * a * b', 'b = 2 * A/a'],
+  ),
+  figure('equilateral triangle', 'perimeter P, side a', ['Its three sides are equal.', 'P = 3a', 'a = P/3']),
+  figure('parallelogram', 'area A, base g, height h', [
+    'The area of a parallelogram is its base times its height.',
+    'A = g * h',
+    'g = A/h',
+    'h = A/g',
+  ]),
+  figure('trapezoid', 'area A, side a c, base a c, height h', [
+    'The area of a trapezoid is the mean of its parallel sides times its height.',
+    ...['A = (a + c)/2 * h', 'h = 2 * A/(a + c)'],
+  ]),
+  figure(
+    'circle',
+    'area A, perimeter C, radius r, diameter d',
+    ['The area of a circle is $\\pi$ times its radius squared.', 'A = pi * r^2', 'r = sqrt(A/pi)'],
+    ['The circumference of a circle is $2\\pi$ times its radius.', 'C = 2 pi * r', 'r = C/(2 pi)'],
+    ['The circumference of a circle is $\\pi$ times its diameter.', 'C = pi * d', 'd = C/pi'],
+    DIAMETER,
+  ),
+  figure(
+    'cube',
+    'volume V, surface S, side a',
+    ['The volume of a cube is its edge cubed.', 'V = a^3', 'a = \\sqrt[3](V)'],
+    ['A cube has six equal faces.', 'S = 6a^2', 'a = sqrt(S/6)'],
+  ),
+  figure(
+    'cuboid',
+    'volume V, surface S, length a, width b, height c, side a b c',
+    [
+      'The volume of a cuboid is its length times its width times its height.',
+      ...['V = a * b * c', 'a = V/(b * c)', 'b = V/(a * c)', 'c = V/(a * b)'],
+    ],
+    ['A cuboid has two faces of each kind.', 'S = 2(a * b + a * c + b * c)'],
+  ),
+  figure(
+    'cylinder',
+    'volume V, radius r, diameter d, height h',
+    [
+      'The volume of a cylinder is the area of its base times its height.',
+      ...['V = pi * r^2 * h', 'h = V/(pi * r^2)', 'r = sqrt(V/(pi * h))'],
+    ],
+    DIAMETER,
+  ),
+  figure(
+    'cone',
+    'volume V, radius r, diameter d, height h',
+    [
+      'The volume of a cone is a third of the area of its base times its height.',
+      ...['V = 1/3 * pi * r^2 * h', 'h = 3 * V/(pi * r^2)'],
+    ],
+    DIAMETER,
+  ),
+  figure(
+    'sphere',
+    'volume V, surface S, radius r, diameter d',
+    ['The volume of a sphere is $\\frac{4}{3}\\pi$ times its radius cubed.', 'V = 4/3 * pi * r^3'],
+    ['The surface area of a sphere is $4\\pi$ times its radius squared.', 'S = 4 pi * r^2', 'r = sqrt(S/(4 pi))'],
+    DIAMETER,
+  ),
+  process(['km/h km h', 'm/s m s', 'mph mi h'], 'speed v, distance s, time t', [
+    'Speed is the distance divided by the time.',
+    ...['v = s/t', 's = v * t', 't = s/v'],
+  ]),
+  process(['N kg m/s²'], 'force F, mass m, acceleration a', [
+    'Force is mass times acceleration.',
+    ...['F = m * a', 'm = F/a', 'a = F/m'],
+  ]),
+  process(['g/cm³ g cm^3', 'kg/m³ kg m^3', 'kg/l kg l'], 'density d, mass m, volume V', [
+    'Density is the mass divided by the volume.',
+    ...['d = m/V', 'm = d * V', 'V = m/d'],
+  ]),
+  process(
+    ['V A Ω W'],
+    'voltage U, current I, resistance R, power P',
+    ["By Ohm's law, the voltage is the resistance times the current.", 'U = R * I', 'R = U/I', 'I = U/R'],
+    ['Electric power is voltage times current.', 'P = U * I', 'U = P/I', 'I = P/U'],
+  ),
+  process(['W J s', 'kW kWh h', 'W Wh h'], 'power P, energy E, time t', [
+    'Power is the energy divided by the time.',
+    ...['P = E/t', 'E = P * t', 't = E/P'],
+  ]),
+  process(['J J N m'], 'work W, energy W, force F, distance s', [
+    'Work is force times distance.',
+    ...['W = F * s', 'F = W/s', 's = W/F'],
+  ]),
+  process(['J kg m/s'], 'kinetic energy E, mass m, speed v', [
+    'The kinetic energy is half the mass times the speed squared.',
+    ...['E = 1/2 * m * v^2', 'm = 2 * E/v^2', 'v = sqrt(2 * E/m)'],
+  ]),
+  process(['Pa N m^2'], 'pressure p, force F, area A', [
+    'Pressure is the force divided by the area.',
+    ...['p = F/A', 'F = p * A', 'A = F/p'],
+  ]),
+  process(['mol mol/l l'], 'amount n, concentration c, volume V', [
+    'The amount of substance is the concentration times the volume.',
+    ...['n = c * V', 'c = n/V', 'V = n/c'],
+  ]),
+  process(['mol g g/mol'], 'amount n, mass m, molar mass M', [
+    'The amount of substance is the mass divided by the molar mass.',
+    ...['n = m/M', 'm = n * M', 'M = m/n'],
+  ]),
+];
+
+export type Move = { relation: Relation; letter: string; text: string; expression: Expression };
+
+/** From the given letters to the asked one, by one relation or two. All that is given has to be of use. */
+export function wayTo(asked: string, given: string[], relations: Relation[]): Move[] | undefined {
+  const moves = relations.flatMap((relation) => relation.forms.map((form) => ({ relation, ...form })));
+  const isFree = ({ expression }: Move, known: string[]) => lettersOf(expression).every((each) => known.includes(each));
+  const usesAll = (way: Move[]) => {
+    const used = lettersOf(...way.map(({ expression }) => expression));
+    return given.every((letter) => used.includes(letter));
+  };
+
+  const last = moves.filter(({ letter }) => letter === asked);
+  const direct = last.filter((move) => isFree(move, given)).map((move) => [move]);
+  const overAnother = moves
+    .filter((move) => move.letter !== asked && !given.includes(move.letter) && isFree(move, given))
+    .flatMap((first) =>
+      last
+        .filter((move) => lettersOf(move.expression).includes(first.letter) && isFree(move, [...given, first.letter]))
+        .map((move) => [first, move]),
+    );
+  return [...direct, ...overAnother].find(usesAll);
+}

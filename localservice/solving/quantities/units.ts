@@ -1,0 +1,119 @@
+import { Rational } from '../algebra/rational.ts';
+
+/** `size` is in the first unit of its kind. */
+export type Unit = { kind: string; name: string; names: string; tex: string; size: Rational };
+
+export const unitTex = (name: string, power = 1) => `\\text{${name}}${power > 1 ? `^{${power}}` : ''}`;
+
+const unitsOf = (kind: string, ...rows: [names: string, tex: string, size: string][]): Unit[] =>
+  rows.map(([names, written, size]) => {
+    const [name = '', power] = written.split('^');
+    return { kind, name: written, names, tex: unitTex(name, Number(power ?? 1)), size: Rational.fromDecimal(size) };
+  });
+
+const LENGTHS = unitsOf(
+  'length',
+  ['mm|millimet(?:er|re)s?|mil[ií]metros?|millim[eè]tres?', 'mm', '1'],
+  ['cm|cms|centimet(?:er|re)s?|zentimetern?|cent[ií]metros?|centim[eè]tres?', 'cm', '10'],
+  ['dm|decimet(?:er|re)s?|dezimetern?', 'dm', '100'],
+  ['m|met(?:er|re)s?|metern|metros?|m[eè]tres?', 'm', '1000'],
+  ['km|kms|kilomet(?:er|re)s?|kilometern|kil[oó]metros?|kilom[eè]tres?', 'km', '1000000'],
+  ['in|inch(?:es)?', 'in', '25.4'],
+  ['ft|foot|feet', 'ft', '304.8'],
+  ['yd|yards?', 'yd', '914.4'],
+  ['mi|miles?|millas?', 'mi', '1609344'],
+);
+
+/** Square and cubic units, each by its length. */
+function powersOf(kind: string, power: 2 | 3, wording: (names: string) => string): Unit[] {
+  return LENGTHS.map(({ name, names, size }) => ({
+    kind,
+    name: `${name}^${power}`,
+    names: `(?:${names})\\^?${power}|${wording(`(?:${names})`)}`,
+    tex: unitTex(name, power),
+    size: size.power(BigInt(power)),
+  }));
+}
+
+const UNITS: Unit[] = [
+  ...LENGTHS,
+  ...powersOf('area', 2, (names) => `(?:square |sq\\.? ?|quadrat)${names}|${names} (?:squared|cuadrados?|carr[eé]s?)`),
+  ...powersOf('volume', 3, (names) => `(?:cubic |kubik)${names}|${names} (?:cubed|c[uú]bicos?|cubes?)`),
+  ...unitsOf(
+    'volume',
+    ['ml|millilit(?:er|re)s?|mililitros?', 'ml', '1000'],
+    ['cl|centilit(?:er|re)s?', 'cl', '10000'],
+    ['dl|decilit(?:er|re)s?', 'dl', '100000'],
+    ['l|lit(?:er|re)s?|litern|litros?', 'l', '1000000'],
+  ),
+  ...unitsOf(
+    'mass',
+    ['mg|milligram(?:s|m|me|mes)?|miligramos?', 'mg', '1'],
+    ['g|gram(?:s|m|me|mes|os?)?', 'g', '1000'],
+    ['kg|kilos?|kilogram(?:s|m|me|mes)?|kilogramos?', 'kg', '1000000'],
+    ['t|tonn(?:e|es|en)|toneladas?', 't', '1000000000'],
+    ['oz|ounces?', 'oz', '28349.523125'],
+    ['lbs?|pounds?', 'lb', '453592.37'],
+  ),
+  ...unitsOf(
+    'time',
+    ['ms|milliseconds?', 'ms', '0.001'],
+    ['s|secs?|seconds?|sekunden?|segundos?|secondes?', 's', '1'],
+    ['mins?|minut(?:e|es|en|os?)', 'min', '60'],
+    ['h|hrs?|hours?|std|stunden?|horas?|heures?', 'h', '3600'],
+    ['days?|tagen?|d[ií]as?|jours?', 'days', '86400'],
+    ['weeks?|wochen?|semanas?|semaines?', 'weeks', '604800'],
+  ),
+  ...unitsOf(
+    'speed',
+    [
+      'km/h|kmh|kph|km per hour|kilomet(?:er|re)s? (?:per|an) hour|km pro stunde|stundenkilometern?|km por hora|kil[oó]metros por hora|km par heure',
+      'km/h',
+      '1',
+    ],
+    ['m/s|met(?:er|re)s? per second|m per second|meter pro sekunde|metros por segundo', 'm/s', '3.6'],
+    ['mph|mi/h|miles? (?:per|an) hour', 'mph', '1.609344'],
+  ),
+  ...unitsOf('acceleration', ['m/s\\^?2|m/s/s|met(?:er|re)s? per second squared', 'm/s²', '1']),
+  ...unitsOf('force', ['N|newtons?', 'N', '1'], ['kN|kilonewtons?', 'kN', '1000']),
+  ...unitsOf(
+    'energy',
+    ['J|joules?', 'J', '1'],
+    ['kJ|kilojoules?', 'kJ', '1000'],
+    ['Wh|watt ?hours?|wattstunden?', 'Wh', '3600'],
+    ['kWh|kilowatt ?hours?|kilowattstunden?', 'kWh', '3600000'],
+  ),
+  ...unitsOf('power', ['W|watts?', 'W', '1'], ['kW|kilowatts?', 'kW', '1000']),
+  ...unitsOf('pressure', ['Pa|pascals?', 'Pa', '1'], ['kPa|kilopascals?', 'kPa', '1000']),
+  ...unitsOf('voltage', ['V|volts?', 'V', '1'], ['kV|kilovolts?', 'kV', '1000']),
+  ...unitsOf('current', ['A|amp(?:s|eres?|[eè]res?)?', 'A', '1'], ['mA|milliamp(?:s|eres?)?', 'mA', '0.001']),
+  ...unitsOf('resistance', ['Ω|Ω|ohms?', 'Ω', '1'], ['k ?(?:Ω|ohms?)', 'kΩ', '1000']),
+  ...unitsOf('density', ['kg/m\\^?3', 'kg/m³', '1'], ['g/cm\\^?3|g/ml', 'g/cm³', '1000'], ['kg/l', 'kg/l', '1000']),
+  ...unitsOf('amount', ['mol|moles?', 'mol', '1']),
+  ...unitsOf('concentration', ['mol/l|mol per lit(?:er|re)', 'mol/l', '1']),
+  ...unitsOf('molar mass', ['g/mol|g per mol', 'g/mol', '1']),
+  ...unitsOf('angle', ['°|deg(?:rees?)?|grad|grados|degr[eé]s', '°', '1']),
+];
+
+const PATTERNS = UNITS.map((unit) => ({
+  unit,
+  exact: new RegExp(`^(?:${unit.names})$`),
+  any: new RegExp(`^(?:${unit.names})$`, 'i'),
+}));
+
+/** One spelling for "cm²", "cm^{2}" and "cm2". */
+const plain = (name: string) =>
+  name
+    .replace(/\^\{(\d)\}/g, '$1')
+    .replaceAll('²', '2')
+    .replaceAll('³', '3');
+
+/** Capitals don't matter, except where they tell two units apart: a "Mm" and a "Mg" are none that are known here. */
+export function unitNamed(written: string): Unit | undefined {
+  const name = plain(written);
+  if (/^(?:M[mglAWJN]|[THS])$/.test(name)) return undefined;
+  return (PATTERNS.find(({ exact }) => exact.test(name)) ?? PATTERNS.find(({ any }) => any.test(name)))?.unit;
+}
+
+/** How many of the second unit one of the first is. */
+export const factorBetween = (from: Unit, to: Unit) => from.size.over(to.size);

@@ -1,0 +1,68 @@
+import { factorBetween, unitNamed } from '../quantities/units.ts';
+import type { Sum } from './leadIns.ts';
+
+const SCALE = /^(?:degrees? )?°? ?(?:(c|celsius)|(f|fahrenheit)|(k|kelvin))$/i;
+
+const TEMPERATURES: Record<string, { sum: (number: string) => string; rule: string; unit: string }> = {
+  'C F': {
+    sum: (number) => `${number} * 9 ÷ 5 + 32`,
+    rule: 'Water freezes at $32$ degrees Fahrenheit, and $5$ degrees Celsius are as much as $9$ of those.',
+    unit: '°F',
+  },
+  'F C': {
+    sum: (number) => `(${number} - 32) * 5 ÷ 9`,
+    rule: 'Water freezes at $32$ degrees Fahrenheit, and $9$ of them are as much as $5$ degrees Celsius.',
+    unit: '°C',
+  },
+  'C K': {
+    sum: (number) => `${number} + 273.15`,
+    rule: 'The Kelvin scale has steps of the same size, but begins $273.15$ degrees lower.',
+    unit: 'K',
+  },
+  'K C': {
+    sum: (number) => `${number} - 273.15`,
+    rule: 'The Kelvin scale has steps of the same size, but begins $273.15$ degrees lower.',
+    unit: '°C',
+  },
+};
+
+/** These scales don't begin at the same point, so no factor turns one into another. */
+function temperatureFor(number: string, from: string, to: string): Sum | undefined {
+  const letterOf = (scale: string) => {
+    const at = SCALE.exec(scale)?.slice(1).findIndex(Boolean) ?? -1;
+    return 'CFK'.charAt(at);
+  };
+  const found = TEMPERATURES[`${letterOf(from)} ${letterOf(to)}`];
+  return found && { sum: found.sum(number), rule: found.rule, unit: `\\,\\text{${found.unit}}` };
+}
+
+const N = String.raw`(-?(?:\d+ )?\d+(?:[./]\d+)?)`;
+const QUESTIONS: [pattern: RegExp, order: (found: string[]) => string[]][] = [
+  [new RegExp(String.raw`^(?:convert |change )?${N} ?(\S.*?) (?:to|in|into|as) (\S.*)$`, 'i'), (found) => found],
+  [
+    new RegExp(String.raw`^how many (\S.*?) (?:are |is )?(?:there )?(?:in|make) ${N} ?(\S.*)$`, 'i'),
+    ([to = '', number = '', from = '']) => [number, from, to],
+  ],
+];
+
+/** "Convert 5 km to m" or "How many minutes are in 2 hours?" */
+export function conversionFor(text: string): Sum | undefined {
+  for (const [pattern, order] of QUESTIONS) {
+    const [number = '', from = '', to = ''] = order(pattern.exec(text)?.slice(1) ?? []);
+    const temperature = temperatureFor(number, from, to);
+    if (temperature) return temperature;
+    const [given, wanted] = [unitNamed(from), unitNamed(to)];
+    if (!given || !wanted || given === wanted || given.kind !== wanted.kind || number.startsWith('-')) continue;
+
+    const isSmaller = factorBetween(given, wanted).toNumber() < 1;
+    const [large, small] = isSmaller ? [wanted, given] : [given, wanted];
+    const factor = factorBetween(large, small).decimal();
+    if (!factor) return undefined;
+    return {
+      sum: `${/^[\d.]+$/.test(number) ? number : `(${number})`} ${isSmaller ? '÷' : '*'} ${factor}`,
+      unit: `\\,${wanted.tex}`,
+      rule: `$1\\,${large.tex} = ${factor}\\,${small.tex}$, so ${isSmaller ? 'divide' : 'multiply'} by $${factor}$.`,
+    };
+  }
+  return undefined;
+}
