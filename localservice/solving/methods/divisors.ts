@@ -39,7 +39,7 @@ export function workWithDivisors({ ask, numbers }: ProblemOf<'divisors'>): Worki
     'Divide by one prime number after another',
     'Begin with the smallest that fits, and go on until only prime numbers are left.',
     ...numbers.flatMap((number, index) => [
-      ...divisionsOf(number, factored[index] ?? new Map()),
+      ...divisionsOf(number, factored[index] ?? new Map<number, number>()),
       `${number} = ${products[index]}`,
     ]),
   );
