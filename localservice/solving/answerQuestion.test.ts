@@ -222,15 +222,49 @@ test('the steps begin with the problem as it was read, and their titles hold the
   );
 });
 
-test('a refusal has its reason and examples that work, and no steps, terms or links', () => {
-  const { solution, topics } = answerQuestion('1/0');
-  const finalAnswer = solution.answers[0]?.finalAnswer ?? '';
-
-  assert.match(finalAnswer, /divides by zero/);
-  assert.deepEqual([solution.answers[0]?.solvingSteps, solution.keyTerms, solution.links, topics], [[], [], [], []]);
-  const examples = finalAnswer.match(/(?<=`)[^`\n,][^`\n]+(?=`)/g) ?? [];
+test('a declined question comes with steps to go on with, whose examples work', () => {
+  const cases: [question: string, finalAnswer: RegExp, steps: RegExp][] = [
+    ['1/0', /no value/, /divides by zero/],
+    ['1,250 kg in g', /more than one way/, /`1250` or `1.250`/],
+    ['Tom has 12 apples and eats 5 of them. How many are left?', /sum/, /12 apples.*How many are left\?.*subtract/s],
+    ['What is classical conditioning?', /^\*\*Classical conditioning\*\* is/, /Psychology/],
+    ['Who won the battle of Hastings?', /don't know/, /encyclopaedia/],
+    ['f(x) = 2x', /as it stands/, /Differentiate/],
+  ];
+  for (const [question, finalAnswer, steps] of cases) {
+    const { solution, topics } = answerQuestion(question);
+    const [answer] = solution.answers;
+    assert.match(answer?.finalAnswer ?? '', finalAnswer, question);
+    assert.match(
+      answer?.solvingSteps.map((step) => `${step.title}\n${step.explanation}`).join('\n') ?? '',
+      steps,
+      question,
+    );
+    assert.deepEqual([solution.keyTerms, topics], [[], []]);
+  }
+  const last = answerQuestion('f(x) = 2x').solution.answers[0]?.solvingSteps.at(-1)?.explanation ?? '';
+  const examples = last.match(/(?<=`)[^`\n,][^`\n]+(?=`)/g) ?? [];
   assert.ok(examples.length > 5);
   for (const example of examples) assert.notDeepEqual(answersTo(example), [DECLINED], example);
+});
+
+test('options are one question, and a student’s own answer is tried', () => {
+  const finalAnswerTo = (question: string) =>
+    answerQuestion(question).solution.answers.map((answer) => answer.finalAnswer);
+  const cases: [question: string, finalAnswer: RegExp][] = [
+    ['solve 3x - 4 = 11\nA) 3\nB) 5\nC) 7\nD) 9', /^\*\*B:\*\* \$x = 5\$$/],
+    ['What is 15% of 60? a) 6 b) 9 c) 12', /^\*\*B:\*\* \$9\$$/],
+    ['Area of a circle with radius 1 cm? a) 3.14 cm² b) 6.28 cm² c) 2 cm²', /^\*\*A:/],
+    ['solve 3x - 4 = 11\nA) 3\nB) 4', /None of the options/],
+    ['2x + 3 = 11 is x = 5 right?', /^\*\*No/],
+    ['Is x = 4 a solution of 2x + 3 = 11?', /^\*\*Yes/],
+    ['Is x = 3 a solution of x^2 = 9?', /^\*\*Yes.*isn't all.*x = -3/s],
+  ];
+  for (const [question, finalAnswer] of cases) {
+    const [only = '', another] = finalAnswerTo(question);
+    assert.match(only, finalAnswer, question);
+    assert.equal(another, undefined);
+  }
 });
 
 test('the check refuses a wrong result, and one that is incomplete', () => {

@@ -3,7 +3,7 @@ import { failure } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import type { Service } from '../service.ts';
 import { writePieces, writePractice } from './solver.ts';
-import { addTurns, solutionOf, topicsOf, turnsOf, type SolveRow } from './solves.ts';
+import { addTurns, solutionOf, turnsOf, type SolveRow } from './solves.ts';
 
 /** Answers the events of the reply to the last message. Of the earlier ones, only the stored ones count. */
 export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[], connection?: AbortSignal) {
@@ -14,7 +14,7 @@ export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[
   }
   const question = last.content;
   const earlier = turnsOf(db, solve.id).flatMap(({ role, content }) => (role === 'user' ? [content] : []));
-  const context = { answers: solutionOf(solve)?.answers ?? [], earlier };
+  const context = { question: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], earlier };
 
   async function* reply(stopped: AbortSignal) {
     const passGate = replyGates.forReply(solve.user_id, stopped);
@@ -36,13 +36,10 @@ export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[
   return streams.start<SolveFollowUpEvent>(job, connection);
 }
 
-/** A solve has one quiz. One that solved nothing has no questions. */
+/** A solve has one quiz. */
 export async function practiceQuiz(db: Database, solve: SolveRow) {
   const stored = () => turnsOf(db, solve.id).find(({ role }) => role === 'quiz')?.mcqs;
-  const topics = topicsOf(solve);
-  if (topics.length === 0) return [];
-
-  const mcqs = stored() ?? (await writePractice(topics));
+  const mcqs = stored() ?? (await writePractice(solve));
   // Another request may have been quicker.
   const first = stored();
   if (!first) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);

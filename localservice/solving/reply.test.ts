@@ -3,7 +3,8 @@ import { test } from 'node:test';
 import { answerQuestion } from './answerQuestion.ts';
 import { writeReply } from './reply.ts';
 
-const { answers } = answerQuestion('2x + 3 = 11\nx^2 = 9').solution;
+const FIRST = '2x + 3 = 11\nx^2 = 9';
+const { answers } = answerQuestion(FIRST).solution;
 
 const CASES: [question: string, reply: RegExp, earlier?: string[]][] = [
   ['What about 3x = 12?', /Step 1: Read the problem.*Answer:\*\* \$x = 4\$$/s],
@@ -15,10 +16,14 @@ const CASES: [question: string, reply: RegExp, earlier?: string[]][] = [
   ['step 1 of question 7', /no steps for that question/],
   ['What is a coefficient?', /^\*\*coefficient\*\*: The number/],
   ['and 1/0?', /divides by zero/],
+  ['x = 5?', /^\*\*No\.\*\*.*\$13\$.*\$11\$.*\$x = 4\$/s, ['2x + 3 = 11']],
+  ['i got 4, is that right?', /^\*\*Yes,\*\*/, ['2x + 3 = 11']],
+  ['What is a metaphor?', /figure of speech/],
   ['Who invented algebra?', /^I can't answer that.*Explain step 2/s],
   ['What is the power of the president?', /^I can't answer that/],
 ];
 
 for (const [question, reply, earlier = []] of CASES) {
-  test(`the reply to "${question}"`, () => assert.match(writeReply(question, { answers, earlier }), reply));
+  test(`the reply to "${question}"`, () =>
+    assert.match(writeReply(question, { question: FIRST, answers, earlier }), reply));
 }

@@ -1,9 +1,11 @@
 import type { KeyTerm, SolveAnswer } from '../../src/contract/models/solve.ts';
-import { answersOf, isSolved, solveQuestion, WHAT_I_SOLVE } from './answerQuestion.ts';
+import { answersOf, isSolved, solveQuestion } from './answerQuestion.ts';
+import { explainedTerms } from './declining/explainedTerms.ts';
+import { guessIn, verdictOn } from './questions/guesses.ts';
 import { keyTermsIn } from './topics.ts';
 
 /** `earlier` holds the follow-up questions so far. */
-export type Conversation = { answers: SolveAnswer[]; earlier: string[] };
+export type Conversation = { question: string; answers: SolveAnswer[]; earlier: string[] };
 
 const ORDINALS = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth', 'ninth', 'tenth'];
 const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
@@ -11,11 +13,16 @@ const RECENT_QUESTIONS = 20;
 const TERM_QUESTION = /^(?:what(?:['’]?s| is| are| does| do)|define|explain) (?:an? |the )?([a-z ]+?)(?: mean)?[?.]?$/i;
 
 const WHAT_I_DO =
-  'I can go through a step again ("Explain step 2"), say what a key term means, or solve a new problem.';
+  'I can go through a step again ("Explain step 2"), check your own answer ("Is x = 5 right?"), say what a term means, or work out a new problem.';
 
 export function writeReply(question: string, conversation: Conversation): string {
+  const guess = guessIn(question);
+  const verdict =
+    guess && latestOf(conversation).flatMap(({ problem, result }) => verdictOn(guess, problem, result) ?? []);
+  if (verdict?.length === 1) return verdict.join();
+
   const outcomes = solveQuestion(question);
-  if (outcomes.some(isSolved)) return answersOf(outcomes).map(writtenOut).join('\n\n---\n\n');
+  if (outcomes.some(isSolved)) return answersOf(outcomes, question).map(writtenOut).join('\n\n---\n\n');
 
   const stepNumber = numberOf('step', question);
   if (stepNumber !== undefined)
@@ -24,9 +31,20 @@ export function writeReply(question: string, conversation: Conversation): string
   const asked = TERM_QUESTION.exec(question.trim())?.[1]?.toLowerCase();
   const term = keyTermsIn([asked ?? '']).find((each) => each.term === asked);
   if (term) return defined(term);
+  const [explained] = explainedTerms(question);
+  if (explained) return explained.paragraph;
 
   const reason = outcomes.flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message)).find(Boolean);
-  return `${reason ? `I can't solve this one. ${reason}` : "I can't answer that."}\n\n${WHAT_I_DO} ${WHAT_I_SOLVE}`;
+  return `${reason ? `I can't solve this as it stands. ${reason}` : "I can't answer that."}\n\n${WHAT_I_DO}`;
+}
+
+/** What was solved last. */
+function latestOf({ question, earlier }: Conversation) {
+  return (
+    [question, ...earlier.slice(-RECENT_QUESTIONS)]
+      .map((each) => solveQuestion(each).filter(isSolved))
+      .findLast((solved) => solved.length > 0) ?? []
+  );
 }
 
 const defined = ({ term, definition }: KeyTerm) => `**${term}**: ${definition}`;
@@ -51,15 +69,12 @@ const pick = <Item>(items: Item[], number: number) => (number === -1 ? items.at(
 
 /** "Step 2" is of what was solved last, and "step 2 of question 1" is of the question that opened the conversation. */
 function explainStep(stepNumber: number, questionNumber: number | undefined, { answers, earlier }: Conversation) {
-  const latest = earlier
-    .slice(-RECENT_QUESTIONS)
-    .map(solveQuestion)
-    .findLast((outcomes) => outcomes.some(isSolved));
-  const choice = latest && questionNumber === undefined ? answersOf(latest) : answers;
+  const latest = earlier.slice(-RECENT_QUESTIONS).findLast((each) => solveQuestion(each).some(isSolved));
+  const choice = latest && questionNumber === undefined ? answersOf(solveQuestion(latest), latest) : answers;
   const answer =
     questionNumber === undefined ? choice.find((each) => each.solvingSteps.length > 0) : pick(choice, questionNumber);
   const steps = answer?.solvingSteps ?? [];
-  if (!answer || steps.length === 0) return `I have no steps for that question.\n\n${WHAT_I_SOLVE}`;
+  if (!answer || steps.length === 0) return `I have no steps for that question.\n\n${WHAT_I_DO}`;
 
   const named = pick(steps, stepNumber);
   if (!named) return `That solution has steps 1 to ${steps.length}. Which of them shall I go through?`;

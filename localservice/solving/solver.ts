@@ -3,9 +3,8 @@ import { randomInt } from 'node:crypto';
 import { failure } from '../api/failures.ts';
 import { inChild } from '../jobs/inChild.ts';
 import type { Conversation } from './reply.ts';
-import { photosOf, type SolveRow, type Stores } from './solves.ts';
+import { photosOf, topicsOf, type SolveRow, type Stores } from './solves.ts';
 import type * as Tasks from './tasks.ts';
-import type { Topic } from './topics.ts';
 
 const work = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 80, megabytes: 1024 };
@@ -23,7 +22,9 @@ export async function* writePieces(question: string, conversation: Conversation,
   yield* text.split(/(?<=\s)(?=\S)/);
 }
 
-/** Multiple-choice questions on what was solved. */
-export function writePractice(topics: Topic[]) {
-  return work('writeQuiz', [topics, randomInt(2 ** 31)], BOUNDS);
+/** Multiple-choice questions on what was solved, or else on what comes near to it. */
+export function writePractice(solve: SolveRow) {
+  const [topics, seed] = [topicsOf(solve), randomInt(2 ** 31)];
+  if (topics.length > 0) return work('writeQuiz', [topics, seed], BOUNDS);
+  return work('practiceNearby', [solve.question ?? '', solve.subject, seed], BOUNDS);
 }

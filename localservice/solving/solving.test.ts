@@ -128,15 +128,21 @@ test('question and reply are stored together, and a failed reply stores neither'
   await assert.rejects(student.ask(solveId, ' '), { status: 400, code: 'INVALID_CHAT_MESSAGE' });
 });
 
-test('a solve has one quiz however often it is asked for, and none if it solved nothing', async () => {
+test('a solve has one quiz however often it is asked for, and one on its subject if it solved nothing', async () => {
   const { api, solve, get } = await signIn();
-  const [{ solveId }, declined] = await Promise.all([solve('2x + 3 = 11'), solve('Who was Napoleon?')]);
+  const [{ solveId }, declined] = await Promise.all([
+    solve('2x + 3 = 11'),
+    solve('Who was Napoleon? When was the Cold War?'),
+  ]);
   const [first, second] = await Promise.all([api.solve.generateMcqs({ solveId }), api.solve.generateMcqs({ solveId })]);
 
   assert.equal(first.data.mcqs.length, 5);
   assert.deepEqual(second, first);
   assert.deepEqual((await get(solveId)).chatHistory, [{ role: 'quiz', content: '', mcqs: first.data.mcqs }]);
-  assert.deepEqual((await api.solve.generateMcqs({ solveId: declined.solveId })).data.mcqs, []);
+  assert.match(
+    JSON.stringify((await api.solve.generateMcqs({ solveId: declined.solveId })).data.mcqs),
+    /Renaissance|Cold War|Feudalism/,
+  );
 });
 
 test('the history is newest first, and a solve is only its owner’s until it is removed', async () => {

@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { answerQuestion, solveQuestion, type Answered } from './answerQuestion.ts';
 import { Declined } from './declined.ts';
 
+export { practiceNearby } from './declining/practiceNearby.ts';
 export { writeQuiz } from './practice.ts';
 export { writeReply } from './reply.ts';
 

@@ -36,7 +36,7 @@ export function optionFor(options: Option[], result: Result): Option {
 function saysTheSame(option: string, result: Result) {
   if (result.kind !== 'expression' && result.kind !== 'roots') return false;
   const values = result.kind === 'roots' ? result.values : [result.value];
-  const unit = result.kind === 'expression' ? /\\text\{(.*)\}/.exec(result.unit ?? '')?.[1] : undefined;
+  const unit = result.kind === 'expression' ? result.unit?.replace(/\\,|\\text\{([^{}]*)\}/g, '$1') : undefined;
   const parts = option.replace(/[.,;]$/, '').split(/,\s+|\s+(?:or|and|oder|und|o|y|ou|et)\s+/);
   const isSaid = ({ tex }: { tex: string }) => parts.some((part) => isSame(part, tex, unit));
   return parts.length === values.length && values.every(isSaid);

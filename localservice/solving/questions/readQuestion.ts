@@ -51,6 +51,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
     const problem = system ?? item.quantities ?? attempt(() => readProblem(request, formula));
     const several = problem instanceof Declined ? questionsIn(item.text) : undefined;
     if (!several && problem instanceof Declined && mayConcernOthers(item, items[0])) throw problem;
+    if (problem instanceof Declined) problem.about = item.text;
     read.push(...(several ?? [problem]).map((each) => ({ item, problem: each })));
   }
   if (read.length === 0) throw new Declined();
