@@ -2,13 +2,14 @@ import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import { readSource } from '../reading/reader.ts';
+import { readPreferences } from '../users/preferences.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
 import { findStudySet, materialOf } from './studySets.ts';
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: SourceStores & { testMode: boolean; models: Models }): JobKind {
-  const { db, uploads, testMode } = stores;
+  const { db, uploads, testMode, models } = stores;
 
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
@@ -33,7 +34,8 @@ export function readingJob(stores: SourceStores & { testMode: boolean; models: M
         link,
         text: materialOf(db, set.id),
       };
-      const setting = { name: set.name, anyAddress: testMode, signal };
+      const { language } = readPreferences(db, set.user_id);
+      const setting = { models, name: set.name, language, anyAddress: testMode, signal };
       const { title, text, suggestions, gaps } = await readSource(source, setting);
 
       return () => {

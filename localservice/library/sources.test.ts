@@ -35,7 +35,6 @@ test('a source is known by its form at once, and gives the set its first name', 
     ['www.example.org/youtube.com/notes.pdf', 'website', 'example.org'],
     ['https://example.org/storage/files/a/b.pdf', 'website', 'example.org'],
     ['https://example.org is a site. It has pages.', 'text', 'https://example.org is a site'],
-    ['file:///etc/passwd', 'text', 'file:///etc/passwd'],
     ['## The **heart**\nIt beats.', 'text', 'The heart'],
   ] as const;
   for (const [source, ...expected] of cases) {
@@ -100,10 +99,10 @@ test('of several files the readable ones count, and the others are reported to t
 });
 
 test('a recording is kept but gives no methods, and a topic needs a primer', async () => {
-  const { api, cookie, createSet, settled } = await signInWithLibrary(server);
+  const { api, cookie, createSet, settled, names } = await signInWithLibrary(server);
   const sourceUrl = await uploadTestFile(api, 'sound', 'lecture.m4a', 'audio/mp4');
   const outcomes = await Promise.all(
-    [sourceUrl, 'Biologie', 'The history of knitting'].map(async (source) => {
+    [sourceUrl, 'AP Biology'].map(async (source) => {
       const id = await createSet(source);
       await api.studySets.generate({ id, methods: ['notes'] });
       const { generationStatus, componentStatus } = await settled(id);
@@ -112,13 +111,18 @@ test('a recording is kept but gives no methods, and a topic needs a primer', asy
   );
   assert.deepEqual(
     outcomes.map(({ state }) => state),
-    ['completed failed', 'completed completed', 'failed pending'],
+    ['completed failed', 'completed completed'],
   );
   assert.deepEqual(await api.studySets.content({ id: outcomes[0]?.id ?? '' }), {
     fileType: 'audio',
     content: '',
     sourceUrl,
   });
+
+  for (const unknown of ['The history of knitting', 'file:///etc/passwd']) {
+    await assert.rejects(createSet(unknown), { code: 'EXTRACTION_FAILED', status: 422 });
+  }
+  assert.deepEqual(await names(), ['AP Biology', 'lecture']);
   const page = await failuresOf(cookie);
   for (const reason of [/transcribe recordings/, /nothing about that topic/]) assert.match(page, reason);
 });

@@ -1,9 +1,12 @@
 import type { StudySetSource } from '../../src/contract/models/studySet.ts';
 import { failure } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
+import { logFailure, reasonOf } from '../jobs/failureLog.ts';
 import type { Jobs } from '../jobs/jobs.ts';
+import type { Models } from '../model/models.ts';
 import { asName, nameOfFile, nameOfText, withoutMarks } from '../reading/naming.ts';
-import { fileTypeOf, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
+import { fileTypeOf, isBareTopic, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
+import { teacherOf, UNKNOWN_TOPIC } from '../reading/topics/topics.ts';
 import { fileKeyOf } from '../storage/addresses.ts';
 import type { Upload, Uploads } from '../storage/uploads.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
@@ -17,8 +20,22 @@ type Wish = { sourceContent: string | string[]; name?: string; folderId?: string
 
 const FALLBACK_NAMES: Record<string, string> = { image: 'Photos', audio: 'Recording', youtube: 'YouTube Video' };
 
+type Creating = SourceStores & { origin: string; models: Models };
+
+/** A set on a topic that nobody can tell anything about would only fail later. */
+async function refuseUnknownTopic({ db, models }: Creating, userId: string, content: string) {
+  if (linkOf(content) || !isBareTopic(content)) return;
+  try {
+    if (!(await teacherOf(content, models))) throw new Error(UNKNOWN_TOPIC);
+  } catch (error) {
+    logFailure(db, userId, `No set could be made on "${content}"`, reasonOf(error));
+    throw failure(422, 'EXTRACTION_FAILED', reasonOf(error));
+  }
+}
+
 /** Answers the new set's id. Its reading has begun. */
-export function createStudySet(stores: SourceStores & { origin: string }, userId: string, wish: Wish) {
+export async function createStudySet(stores: Creating, userId: string, wish: Wish) {
+  if (typeof wish.sourceContent === 'string') await refuseUnknownTopic(stores, userId, wish.sourceContent);
   return stores.db.transaction(() => {
     const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
     const id = addStudySet(stores.db, userId, {

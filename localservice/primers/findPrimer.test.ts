@@ -21,18 +21,26 @@ test('every suggested subject is found by its name in every language', () => {
   }
 });
 
-test('case, accents and blanks make no difference, and other topics have no primer', () => {
-  assert.deepEqual([' computer  SCIENCE. ', 'Bíology', 'maths'].map(subjectOf), [
-    'Computer Science',
-    'Biology',
-    'Math',
-  ]);
-  assert.deepEqual(['Marine biology', '', '?', 'constructor'].map(subjectOf), [
-    undefined,
-    undefined,
-    undefined,
-    undefined,
-  ]);
+test('a topic finds the primer or the section on it, and never one that misses it', () => {
+  const cases: Record<string, string[]> = {
+    Biology: ['Bíology', 'AP Biology', 'Bio LK Abitur', 'биология', '高中生物'],
+    Math: [' maths. ', 'Mathematik 9. Klasse', 'mathematcs', 'Math 101'],
+    'Math: Algebra': ['Algebra 2', 'college algebra'],
+    'History: The world wars': ['World War 2', 'WWII', 'Zweiter Weltkrieg'],
+    'Economics: Markets': ['Microeconomics'],
+    'Economics: The whole economy': ['Macroeconomics'],
+    Languages: ['Latin', 'Spanish 2', 'Französisch'],
+    'History Geography': ['Histoire-géographie'],
+    '': ['Marine biology', 'Latin America', 'Germany', 'Business English', 'US History', 'final exam', '101', '?', ''],
+  };
+  for (const [expected, topics] of Object.entries(cases)) {
+    for (const topic of topics) {
+      const { text = '' } = findPrimer(topic) ?? {};
+      const subjects = Array.from(text.matchAll(/^# (.+)/gm), ([, subject]) => subject).join(' ');
+      const sections = Array.from(text.matchAll(/^## (.+)/gm), ([, section]) => section);
+      assert.equal(sections.length === 1 ? `${subjects}: ${sections[0]}` : subjects, expected, topic);
+    }
+  }
 });
 
 test('each bold term of a primer becomes a card, and every method has enough to practise with', () => {

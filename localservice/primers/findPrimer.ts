@@ -2,36 +2,91 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { MAX_ONBOARDING_SUBJECT_LENGTH } from '../../src/contract/constants.ts';
 import type { Material } from '../writing/material.ts';
 import { fold } from '../writing/text/words.ts';
+import { SECTION_NAMES, SUBJECT_NAMES } from './otherNames.ts';
+import { IS_NUMBERING, SCHOOL_WORDS, UNSPACED_SCHOOL_WORDS } from './schoolWords.ts';
+import { isSlipOf } from './slips.ts';
 
 const TEXTS = new URL('./texts/', import.meta.url);
 const CATALOGS = new URL('../../src/core/localisation/locales/', import.meta.url);
+/** Languages that are learnt, though the app doesn't speak them. */
+const OTHER_LANGUAGES = ['la', 'grc', 'sa', 'ga', 'eu', 'eo'];
+/** "Biology and chemistry", "Histoire-géographie". */
+const AND = /\s*[,;&+/–-]\s*|\s(?:and|und|et|y|e|i|и|och|en)\s/iu;
 
-/** Spellings that no catalog has. */
-const OTHER_NAMES = [{ Math: 'Maths' }, { Math: 'Mathematics' }];
+type Lesson = { subject: string; text: string };
 
-const keyOf = (name: string) => fold(name).replace(/[^\p{L}\p{M}\p{N}]/gu, '');
+export type Primer = Material & {
+  /** The topic is the primer's own name, and not another one, a part of it or just near to it. */
+  isExact: boolean;
+};
 
 const filesIn = (folder: URL, ending: string) =>
   readdirSync(folder)
     .filter((file) => file.endsWith(ending))
     .sort()
-    .map((file) => readFileSync(new URL(file, folder), 'utf8'));
+    .map((file) => ({ name: file.slice(0, -ending.length), text: readFileSync(new URL(file, folder), 'utf8') }));
+
+const plainWords = (text: string) => fold(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
+const keyOf = (text: string) => plainWords(text).join('');
+
+/** Without what tells the class or the exam. */
+const coreOf = (text: string) =>
+  plainWords(text.replace(UNSPACED_SCHOOL_WORDS, ' '))
+    .filter((word) => !SCHOOL_WORDS.has(word) && !IS_NUMBERING.test(word))
+    .join('');
 
 /** A primer's first line is its English name as a heading, and that name is its key in the catalogs. */
-function primersByName() {
-  const primers = filesIn(TEXTS, '.md').map((text) => ({ subject: /^# (.+)/.exec(text)?.[1] ?? '', text }));
-  const catalogs = filesIn(CATALOGS, '.json').map((json): unknown => JSON.parse(json));
+function readPrimers() {
+  const primers = filesIn(TEXTS, '.md').map(({ text }) => ({ subject: /^# (.+)/.exec(text)?.[1] ?? '', text }));
+  const catalogs = filesIn(CATALOGS, '.json').map(({ name, text }) => ({
+    ...{ locale: name, names: JSON.parse(text) as Partial<Record<string, string>> },
+  }));
+  const lessons = new Map<string, Lesson>();
+  const add = (names: string, lesson: Lesson) => {
+    for (const name of names.split(/,\s+/)) {
+      for (const key of [coreOf(name), keyOf(name)]) if (key) lessons.set(key, lesson);
+    }
+  };
+
+  for (const { subject, text } of primers) {
+    for (const section of text.split(/^## /m).slice(1)) {
+      const names = SECTION_NAMES[section.slice(0, section.indexOf('\n'))];
+      if (names) add(names, { subject, text: `# ${subject}\n\n## ${section.trimEnd()}\n` });
+    }
+  }
+  for (const primer of primers) {
+    for (const { names } of catalogs) add(names[primer.subject] ?? primer.subject, primer);
+    add(SUBJECT_NAMES[primer.subject] ?? primer.subject, primer);
+  }
   // English comes last, so that its names hold where another language uses one of them for something else.
-  const names = [...catalogs, ...OTHER_NAMES, {}] as Partial<Record<string, string>>[];
-  return new Map(names.flatMap((name) => primers.map(({ subject, text }) => [keyOf(name[subject] ?? subject), text])));
+  for (const primer of primers) lessons.set(keyOf(primer.subject), primer);
+
+  const codes = [...catalogs.map(({ locale }) => locale.slice(0, 2)), ...OTHER_LANGUAGES];
+  const languages = catalogs.flatMap(({ locale }) => {
+    const names = new Intl.DisplayNames(locale, { type: 'language' });
+    return codes.map((code) => coreOf(names.of(code) ?? code));
+  });
+  return { lessons, languages: new Set(languages), onLanguages: lessons.get('languages') };
 }
 
-let known: Map<string, string> | undefined;
+let known: ReturnType<typeof readPrimers> | undefined;
 
-/** The primer for a subject or degree that onboarding suggests, by its name in any of the app's languages. */
-export function findPrimer(topic: string): Material | undefined {
+function lessonOn(topic: string): Lesson | undefined {
+  const { lessons, languages, onLanguages } = (known ??= readPrimers());
+  const [key, core] = [keyOf(topic), coreOf(topic)];
+  const exact = lessons.get(key) ?? lessons.get(core);
+  if (exact || !core) return exact;
+  if (languages.has(core)) return onLanguages;
+  return lessons.entries().find(([name]) => isSlipOf(core, name))?.[1];
+}
+
+/** The primer for a subject, or its section for a field of it, by any name that students give it. */
+export function findPrimer(topic: string): Primer | undefined {
   if (topic.length > MAX_ONBOARDING_SUBJECT_LENGTH) return undefined;
-  known ??= primersByName();
-  const text = known.get(keyOf(topic));
-  return text === undefined ? undefined : { name: topic.trim(), text };
+  const whole = lessonOn(topic);
+  const found = whole ? [whole] : topic.split(AND).map(lessonOn);
+  if (!found.every((lesson) => lesson !== undefined)) return undefined;
+  const [first] = found;
+  const isExact = keyOf(topic) === keyOf(first?.subject ?? '');
+  return { name: topic.trim(), text: [...new Set(found.map(({ text }) => text))].join('\n'), isExact };
 }

@@ -1,20 +1,33 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
 import { reasonOf } from '../jobs/failureLog.ts';
 import { inChild } from '../jobs/inChild.ts';
-import { fileKindOf, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
+import type { Models } from '../model/models.ts';
+import { fileKindOf, isBareTopic, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
+import { teacherOf, UNKNOWN_TOPIC } from './topics/topics.ts';
 
 export type StoredFile = NamedFile & { path: string };
 
 /** Files, a link or pasted text. */
 export type Source = { files: StoredFile[]; link?: string; text: string };
 
+type Setting = {
+  models: Models;
+  /** For a source that has no name of its own. */
+  name: string;
+  /** The app's, where the user has chosen one. */
+  language?: string;
+  /** Also those of this machine and its network. */
+  anyAddress: boolean;
+  signal: AbortSignal;
+};
+
 /** `gaps` tells what was left out. */
 type SourceReading = { title?: string; text: string; gaps: string[] };
 
 export const NO_TRANSCRIPTION = "This service can't transcribe recordings and videos.";
 
-const reading = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
+const tasks = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 /** A PDF may be a scan, which takes some seconds for each page. */
 const PDF_SECONDS = 600;
@@ -22,26 +35,29 @@ const PDF_SECONDS = 600;
 export function readFile({ path, filename, contentType }: StoredFile, signal?: AbortSignal) {
   const file = { filename, contentType };
   const seconds = fileKindOf(file) === 'pdf' ? PDF_SECONDS : BOUNDS.seconds;
-  return reading('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
+  return tasks('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
 }
 
 /**
  * The text to study from, with the chat's first questions about it. Recordings and videos alone give an empty one.
  * All that decides how a source is read stands here.
  */
-export async function readSource(
-  { files, link, text }: Source,
-  { name, anyAddress, signal }: { name: string; anyAddress: boolean; signal: AbortSignal },
-) {
-  const isPasted = files.length === 0 && !link;
-  if (isPasted && !text) throw new Error('Its files are no longer there.');
-  const read: SourceReading = isPasted
-    ? { text, gaps: [] }
-    : await (link ? readLink(link, anyAddress, signal) : readFiles(files, signal));
-  const title = read.title ?? name;
-  const given = { name: title, text: read.text };
-  const prepared = await reading('prepare', [given, { mayBeTopic: isPasted }], { ...BOUNDS, signal });
-  return { title, gaps: read.gaps, ...prepared };
+export async function readSource(source: Source, { models, name, language, anyAddress, signal }: Setting) {
+  const { files, link, text } = source;
+  async function read(): Promise<SourceReading> {
+    if (link) return readLink(link, anyAddress, signal);
+    if (files.length > 0) return readFiles(files, signal);
+    if (!text) throw new Error('Its files are no longer there.');
+    if (!isBareTopic(text)) return { text, gaps: [] };
+    const teach = await teacherOf(text, models);
+    if (!teach) throw new Error(UNKNOWN_TOPIC);
+    const lesson = await teach(language, signal);
+    return { title: lesson.name, text: lesson.text, gaps: [] };
+  }
+
+  const { title = name, ...reading } = await read();
+  const suggestions = await tasks('suggestQuestions', [{ name: title, text: reading.text }], { ...BOUNDS, signal });
+  return { title, ...reading, suggestions };
 }
 
 /** The readable ones count. */
@@ -70,6 +86,6 @@ const isRecording = (file: NamedFile) => fileKindOf(file) === 'audio';
 
 async function readLink(link: string, anyAddress: boolean, signal: AbortSignal): Promise<SourceReading> {
   if (isYoutubeLink(new URL(link))) return { text: '', gaps: [] };
-  const { title, text, gap } = await reading('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
+  const { title, text, gap } = await tasks('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
   return { title, text, gaps: gap ? [gap] : [] };
 }

@@ -44,8 +44,10 @@ export function isYoutubeLink({ hostname }: URL) {
   return /^((www|m|music)\.)?(youtube\.com|youtu\.be|youtube-nocookie\.com)$/.test(hostname);
 }
 
+const STATEMENT = /[\n\t。：=]|: | [-–—] |\.$| (?:is|are|means|ist|sind|est|sont|es|son|è|sono|é|são) \S+ \S/;
+const QUESTION = /\?$|^(?:what|how|why|who|was|wie|warum|wer|qu|comment|pourquoi|cómo|come|perché|como)\b/i;
+
 /** A few words that name a subject, but say nothing about it. */
 export function isBareTopic(text: string) {
-  const saysSomething = /[\n\t。：=]|: | [-–—] |\.$| (is|are|means) \S+ \S/.test(text);
-  return text.length <= 100 && text.split(' ').length <= 10 && !saysSomething;
+  return text.length <= 100 && text.split(' ').length <= 10 && (QUESTION.test(text) || !STATEMENT.test(text));
 }

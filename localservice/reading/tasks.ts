@@ -1,12 +1,11 @@
 // What reading does in a child process. A reader is loaded only when its kind of source comes.
 import { readFile } from 'node:fs/promises';
-import { findPrimer } from '../primers/findPrimer.ts';
 import { chatSuggestions } from '../writing/chatSuggestions.ts';
 import type { Material } from '../writing/material.ts';
 import { joinBlocks, Unreadable, type Reading } from './blocks.ts';
 import { decodeText, readCsv, readPlainText } from './documents/plainText.ts';
 import { titleOf } from './naming.ts';
-import { extensionOf, fileKindOf, isBareTopic, type FileKind, type NamedFile } from './sourceKinds.ts';
+import { extensionOf, fileKindOf, type FileKind, type NamedFile } from './sourceKinds.ts';
 
 const MAX_CHARACTERS = 2_000_000;
 const OLD_OFFICE_MARK = 'd0cf11e0';
@@ -35,14 +34,7 @@ export async function readLink(link: string, { anyAddress }: { anyAddress: boole
   return finish(() => readBytes(kind, bytes, charset));
 }
 
-/** The text to study from, which for a bare topic is its primer, and the chat's first questions about it. */
-export function prepare(given: Material, { mayBeTopic }: { mayBeTopic: boolean }) {
-  const material = mayBeTopic && isBareTopic(given.text) ? findPrimer(given.text) : given;
-  if (!material) {
-    throw new Unreadable('This service knows nothing about that topic. Give it a text, a file or a link instead.');
-  }
-  return { text: material.text, suggestions: chatSuggestions(material) };
-}
+export const suggestQuestions = (material: Material) => chatSuggestions(material);
 
 async function readBytes(kind: Exclude<FileKind, 'audio'>, bytes: Buffer, charset?: string): Promise<Reading> {
   if (kind === 'text') return readPlainText(decodeText(bytes, charset));

@@ -3,8 +3,8 @@ import { createStudySet } from '../../library/sources.ts';
 import { signedIn, success } from '../procedures.ts';
 
 export const contentRouter = {
-  createStudySet: signedIn.content.createStudySet.handler(({ context: { service, db, user }, input }) => {
+  createStudySet: signedIn.content.createStudySet.handler(async ({ context: { service, db, user }, input }) => {
     const folderId = input.folderId == null ? undefined : ownFolder(db, user.id, input.folderId).id;
-    return success({ _id: createStudySet(service, user.id, { ...input, folderId }) });
+    return success({ _id: await createStudySet(service, user.id, { ...input, folderId }) });
   }),
 };
