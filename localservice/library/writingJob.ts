@@ -1,29 +1,37 @@
-import type { StudyMethod } from '../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import type { Models } from '../model/models.ts';
-import type { Material } from '../writing/material.ts';
-import type { writeMethod, WrittenItem } from '../writing/writeMethod.ts';
+import { createQueue } from '../model/queue.ts';
+import { writeWithModel, type Wish } from '../writing/withModel/writeWithModel.ts';
+import type { writeMethod } from '../writing/writeMethod.ts';
 import { putMethod } from './generation.ts';
 import { methodJob } from './methodJob.ts';
+import { askOnce } from './modelAnswers.ts';
 import { materialOf } from './studySets.ts';
 
 const writing = inChild<{ writeMethod: typeof writeMethod }>(new URL('../writing/writeMethod.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 
-type Wish = { method: StudyMethod; material: Material; options: StudyMethodOptions };
+type Stores = { db: Database; models: Models };
+
+/** A model answers one request at a time, so methods that were written side by side would all come late. */
+const turns = createQueue();
 
 /** The items of one method. All that decides who writes them stands here. */
-function writeItems({ method, material, options }: Wish, signal: AbortSignal): Promise<WrittenItem[]> {
-  return writing('writeMethod', [method, material, options], { ...BOUNDS, signal });
+async function writeItems({ db, models }: Stores, setId: string, wish: Wish, signal: AbortSignal) {
+  const model = await models.inUse();
+  if (!model) return writing('writeMethod', [wish.method, wish.material, wish.options], { ...BOUNDS, signal });
+  const { leave } = await turns.enter({ isJob: true, signal });
+  return writeWithModel(wish, askOnce(db, setId, model, signal), signal).finally(leave);
 }
 
-export const writingJob = ({ db }: { db: Database; models: Models }) =>
-  methodJob(db, 3, async (set, row, signal) => {
+export const writingJob = (stores: Stores) =>
+  methodJob(stores.db, 3, async (set, row, signal) => {
     if (row.method === 'liveTutor') throw new Error('This service has no live tutor.');
-    const material = { name: set.name, text: materialOf(db, set.id) };
+    const material = { name: set.name, text: materialOf(stores.db, set.id) };
     const options = JSON.parse(row.options) as StudyMethodOptions;
-    const items = await writeItems({ method: row.method, material, options }, signal);
-    return () => putMethod(db, set.id, { ...row, status: 'completed' }, items);
+    const wish = { method: row.method, material, options, language: row.language ?? undefined };
+    const items = await writeItems(stores, set.id, wish, signal);
+    return () => putMethod(stores.db, set.id, { ...row, status: 'completed' }, items);
   });

@@ -23,6 +23,9 @@ export type Abilities = { seesPictures: boolean; contextTokens: number };
 /** Its message tells the reason in plain words. */
 export class ModelFailure extends Error {}
 
+/** The model is there, but says nothing of use about this. It may do better with something else. */
+export class UnusableAnswer extends ModelFailure {}
+
 export type Model = ReturnType<ReturnType<typeof connect>>;
 
 /** Answers what gives a model of that server by its name. All of them share one queue. */
@@ -66,7 +69,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
         timer.refresh();
         const piece = choices[0]?.delta.content ?? '';
         length += piece.length;
-        if (length > LONGEST_ANSWER) throw new ModelFailure('The language model found no end.');
+        if (length > LONGEST_ANSWER) throw new UnusableAnswer('The language model found no end.');
         if (piece) yield piece;
         isWhole ||= Boolean(choices[0]?.finish_reason);
       }
@@ -129,7 +132,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
         const answer = schema.safeParse(parseJson(text));
         if (answer.success) return answer.data;
       }
-      throw new ModelFailure('The language model gave no answer that could be used.');
+      throw new UnusableAnswer('The language model gave no answer that could be used.');
     },
   });
 }

@@ -78,14 +78,16 @@ function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMetho
 }
 
 /** The same material always gives the same items, in the order of its text. Throws `NothingToWrite` for none. */
-export function writeMethod(
+export const writeMethod = (method: StudyMethod, material: Material, options?: StudyMethodOptions | null) =>
+  writeFromDigest(method, digestOf(material), options);
+
+export function writeFromDigest(
   method: StudyMethod,
-  material: Material,
+  digest: Digest,
   options?: StudyMethodOptions | null,
 ): WrittenItem[] {
   if (method === 'podcast' || method === 'liveTutor')
     throw new NothingToWrite('This service writes no spoken methods.');
-  const digest = digestOf(material);
   if (method !== 'notes' && method !== 'personalTutor') return writeItems(method, digest, options);
 
   const reading = (method === 'notes' ? notes : lesson)(digest, options?.[method]?.length);

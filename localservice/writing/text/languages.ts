@@ -1,6 +1,8 @@
 import { ENGLISH_SMALL_WORDS, fold, wordSet, wordsOf } from './words.ts';
 
 export type Language = {
+  /** As in "de". Without it, the language is none of those that the rules know. */
+  code?: string;
   smallWords: ReadonlySet<string>;
   /** Frequent words that its neighbours lack, by which it is recognised. */
   markers: ReadonlySet<string>;
@@ -38,6 +40,7 @@ const nounsAfter = (articles: string) =>
 const JAPANESE_NOUN = '([\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
 export const ENGLISH: Language = {
+  code: 'en',
   smallWords: ENGLISH_SMALL_WORDS,
   markers: wordSet('the and of with that which from are'),
   introducing: [],
@@ -49,6 +52,7 @@ export const ENGLISH: Language = {
 };
 
 const GERMAN: Language = {
+  code: 'de',
   smallWords: wordSet(`aber alle als am auch auf aus bei beim bis das dass dem den der des die diese dieser dieses durch
     ein eine einem einen einer eines er es für haben hat ihre im in ist jede jeder jedes kann kein keine können man mit
     nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
@@ -74,6 +78,7 @@ const GERMAN: Language = {
 };
 
 const FRENCH: Language = {
+  code: 'fr',
   smallWords: wordSet(`à au aux avec ce ces cette chaque d dans de des du elle en entre est et il ils l la le les leur
     mais ne on ou par pas plus pour qu que qui sa se ses son sont sur un une`),
   markers: wordSet('et est une des dans sont'),
@@ -94,6 +99,7 @@ const FRENCH: Language = {
 };
 
 const SPANISH: Language = {
+  code: 'es',
   smallWords: wordSet(`a al cada como con cuando de del el en entre es esta este la las lo los más muy no o para pero
     por que se sin sobre son su sus también un una y`),
   markers: wordSet('y los las'),
@@ -114,6 +120,7 @@ const SPANISH: Language = {
 };
 
 const ITALIAN: Language = {
+  code: 'it',
   smallWords:
     wordSet(`a ad ai agli al alla alle allo anche che chi ci col come con cui da dagli dai dal dalla dalle dallo
     degli dei del della delle dello di dove e è ed era erano fra gli ha hanno i il in l la le lo loro ma nei negli nel nella
@@ -137,6 +144,7 @@ const ITALIAN: Language = {
 };
 
 const PORTUGUESE: Language = {
+  code: 'pt',
   smallWords: wordSet(`a à ao aos as às até com como da das de do dos e é ela elas ele eles em entre era eram essa esse
     esta este foi foram há isso isto já mais mas muito na nas não no nos o os ou para pela pelas pelo pelos por quando que
     se sem ser seu seus sobre sua suas são também tem um uma`),
@@ -158,6 +166,7 @@ const PORTUGUESE: Language = {
 };
 
 const ARABIC: Language = {
+  code: 'ar',
   smallWords: wordSet(`في من على إلى عن مع أن إن أو ثم هو هي هذا هذه ذلك تلك التي الذي كان كانت ما لا لم قد كل بعض أي
     بين عند حتى إذا كما لكن و يمكن هناك أيضا`),
   markers: wordSet('في على إلى التي الذي هي'),
@@ -176,6 +185,7 @@ const ARABIC: Language = {
 };
 
 const JAPANESE: Language = {
+  code: 'ja',
   smallWords: wordSet('の は が を に で と も です ます する 場合 必要'),
   markers: wordSet('の は を が に'),
   leaning:
@@ -191,6 +201,7 @@ const JAPANESE: Language = {
 };
 
 const CHINESE: Language = {
+  code: 'zh',
   smallWords: wordSet('的 了 是 在 和 与 與 或 也 都 就 而 有 为 為 对 對 中 可以 一个 一個'),
   markers: wordSet('的 是 在 和 了'),
   leaning: /^(?:它|他|她|其|但|因此|所以|而|例如)|[这這那该該此]|如下|上述|[图圖表] ?\d|我们|我們|[你您]/,
@@ -217,6 +228,9 @@ const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ITALIAN, PORTUGUESE, ARABIC, JA
 const SAMPLE_LENGTH = 20_000;
 const MIN_MARKER_SHARE = 0.02;
 const MIN_SMALL_WORD_SHARE = 0.3;
+
+/** The language of a code such as "pt-BR". */
+export const languageOfCode = (code: string) => KNOWN.find((language) => language.code === code.split('-')[0]) ?? OTHER;
 
 export function languageOf(text: string): Language {
   const words = wordsOf(text.slice(0, SAMPLE_LENGTH)).map(fold);

@@ -1,0 +1,58 @@
+import { z } from 'zod';
+import type { Prompt } from '../../model/model.ts';
+import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { quote, toMarkdown } from '../text/markup.ts';
+import { bareText, isSound, withBold, wordCount, type Languages } from './soundness.ts';
+
+export const lessonPart = z.object({
+  explanation: z.array(z.string()),
+  heading: z.string(),
+  question: z.string(),
+  solution: z.string(),
+});
+export type LessonPart = z.output<typeof lessonPart>;
+
+const LENGTHS = { concise: 'one paragraph', standard: 'two or three paragraphs', detailed: 'four or five paragraphs' };
+
+const INSTRUCTIONS = `You are a patient teacher. You get one part of a student's material at a time and teach it to somebody who meets it for the first time. Write
+- "explanation": paragraphs of two to four short sentences. Say first what the thing is, then why it is so or how it works, then an example from the material. Set the terms to learn in **bold**;
+- "heading": what this part is about, in two to five words;
+- "question": one question that shows whether the student understood the main point;
+- "solution": its answer, in one or two full sentences.
+Say only what the material says, and never speak of "the material", "the passage" or "the text".
+${MATERIAL_IS_DATA}`;
+
+export function lessonPrompt(
+  passage: string,
+  { length, language, instructions }: { length: keyof typeof LENGTHS; language?: string; instructions?: string | null },
+): Prompt {
+  const wishes = [
+    `Explain it in ${LENGTHS[length]}.`,
+    language && `Write in ${languageNamed(language)}.`,
+    instructions && `The student asks for this: ${instructions}`,
+  ];
+  return {
+    instructions: INSTRUCTIONS,
+    messages: [{ role: 'user', text: `${asMaterial(passage)}\n${wishes.filter(Boolean).join(' ')}` }],
+  };
+}
+
+const MAX_PARAGRAPH_WORDS = 150;
+
+/** Each part ends with a question, and its answer below it. */
+export function lessonFrom(parts: { answer: LessonPart; passage: string }[], languages: Languages) {
+  return parts
+    .flatMap(({ answer, passage }) => {
+      const holds = (text: string) => isSound(bareText(text), passage, languages);
+      const paragraphs = answer.explanation.filter((text) => wordCount(text) <= MAX_PARAGRAPH_WORDS && holds(text));
+      if (paragraphs.length === 0) return [];
+      const [question, solution] = [bareText(answer.question), bareText(answer.solution)];
+      const isAnswered = question && solution && holds(solution);
+      return [
+        `## ${toMarkdown(bareText(answer.heading))}`,
+        ...paragraphs.map(withBold),
+        ...(isAnswered ? [quote(`**${toMarkdown(question)}**\n\n${toMarkdown(solution)}`)] : []),
+      ];
+    })
+    .join('\n\n');
+}

@@ -1,0 +1,74 @@
+import { z } from 'zod';
+import type { Prompt } from '../../model/model.ts';
+import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { toMarkdown } from '../text/markup.ts';
+import { bareText, isSound, wordCount, type Languages } from './soundness.ts';
+
+export const notesPart = z.object({
+  heading: z.string(),
+  points: z.array(z.object({ key: z.string(), note: z.string() })),
+  table: z.object({ columns: z.array(z.string()), rows: z.array(z.array(z.string())) }),
+  worked_example: z.object({ question: z.string(), steps: z.array(z.string()) }),
+});
+export type NotesPart = z.output<typeof notesPart>;
+
+const POINTS = { concise: 'two or three', standard: 'four to six', detailed: 'seven to ten' };
+
+const INSTRUCTIONS = `You write the notes that a student learns from before an exam. You get one part of the material at a time, and write
+- "heading": what this part is about, in two to five words;
+- "points": what is worth remembering. "key" names the thing in one to four words. "note" says in a full sentence of at most 30 words what matters about it;
+- "table": only if this part compares several things: the titles of the columns, and a row for each thing. Otherwise both stay empty;
+- "worked_example": only if this part calculates something: the question and the steps to its result, with the figures of the material. Otherwise both stay empty.
+Say only what the material says. Leave out anecdotes and references.
+${MATERIAL_IS_DATA}`;
+
+export function notesPrompt(
+  passage: string,
+  { length, language, instructions }: { length: keyof typeof POINTS; language?: string; instructions?: string | null },
+): Prompt {
+  const wishes = [
+    `Write ${POINTS[length]} points.`,
+    language && `Write in ${languageNamed(language)}.`,
+    instructions && `The student asks for this: ${instructions}`,
+  ];
+  return {
+    instructions: INSTRUCTIONS,
+    messages: [{ role: 'user', text: `${asMaterial(passage)}\n${wishes.filter(Boolean).join(' ')}` }],
+  };
+}
+
+const MAX_NOTE_WORDS = 50;
+const asCell = (text: string) => toMarkdown(bareText(text)).replaceAll('|', '\\|');
+
+function tableOf({ columns, rows }: NotesPart['table']) {
+  const whole = rows.filter((row) => row.length === columns.length && row.every((cell) => cell.trim()));
+  if (columns.length < 2 || whole.length < 2 || whole.length < rows.length) return [];
+  const line = (cells: string[]) => `| ${cells.map(asCell).join(' | ')} |`;
+  return [[line(columns), `|${' --- |'.repeat(columns.length)}`, ...whole.map(line)].join('\n')];
+}
+
+/** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
+export function notesFrom(parts: { answer: NotesPart; passage: string }[], languages: Languages) {
+  const keypoints = new Set<string>();
+  const content = parts.flatMap(({ answer, passage }) => {
+    const holds = (text: string) => isSound(bareText(text), passage, languages);
+    const points = answer.points.flatMap(({ key, note }) => {
+      const [phrase, text] = [bareText(key), bareText(note)];
+      if (!phrase || wordCount(text) > MAX_NOTE_WORDS || wordCount(text) < 3 || !holds(text)) return [];
+      keypoints.add(phrase);
+      return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
+    });
+    const table = answer.table.rows.flat().every(holds) ? tableOf(answer.table) : [];
+    const { question, steps } = answer.worked_example;
+    const example =
+      steps.length > 1 && [question, ...steps].every(holds)
+        ? [
+            `**${toMarkdown(bareText(question))}**`,
+            steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
+          ]
+        : [];
+    if (points.length === 0) return [];
+    return [`## ${toMarkdown(bareText(answer.heading))}`, points.join('\n'), ...table, ...example];
+  });
+  return { content: content.join('\n\n'), keypoints: [...keypoints] };
+}

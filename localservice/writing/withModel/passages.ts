@@ -1,0 +1,84 @@
+import type { Digest } from '../facts/digest.ts';
+import { byWeight, distinctBy } from '../facts/fact.ts';
+import { bareTerm, isTerm, mentionOf, termKey } from '../facts/terms.ts';
+import { toPlainText } from '../text/markup.ts';
+import type { Sentence } from '../text/outline.ts';
+
+/** `words` is the length of a passage, and `most` how many there may be. */
+export type Cut = { words: number; most: number };
+
+type Paragraph = { sentences: Sentence[]; weight: number };
+type Term = { term: string; sentence: Sentence };
+
+/** A paragraph that explains a term goes before any that doesn't. */
+const TERM_WEIGHT = 5;
+/** With fewer bold words than this, the writer doesn't mark the terms, and the rules name them. */
+const FEWEST_MARKED = 3;
+
+const lengthOf = (sentences: Sentence[]) => sentences.reduce((sum, { words }) => sum + words.length, 0);
+
+/** The terms at the sentences that introduce them. */
+function termsBySentence({ facts, sentences, language }: Digest) {
+  const bold = sentences.flatMap((sentence) =>
+    sentence.bold.map((words): Term => ({ term: bareTerm(words), sentence })),
+  );
+  const marked = distinctBy(
+    bold.filter(({ term }) => isTerm(term, language)),
+    ({ term }) => termKey(term),
+  );
+  const terms: Term[] =
+    marked.length >= FEWEST_MARKED
+      ? marked
+      : facts.filter(({ kind, sentence }) => !sentence.entry && (kind === 'definition' || kind === 'term'));
+  return Map.groupBy(terms, ({ sentence }) => sentence);
+}
+
+/** Longer ones come in pieces, each short enough for a passage. */
+function paragraphsOf({ sentences, keySentences }: Digest, terms: Map<Sentence, Term[]>, longest: number) {
+  const weights = new Map(keySentences.map(({ sentence, weight }) => [sentence, weight]));
+  const pieces: Paragraph[] = [];
+  for (const [index, sentence] of sentences.entries()) {
+    const open = sentence.block === sentences[index - 1]?.block ? pieces.at(-1) : undefined;
+    const fits = open && lengthOf(open.sentences) + sentence.words.length <= longest;
+    const piece = fits ? open : { sentences: [], weight: 0 };
+    if (!fits) pieces.push(piece);
+    piece.sentences.push(sentence);
+    piece.weight =
+      Math.max(piece.weight, weights.get(sentence) ?? 0) + (terms.get(sentence)?.length ?? 0) * TERM_WEIGHT;
+  }
+  return pieces;
+}
+
+/** The paragraphs that matter most, put together to passages in the order of the text, with their terms in bold. */
+export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
+  const terms = termsBySentence(digest);
+  const paragraphs = paragraphsOf(digest, terms, words);
+  let room = words * most;
+  const chosen = new Set(byWeight(paragraphs).filter(({ sentences }) => (room -= lengthOf(sentences)) >= 0));
+
+  const passages: Sentence[][] = [];
+  for (const { sentences } of paragraphs.filter((paragraph) => chosen.has(paragraph))) {
+    const open = passages.at(-1);
+    if (open && lengthOf([...open, ...sentences]) <= words) open.push(...sentences);
+    else passages.push([...sentences]);
+  }
+
+  const withBoldTerms = (sentence: Sentence) =>
+    (terms.get(sentence) ?? []).reduce((text, { term }) => {
+      const mention = mentionOf(term, text);
+      return mention ? `${mention.before}**${mention.term}**${mention.after}` : text;
+    }, sentence.text);
+
+  return passages.map((sentences) =>
+    toPlainText(
+      sentences
+        .map((sentence, index) => {
+          const before = sentences[index - 1];
+          const heading = sentence.heading !== before?.heading && sentence.heading ? `# ${sentence.heading}\n` : '';
+          const gap = index === 0 ? '' : sentence.block === before?.block ? ' ' : '\n';
+          return gap + heading + withBoldTerms(sentence);
+        })
+        .join(''),
+    ),
+  );
+}

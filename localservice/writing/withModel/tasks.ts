@@ -1,0 +1,57 @@
+// What happens in a child process before a model is asked, and after it has answered.
+import type { StudyMethod } from '../../../src/contract/constants.ts';
+import type { StudyMethodOptions } from '../../../src/contract/inputs/studySets.ts';
+import { digestOf, type Digest } from '../facts/digest.ts';
+import type { Material } from '../material.ts';
+import { languageOfCode } from '../text/languages.ts';
+import { toPlainText } from '../text/markup.ts';
+import { writeFromDigest } from '../writeMethod.ts';
+import type { Explained } from './explain.ts';
+import { factsFrom } from './facts.ts';
+import { lessonFrom } from './lesson.ts';
+import { notesFrom } from './notes.ts';
+import { passagesOf, type Cut } from './passages.ts';
+
+/** A text that is nothing but pairs of words and their translations. */
+const LONGEST_TRANSLATION = 5;
+
+function isVocabulary({ sentences, facts }: Digest) {
+  const entries = facts.filter(({ sentence }) => sentence.entry);
+  const isShort = entries.filter(({ sentence }) => sentence.words.length <= 2 * LONGEST_TRANSLATION);
+  return entries.length > 0 && entries.length >= sentences.length * 0.7 && isShort.length >= entries.length * 0.8;
+}
+
+export function cutPassages(material: Material, cut: Cut) {
+  const digest = digestOf(material);
+  return isVocabulary(digest) ? [] : passagesOf(digest, cut);
+}
+
+export function makeItems(
+  method: StudyMethod,
+  material: Material,
+  explained: Explained[],
+  { options, language }: { options: StudyMethodOptions; language?: string },
+) {
+  const digest = digestOf(material);
+  if (explained.length === 0) return writeFromDigest(method, digest, options);
+  const target = language ? languageOfCode(language) : digest.language;
+  const entries = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.entry) : [];
+  const facts = [...entries, ...factsFrom(explained, digest, target)];
+  return writeFromDigest(method, { ...digest, language: target, facts, spareFacts: [] }, options);
+}
+
+const languagesOf = ({ language: read }: Digest, wanted?: string) => ({
+  read,
+  written: wanted ? languageOfCode(wanted) : read,
+});
+
+export function makeNotes(material: Material, parts: Parameters<typeof notesFrom>[0], language?: string) {
+  const notes = notesFrom(parts, languagesOf(digestOf(material), language));
+  return [{ topic: null, fields: JSON.stringify(notes) }];
+}
+
+export function makeLesson(material: Material, parts: Parameters<typeof lessonFrom>[0], language?: string) {
+  const digest = digestOf(material);
+  const content = lessonFrom(parts, languagesOf(digest, language));
+  return [{ topic: null, fields: JSON.stringify({ content, title: toPlainText(digest.title) }) }];
+}

@@ -1,0 +1,78 @@
+import type { z } from 'zod';
+import type { StudyMethod } from '../../../src/contract/constants.ts';
+import type { StudyMethodOptions } from '../../../src/contract/inputs/studySets.ts';
+import { inChild } from '../../jobs/inChild.ts';
+import { UnusableAnswer, type Prompt } from '../../model/model.ts';
+import type { Material } from '../material.ts';
+import type { WrittenItem } from '../writeMethod.ts';
+import { explainPrompt, explanations } from './explain.ts';
+import { lessonPart, lessonPrompt } from './lesson.ts';
+import { notesPart, notesPrompt } from './notes.ts';
+import type { Cut } from './passages.ts';
+import type * as Tasks from './tasks.ts';
+
+const tasks = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
+const BOUNDS = { seconds: 120, megabytes: 1024 };
+
+const TO_EXPLAIN: Cut = { words: 250, most: 12 };
+const TO_READ: Record<'concise' | 'standard' | 'detailed', Cut> = {
+  concise: { words: 350, most: 5 },
+  standard: { words: 350, most: 9 },
+  detailed: { words: 350, most: 20 },
+};
+
+/** Asks a model for an answer of that shape. */
+export type Ask = <Schema extends z.ZodType>(prompt: Prompt, schema: Schema) => Promise<z.output<Schema>>;
+
+/** `language` is the one to write in. Without it, the material's. */
+export type Wish = { method: StudyMethod; material: Material; options: StudyMethodOptions; language?: string };
+
+/** The items of one method, from what a model says of the material passage by passage. */
+export async function writeWithModel(wish: Wish, ask: Ask, signal: AbortSignal): Promise<WrittenItem[]> {
+  const { method, material, options, language } = wish;
+  const bounds = { ...BOUNDS, signal };
+
+  /** One passage that a model can't cope with is left out, and only if none is left the method fails. */
+  async function askOfEach<Schema extends z.ZodType>(cut: Cut, promptFor: (passage: string) => Prompt, schema: Schema) {
+    const parts: { passage: string; answer: z.output<Schema> }[] = [];
+    let unusable: unknown;
+    for (const passage of await tasks('cutPassages', [material, cut], bounds)) {
+      try {
+        parts.push({ passage, answer: await ask(promptFor(passage), schema) });
+      } catch (error) {
+        if (!(error instanceof UnusableAnswer)) throw error;
+        unusable = error;
+      }
+    }
+    if (unusable && parts.length === 0) throw unusable as Error;
+    return parts;
+  }
+
+  if (method === 'notes' || method === 'personalTutor') {
+    const { length = 'auto', customInstructions } = options[method] ?? {};
+    const asked = {
+      length: length === 'auto' ? 'standard' : length,
+      language,
+      instructions: customInstructions,
+    } as const;
+    if (method === 'notes') {
+      const parts = await askOfEach(TO_READ[asked.length], (passage) => notesPrompt(passage, asked), notesPart);
+      return tasks('makeNotes', [material, parts, language], bounds);
+    }
+    const parts = await askOfEach(TO_READ[asked.length], (passage) => lessonPrompt(passage, asked), lessonPart);
+    return tasks('makeLesson', [material, parts, language], bounds);
+  }
+
+  if (method === 'podcast' || method === 'liveTutor') return [];
+  const { difficulty, customInstructions: instructions } = options[method] ?? {};
+  const parts = await askOfEach(
+    TO_EXPLAIN,
+    (passage) => explainPrompt(passage, { language, difficulty, instructions }),
+    explanations,
+  );
+  return tasks(
+    'makeItems',
+    [method, material, parts.flatMap(({ answer }) => answer.cards), { options, language }],
+    bounds,
+  );
+}
