@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { API_BASE_PATH, API_VERSION_HEADER } from '../../src/contract/constants.ts';
 import type { ApiErrorCode } from '../../src/contract/errorCodes.ts';
 import type { Database } from '../database/database.ts';
+import { ModelFailure } from '../model/model.ts';
 import type { Service } from '../service.ts';
 import { apiRouter } from './apiRouter.ts';
 import { errorBody, failure, notFound } from './failures.ts';
@@ -16,6 +17,8 @@ const handler = new OpenAPIHandler<ApiContext>(apiRouter, {
         // A request without a body stands for an input without fields.
         return await call.next({ ...call, input: call.input ?? {} });
       } catch (error) {
+        // Nobody is left to read an answer.
+        if (call.signal?.aborted) throw failure(499, 'UNKNOWN_ERROR', 'The request was stopped');
         throw explain(error, call.procedure, call.path);
       }
     },
@@ -50,6 +53,7 @@ function explain(error: unknown, procedure: AnyProcedure, path: readonly string[
     return failure(400, invalidInputErrorCode ?? 'VALIDATION_ERROR', describeIssue(error.cause));
   }
   if (error instanceof ORPCError && error.code !== 'INTERNAL_SERVER_ERROR') return error;
+  if (error instanceof ModelFailure) return failure(503, 'AI_UNAVAILABLE', error.message);
 
   console.error(`ERROR - ${path.join('.')} failed:`, error);
   return failure(500, 'SERVER_ERROR', 'Something went wrong on the service');

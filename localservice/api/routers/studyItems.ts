@@ -1,14 +1,18 @@
 import type { ProgressMethod, StudyStatus } from '../../../src/contract/constants.ts';
-import type { Database } from '../../database/database.ts';
 import { ownStudySet } from '../../library/studySets.ts';
 import { explainItem } from '../../studying/explanations.ts';
 import { gradeAnswer } from '../../studying/grading.ts';
 import { ITEM_KINDS, type FieldsOf } from '../../studying/itemKinds.ts';
 import { addItem, editItem, listItems, recordAnswer, removeItems } from '../../studying/items.ts';
 import { resumeAt, resumeIndex } from '../../studying/resumePoints.ts';
-import { signedIn, SUCCESS } from '../procedures.ts';
+import { languageOf } from '../../users/language.ts';
+import { signedIn, SUCCESS, type ApiContext } from '../procedures.ts';
 
-type Call<Input = unknown> = { context: { db: Database; user: { id: string } }; input: { id: string } & Input };
+type Call<Input = unknown> = {
+  context: ApiContext & { user: { id: string } };
+  input: { id: string } & Input;
+  signal?: AbortSignal;
+};
 
 /** Where a call acts: in one method of the user's own set. Somebody else's set is a 404. */
 function placeOf<Method extends ProgressMethod>({ context: { db, user }, input }: Call, method: Method) {
@@ -50,7 +54,11 @@ function handlersOf<Method extends ProgressMethod, List extends string, Id exten
     remove: change<OfItem>((call) => removeItems(placeOf(call, method), [call.input[names.id]])),
     removeMany: change<Record<Ids, string[]>>((call) => removeItems(placeOf(call, method), call.input[names.ids])),
     resetSession: change((call) => resumeAt(placeOf(call, method), 0)),
-    explain: (call: Call<OfItem>) => ({ explanation: explainItem(placeOf(call, method), call.input[names.id]) }),
+    explain: async (call: Call<OfItem>) => {
+      const { service, db, user, headers } = call.context;
+      const reader = { language: languageOf(db, user.id, headers), signal: call.signal };
+      return { explanation: await explainItem(service.models, placeOf(call, method), call.input[names.id], reader) };
+    },
   };
 }
 
@@ -92,7 +100,7 @@ export const studyItemRouters = {
     resetSession: writtenTests.resetSession.handler(tests.resetSession),
     explain: writtenTests.explain.handler(tests.explain),
     validateAnswer: writtenTests.validateAnswer.handler((call) =>
-      gradeAnswer(placeOf(call, 'writtenTests'), call.input.testId, call.input),
+      gradeAnswer(call.context.service.models, placeOf(call, 'writtenTests'), call.input.testId, call.input, call.signal),
     ),
   },
 
@@ -106,7 +114,7 @@ export const studyItemRouters = {
     resetSession: fillInTheBlank.resetSession.handler(blanks.resetSession),
     explain: fillInTheBlank.explain.handler(blanks.explain),
     validateAnswer: fillInTheBlank.validateAnswer.handler((call) =>
-      gradeAnswer(placeOf(call, 'fillInTheBlank'), call.input.questionId, call.input),
+      gradeAnswer(call.context.service.models, placeOf(call, 'fillInTheBlank'), call.input.questionId, call.input, call.signal),
     ),
   },
 };

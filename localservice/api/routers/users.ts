@@ -1,5 +1,5 @@
-import { normalizeAppLocale } from '../../../src/contract/locales.ts';
 import { cancelDeletion, mayMailDeletionLink, scheduleDeletion } from '../../users/deletion.ts';
+import { languageOf } from '../../users/language.ts';
 import { readOnboardingAnswers, saveOnboardingAnswers, saveOnboardingProgress } from '../../users/onboarding.ts';
 import { pictureUrl, replacePicture } from '../../users/picture.ts';
 import { readPreferences, saveEmailOptOut, savePreferences } from '../../users/preferences.ts';
@@ -16,7 +16,7 @@ export const usersRouter = {
       profilePicture: pictureUrl(service, user.id) ?? user.image ?? null,
       onboarding: readOnboardingAnswers(db, user.id),
       // The app switches to the profile's language, so a user who chose none keeps the one they are using.
-      language: preferences.language ?? normalizeAppLocale(headers.get('Accept-Language')),
+      language: languageOf(db, user.id, headers),
       // Without one, a shared device would keep the last student's theme.
       theme: preferences.theme ?? 'system',
     };
