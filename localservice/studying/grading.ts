@@ -1,43 +1,50 @@
 import type { AnswerValidation } from '../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../src/contract/rules/progress.ts';
 import type { Models } from '../model/models.ts';
-import { fillsBlank } from './blanks.ts';
 import type { FieldsOf } from './itemKinds.ts';
 import { ownItem, recordAnswer } from './items.ts';
+import { fillsBlank } from './marking/blanks.ts';
+import type { Verdict } from './marking/verdict.ts';
+import { weighAnswer } from './marking/weighAnswer.ts';
+import { judgeAnswer } from './marking/writtenAnswers.ts';
 import type { Place } from './methods.ts';
-import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
 
 type TypedMethod = 'fillInTheBlank' | 'writtenTests';
 
-const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string) => Judgement } = {
+const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string) => Verdict } = {
   fillInTheBlank: (fields, typed) => (fillsBlank(fields, typed) ? 'right' : 'wrong'),
   writtenTests: judgeAnswer,
 };
 
-/** All that decides who judges a typed answer stands here. */
+const isWritten = (fields: object): fields is FieldsOf['writtenTests'] => 'modelAnswer' in fields;
+
+/** All that decides who judges a typed answer stands here: the rules, and a language model where meaning must be weighed. */
 async function judge<Method extends TypedMethod>(
-  _models: Models,
+  models: Models,
   method: Method,
   fields: FieldsOf[Method],
   typed: string,
-  _signal?: AbortSignal,
-): Promise<Judgement> {
-  return RULES[method](fields, typed);
+  signal: AbortSignal,
+): Promise<Verdict> {
+  const verdict = RULES[method](fields, typed);
+  if (verdict === 'right' || verdict === 'wrong' || !isWritten(fields)) return verdict;
+  const model = await models.inUse();
+  return model ? weighAnswer(model, fields, typed, signal) : verdict;
 }
 
-/** Grades a typed answer and moves the item one stage up or down. One that is partly right leaves it where it is. */
+/** Grades a typed answer and moves the item one stage up or down. Where nobody can tell, it stays where it is. */
 export async function gradeAnswer<Method extends TypedMethod>(
   models: Models,
   place: Place<Method>,
   id: string,
   { answer, currentIndex }: { answer: string; currentIndex?: number },
-  signal?: AbortSignal,
+  signal: AbortSignal,
 ): Promise<AnswerValidation> {
-  const judgement = await judge(models, place.method, ownItem(place, id).fields, answer, signal);
-  const isCorrect = judgement === 'right';
+  const verdict = await judge(models, place.method, ownItem(place, id).fields, answer, signal);
+  const isCorrect = verdict.endsWith('right');
   // Read only now: another answer to the item may have moved it in the meantime.
   const { status } = ownItem(place, id);
-  const newStatus = judgement === 'partly' ? status : getNextStatus(status, isCorrect);
+  const newStatus = verdict === 'unknown' ? status : getNextStatus(status, isCorrect);
   recordAnswer(place, id, { status: newStatus, currentIndex });
   return { isCorrect, newStatus, statusUpdated: newStatus !== status };
 }

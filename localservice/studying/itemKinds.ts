@@ -63,3 +63,8 @@ export const ITEM_KINDS: { [Method in ProgressMethod]: Kind<FieldsOf[Method]> } 
     answer: ({ answer }) => answer,
   },
 };
+
+/** Of a question with options; any other item has none. */
+export function wrongOptionsOf(fields: FieldsOf[ProgressMethod]) {
+  return 'options' in fields ? fields.options.flatMap(({ text, isCorrect }) => (isCorrect ? [] : [text])) : [];
+}

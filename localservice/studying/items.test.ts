@@ -98,7 +98,7 @@ test('an explanation quotes the passage, which outlives an edit only while the a
   assert.deepEqual(await quiz.explain({ id, questionId }), { explanation });
 
   await quiz.edit({ id, questionId, question: 'Sum over count?', options: optionsWith('Mean'), topic: '' });
-  assert.match((await quiz.explain({ id, questionId })).explanation, /by hand.*\n\n> Mean$/);
+  assert.equal((await quiz.explain({ id, questionId })).explanation, '**Mean**');
   assert.equal((await listed())?.topic, undefined);
 });
 

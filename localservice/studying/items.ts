@@ -15,7 +15,7 @@ function itemFrom<Method extends ProgressMethod>(row: ItemRow): Item<Method> {
   return { ...row, fields: JSON.parse(row.fields) as FieldsOf[Method] };
 }
 
-function itemsOf<Method extends ProgressMethod>({ db, setId, method }: Place<Method>) {
+export function itemsOf<Method extends ProgressMethod>({ db, setId, method }: Place<Method>) {
   return db.all<ItemRow>(`${SELECT} ORDER BY position`, setId, method).map(itemFrom<Method>);
 }
 

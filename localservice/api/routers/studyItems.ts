@@ -14,6 +14,9 @@ type Call<Input = unknown> = {
   signal?: AbortSignal;
 };
 
+/** Ends the work for a call when nobody waits for its answer any more. */
+const stopOf = ({ signal }: Call) => signal ?? new AbortController().signal;
+
 /** Where a call acts: in one method of the user's own set. Somebody else's set is a 404. */
 function placeOf<Method extends ProgressMethod>({ context: { db, user }, input }: Call, method: Method) {
   return { db, setId: ownStudySet(db, user.id, input.id).id, method };
@@ -56,7 +59,7 @@ function handlersOf<Method extends ProgressMethod, List extends string, Id exten
     resetSession: change((call) => resumeAt(placeOf(call, method), 0)),
     explain: async (call: Call<OfItem>) => {
       const { service, db, user, headers } = call.context;
-      const reader = { language: languageOf(db, user.id, headers), signal: call.signal };
+      const reader = { language: languageOf(db, user.id, headers), signal: stopOf(call) };
       return { explanation: await explainItem(service.models, placeOf(call, method), call.input[names.id], reader) };
     },
   };
@@ -100,7 +103,13 @@ export const studyItemRouters = {
     resetSession: writtenTests.resetSession.handler(tests.resetSession),
     explain: writtenTests.explain.handler(tests.explain),
     validateAnswer: writtenTests.validateAnswer.handler((call) =>
-      gradeAnswer(call.context.service.models, placeOf(call, 'writtenTests'), call.input.testId, call.input, call.signal),
+      gradeAnswer(
+        call.context.service.models,
+        placeOf(call, 'writtenTests'),
+        call.input.testId,
+        call.input,
+        stopOf(call),
+      ),
     ),
   },
 
@@ -114,7 +123,13 @@ export const studyItemRouters = {
     resetSession: fillInTheBlank.resetSession.handler(blanks.resetSession),
     explain: fillInTheBlank.explain.handler(blanks.explain),
     validateAnswer: fillInTheBlank.validateAnswer.handler((call) =>
-      gradeAnswer(call.context.service.models, placeOf(call, 'fillInTheBlank'), call.input.questionId, call.input, call.signal),
+      gradeAnswer(
+        call.context.service.models,
+        placeOf(call, 'fillInTheBlank'),
+        call.input.questionId,
+        call.input,
+        stopOf(call),
+      ),
     ),
   },
 };

@@ -228,6 +228,7 @@ const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ITALIAN, PORTUGUESE, ARABIC, JA
 const SAMPLE_LENGTH = 20_000;
 const MIN_MARKER_SHARE = 0.02;
 const MIN_SMALL_WORD_SHARE = 0.3;
+const MIN_SHARE_IN_SENTENCE = 0.2;
 
 /** The language of a code such as "pt-BR". */
 export const languageOfCode = (code: string) => KNOWN.find((language) => language.code === code.split('-')[0]) ?? OTHER;
@@ -242,4 +243,15 @@ export function languageOf(text: string): Language {
   // A sentence or two may have a single marker or none.
   const smallWords = words.filter((word) => ENGLISH_SMALL_WORDS.has(word));
   return smallWords.length > words.length * MIN_SMALL_WORD_SHARE ? ENGLISH : OTHER;
+}
+
+/** For a question with its answer, which may hold no marker at all. The guess may be wrong. */
+export function languageOfSentence(text: string): Language {
+  const known = languageOf(text);
+  if (known !== OTHER) return known;
+  const words = wordsOf(text).map(fold);
+  const [nearest] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.smallWords.has(word)) }))
+    .filter(({ hits }) => new Set(hits).size > 1 && hits.length > words.length * MIN_SHARE_IN_SENTENCE)
+    .sort((a, b) => b.hits.length - a.hits.length);
+  return nearest?.language ?? OTHER;
 }

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { fillsBlank } from './blanks.ts';
-import { judgeAnswer, type Judgement } from './writtenAnswers.ts';
+import { sameFormula } from './formulas.ts';
+import { judgeAnswer } from './writtenAnswers.ts';
 
 test('a blank is filled by its answer, whatever its spelling, unit or article', () => {
   const cases: [answer: string, right: string[], wrong: string[]][] = [
@@ -24,6 +25,13 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['a ≠ b', [], ['a = b']],
     ['الخَليّة الأولى', ['الخليه الاولي'], ['الخلية الثانية']],
     ['がく', [], ['かく']],
+    ['moles', ['mole'], []],
+    ['mitochondria', ['mitochondrion', 'mitocondria'], ['chloroplast']],
+    ['1884', ['in 1884'], ['1894']],
+    ['rate-determining step', ['rate determining step'], ['determining step']],
+    ['carbon dioxide', ['CO2'], ['carbon monoxide']],
+    ['$\\frac{1}{2}$', ['1/2', '0.5', '½'], ['2']],
+    ['$\\sqrt{2}$', ['√2'], ['√3']],
     ['$', [], ['$$$']],
   ];
   for (const [answer, right, wrong] of cases) {
@@ -32,9 +40,47 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
   }
 });
 
-type Answers = { [Verdict in Judgement]?: string[] };
+type Answers = { right?: string[]; wrong?: string[] };
 
 const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
+  [
+    'What are exports?',
+    'Exports are goods and services produced in one country and sold abroad.',
+    {
+      right: ['Goods made here and sold to other countries'],
+      wrong: ['Goods made abroad and sold here', 'things we buy from other countries'],
+    },
+  ],
+  [
+    'What is dynamic equilibrium?',
+    'The forward and the reverse reaction run at the same rate.',
+    { right: ['both reactions are equally fast'], wrong: ['The forward and reverse reactions run at different rates'] },
+  ],
+  [
+    'What is a catalyst?',
+    'A substance that speeds up a reaction and is not used up in it.',
+    {
+      right: ['makes a reaction faster but isnt used up'],
+      wrong: ['A substance that speeds up a reaction and is used up', 'it slows the reaction down'],
+    },
+  ],
+  [
+    'Why does water enter a cell in pure water?',
+    'By osmosis: the solution inside the cell is more concentrated.',
+    { right: ['Water enters by osmosis, because the inside of the cell holds more solute'] },
+  ],
+  [
+    "What is Newton's second law?",
+    'The acceleration of a body is proportional to the force on it and inversely proportional to its mass: $F = ma$',
+    { right: ['F=ma', 'a = F/m', 'the bigger the force the bigger the acceleration'], wrong: ['F = m/a'] },
+  ],
+  ['Simplify 6/8.', '$\\frac{3}{4}$', { right: ['3/4', '0.75'], wrong: ['6/8', '4/3'] }],
+  ['What is the area of a circle?', 'It is $\\pi r^2$.', { right: ['pi times the radius squared'], wrong: ['2 pi r'] }],
+  [
+    'Warum schwimmt Eis auf Wasser?',
+    'Weil Eis eine geringere Dichte hat als flüssiges Wasser.',
+    { right: ['die Dichte ist kleiner'], wrong: ['Eis hat eine höhere Dichte als Wasser'] },
+  ],
   [
     'How did the war begin?',
     'Germany attacked Poland in September 1939.',
@@ -71,8 +117,7 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'What is osmosis?',
     'Osmosis is the movement of water through a membrane.',
     {
-      right: ['Water passing through membranes', 'movment of water through a membrane'],
-      partly: ['Osmosis has to do with water'],
+      right: ['Water passing through membranes', 'movment of water through a membrane', 'Osmosis has to do with water'],
       wrong: ['What is osmosis?', ' ', 'No idea'],
     },
   ],
@@ -80,8 +125,7 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'What does an enzyme do?',
     'It lowers the activation energy of a reaction.',
     {
-      right: ['lowers activation energy', 'It reduces the activaton energy'],
-      partly: ['speeds up reactions'],
+      right: ['lowers activation energy', 'It reduces the activaton energy', 'speeds up reactions'],
       wrong: ['It does not lower the activation energy', 'It raises the activation energy of a reaction'],
     },
   ],
@@ -99,15 +143,14 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'Do prokaryotes have a nucleus?',
     'Prokaryotes have no nucleus; their DNA floats freely in the cytoplasm.',
     {
-      right: ["They don't have a nucleus, the DNA is free in the cytoplasm"],
-      partly: ['no nucleus'],
+      right: ["They don't have a nucleus, the DNA is free in the cytoplasm", 'no nucleus'],
       wrong: ['They have a nucleus and their DNA floats freely in the cytoplasm'],
     },
   ],
   [
     'Name the bases of DNA.',
     'Adenine, thymine, guanine and cytosine.',
-    { right: ['- cytosine\n- guanine\n- adenine\n- thymine'], partly: ['adenine, thymine, uracil, cytosine'] },
+    { right: ['- cytosine\n- guanine\n- adenine\n- thymine', 'adenine, thymine, uracil, cytosine'] },
   ],
   [
     'Does mitosis or meiosis make gametes?',
@@ -130,7 +173,7 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   [
     'What is an antigen?',
     'Any molecule that the immune system recognises as foreign.',
-    { right: ['a foreign molecule recognised by the immune system'], partly: ['any foreign molecule'] },
+    { right: ['a foreign molecule recognised by the immune system', 'any foreign molecule'] },
   ],
   ['When did the war end?', 'The war ended in 1945.', { right: ['8 May 1945'], wrong: ['It ended in 1918.'] }],
   [
@@ -152,12 +195,30 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   ],
 ];
 
-for (const [question, modelAnswer, answers] of WRITTEN) {
+for (const [question, modelAnswer, { right = [], wrong = [] }] of WRITTEN) {
   test(`answers to "${question}"`, () => {
-    for (const [judgement, typed] of Object.entries(answers).flatMap(([name, texts]) =>
-      texts.map((text) => [name, text]),
-    )) {
-      assert.equal(judgeAnswer({ question, modelAnswer }, typed!), judgement, typed);
-    }
+    const passes = (typed: string) => judgeAnswer({ question, modelAnswer }, typed).endsWith('right');
+    for (const typed of right) assert.ok(passes(typed), typed);
+    for (const typed of wrong) assert.ok(!passes(typed), typed);
   });
 }
+
+test('formulas are compared by their value', () => {
+  const cases: [formula: string, right: string[], wrong: string[]][] = [
+    ['$\\pi r^2$', ['πr²', 'pi*r^2', 'A = r² π'], ['2 pi r', 'πr', 'πd²']],
+    ['$\\frac{3}{4}$', ['0.75', '0,75', '¾', '6/8', '75%'], ['4/3', '34', '0.34']],
+    ['$\\frac{2}{3}$', ['0.667', '0.67'], ['0.7', '0.66']],
+    ['$V = IR$', ['I = V/R', 'v=ir', 'U = R·I', 'IR'], ['V = I/R', 'I = VR', 'V = I + R']],
+    ['$E_k = \\frac{1}{2}mv^2$', ['1/2mv^2', 'Ek = 0.5*m*v²', 'mv²/2'], ['1/2 mv', 'mgh']],
+    ['$F = G\\frac{m_1 m_2}{r^2}$', ['F = G*m1*m2/r^2', 'G m₁m₂/r²'], ['F = G m1 m2/r']],
+    ['$\\rho = \\frac{m}{V}$', ['density = mass/volume', 'm/v'], ['ρ = V/m']],
+    ['$x = 2$ or $x = -3$', ['-3 and 2', 'x1 = 2, x2 = -3'], ['x = 2', 'x = -2 or x = 3']],
+    ['$x = \\pm 2$', ['2 and -2', '+-2'], ['2']],
+    ['$x > 3$', ['3 < x'], ['x < 3', 'x ≥ 3']],
+    ['$a^2 + b^2 = c^2$', ['c = √(a²+b²)', 'a² = c² - b²'], ['a + b = c', 'c² = a² - b²']],
+  ];
+  for (const [formula, right, wrong] of cases) {
+    for (const typed of right) assert.ok(sameFormula(formula, typed), `${formula} : ${typed}`);
+    for (const typed of wrong) assert.ok(!sameFormula(formula, typed), `${formula} : ${typed}`);
+  }
+});

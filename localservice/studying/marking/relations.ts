@@ -1,5 +1,5 @@
-import { verbsIn } from '../writing/text/grammar.ts';
-import { contentWords, wordSet, wordsOf } from '../writing/text/words.ts';
+import { verbsIn } from '../../writing/text/grammar.ts';
+import { contentWords, wordSet, wordsOf } from '../../writing/text/words.ts';
 
 /** "Germany attacked Poland" relates "germany" to "poland" by "attack". */
 type Relation = { from: string[]; by: string; to: string[] };
@@ -15,13 +15,18 @@ const LARGER = new Map(
     .map((pair) => pair.trim().split(' ') as [string, string]),
 );
 
-const CLAUSE_END = /[.,;:!?()\n]|\b(?:and|or|but|because|while|whereas|which|that|who|when|if)\b/i;
+const CLAUSE_END = /[.,;:!?()\n]|\b(?:but|because|while|whereas|which|that|who|when|if)\b/i;
 const PASSIVE = /^(?:is|are|was|were|be|been|being)$/i;
 /** A party to a relation is named by the words nearest to it. */
 const REACH = 2;
 
-const nearestBefore = (words: string[]) => contentWords(words.join(' ')).slice(-REACH);
-const nearestAfter = (words: string[]) => contentWords(words.join(' ')).slice(0, REACH);
+/** "Glucose and oxygen" are one party. */
+function nearestAfter(words: string[]): string[] {
+  const end = words.indexOf('and');
+  const near = contentWords(words.slice(0, end < 0 ? undefined : end).join(' '));
+  return end < 0 || near.length > REACH ? near.slice(0, REACH) : [...near, ...nearestAfter(words.slice(end + 1))];
+}
+const nearestBefore = (words: string[]) => nearestAfter(words.toReversed());
 const turned = ({ from, by, to }: Relation): Relation => ({ from: to, by, to: from });
 
 function comparison(words: string[], than: number): Relation {

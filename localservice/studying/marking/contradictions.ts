@@ -1,0 +1,70 @@
+import type { Compare, Kinship } from './kinship.ts';
+import type { Term } from './statements.ts';
+
+const isKin = (kinship: Kinship) => kinship === 'same' || kinship === 'alike';
+
+const inClauseOf = (term: Term, terms: Term[]) =>
+  terms.filter((other) => other !== term && other.clause === term.clause && !other.isSmall);
+
+/** What an adjective belongs to: "the same element". */
+function ownedBy(term: Term, terms: Term[]) {
+  if (term.part !== 'adj') return [];
+  const following = terms.slice(terms.indexOf(term) + 1).filter(({ clause }) => clause === term.clause);
+  const end = following.findIndex(({ part }) => part === 'adj' || part === 'verb');
+  return following.slice(0, end < 0 ? undefined : end).filter(({ isSmall }) => !isSmall);
+}
+
+const placeAfter = (term: Term, terms: Term[]) =>
+  terms.slice(terms.indexOf(term) + 1).find(({ clause, isSmall }) => clause === term.clause && !isSmall);
+
+/**
+ * Whether the answer says the opposite of the model of something that both speak of. "Sold here" contradicts "sold abroad",
+ * but not "made here".
+ */
+export function isContradicted(model: Term[], given: Term[], compare: Compare): boolean {
+  /** "To the heart" says nothing against "from the body". */
+  function havePlacesApart(typed: Term, word: Term) {
+    if (typed.part !== 'preposition' || word.part !== 'preposition') return false;
+    const [place, other] = [placeAfter(typed, given), placeAfter(word, model)];
+    return !place || !other || !isKin(compare(place, other));
+  }
+
+  /** How much of what stands beside the one also stands beside the other, and not somewhere else. */
+  function bond(typed: Term, word: Term) {
+    if (havePlacesApart(typed, word)) return -Infinity;
+    const owned = [ownedBy(typed, given), ownedBy(word, model)] as const;
+    const areOwners = owned.every(({ length }) => length > 0);
+    const [neighbours, besides] = areOwners ? owned : [inClauseOf(typed, given), inClauseOf(word, model)];
+    const others = model.filter((term) => term !== word && !besides.includes(term));
+    return neighbours.reduce((sum, neighbour) => {
+      const isBeside = besides.some((term) => isKin(compare(neighbour, term)));
+      const isElsewhere = others.some((term) => compare(neighbour, term) === 'same');
+      return sum + Number(isBeside) - Number(isElsewhere);
+    }, 0);
+  }
+  const closest = (typed: Term, words: Term[]) => Math.max(-Infinity, ...words.map((word) => bond(typed, word)));
+
+  /** 1 where both say the same, -1 where one denies what the other says. */
+  function verdict(typed: Term, word: Term) {
+    const kinship = compare(typed, word);
+    if (typed.stance === 'unclear' || word.stance === 'unclear' || !kinship || kinship === 'related') return 0;
+    // "Not have" tells nothing without what it denies.
+    const areOpposed = !typed.isSmall && !word.isSmall && typed.stance !== word.stance;
+    const isOpposite = (kinship === 'opposite') !== areOpposed;
+    // "Dense" and "density" are alike, but a low density isn't dense.
+    if (isOpposite && kinship === 'alike' && typed.part !== word.part) return 0;
+    return isOpposite ? -1 : 1;
+  }
+
+  return given.some((typed) => {
+    const opposed = typed.isEcho ? [] : model.filter((word) => !word.isEcho && verdict(typed, word) < 0);
+    if (opposed.length === 0) return false;
+    const agreed = model.filter((word) => verdict(typed, word) > 0);
+    const bondOfOpposed = closest(typed, opposed);
+    if (bondOfOpposed === -Infinity) return false;
+    if (closest(typed, agreed) >= bondOfOpposed) return false;
+    if (bondOfOpposed > 0) return true;
+    const isSaidElsewhere = given.some((other) => opposed.some((word) => verdict(other, word) > 0));
+    return inClauseOf(typed, given).length === 0 && !isSaidElsewhere;
+  });
+}

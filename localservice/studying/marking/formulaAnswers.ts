@@ -1,0 +1,54 @@
+import type { FieldsOf } from '../itemKinds.ts';
+import { sameFormula } from './formulas.ts';
+import { formulasIn } from './formulasIn.ts';
+import type { Verdict } from './verdict.ts';
+
+/** How formulas are said, in a few languages. */
+const SPOKEN: [RegExp, string][] = [
+  [/\b(?:the|a|an|its|der|die|das|la|le|el)\b|[.!]$/gi, ''],
+  [/\b(?:is equal to|equals|is|ist gleich|ist|est|es)\b/gi, '='],
+  [/\b(?:times|multiplied by|mal|fois|multiplié par|por)\b/gi, '*'],
+  [/\b(?:divided by|over|geteilt durch|durch|divisé par|sur|dividido (?:por|entre)|entre)\b/gi, '/'],
+  [/\bplus\b|\bmás\b/gi, '+'],
+  [/\b(?:minus|moins|menos)\b/gi, '-'],
+  [/\s*\b(?:squared|zum Quadrat|hoch 2|au carré|al cuadrado)(?![\p{L}\d])/giu, '^2'],
+  [/\s*\b(?:cubed|hoch 3|au cube|al cubo)(?![\p{L}\d])/giu, '^3'],
+  [/\b(?:square root of|Wurzel aus|racine de|raíz de)\b/gi, 'sqrt '],
+];
+const inSigns = (text: string) => SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text).trim();
+
+const CONNECTING = /^[\s,;$.]*(?:(?:and|or|und|oder|y|o|et|ou)\b)?[\s,;$.]*$/i;
+const bare = (formula: string) => formula.replace(/[\s$*·]/g, '').toLowerCase();
+
+/** Several formulas make one answer where only "or" and the like stand between them. */
+function answersIn(text: string): string[] {
+  const formulas = formulasIn(text);
+  const last = formulas.at(-1);
+  if (!last) return [];
+  const [first = last] = formulas;
+  const between = formulas.reduce(
+    (rest, formula) => rest.replace(formula, ''),
+    text.slice(Math.max(0, text.indexOf(first))),
+  );
+  return formulas.length > 1 && CONNECTING.test(between) ? [formulas.join(' ; ')] : formulas;
+}
+
+/**
+ * A sentence with its formula is said by either of them. So a formula alone decides, and nothing comes back where there is
+ * none to compare.
+ */
+export function judgeFormula({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict | undefined {
+  const wanted = answersIn(modelAnswer).at(-1);
+  if (!wanted) return undefined;
+  const asked = formulasIn(question).map(bare);
+  const given = answersIn(typed);
+  const isWholeFormula = bare(modelAnswer).length <= bare(wanted).length + 1;
+  if (given.length === 0 && (isWholeFormula || /^\s*\S{1,3}\s*$/.test(typed))) given.push(typed);
+
+  // "Simplify 6/8" isn't answered by "6/8".
+  const repeats = (formula: string) => asked.includes(bare(formula)) && bare(formula) !== bare(wanted);
+  const outcomes = given.map((formula) => !repeats(formula) && sameFormula(wanted, formula));
+  const spoken = inSigns(typed);
+  if (outcomes.includes(true) || (spoken !== typed.trim() && sameFormula(wanted, spoken))) return 'right';
+  return outcomes.includes(false) ? 'wrong' : undefined;
+}

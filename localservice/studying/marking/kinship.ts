@@ -1,0 +1,56 @@
+import { rankOf } from '../../writing/text/commonWords.ts';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import { baseForm } from '../../writing/text/words.ts';
+import { sidesOf } from './opposites.ts';
+import { isSlipOf } from './spelling.ts';
+import { isWord, lookUp, type Entry } from './wordnet.ts';
+import type { Word } from './words.ts';
+
+/** How a typed word stands to one of the model answer. */
+export type Kinship = 'same' | 'alike' | 'related' | 'opposite' | undefined;
+
+export type Compare = (typed: Word, word: Word) => Kinship;
+
+const SHARED_LETTERS = 5;
+
+/** "Observation" begins like "observational", and "Sonnenlicht" holds "Licht". */
+function isMadeAlike(a: string, b: string, language: Language) {
+  const [short, long] = a.length < b.length ? [a, b] : [b, a];
+  if (short.length < SHARED_LETTERS) return false;
+  const beginning = short.slice(0, Math.max(SHARED_LETTERS, Math.ceil(short.length * 0.75)));
+  return long.startsWith(beginning) || (language !== ENGLISH && long.includes(short));
+}
+
+/** Tells what is a word of its own, and no slip of another. */
+export const knowsWord = (language: Language) => (word: string) => isWord(word) || rankOf(word, language) !== undefined;
+
+/** Compares words of a language. What is looked up is kept for as long as the comparison lives. */
+export function createKinship(language: Language): Compare {
+  const entries = new Map<string, Entry>();
+  const entryOf = ({ root, part }: Word, isWhole: boolean) => {
+    const key = isWhole ? root : `${root} ${part}`;
+    const entry = entries.get(key) ?? lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
+    entries.set(key, entry);
+    return entry;
+  };
+  const isKnown = knowsWord(language);
+
+  function englishKinship(typed: Word, word: Word): Kinship {
+    const [narrow, other] = [entryOf(typed, false), entryOf(word, false)];
+    if (narrow.opposites.has(word.root) || other.opposites.has(typed.root)) return 'opposite';
+    const [mine, theirs] = [entryOf(typed, true), entryOf(word, true)];
+    if (!mine.alike.isDisjointFrom(theirs.alike)) return 'alike';
+    return mine.related.has(word.root) || theirs.related.has(typed.root) ? 'related' : undefined;
+  }
+
+  return (typed, word) => {
+    if (typed.root === word.root || typed.text === word.text || baseForm(typed.text) === baseForm(word.text))
+      return 'same';
+    const sides = sidesOf(typed.root, word.root, language);
+    if (sides) return sides;
+    if (typed.isSmall || word.isSmall) return undefined;
+    if (isSlipOf(typed.text, word.text, isKnown)) return 'same';
+    const kinship = language === ENGLISH ? englishKinship(typed, word) : undefined;
+    return kinship !== 'opposite' && isMadeAlike(typed.root, word.root, language) ? 'alike' : kinship;
+  };
+}

@@ -1,0 +1,52 @@
+import type { Language } from '../../writing/text/languages.ts';
+import { fold } from '../../writing/text/words.ts';
+
+/** English words, and the beginnings of others, by the name of their language. The two sides of a slash are opposites, and the words of a side are alike. */
+const STEMS: Record<string, string> = {
+  english: `increase rise raise grow more high great large big / decrease reduce lower fall drop shrink decline less low small little few;
+    speed accelerate fast quick / slow; enter / leave exit; absorb take_in / release emit reflect give_off give_out; gain / lose;
+    attract / repel; expand / contract; open / close; win / lose; left / right; north / south; east / west; positive / negative;
+    maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
+    inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
+    convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
+  german: `steig wachs gewachs zunehm zunimm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm klein niedrig gering wenig kürz;
+    schnell / langsam; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
+    anzieh / abstoß; aufnehm aufgenomm / abgeb abgegeb; einfuhr import kauf / ausfuhr export verkauf; inland / ausland; immer / nie;
+    abhäng / unabhäng selbständig; stark stärk / schwach schwäch; reich / arm; leicht / schwer; anfang beginn / ende; links / rechts;
+    innen / außen; positiv / negativ; gewinn gewann / verlier verlor; erlaub / verbot verbiet`,
+  french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid / lent; même égal identique / différent contraire;
+    chaud / froid; absorb / rejett reflèt émet; import achet / export vend; attir / repouss; gagn / perd; toujours / jamais; riche / pauvre;
+    début commenc / fini; avant / après; fort / faible; gauche / droite; intérieur / extérieur; dilat / contract; positif / négatif`,
+  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; rápid / lent; mism igual / diferent distint contrari opuest;
+    calient calor / frío; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
+    rico / pobre; comienz empez / termin; antes / después; fuert / débil; izquierd / derech; dentro interior / fuera exterior; positiv / negativ`,
+};
+
+type Side = { pair: number; side: number; stem: string };
+
+const TABLES = new Map(
+  Object.entries(STEMS).map(([name, text]) => [
+    name,
+    text.split(';').flatMap((sides, pair) =>
+      sides.split('/').flatMap((words, side) =>
+        words
+          .trim()
+          .split(/\s+/)
+          .map((stem): Side => ({ pair, side, stem: fold(stem) })),
+      ),
+    ),
+  ]),
+);
+
+/** Whether two words stand on different sides of a pair, or on the same one. */
+export function sidesOf(a: string, b: string, { commonWords = '' }: Language): 'alike' | 'opposite' | undefined {
+  const table = TABLES.get(commonWords) ?? [];
+  const placesOf = (word: string) =>
+    table.filter(({ stem }) => (commonWords === 'english' ? word === stem : word.startsWith(stem)));
+  const others = placesOf(b);
+  for (const { pair, side } of placesOf(a)) {
+    const match = others.find((other) => other.pair === pair);
+    if (match) return match.side === side ? 'alike' : 'opposite';
+  }
+  return undefined;
+}

@@ -1,0 +1,96 @@
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import { fold, wordSet } from '../../writing/text/words.ts';
+import { isWord } from './wordnet.ts';
+import { wordsIn, type Word } from './words.ts';
+
+/** What a text says of a word: "no nucleus" denies it, and what else the clause denies is left open. */
+type Stance = 'said' | 'denied' | 'unclear';
+
+/** What a clause takes over from the one before it is an echo. */
+export type Term = Word & { stance: Stance; clause: number; isEcho?: boolean };
+
+const NEGATIONS =
+  wordSet(`no not never none neither nor nothing nobody cannot without hardly unable unless dont doesnt didnt isnt
+  arent wasnt werent cant couldnt wont wouldnt hasnt havent nicht kein keine keinen keinem keiner keines nie niemals ohne
+  ne pas jamais aucun aucune sans non nunca ningun ninguna nao sem niet geen zonder inte utan ikke uten uden не нет без
+  不 没 沒 未 没有 沒有 不是 لا لم لن ليس ليست غير بدون`);
+/** These stand behind what they deny. */
+const CLOSING_NEGATIONS = wordSet('ない なかっ ません ず');
+
+const CLAUSE_END =
+  /[.,;:!?()\n。、，；？！؟،؛]+|\b(?=unless\b)|\b(?:but|because|since|while|whereas|although|so|which|aber|sondern|weil|während|mais|pero|sino|porque)(?![\p{L}\p{M}])/iu;
+
+const OPPOSITE_STANCE = { said: 'denied', denied: 'said', unclear: 'unclear' } as const;
+
+function plain(text: string) {
+  return (
+    text
+      .replaceAll('’', "'")
+      .replace(/\bnon-?(?=\p{L}{4})/giu, 'not ')
+      .replace(/\bnot (?:only|just|enough)\b/gi, '')
+      // "No it is round" answers a question, and denies nothing of what follows.
+      .replace(/^\s*(?:yes|no)\b(?=\s+(?:it|its|it's|they|there|the|because)\b)/i, '$&,')
+      // Of "not by germs but by a lack of vitamins" and of "a parasite, not a germ", only one half is the statement.
+      .replace(/\bnot\b[^.;]*?\bbut\b(?! (?:it|they|is|are|has|have|can|do|does)\b)/gi, '')
+      .replace(/\bnicht\b[^.;]*?\bsondern\b/gi, '')
+      .replace(/, not\b[^.,;]*/gi, '')
+  );
+}
+
+/** "carbon dioxide", "give off" and "World War II" mean more than their words. */
+function namesIn(words: Word[], at: number): Word[] {
+  return [2, 3].flatMap((length) => {
+    const parts = words.slice(at, at + length);
+    const root = parts.map((part) => part.root).join('_');
+    return parts.length === length && isWord(root) ? { text: root, root, part: parts[0]?.part, isSmall: false } : [];
+  });
+}
+
+const PRONOUN = /^(?:it|its|they|their|he|his|she|her|we|you|this|these)$/;
+const isVerb = ({ part }: Word) => part === 'verb';
+
+/** "Goods made here and sold abroad" says two things of the goods, and "red and blue light" one. */
+function partsOf(words: Word[]): (Word & { isEcho?: boolean })[][] {
+  const parts: (Word & { isEcho?: boolean })[][] = [[]];
+  for (const [index, word] of words.entries()) {
+    const current = parts.at(-1)!;
+    const verb = current.findIndex(isVerb);
+    const next = words.slice(index + 1).findIndex(isVerb);
+    const opensClause = (next >= 0 && next < 3) || PRONOUN.test(words[index + 1]?.text ?? '');
+    if (word.text === 'and' && verb >= 0 && opensClause)
+      parts.push(next === 0 ? current.slice(0, verb).map((each) => ({ ...each, isEcho: true })) : []);
+    else current.push(word);
+  }
+  return parts;
+}
+
+function termsOfClause(words: Word[], clause: number, language: Language): Term[] {
+  const terms: Term[] = [];
+  let stance: Stance = 'said';
+
+  for (const [index, word] of words.entries()) {
+    if (CLOSING_NEGATIONS.has(word.text)) {
+      const meant = terms.filter(({ isSmall }) => !isSmall);
+      meant.forEach((term) => (term.stance = term === meant.at(-1) ? 'denied' : 'unclear'));
+    } else if (NEGATIONS.has(fold(word.text)) || word.text.endsWith("n't")) {
+      if (stance === 'said') stance = 'denied';
+    } else if (word.text === 'less' && words[index + 1]?.part === 'adj') {
+      stance = 'denied';
+    } else {
+      const named = language === ENGLISH ? namesIn(words, index) : [];
+      terms.push(...[...named, word].map((each) => ({ ...each, stance, clause })));
+      if (stance === 'denied' && (named.length > 0 || !word.isSmall)) stance = 'unclear';
+    }
+  }
+  // A negation that nothing follows denies what stands before it: "They need none."
+  const last = terms.findLast(({ isSmall }) => !isSmall);
+  if (stance === 'denied' && last) last.stance = OPPOSITE_STANCE[last.stance];
+  return terms;
+}
+
+export function termsOf(text: string, language: Language): Term[] {
+  return plain(text)
+    .split(CLAUSE_END)
+    .flatMap((clause) => partsOf(wordsIn(clause, language)))
+    .flatMap((words, clause) => termsOfClause(words, clause, language));
+}

@@ -1,0 +1,79 @@
+import nlp from 'compromise/two';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import { baseForm, contentOf, fold, wordSet, wordsOf } from '../../writing/text/words.ts';
+import type { PartOfSpeech } from './wordnet.ts';
+
+/** `root` is its form in a dictionary. A small word has a place in a sentence, but no meaning that could be marked. */
+export type Word = {
+  text: string;
+  root: string;
+  part?: PartOfSpeech | 'preposition';
+  isSmall: boolean;
+  isComparative?: boolean;
+};
+
+type Tagged = { text: string; implicit?: string; root?: string; tags: string[] };
+
+const SMALL_TAGS = new Set([
+  'Determiner',
+  'Pronoun',
+  'Preposition',
+  'Conjunction',
+  'Copula',
+  'Auxiliary',
+  'QuestionWord',
+]);
+/** They stand for anything. */
+const VAGUE = wordSet(`be have do get go make let put take use become happen thing something anything everything someone
+  way lot bit kind sort type part case stuff very really just also then so there when where because like well its no
+  more most much many than`);
+
+const PARTS: [tag: string, part: Word['part']][] = [
+  ['Preposition', 'preposition'],
+  ['Auxiliary', undefined],
+  ['Copula', undefined],
+  ['Verb', 'verb'],
+  ['Noun', 'noun'],
+  ['Adjective', 'adj'],
+  ['Adverb', 'adv'],
+];
+
+/** "Moving" things are in motion. */
+function verbOf(adjective: string) {
+  const document = nlp(adjective).tag(adjective.endsWith('ing') ? 'Gerund' : 'PastTense');
+  document.compute('root');
+  return document.text('root');
+}
+
+function rootOf({ tags }: Tagged, written: string) {
+  if (tags.includes('Adjective') && /\p{L}{3}(?:ing|ed)$/u.test(written)) return verbOf(written);
+  return baseForm(written);
+}
+
+function englishWords(clause: string): Word[] {
+  const document = nlp(clause.replaceAll('’', "'").replaceAll('/', ' '));
+  document.compute('root');
+  return (document.json() as { terms: Tagged[] }[])
+    .flatMap(({ terms }) => terms)
+    .map((tagged) => {
+      const { text, implicit, root, tags } = tagged;
+      const written = fold(implicit ?? text).replace(/'s$|^\W+|\W+$/g, '');
+      const form = fold(root ?? rootOf(tagged, written));
+      return {
+        text: written,
+        root: form,
+        part: PARTS.find(([tag]) => tags.includes(tag))?.[1],
+        isSmall: tags.some((tag) => SMALL_TAGS.has(tag)) || VAGUE.has(form),
+        isComparative: tags.includes('Comparative'),
+      };
+    })
+    .filter(({ text }) => text !== '');
+}
+
+export function wordsIn(clause: string, language: Language): Word[] {
+  if (language === ENGLISH) return englishWords(clause);
+  return wordsOf(clause).map((word) => {
+    const [root] = contentOf([word], language.smallWords);
+    return { text: fold(word), root: root ?? fold(word), isSmall: root === undefined };
+  });
+}

@@ -1,0 +1,72 @@
+import { foldText } from '../../library/foldText.ts';
+import { surnameIn } from '../../writing/text/grammar.ts';
+import { ENGLISH, languageOfSentence } from '../../writing/text/languages.ts';
+import type { FieldsOf } from '../itemKinds.ts';
+import { isContradicted } from './contradictions.ts';
+import { judgeFormula } from './formulaAnswers.ts';
+import { createKinship } from './kinship.ts';
+import { sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { turnsRound } from './relations.ts';
+import { termsOf } from './statements.ts';
+import { supportOf } from './support.ts';
+import type { Verdict } from './verdict.ts';
+
+const REPLY =
+  /^\W*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
+
+function replyOf(text: string) {
+  const [, yes, no] = REPLY.exec(text) ?? [];
+  return yes ? 'yes' : no ? 'no' : undefined;
+}
+
+const bareText = (text: string) => foldText(text).replace(/[^\p{L}\p{M}\p{N}]/gu, '');
+/** What stands in brackets explains the answer. */
+const withoutAsides = (text: string) => text.replace(/\s*\([^()]*\)/g, '');
+
+/** Of "mitosis or meiosis", it names the wrong one, or both. */
+function takesBothSides(question: string, modelAnswer: string, typed: string) {
+  const [, ...sides] = /(\S{3,40}) (?:or|oder|ou|o) (\S{3,40})/i.exec(question) ?? [];
+  const isIn = (text: string) => (side: string) => bareText(text).includes(bareText(side));
+  const isDenied = (side: string) => new RegExp(`\\b(?:not|nicht|pas|no) ${RegExp.escape(side)}`, 'i').test(typed);
+  const wrong = sides.filter((side) => !isIn(modelAnswer)(side) && !isDenied(side));
+  return wrong.length === 1 && wrong.some(isIn(typed));
+}
+
+/** As much as half a rare word. */
+const ENOUGH = 0.5;
+/** A figure tells more than a word. */
+const FIGURE_WEIGHT = 2;
+
+/** Rules can't weigh meaning. So whatever holds something of the model answer and denies none of it is probably right. */
+export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict {
+  const said = bareText(typed);
+  const byFormula = typed.trim() && judgeFormula({ question, modelAnswer }, typed);
+  if (byFormula) return byFormula;
+  if (!said || said === bareText(question)) return 'wrong';
+  if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
+
+  const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
+  if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
+
+  const language = languageOfSentence(`${question} ${modelAnswer}`);
+  const compare = createKinship(language);
+  const read = (text: string) => {
+    const { quantities, rest } = takeQuantities(text);
+    return { quantities, terms: termsOf(rest, language) };
+  };
+  const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
+
+  if (isContradicted(model.terms, given.terms, compare)) return 'probably wrong';
+  if (language === ENGLISH && turnsRound(modelAnswer, typed)) return 'probably wrong';
+
+  const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
+  const [figures, others] = [model.quantities.filter(isNew), given.quantities.filter(isNew)];
+  if (figures.some((figure) => others.some((other) => sameQuantity(figure, other)))) return 'probably right';
+
+  const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
+  if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
+  if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
+
+  const texts = { asked: asked.terms, model: model.terms, given: given.terms };
+  return supportOf(texts, compare, language) >= ENOUGH ? 'probably right' : 'unknown';
+}
