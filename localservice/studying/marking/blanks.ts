@@ -69,6 +69,7 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
   const isSame = (word: string, other: string) =>
     bareAnswer(word) === bareAnswer(other) ||
     (isPlural && /\p{L}/u.test(word) && singular(word) === singular(other)) ||
+    isSlipOf(word, other, isWord) ||
     isSlipOf(singular(word), singular(other), isWord);
   if (given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!))) return true;
   if (isSameName(answer, typed)) return true;

@@ -1,4 +1,4 @@
-import { unitNamed } from '../../solving/questions/units.ts';
+import { unitNamed } from '../../solving/quantities/units.ts';
 
 /** A number with its unit, if that is a known one. `size` is the unit's among those of its kind. */
 export type Quantity = { value: number; decimals: number; unit?: { kind: string; size: number } };
@@ -18,13 +18,13 @@ export function sameQuantity(a: Quantity, b: Quantity) {
 
 /** Those that the solver doesn't convert. */
 const OTHER_UNITS = new Map(
-  `percent %; celsius c; fahrenheit f; kelvin k; volt v; ampere amp a; ohm Ω; watt w; joule j; newton n; pascal pa; hertz hz; mole mol`
-    .split(';')
-    .flatMap((names) => {
-      const all = names.trim().split(/\s+/);
-      return all.map((name) => [name.toLowerCase(), { kind: all[0]!, size: 1 }] as const);
-    }),
+  ['percent %', 'celsius c', 'fahrenheit f', 'kelvin k', 'hertz hz'].flatMap((names) => {
+    const [kind = '', sign = ''] = names.split(' ');
+    return [kind, sign].map((name) => [name, { kind, size: 1 }] as const);
+  }),
 );
+/** "In 1945 in Berlin" measures no inches. */
+const NO_UNITS = /^(?:in|a)$/;
 const NUMBER_WORDS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
 const MULTIPLES: [RegExp, number][] = [
   [/^(?:thousand|tausend|mil|mille)$/i, 1e3],
@@ -37,7 +37,7 @@ const NUMBER =
   /(?<![\p{L}\p{N}.,])([-−]?)(\d{1,3}(?:[., \u00A0\u202F]\d{3})+(?!\d)|\d+)(?:[.,](\d+))?(?!\p{N}|(?:st|nd|rd|th)\b)/u;
 const MULTIPLE =
   /(?:\s*(thousand|tausend|mil|mille|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
-const UNIT = /\s*(?:degrees?|°)?\s*(%|\p{L}+)?(?:(?:\/| per )(\p{L}+)(?:\^?[²2])?)?/u;
+const UNIT = /\s*(?:degrees? |°\s*(?=[CFK]\b))?(%|[\p{L}Ω°]+\^?[²³23]?(?:(?:\/| per )\p{L}+\^?[²³23]?)?(?!\p{N}))?/u;
 const QUANTITY = new RegExp(NUMBER.source + MULTIPLE.source + UNIT.source, 'giu');
 
 const withFigures = (text: string) =>
@@ -45,10 +45,16 @@ const withFigures = (text: string) =>
     String(NUMBER_WORDS.indexOf(word.toLowerCase()) + 2),
   );
 
-function unitOf(name = '') {
+const KM_PER_HOUR = { kind: 'length/time', size: 1e6 / 3600 };
+
+function unitOf(name: string): Quantity['unit'] {
+  if (NO_UNITS.test(name)) return undefined;
+  const [unit = '', divisor] = name.split(/\/| per /);
+  const [top, bottom] = divisor ? [unitOf(unit), unitOf(divisor)] : [];
+  if (top && bottom) return { kind: `${top.kind}/${bottom.kind}`, size: top.size / bottom.size };
   const known = unitNamed(name);
-  if (known) return { kind: known.kind, size: known.size.toNumber() };
-  return OTHER_UNITS.get(name.toLowerCase()) ?? OTHER_UNITS.get(name.toLowerCase().replace(/s$/, ''));
+  if (known?.kind === 'speed') return { ...KM_PER_HOUR, size: KM_PER_HOUR.size * known.size.toNumber() };
+  return known ? { kind: known.kind, size: known.size.toNumber() } : OTHER_UNITS.get(name.toLowerCase());
 }
 
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
@@ -56,13 +62,12 @@ export function takeQuantities(text: string): { quantities: Quantity[]; rest: st
   const quantities: Quantity[] = [];
   const rest = withFigures(text).replace(
     QUANTITY,
-    (_all, ...[sign = '', whole = '', decimals = '', multiple = '', word, divisor]: (string | undefined)[]) => {
+    (_all, ...[sign = '', whole = '', decimals = '', multiple = '', name = '']: (string | undefined)[]) => {
       const factor = MULTIPLES.find(([name]) => name.test(multiple))?.[1] ?? 1;
       const value = Number(`${sign && '-'}${whole.replace(/\D/g, '')}.${decimals}`) * factor;
-      const [unit, by] = [unitOf(word), unitOf(divisor)];
-      const both = unit && by && { kind: `${unit.kind}/${by.kind}`, size: unit.size / by.size };
-      quantities.push({ value, decimals: decimals.length, unit: divisor ? both : unit });
-      return unit ? ' ' : ` ${word ?? ''} ${divisor ?? ''}`;
+      const unit = unitOf(name);
+      quantities.push({ value, decimals: decimals.length, unit });
+      return unit ? ' ' : ` ${name}`;
     },
   );
   return { quantities, rest };
