@@ -15,9 +15,9 @@ export async function openContent(app: App, material: string | SourceFile[], nam
   const upload = (file: SourceFile) => uploadTestFile(api, file.bytes, file.name, file.contentType);
   const sourceContent = typeof material === 'string' ? material : await Promise.all(material.map(upload));
   const { data } = await api.content.createStudySet({ sourceContent, name });
-  // The tab reloads by itself once the service has read the material.
+  // The tab reloads by itself once the service has read the material. Photos take it long on a busy machine.
   const status = async () => (await api.studySets.get({ id: data._id })).generationStatus;
-  await expect.poll(status).not.toMatch(/pending|extracting/);
+  await expect.poll(status, { timeout: 60_000 }).not.toMatch(/pending|extracting/);
   await app.open();
   await card(app, data._id).click();
   await openTab(app, 'content');
