@@ -70,6 +70,7 @@ export default ({ config }: ConfigContext) => ({
     frontendUrl: address('KESTOVA_FRONTEND_URL'),
     siteUrl: address('KESTOVA_SITE_URL'),
     documentViewerUrl: checked('KESTOVA_DOCUMENT_VIEWER_URL', WEB_ADDRESS),
+    storageUrl: checked('KESTOVA_STORAGE_URL', WEB_ADDRESS),
     mailboxPath: isLocal(address('KESTOVA_API_URL')) ? '/local' : undefined,
     appVariant: appVariant(),
     appScheme: config.scheme as string,

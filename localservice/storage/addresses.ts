@@ -1,4 +1,5 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
+import { STORED_FILES_PATH } from '../../src/contract/rules/storedFiles.ts';
 
 export const STORAGE_PATH = '/storage';
 export const UPLOAD_ADDRESS_MS = 60 * 60_000;
@@ -42,7 +43,7 @@ export function storageAddresses(origin: string, secret: string) {
     /** The last segment is for people: the app shows it as the file's name. */
     fileUrl({ fileKey, filename }: { fileKey: string; filename: string }) {
       const name = /^\.{1,2}$/.test(filename) ? 'file' : filename;
-      return `${origin}${STORAGE_PATH}/files/${fileKey}/${encodeURIComponent(name.toWellFormed())}`;
+      return `${origin}${STORED_FILES_PATH}${fileKey}/${encodeURIComponent(name.toWellFormed())}`;
     },
   };
 }

@@ -52,13 +52,18 @@ test('a student reads a PDF and takes a close look at a photo', async ({ app, pa
   await expect.poll(async () => (await picture.boundingBox())!.x).toBeGreaterThan(-200);
 });
 
-test('a student leafs through an e-book, whose scripts never run', async ({ app, page }) => {
+test('a student leafs through an e-book, which runs no script and calls nobody', async ({ app, page }) => {
   const reader = (control: string, context = {}) => app.tap(`study_set.epub_viewer.${control}`, context);
   const frame = page.locator('iframe[title="Rivers"]');
   const book = frame.contentFrame();
   const pageText = page.getByText(/^Page \d+ of \d+ in this chapter$/);
   const pageCount = async () => Number(/of (\d+)/.exec(await pageText.innerText())?.[1]);
-  const file = ebook();
+  const calls: unknown[] = [];
+  const stranger = await startTestSite(({ url }, response) => {
+    calls.push(url);
+    response.end();
+  });
+  const file = ebook(stranger);
   await openContent(app, [file]);
 
   const mend = await refuse(page, '**/Rivers.epub');
@@ -72,6 +77,7 @@ test('a student leafs through an e-book, whose scripts never run', async ({ app,
   const wave = book.getByRole('img', { name: 'A wave' });
   await expect(wave).toHaveJSProperty('naturalWidth', 240);
   await expect(wave).toHaveAttribute('src', /^data:/);
+  await expect(book.getByRole('heading', { name: 'The source ≈' })).toHaveCSS('font-style', 'normal');
   await book.getByText('A free gift').click();
 
   await reader('next_page_button');
@@ -102,6 +108,7 @@ test('a student leafs through an e-book, whose scripts never run', async ({ app,
 
   expect((await download(app, () => reader('download_button'))).bytes).toEqual(file.bytes);
   expect(await page.evaluate(() => localStorage.getItem('attacked'))).toBeNull();
+  expect(calls).toEqual([]);
   await reader('next_page_button');
   await app.back();
   await expect(page.getByText('Open one to read it')).toBeVisible();

@@ -32,11 +32,15 @@ export function sound(): SourceFile {
 
 const ATTACK = "top.localStorage.setItem('attacked', 'yes')";
 
-/** Two chapters with a nested entry. It also tries every way to run a script, and lacks files that it lists. */
-export function ebook(): SourceFile {
+/**
+ * Two chapters with a nested entry. It also tries every way to run a script or to call `stranger`, lacks files that it
+ * lists, and has a style sheet of 6 MB.
+ */
+export function ebook(stranger = 'https://stranger.invalid'): SourceFile {
   const page = (body: string) =>
     `<html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="en">
-      <head><title>Rivers</title><link rel="stylesheet" href="../look.css"/></head><body>${body}</body></html>`;
+      <head><title>Rivers</title><link rel="preconnect" href="${stranger}"/><link rel="stylesheet" href="${stranger}/a.css"/>
+      <link rel="stylesheet" href="../look.css"/><link rel="stylesheet" href="../endless.css"/></head><body>${body}</body></html>`;
   const prose = `<p>${SENTENCES.join(' ')}</p>`.repeat(10);
   const item = (href: string, type: string, more = '') =>
     `<item id="${href.replace(/\W/g, '')}" href="${href}" media-type="${type}" ${more}/>`;
@@ -49,12 +53,14 @@ export function ebook(): SourceFile {
       <metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:title>Rivers</dc:title></metadata>
       <manifest>
         ${item('lost.png', 'image/png')} ${item('text/lost.xhtml', 'application/xhtml+xml')}
-        ${item('wave.svg', 'image/svg+xml')} ${item('look.css', 'text/css')}
+        ${item('wave.svg', 'image/svg+xml')} ${item('look.css', 'text/css')} ${item('endless.css', 'text/css')}
         ${item('text/contents.xhtml', 'application/xhtml+xml', 'properties="nav"')}
         ${item('text/one.xhtml', 'application/xhtml+xml')} ${item('text/two.xhtml', 'application/xhtml+xml')}
       </manifest>
       <spine><itemref idref="textonexhtml"/><itemref idref="textlostxhtml"/><itemref idref="texttwoxhtml"/></spine></package>`,
-    'book/look.css': 'p { color: #333 !important; } h1::after { content: " ≈"; }',
+    'book/look.css': `@import "${stranger}/b.css"; p { color: #333 !important; } h1::after { content: " ≈"; }
+      h1 { background: url(${stranger}/c.png); }`,
+    'book/endless.css': 'h1 { font-style: italic; }'.padEnd(6_000_000),
     'book/wave.svg': `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="40" onload="${ATTACK}">
       <path d="M4 20Q33 0 62 20T120 20T178 20T236 20" fill="none" stroke="#1E9BF0" stroke-width="6"/></svg>`,
     'book/text/contents.xhtml': page(`<nav epub:type="toc"><ol>
@@ -62,6 +68,7 @@ export function ebook(): SourceFile {
       <li><a href="two.xhtml">The mouth</a><ol><li><a href="two.xhtml#deltas">Deltas</a></li></ol></li>
       <li><a href="torn-out.xhtml">Appendix</a></li></ol></nav>`),
     'book/text/one.xhtml': page(`<h1>The source</h1><img src="../wave.svg" alt="A wave" onload="${ATTACK}"/>
+      <img src="${stranger}/d.png" alt=""/><iframe src="${stranger}/e" hidden=""></iframe>
       <script>${ATTACK}</script><iframe hidden="" srcdoc="&lt;script&gt;${ATTACK}&lt;/script&gt;"></iframe>
       <p><a href="javascript://%0A${ATTACK}">A free gift</a> awaits at <a href="two.xhtml">the mouth</a>.</p>${prose}`),
     'book/text/two.xhtml': page(`<h1>The mouth</h1>${prose}<h2 id="deltas">Deltas</h2>${prose}`),

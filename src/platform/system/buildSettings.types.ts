@@ -5,6 +5,8 @@ export type BuildSettings = {
   /** The public web site, with the terms and privacy pages. */
   siteUrl?: string;
   documentViewerUrl?: string;
+  /** Where the service stores files, if not on its own origin. */
+  storageUrl?: string;
   /** Where the service shows its mails, if it sends none. */
   mailboxPath?: string;
   appVariant: 'development' | 'preview' | 'production';

@@ -92,6 +92,15 @@ test.each([
   expect(jest.mocked(openLink).mock.calls).toEqual(opens ? [[url]] : []);
 });
 
+test("only the service's stored files are loaded as pictures, and of any other the name is shown", () => {
+  const stored = `${location.origin}/storage/files/ab12/chart.png`;
+  const others = ['https://host/p.png', `${location.origin}/storage/files/../../api/x`, 'file:///p.png', 'data:,'];
+  const pictures = [stored, ...others].map((url, index) => `![chart ${index}](${url})`);
+  const { container } = render(<FormattedContent content={[...pictures, '![](https://host/q.png)'].join(' ')} />);
+  expect([...document.images].map(({ src }) => src)).toEqual([stored]);
+  expect(container.textContent).toBe('chart 1 chart 2 chart 3 chart 4 https://host/q.png');
+});
+
 test('markup is only text, and the extensions can be switched off', () => {
   const content = 'Pay $5 or $6 ~~now~~ <img src=x>';
   const { container } = render(<FormattedContent content={content} math={false} gfm={false} />);

@@ -2,6 +2,7 @@ import type { Book, Contents, Location, Rendition } from 'epubjs';
 import { chapterAt, placeOf, readChapters } from '@/platform/media/ebook/bookChapters';
 import type { BookEvent, BookLook, Chapter } from '@/platform/media/ebook/EbookView.types';
 import { closeBook, openBook } from '@/platform/media/ebook/openBook';
+import { sealPage } from '@/platform/media/ebook/sealPage';
 
 const STYLE_ID = 'kestova-look';
 const SWIPE_DISTANCE = 48;
@@ -85,7 +86,7 @@ export function createBookReader(stage: HTMLElement, bytes: Promise<ArrayBuffer>
     });
     // Part of the page from the first, so that it is laid out once and never flashes in the book's own colours.
     book.spine.hooks.serialize.register((_output: string, section: { output: string }) => {
-      section.output += `<style id="${STYLE_ID}">${styleSheet(look)}</style>`;
+      section.output = `${sealPage(section.output)}<style id="${STYLE_ID}">${styleSheet(look)}</style>`;
     });
 
     const rendition = book.renderTo(stage, {

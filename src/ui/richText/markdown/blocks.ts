@@ -1,4 +1,5 @@
 import type { AlignType, PhrasingContent, RootContent } from 'mdast';
+import { isStoredFile } from '@/service/storedFiles';
 import { texOf, type MathBlock } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown, type MarkdownFlavour } from '@/ui/richText/markdown/parseMarkdown';
 import { withScripts } from '@/ui/richText/markdown/scripts';
@@ -73,9 +74,11 @@ function splitParagraph(inlines: Inline[]): Block[] {
 /** Markup is shown as it was written, but for the line break that table cells can't do without. */
 const htmlAsText = (html: string) => html.replace(/<br\s*\/?>/gi, '\n');
 
-/** Only pictures from the web: a text must not reach into the device's files. */
-const picture = (url: string, alt?: string | null): Inline =>
-  /^https?:/i.test(url) ? { type: 'image', url, alt: alt ?? '' } : (alt ?? '');
+/** Another host would learn who reads the text, and when: of its picture only the name is shown. */
+function picture(url: string, alt?: string | null): Inline {
+  if (isStoredFile(url)) return { type: 'image', url, alt: alt ?? '' };
+  return alt || (/^https?:/i.test(url) ? url : '');
+}
 
 /** Texts that touch become one, which may then hold the whole of "H<sub>2</sub>O". */
 function joined(inlines: Inline[]): Inline[] {
