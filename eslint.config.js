@@ -28,6 +28,10 @@ const hermesGlobals = ['crypto', 'BroadcastChannel', 'localStorage', 'sessionSto
   name,
   message: lacking('Reach it through a .web module of @/platform, with a .native twin.'),
 }));
+const nodeGlobals = ['Buffer', 'process'].map((name) => ({
+  name,
+  message: 'Only Node has it: neither a phone nor a browser does.',
+}));
 const hermesProperties = [
   { property: 'toSorted', message: lacking('Sort a copy: [...items].sort().') },
   { object: 'Array', property: 'fromAsync', message: lacking('Collect with for await.') },
@@ -37,7 +41,7 @@ const hermesProperties = [
     allowProperties: ['Collator', 'DateTimeFormat', 'NumberFormat', 'PluralRules', 'getCanonicalLocales'],
     message: lacking('Use an ICU message, or a rule of our own.'),
   },
-  ...hermesGlobals.flatMap(({ name, message }) =>
+  ...[...hermesGlobals, ...nodeGlobals].flatMap(({ name, message }) =>
     ['globalThis', 'global'].map((object) => ({ object, property: name, message })),
   ),
 ];
@@ -71,10 +75,11 @@ export default defineConfig(
     files: ['index.ts', 'src/**'],
     ignores: neverOnAPhone,
     rules: {
-      'no-restricted-globals': ['error', ...pageGlobals, ...hermesGlobals],
+      'no-restricted-globals': ['error', ...pageGlobals, ...hermesGlobals, ...nodeGlobals],
       'no-restricted-properties': ['error', ...hermesProperties],
     },
   },
+  { files: ['src/**/*.web.*'], rules: { 'no-restricted-globals': ['error', ...nodeGlobals] } },
   { files: ['**/*.{js,mjs,cjs}'], extends: [ts.configs.disableTypeChecked] },
   { files: ['**/*.cjs'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
 );

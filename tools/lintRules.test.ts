@@ -20,15 +20,16 @@ const LACKING = [
   'globalThis.crypto.getRandomValues(bytes);',
   'sessionStorage.clear();',
 ];
+const ONLY_NODE = ["Buffer.from('cards');", 'process.cwd();'];
 const PRESENT = ['[...cards].sort();', 'Array.from(cards);', 'new Intl.NumberFormat();', 'new Intl.PluralRules();'];
-const LINES = [...LACKING, ...PRESENT];
+const LINES = [...LACKING, ...ONLY_NODE, ...PRESENT];
 
 const FILES: [file: string, refused: string[]][] = [
-  ['src/features/study/deck.tsx', LACKING],
-  ['src/contract/rules/order.ts', LACKING],
-  ['src/platform/media/player.ts', LACKING],
-  ['src/platform/media/player.native.ts', LACKING],
-  ['src/platform/media/player.web.ts', []],
+  ['src/features/study/deck.tsx', [...LACKING, ...ONLY_NODE]],
+  ['src/core/clock.ts', [...LACKING, ...ONLY_NODE]],
+  ['src/contract/rules/order.ts', [...LACKING, ...ONLY_NODE]],
+  ['src/platform/media/player.native.ts', [...LACKING, ...ONLY_NODE]],
+  ['src/platform/media/player.web.ts', ONLY_NODE],
   ['src/features/study/deck.test.tsx', []],
   ['localservice/writing/cards.ts', []],
 ];

@@ -1,12 +1,14 @@
-/** Waits `ms`, or less when the signal aborts. Never fails. */
+import { startSteadyTimer } from '@/platform/system/steadyTimer';
+
+/** Waits `ms`, or less when the signal aborts, also while the app is behind. Never fails. */
 export function pause(ms: number, signal?: AbortSignal) {
   return new Promise<void>((resolve) => {
     if (signal?.aborted) return resolve();
-    const timer = setTimeout(end, ms);
+    const stopTimer = startSteadyTimer(end, ms);
     signal?.addEventListener('abort', end);
 
     function end() {
-      clearTimeout(timer);
+      stopTimer();
       signal?.removeEventListener('abort', end);
       resolve();
     }

@@ -1,8 +1,9 @@
-import { phone } from './support/phone';
+import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { addSetFromText } from '../support/jobs.ts';
 import { control, createUser, launchAs, PATIENCE, see, service, tap } from './support/app';
 import { audioGraph } from './support/liveAudio';
+import { sound } from './support/players';
 
 const until = (check: () => void) => waitFor(check, PATIENCE);
 const voices = () => [...audioGraph.sounding].filter(({ loop }) => !loop);
@@ -14,13 +15,13 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
   await launchAs(user);
   await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
   await tap('podcast.player.play_pause_button');
-  await until(() => expect(phone.played).toHaveLength(1));
+  await until(() => expect(sound.played).toHaveLength(1));
   await control('podcast.player.play_pause_button');
 
   await tap('podcast.live_controls.raise_hand_button');
   await see('Looks like we have a question, how can I help?');
   await until(() => expect([audioGraph.microphones.size, voices().length]).toEqual([1, 1]));
-  await until(() => expect(phone.audioMode).toMatchObject({ allowsRecording: true }));
+  await until(() => expect(sound.mode).toMatchObject({ allowsRecording: true }));
 
   audioGraph.hear(0, 2);
   audioGraph.hear(0.2, 40);
@@ -35,8 +36,8 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
   expect(voices()).toEqual([]);
 
   await tap('podcast.live_controls.end_call_button');
-  await until(() => expect(phone.played).toHaveLength(2));
+  await until(() => expect(sound.played).toHaveLength(2));
   expect([audioGraph.microphones.size, audioGraph.sounding.size, audioGraph.openContexts]).toEqual([0, 0, 0]);
-  await until(() => expect(phone.audioMode).toMatchObject({ allowsRecording: false }));
+  await until(() => expect(sound.mode).toMatchObject({ allowsRecording: false }));
   expect(complaints.mock.calls).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { phone } from './support/phone';
+import './support/phone';
 import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ProgressMethod } from '@/contract/constants';
@@ -22,6 +22,7 @@ import {
 } from './support/app';
 import { browser } from './support/browser';
 import { otherApps } from './support/otherApps';
+import { sound } from './support/players';
 
 serviceSetting.testMode = false;
 
@@ -152,7 +153,7 @@ test('a newcomer signs up, studies a PDF in every way, and finds it all again af
 
   await openTab('podcast');
   await tap('podcast.player.play_pause_button');
-  await waitFor(() => expect(phone.lockScreen).toMatchObject({ title: 'Cell biology' }), PATIENCE);
+  await waitFor(() => expect(sound.lockScreen).toMatchObject({ title: 'Cell biology' }), PATIENCE);
   await leave('StudySet');
 
   await goTo('SubjectSolver');

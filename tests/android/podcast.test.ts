@@ -1,8 +1,9 @@
-import { phone } from './support/phone';
+import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { shareAsync } from 'expo-sharing';
 import { addSetFromText } from '../support/jobs.ts';
 import { control, createUser, launchAs, PATIENCE, service, tap } from './support/app';
+import { sound } from './support/players';
 
 jest.mock('expo-sharing', () => ({
   isAvailableAsync: () => Promise.resolve(true),
@@ -24,9 +25,9 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
   await screen.findByText(/I'm Zorra/, {}, PATIENCE);
   await tap('podcast.player.play_pause_button');
-  await waitFor(() => expect(phone.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.wav\?expires=/)]), PATIENCE);
-  expect(phone.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI' });
-  expect(phone.audioMode).toMatchObject({ shouldPlayInBackground: true });
+  await waitFor(() => expect(sound.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.wav\?expires=/)]), PATIENCE);
+  expect(sound.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI' });
+  expect(sound.mode).toMatchObject({ shouldPlayInBackground: true });
 
   await tap('podcast.player.share_button');
   await waitFor(() => expect(shareAsync).toHaveBeenCalled(), PATIENCE);
@@ -40,7 +41,7 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   await control('podcast.player.play_pause_button');
   await screen.findByRole('switch', { checked: true }, PATIENCE);
   await tap('podcast.player.play_pause_button');
-  await waitFor(() => expect(phone.audioMode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
+  await waitFor(() => expect(sound.mode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
 
   expect(complaints).not.toHaveBeenCalled();
 });

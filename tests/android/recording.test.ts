@@ -1,12 +1,19 @@
-import { phone } from './support/phone';
+import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
-import { control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
+import { bringToFront, control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
+import { goBehind } from './support/foreground';
 import { otherApps } from './support/otherApps';
+import { sound } from './support/players';
 import { microphone } from './support/recorder';
+
+type NativeRequest = { start: (url: string) => Promise<void> };
+const { NativeRequest } = globalThis.expo.modules.ExpoFetchModule as unknown as {
+  NativeRequest: { prototype: NativeRequest };
+};
 
 /** What the phone's end leaves of another user's lecture of one minute. */
 async function leaveCutShortLecture() {
@@ -19,7 +26,7 @@ async function leaveCutShortLecture() {
 
 test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
   const complaints = jest.spyOn(console, 'error');
-  const requests = jest.spyOn(globalThis, 'fetch');
+  const requests = jest.spyOn(NativeRequest.prototype, 'start');
   const user = await createUser();
   const cutShort = await leaveCutShortLecture();
   await launchAs(user);
@@ -29,7 +36,7 @@ test('a student records a lecture, stops it from the notification and makes a se
   await control('library.record_dialog.stop_button');
   const recorder = microphone.recorder!;
   expect(recorder.settings).toMatchObject({ outputFormat: 'aac_adts', audioEncoder: 'aac', bitRate: 32_000 });
-  expect(phone.audioMode).toMatchObject({ allowsBackgroundRecording: true });
+  expect(sound.mode).toMatchObject({ allowsBackgroundRecording: true });
   expect(microphone.listening).toMatchObject({ lang: 'en-US', continuous: true, requiresOnDeviceRecognition: true });
 
   otherApps.files.set(recorder.uri, 'The first half, ');
@@ -39,14 +46,23 @@ test('a student records a lecture, stops it from the notification and makes a se
   await tap('library.record_dialog.pause_toggle');
   rootNavigationRef.goBack();
   await control('app.floating_recording_indicator.restore_button');
-  await waitFor(() => expect(JSON.stringify(requests.mock.calls)).toContain('/storage/chunks/'), PATIENCE);
+
+  // The phone goes into a pocket for a while.
+  goBehind();
+  for (const news of [/\/storage\/chunks\//, /\/heartbeat$/]) {
+    await waitFor(
+      () => expect(requests.mock.calls).toContainEqual(expect.arrayContaining([expect.stringMatching(news)])),
+      PATIENCE,
+    );
+  }
+  await bringToFront();
 
   otherApps.files.set(recorder.uri, 'The first half, and the second.');
   await recorder.stop();
   await tap('app.completed_recording_indicator.restore_button');
   expect([microphone.recorder, microphone.listening]).toEqual([undefined, undefined]);
   await tap('library.record_dialog.playback_toggle');
-  await waitFor(() => expect(phone.played).toEqual([recorder.uri]), PATIENCE);
+  await waitFor(() => expect(sound.played).toEqual([recorder.uri]), PATIENCE);
 
   await tap('library.record_dialog.confirm_button');
   await expectScreen('StudySet');
@@ -66,7 +82,7 @@ test('a student records a lecture, stops it from the notification and makes a se
   await userEvent.press(await screen.findByLabelText(/^Now playing: /, { includeHiddenElements: true }, PATIENCE));
   await screen.findByRole('tab', { name: 'Content', selected: true }, PATIENCE);
   rootNavigationRef.goBack();
-  await waitFor(() => expect(phone.audioMode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
+  await waitFor(() => expect(sound.mode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
 
   expect(complaints.mock.calls).toEqual([]);
 });

@@ -25,7 +25,7 @@ test('a student photographs an equation, walks through its steps, asks back and 
 
   await control('solve.camera.capture_button');
   await tap('solve.camera.flash_toggle');
-  await waitFor(() => expect(camera).toMatchObject({ isRunning: true, zoom: 2, torch: 'on' }), PATIENCE);
+  await waitFor(() => expect(camera).toMatchObject({ isRunning: true, lens: 'main', zoom: 1, torch: 'on' }), PATIENCE);
   await tap('solve.camera.capture_button');
   await control('solve.camera.confirm_crop_button');
   expect(camera).toMatchObject({ isRunning: false, shots: [{ flashMode: 'on' }] });

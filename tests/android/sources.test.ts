@@ -4,6 +4,7 @@ import { shareAsync } from 'expo-sharing';
 import { Dimensions } from 'react-native';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
 import { control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
+import { sound } from './support/players';
 
 const mockFiles = new Map<string, Buffer>();
 
@@ -74,14 +75,14 @@ test('a student plays a recording, watches a video, and opens a document and a b
   await openContent('AC/DC');
   await tap('study_set.recording_player.play_pause_button');
   await screen.findByRole('switch', { checked: true }, PATIENCE);
-  expect([phone.played, phone.audioMode?.interruptionMode]).toEqual([[lecture], 'duckOthers']);
+  expect([sound.played, sound.mode?.interruptionMode]).toEqual([[lecture], 'duckOthers']);
   await tap('study_set.recording_player.share_button');
   await waitFor(
     () => expect(shareAsync).toHaveBeenCalledWith(expect.stringMatching(/share-\d+\/AC_DC\.m4a$/), {}),
     PATIENCE,
   );
   await goBack();
-  await waitFor(() => expect(phone.audioMode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
+  await waitFor(() => expect(sound.mode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
 
   await openContent('Clip');
   await screen.findByText('How rivers work', {}, PATIENCE);

@@ -1,7 +1,8 @@
-import { phone } from './support/phone';
+import './support/phone';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { EVERYDAY } from '../support/studyItems.ts';
 import { control, createUser, fill, launchAs, PATIENCE, see, service, tap } from './support/app';
+import { sound } from './support/players';
 
 const NEXT = 'study_set.answer_actions.next_button';
 
@@ -15,8 +16,8 @@ const openTab = async (name: string) => userEvent.press(await screen.findByRole(
 
 /** Waits for the one sound that has been played since the last was heard. */
 async function hear(name: 'success' | 'error') {
-  await waitFor(() => expect(phone.played).toEqual([expect.stringContaining(`${name}_sound.wav`)]), PATIENCE);
-  phone.played.length = 0;
+  await waitFor(() => expect(sound.played).toEqual([expect.stringContaining(`${name}_sound.wav`)]), PATIENCE);
+  sound.played.length = 0;
 }
 
 test('a student answers in each of the four modes, hears and sees how it went, and edits the items', async () => {

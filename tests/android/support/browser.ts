@@ -5,6 +5,7 @@ import { waitFor } from '@testing-library/react-native';
 import appJson from '../../../app.json';
 import { testBrowser } from '../../../localservice/testing/testBrowser.ts';
 import { bringToFront, openLink, PATIENCE, service } from './app';
+import { goBehind } from './foreground';
 
 type Page = { url: string; html: string };
 
@@ -23,7 +24,10 @@ async function load(url: string, form?: URLSearchParams): Promise<Page | undefin
   return next ? load(new URL(next, url).href) : { url, html: await answer.text() };
 }
 
-const mockOpen = (url: string) => void (tab = load(url));
+function mockOpen(url: string) {
+  goBehind();
+  tab = load(url);
+}
 
 jest.mock('../../../node_modules/expo-web-browser/build/ExpoWebBrowser', () => ({
   __esModule: true,

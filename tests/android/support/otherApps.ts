@@ -1,5 +1,6 @@
 // Stand-ins for the phone's files, and for the apps that hand some over: pickers and the share sheet.
 import { bringToFront } from './app';
+import { goBehind, returnToFront } from './foreground';
 
 export type PhoneFile = { name: string; mimeType: string; content: string };
 
@@ -16,9 +17,13 @@ const mockPhone = {
   },
   bytesOf: (uri: string): Uint8Array<ArrayBuffer> =>
     new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', /\.(jpg|pdf)$/.test(uri) ? 'latin1' : 'utf8')),
-  pick() {
+  /** Another app is in front while the user chooses. */
+  async pick() {
+    goBehind();
+    await new Promise(setImmediate);
     const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(`file:///picked/${file.name}`, file));
-    return Promise.resolve(assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null });
+    setImmediate(returnToFront);
+    return assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null };
   },
 };
 export const otherApps = mockPhone;

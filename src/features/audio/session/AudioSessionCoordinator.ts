@@ -1,6 +1,7 @@
 import { higherIntent, MODES, usesMicrophone, type AudioIntent } from '@/features/audio/session/intents';
 import { setAudioMode } from '@/platform/media/audioSession';
 import type { AudioMode } from '@/platform/media/audioSession.types';
+import { currentAppState, onAppStateChange } from '@/platform/system/appState';
 
 const MIN_DEBOUNCE_MS = 80;
 const MODE_CHANGE_GAP_MS = 250;
@@ -40,19 +41,23 @@ export function createAudioSessionCoordinator(setMode: (mode: AudioMode) => Prom
     lastAppliedAt = Date.now();
   }
 
-  function scheduleApply() {
-    const sinceLastApply = Math.max(0, Date.now() - lastAppliedAt);
-    debounce ??= setTimeout(
-      () => {
-        debounce = undefined;
-        enqueueTransition(async () => {
-          await ensureSessionReady(false);
-          await applyIntent(getEffectiveIntent());
-        }).catch((error) => console.error('[AudioSession] Failed to apply current intent:', error));
-      },
-      Math.max(MIN_DEBOUNCE_MS, MODE_CHANGE_GAP_MS - sinceLastApply),
-    );
+  function applySoon() {
+    clearTimeout(debounce);
+    debounce = undefined;
+    enqueueTransition(async () => {
+      await ensureSessionReady(false);
+      await applyIntent(getEffectiveIntent());
+    }).catch((error) => console.error('[AudioSession] Failed to apply current intent:', error));
   }
+
+  function scheduleApply() {
+    // The lock screen can start and stop the sound while the app is behind, where timers rest.
+    if (currentAppState() !== 'active') return applySoon();
+    const sinceLastApply = Math.max(0, Date.now() - lastAppliedAt);
+    debounce ??= setTimeout(applySoon, Math.max(MIN_DEBOUNCE_MS, MODE_CHANGE_GAP_MS - sinceLastApply));
+  }
+
+  onAppStateChange((state) => state !== 'active' && debounce !== undefined && applySoon());
 
   async function ensureSessionReady(mayRetry: boolean) {
     if (!teardownFailure) return;

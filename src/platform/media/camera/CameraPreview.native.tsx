@@ -24,7 +24,8 @@ async function setCameraToDefaultZoom(controller: CameraController | undefined, 
 
 export function CameraPreview({ isActive, isTorchOn, onStarted, onStopped, onError, ref }: CameraPreviewProps) {
   const camera = useRef<CameraRef>(null);
-  const device = useCameraDevice('back', { physicalDevices: ['wide-angle', 'ultra-wide-angle'] });
+  // The main camera. To ask for its lenses would find the ultra-wide one: Android names only those that stand alone.
+  const device = useCameraDevice('back');
   const photos = usePhotoOutput({
     containerFormat: 'jpeg',
     targetResolution: CommonResolutions.UHD_4_3,

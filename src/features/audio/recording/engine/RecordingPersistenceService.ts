@@ -31,11 +31,11 @@ function buildTempChunkName(seq: number) {
 }
 
 async function putChunk(url: string, uri: string, headers: Record<string, string>) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeOut = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('Chunk upload timed out')), PUT_TIMEOUT_MS);
+  const answered = new AbortController();
+  const timeOut = pause(PUT_TIMEOUT_MS, answered.signal).then(() => {
+    throw new Error('Chunk upload timed out');
   });
-  const { status } = await Promise.race([putFile(url, uri, { headers }), timeOut]).finally(() => clearTimeout(timer));
+  const { status } = await Promise.race([putFile(url, uri, { headers }), timeOut]).finally(() => answered.abort());
   if (status < 200 || status > 299) throw new Error(`Chunk upload failed with status ${status || 'unknown'}`);
 }
 

@@ -5,6 +5,7 @@ import {
 import { currentRecording, IDLE, publish, type RecordingPersistence } from '@/features/audio/recording/recordingStore';
 import { RECORDING_FORMAT } from '@/platform/media/recorder/recordingFormat';
 import { api } from '@/service/api';
+import { pause } from '@/service/pause';
 
 const PASS_MS = 10_000;
 const HEARTBEAT_MS = 15_000;
@@ -28,7 +29,6 @@ export function startServerCopy(uri: string) {
   let sessionId: string | undefined;
   let cursor: UploadCursor = { offset: 0, seq: 0 };
   let pass: Promise<void> | undefined;
-  let timers: ReturnType<typeof setInterval>[] = [];
   let phase: 'running' | 'finalizing' | 'over' | 'abandoned' = 'running';
 
   function report(news: Partial<RecordingPersistence>) {
@@ -45,6 +45,14 @@ export function startServerCopy(uri: string) {
       .finally(() => (pass = undefined));
   }
 
+  async function whileRunning(everyMs: number, work: () => void) {
+    for (;;) {
+      await pause(everyMs, signal);
+      if (phase !== 'running') return;
+      work();
+    }
+  }
+
   async function open() {
     report({ status: 'starting' });
     try {
@@ -53,22 +61,15 @@ export function startServerCopy(uri: string) {
       if (phase !== 'running') return deleteSession(session);
       sessionId = session;
       report({ sessionId, status: 'recording' });
-      timers = [
-        setInterval(() => runPass(session), PASS_MS),
-        setInterval(() => void api.recordings.heartbeat({ sessionId: session }).catch(() => {}), HEARTBEAT_MS),
-      ];
+      void whileRunning(PASS_MS, () => runPass(session));
+      void whileRunning(HEARTBEAT_MS, () => void api.recordings.heartbeat({ sessionId: session }).catch(() => {}));
     } catch (error) {
       report({ status: 'error', error: failureText(error, 'Failed to start persistence') });
     }
   }
 
-  function enter(next: typeof phase) {
-    phase = next;
-    timers.forEach((timer) => clearInterval(timer));
-  }
-
   function drop(next: typeof phase) {
-    enter(next);
+    phase = next;
     dropped.abort();
     publish({ persistence: IDLE.persistence });
   }
@@ -79,7 +80,7 @@ export function startServerCopy(uri: string) {
     /** For a file that has stopped growing. Never fails. */
     async finalize() {
       if (phase !== 'running') return;
-      enter('finalizing');
+      phase = 'finalizing';
       if (!sessionId) return;
       await pass;
       report({ status: 'finalizing' });
@@ -97,7 +98,7 @@ export function startServerCopy(uri: string) {
         console.error(failedStep, text, error);
         report({ status: 'error', error: text });
       }
-      enter('over');
+      phase = 'over';
     },
 
     discard() {
