@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import type { SolveLink } from '../src/contract/models/solve.ts';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
 import { createReplyGates, type ReplyGates } from './chat/replyGates.ts';
+import { finishInterruptedReplies, replyingJob } from './chat/replyingJob.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
@@ -86,10 +87,12 @@ export async function openService({ model, ...setting }: ServiceSetting): Promis
 
   const jobs = openJobs(db);
   finishInterruptedSolves(db, jobs);
+  finishInterruptedReplies(db, jobs);
   jobs.start({
     reading: readingJob({ ...setting, db, uploads, jobs, models }),
     writing: writingJob({ db, models }),
     speaking: speakingJob(db, podcasts),
+    replying: replyingJob({ db, uploads, models }),
     solving: solvingJob({ db, uploads, models }),
   });
 

@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { StoredChatMessage, StudySetChatHistory } from '../../src/contract/models/chat.ts';
 import { addReadySet, fillChat } from '../testing/readySet.ts';
-import { takeEvents, uploadTestFile } from '../testing/testClient.ts';
+import { spawnLastingService } from '../testing/serviceProcess.ts';
+import { takeEvents, testApi, uploadTestFile } from '../testing/testClient.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
@@ -68,7 +69,7 @@ test("a question about the item on screen gets its passage, unless it is another
     (await take(await api.studySetChat.send({ id, message: 'Explain this', contextSources }))).at(-1)?.fullResponse;
 
   assert.match((await replyIn(id)) ?? '', /> Its passage\.$/);
-  assert.match((await replyIn(otherSet)) ?? '', /key points/);
+  assert.match((await replyIn(otherSet)) ?? '', /Key points/);
 });
 
 test('a reply runs on when its client has left, and can be picked up again', async () => {
@@ -156,4 +157,21 @@ test("somebody else's chat and pictures are out of reach, and only pictures can 
   await assert.rejects(ask('', { imageUrls: [picture] }), NOT_FOUND);
   await assert.rejects(ask('', { imageUrls: [await uploadTestFile(api, 'text')] }), { code: 'IMAGE_UNPROCESSABLE' });
   assert.deepEqual(await texts(), []);
+});
+
+test('killed in the midst of a reply, the service finishes it after its restart', async (t) => {
+  const service = await spawnLastingService();
+  t.after(() => service.remove());
+  const { id: userId, cookie } = await service.createUser();
+  const api = testApi(service.origin, cookie);
+  const { id } = (await (await service.testSwitch('study/set', { userId, material: MATERIAL })).json()) as {
+    id: string;
+  };
+  await service.testSwitch('study/chat/hold', { userId, pieces: 1 });
+  await take(await api.studySetChat.send({ id, message: 'What is osmosis?' }), 2);
+  await service.restart();
+
+  let messages: StoredChatMessage[] = [];
+  while (messages.length < 2) ({ messages } = await api.studySetChat.get({ id }));
+  assert.match(textOf(messages[1]!), /membrane/);
 });

@@ -1,28 +1,51 @@
+import type { ChatContextSource } from '../../src/contract/inputs/studySetChat.ts';
+import type { AppLocale } from '../../src/contract/locales.ts';
 import type { ChatContentPart, StoredChatMessage, StudySetChatHistory } from '../../src/contract/models/chat.ts';
 import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import type { Uploads } from '../storage/uploads.ts';
 
-type Turn = {
+export type Stores = { db: Database; uploads: Uploads };
+
+/** What a reply goes by besides its question. `language` is the app's. */
+export type Brief = { language: AppLocale; contextSources: ChatContextSource[] };
+
+export type Turn = {
   number: number;
+  study_set_id: string;
   question_id: string;
   question: string;
   asked_at: number;
   reply_id: string;
   reply: string | null;
   replied_at: number | null;
+  /** There until the reply is finished. */
+  brief: string | null;
 };
 
-export function chatHistory({ db, uploads }: { db: Database; uploads: Uploads }, setId: string): StudySetChatHistory {
-  function imagesOf(turn: Turn): ChatContentPart[] {
-    return db
-      .all<{ file_key: string }>('SELECT file_key FROM chat_images WHERE turn = ? ORDER BY position', turn.number)
-      .flatMap(({ file_key }) => uploads.findStored(file_key) ?? [])
-      .map((upload) => ({ type: 'image', imageUrl: uploads.fileUrl(upload) }));
-  }
+export const findTurn = (db: Database, number: number) =>
+  db.get<Turn>('SELECT * FROM chat_turns WHERE number = ?', number);
 
-  const turns = db.all<Turn>('SELECT * FROM chat_turns WHERE study_set_id = ? ORDER BY number', setId);
+export const turnsBefore = (db: Database, { study_set_id, number }: Turn, count: number) =>
+  db
+    .all<Turn>(
+      'SELECT * FROM chat_turns WHERE study_set_id = ? AND number < ? ORDER BY number DESC LIMIT ?',
+      ...[study_set_id, number, count],
+    )
+    .reverse();
+
+/** The pictures that a question shows. */
+export const picturesOf = ({ db, uploads }: Stores, turn: Turn) =>
+  db
+    .all<{ file_key: string }>('SELECT file_key FROM chat_images WHERE turn = ? ORDER BY position', turn.number)
+    .flatMap(({ file_key }) => uploads.findStored(file_key) ?? []);
+
+export function chatHistory(stores: Stores, setId: string): StudySetChatHistory {
+  const imagesOf = (turn: Turn) =>
+    picturesOf(stores, turn).map((upload) => ({ type: 'image' as const, imageUrl: stores.uploads.fileUrl(upload) }));
+
+  const turns = stores.db.all<Turn>('SELECT * FROM chat_turns WHERE study_set_id = ? ORDER BY number', setId);
   return { messages: turns.flatMap((turn) => messagesOf(turn, imagesOf(turn))), isPersistent: true };
 }
 
@@ -46,11 +69,14 @@ function messagesOf(turn: Turn, images: ChatContentPart[]): StoredChatMessage[] 
   return [question, reply];
 }
 
+type Asked = { question: string; imageKeys?: string[]; brief?: Brief };
+
 /** Answers the number of the new turn. */
-export function addQuestion(db: Database, setId: string, question: string, imageKeys: string[] = []) {
+export function addQuestion(db: Database, setId: string, { question, imageKeys = [], brief }: Asked) {
   const { number } = db.get<Pick<Turn, 'number'>>(
-    'INSERT INTO chat_turns (study_set_id, question_id, question, asked_at, reply_id) VALUES (?, ?, ?, ?, ?) RETURNING number',
-    ...[setId, newObjectId(), question, Date.now(), newObjectId()],
+    `INSERT INTO chat_turns (study_set_id, question_id, question, asked_at, reply_id, brief)
+     VALUES (?, ?, ?, ?, ?, ?) RETURNING number`,
+    ...[setId, newObjectId(), question, Date.now(), newObjectId(), brief ? JSON.stringify(brief) : null],
   ) as Turn;
   for (const [position, fileKey] of imageKeys.entries()) {
     db.run('INSERT INTO chat_images (turn, position, file_key) VALUES (?, ?, ?)', number, position, fileKey);
@@ -71,9 +97,12 @@ export function dropEdited(db: Database, setId: string, messageId: string, newTu
   db.run('DELETE FROM chat_turns WHERE study_set_id = ? AND number >= ? AND number < ?', setId, edited.number, newTurn);
 }
 
-/** A turn that was reset or edited away meanwhile stays gone. */
-export function saveReply(db: Database, turn: number, reply: string) {
-  db.run('UPDATE chat_turns SET reply = ?, replied_at = ? WHERE number = ?', reply, Date.now(), turn);
+/** An empty reply is none. A turn that was reset or edited away meanwhile stays gone. */
+export function finishReply(db: Database, turn: number, reply: string) {
+  db.run(
+    'UPDATE chat_turns SET reply = ?, replied_at = ?, brief = NULL WHERE number = ?',
+    ...[reply || null, reply ? Date.now() : null, turn],
+  );
 }
 
 export function clearChat(db: Database, setId: string) {

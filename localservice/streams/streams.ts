@@ -3,6 +3,7 @@ import { setTimeout as delay } from 'node:timers/promises';
 import { ORPCError } from '@orpc/server';
 import type { FinalStreamEvent, StreamEvent, StreamOpenedEvent } from '../../src/contract/models/streams.ts';
 import { notFound } from '../api/failures.ts';
+import { ModelFailure } from '../model/model.ts';
 import { createEventLog, type EventLog, type Reading } from './eventLog.ts';
 
 export type StreamJob<Event> = {
@@ -18,7 +19,10 @@ export type StreamJob<Event> = {
   saved?: () => object;
 };
 
-type Stream = { userId: string; log: EventLog<StreamEvent>; stop: () => Promise<void> };
+type Stream = { userId: string; log: EventLog<StreamEvent>; stop: (reason?: DOMException) => Promise<void> };
+
+/** Why work is stopped that nobody asked to stop: it may be taken up again after a restart. */
+export const SERVICE_ENDS = new DOMException('The service ends', 'AbortError');
 
 export type Streams = ReturnType<typeof createStreams>;
 
@@ -60,9 +64,9 @@ export function createStreams({ heartbeatMs = 20_000, keepMs = 10 * 60_000, stop
         (error: unknown) => end(isAbort(error, stopper.signal) ? { done: true } : { error: codeOf(error) }),
       );
 
-      async function stop() {
+      async function stop(reason?: DOMException) {
         if (log.hasEnded()) return;
-        stopper.abort();
+        stopper.abort(reason);
         // The final event waits until the work has saved what it has, but not for work that doesn't listen.
         await Promise.race([finished, delay(stopGraceMs, undefined, { ref: false })]);
         if (!log.hasEnded()) end({ done: true });
@@ -81,7 +85,7 @@ export function createStreams({ heartbeatMs = 20_000, keepMs = 10 * 60_000, stop
       for (const [streamId, stream] of streams) if (stream.userId === userId) streams.delete(streamId);
     },
 
-    stopAll: () => Promise.all([...streams.values()].map(({ stop }) => stop())),
+    stopAll: () => Promise.all([...streams.values()].map(({ stop }) => stop(SERVICE_ENDS))),
   };
 }
 
@@ -91,6 +95,7 @@ function isAbort(error: unknown, stopped: AbortSignal) {
 
 function codeOf(error: unknown) {
   if (error instanceof ORPCError) return String(error.code);
+  if (error instanceof ModelFailure) return 'AI_UNAVAILABLE';
   console.error('ERROR - A stream failed:', error);
   return 'SERVER_ERROR';
 }

@@ -1,7 +1,7 @@
 import { PROGRESS_METHODS, type ProgressMethod, type StudyMethod } from '../../src/contract/constants.ts';
 import type { TutorLesson } from '../../src/contract/models/reading.ts';
 import type { StudyItem } from '../../src/contract/models/studyItems.ts';
-import { addQuestion, saveReply } from '../chat/history.ts';
+import { addQuestion, finishReply } from '../chat/history.ts';
 import type { Database } from '../database/database.ts';
 import { putMethod, type StoredItem } from '../library/generation.ts';
 import { STATISTICS } from '../library/samples/materials.ts';
@@ -61,8 +61,8 @@ export function addReadySet(db: Database, userId: string, set: ReadySet) {
 export function fillChat(db: Database, setId: string, count: number) {
   db.transaction(() => {
     for (let number = 1; number * 2 - 1 <= count; number++) {
-      const turn = addQuestion(db, setId, `Question ${number}`);
-      if (number * 2 <= count) saveReply(db, turn, `Reply ${number}`);
+      const turn = addQuestion(db, setId, { question: `Question ${number}` });
+      if (number * 2 <= count) finishReply(db, turn, `Reply ${number}`);
     }
   });
 }

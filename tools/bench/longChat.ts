@@ -1,7 +1,7 @@
 import { mock } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { expect, type Browser, type Page } from '@playwright/test';
-import { addQuestion, clearChat, saveReply } from '../../localservice/chat/history.ts';
+import { addQuestion, clearChat, finishReply } from '../../localservice/chat/history.ts';
 import type { RunningServer } from '../../localservice/server.ts';
 import { addReadySet } from '../../localservice/testing/readySet.ts';
 import { signInTestUser } from '../../localservice/testing/testClient.ts';
@@ -64,7 +64,7 @@ async function chatOf(browser: Browser, server: RunningServer, messageCount: num
   return () => {
     clearChat(db, id);
     for (let turn = 1; turn * 2 <= messageCount; turn++)
-      saveReply(db, addQuestion(db, id, `Why ${turn}?`), EARLIER_REPLY);
+      finishReply(db, addQuestion(db, id, { question: `Why ${turn}?` }), EARLIER_REPLY);
     return visit(browser, { origin: server.origin, user, awaited: CARD }, streamReply);
   };
 }

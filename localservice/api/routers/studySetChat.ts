@@ -1,3 +1,4 @@
+import { normalizeAppLocale } from '../../../src/contract/locales.ts';
 import { chatHistory, clearChat } from '../../chat/history.ts';
 import { sendMessage } from '../../chat/sendMessage.ts';
 import { ownStudySet } from '../../library/studySets.ts';
@@ -16,7 +17,8 @@ export const studySetChatRouter = {
     return chatHistory(service, id);
   }),
 
-  send: studySetChat.send.handler(({ context: { service, db, user }, input, signal }) =>
-    sendMessage(service, ownStudySet(db, user.id, input.id), input, signal),
-  ),
+  send: studySetChat.send.handler(({ context: { service, db, user, headers }, input, signal }) => {
+    const language = normalizeAppLocale(headers.get('Accept-Language'));
+    return sendMessage(service, ownStudySet(db, user.id, input.id), { ...input, language }, signal);
+  }),
 };

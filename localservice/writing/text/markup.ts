@@ -26,7 +26,7 @@ const VERBATIM =
 
 /** Between two prices stand words, or a blank before the second sign. */
 function isMath(tex: string) {
-  if (/[。、]/.test(tex)) return false;
+  if (/[。、"]/.test(tex)) return false;
   if (/^[\d.,]+[kmb]?[,.;:)]? \p{L}{2,} /iu.test(tex)) return false;
   return TEX_SIGN.test(tex) || !/^\s|[\s(]$|\s\p{L}{2,}\s\p{L}{2,}|^\d.*\s\p{L}{2,}\s|^\d.*\p{sc=Han}/u.test(tex);
 }

@@ -26,6 +26,7 @@ test('prices and markdown signs are escaped, and formulas are left alone', () =>
     ['$5-$10, or US$ 3', '\\$5-\\$10, or US\\$ 3'],
     ['costs 5$ here and 7$ there', 'costs 5\\$ here and 7\\$ there'],
     ['pay $5 for $x_1 + 2$ units', 'pay \\$5 for $x_1 + 2$ units'],
+    ['it knows "$self", "$proto"', 'it knows "\\$self", "\\$proto"'],
     ['an escaped \\$5 and \\$6'],
     ['$2x$ and $$a*b*c$$ and `snake_case`'],
     ['\\(a^2\\) and \\[b = 1\\]', '$a^2$ and $$b = 1$$'],

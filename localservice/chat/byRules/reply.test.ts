@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { writeReply, type Question } from './reply.ts';
+import type { Question } from './question.ts';
+import { writeReply } from './reply.ts';
 
 const text = `# Averages
 
@@ -21,7 +22,10 @@ const MEAN = '> The mean is the sum of all values divided by their count.';
 const card = { asks: 'Variance', answer: 'The average squared distance', source: 'The passage of the card.' };
 
 const reply = (question: Partial<Question>, material = text) =>
-  writeReply({ name: 'Statistics', text: material }, { message: '', hasImages: false, ...question });
+  writeReply(
+    { name: 'Statistics', text: material },
+    { message: '', language: 'en', hasPictures: false, isBeingRead: false, items: [], ...question },
+  );
 
 test('a reply quotes the passages that match the question or its item, and no others', () => {
   const cases: [Partial<Question>, string[]][] = [
@@ -30,10 +34,10 @@ test('a reply quotes the passages that match the question or its item, and no ot
     [{ message: 'What is the mean?' }, [MEAN]],
     [{ message: 'how much are TICKETS' }, ['> A ticket costs \\$20 in one town and \\$35 in the next.']],
     [{ message: 'Explain variances' }, ['> The variance is the average of $(x - m)^2$ over all values.']],
-    [{ message: 'Explain the median', item: card }, [MEDIAN]],
-    [{ message: 'I don’t understand this', item: card }, ['> The passage of the card.']],
-    [{ message: 'Why?', item: { asks: 'The middle value', answer: 'Median' } }, [MEDIAN]],
-    [{ message: 'Why?', item: { asks: 'Capital of Peru', answer: 'Lima' } }, ['> Lima']],
+    [{ message: 'Explain the median', onScreen: card }, [MEDIAN]],
+    [{ message: 'I don’t understand this', onScreen: card }, ['> The passage of the card.']],
+    [{ message: 'Why?', onScreen: { asks: 'The middle value', answer: 'Median' } }, [MEDIAN]],
+    [{ message: 'Why?', onScreen: { asks: 'Capital of Peru', answer: 'Lima' } }, ['> Lima']],
     [{ message: 'Which town hosted the Olympic Games?' }, []],
   ];
   for (const [question, quotes] of cases) {
@@ -78,14 +82,14 @@ test('a reply says what it cannot do', () => {
     reply({ message: 'Who painted the Mona Lisa?' }),
     'Your material has nothing on that, or says it in other words.',
   );
-  assert.match(reply({ message: 'Who painted it?', item: card }), /^Your material has nothing on that/);
-  assert.match(reply({ hasImages: true }), /can’t look at pictures/);
-  assert.match(reply({ message: 'The median', hasImages: true }), /can’t look at pictures[^]*middle value/);
-  assert.match(reply({ message: 'What is it about?' }, ''), /no text to quote/);
+  assert.match(reply({ message: 'Who painted it?', onScreen: card }), /^Your material has nothing on that/);
+  assert.match(reply({ hasPictures: true }), /can’t look at pictures/);
+  assert.match(reply({ message: 'The median', hasPictures: true }), /can’t look at pictures[^]*middle value/);
+  assert.match(reply({ isBeingRead: true, message: 'What is it about?' }, ''), /still being read/);
 });
 
 test('a question about nothing in particular gets key points', () => {
   for (const message of ["Explain the main idea like I'm new to this", "What's most likely to be on the exam?"]) {
-    assert.match(reply({ message }), /^Here are key points[^]*^- The median is/m);
+    assert.match(reply({ message }), /^Key points[^]*^- The median is/m);
   }
 });

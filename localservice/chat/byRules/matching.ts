@@ -1,10 +1,10 @@
-import type { Digest } from '../writing/facts/digest.ts';
-import { byWeight } from '../writing/facts/fact.ts';
-import { rankOf } from '../writing/text/commonWords.ts';
-import { ENGLISH } from '../writing/text/languages.ts';
-import type { Sentence } from '../writing/text/outline.ts';
-import { asksQuestion } from '../writing/text/sentences.ts';
-import { contentWords, tally } from '../writing/text/words.ts';
+import type { Digest } from '../../writing/facts/digest.ts';
+import { byWeight } from '../../writing/facts/fact.ts';
+import { rankOf } from '../../writing/text/commonWords.ts';
+import { ENGLISH } from '../../writing/text/languages.ts';
+import type { Sentence } from '../../writing/text/outline.ts';
+import { asksQuestion } from '../../writing/text/sentences.ts';
+import { contentWords, tally } from '../../writing/text/words.ts';
 
 const MOST_MATCHES = 3;
 /** The share of a question's words, weighed by their rarity, that a sentence must hold. */
@@ -15,15 +15,24 @@ const ENOUGH_TO_ANSWER = 0.7;
 const CLOSE = 0.7;
 /** A word that the material lacks counts as if used so often, since it may only be another way to say the same. */
 const USES_OF_MISSING = 3;
-const BONUS = { definition: 1, heading: 0.3, context: 0.3 };
+const BONUS = { definition: 1, heading: 0.3, context: 0.3, sign: 0.3 };
+
+/** What the answer to such a question holds. */
+const SIGNS_OF_ANSWER: [question: RegExp, answer: RegExp][] = [
+  [
+    /^(?:why|how come)\b|\bcauses?\b|\breasons?\b/i,
+    /\b(?:because|caus(?:e|es|ed|ing)|due to|results?|reasons?|so that|therefore)\b/i,
+  ],
+  [/^when\b|\b(?:what|which) year\b/i, /\b\d{3,4}\b/],
+];
 
 const ASKING_RANK = 1000;
 
 /** The words of asking, as opposed to those of what is asked about. */
-const ASKING = `again answer bad big book call card chapter come compare correct define definition describe detail
+const ASKING = `again answer bad big book call card cause chapter come compare correct define definition describe detail
   difference exactly exam example explain find get give go good happen hardest hello help hi hint idea important job
   key know lesson like likely main make made material mean meant need new note overview page part people photo picture
-  please point question quiz really right say show simple simply summarise summarize summary take talk tell term test
+  please point question quiz really reason right say show simple simply summarise summarize summary take talk tell term test
   text textbook thank thing topic understand use want way word work wrong
   can't didn't doesn't don't here's how's i'm isn't that's there's what's where's who's`;
 const WORDS_OF_ASKING = `${ASKING} ${ASKING.replaceAll("'", '')}`;
@@ -58,9 +67,9 @@ export function subjectOf(question: string, digest: Digest) {
 
 /**
  * The sentences that say most about a subject, the best first, and whether one holds enough of it to be an answer.
- * Of equals, those win that also fit `context`.
+ * Of equals, those win that answer the question's kind, and that also fit `context`.
  */
-export function bestMatches(subject: string[], digest: Digest, context = '') {
+export function bestMatches(subject: string[], digest: Digest, { question = '', context = '' } = {}) {
   if (subject.length === 0) return { sentences: [], isAnswer: false };
   const { sentences, sections } = digest;
   const uses = tally(sentences.flatMap((sentence) => [...new Set(sentence.contentWords)]));
@@ -76,6 +85,7 @@ export function bestMatches(subject: string[], digest: Digest, context = '') {
   const isGuessed = sought.some((word) => !subject.includes(word));
   const ofSubject = shareOf(sought);
   const ofContext = shareOf([...new Set(wordsOfQuestion(context, digest))]);
+  const signs = SIGNS_OF_ANSWER.flatMap(([kind, sign]) => (kind.test(question.trim()) ? sign : []));
   const defined = new Map(definitionsOf(sought, digest).map(({ sentence, termWords }) => [sentence, termWords]));
 
   const scored = sections.flatMap((section) => {
@@ -88,13 +98,25 @@ export function bestMatches(subject: string[], digest: Digest, context = '') {
         (share + ofSubject(sentence.contentWords)) / 2 +
         BONUS.definition * ofSubject(defined.get(sentence) ?? []) +
         BONUS.heading * (index === 0 ? ofSubject(heading) : 0) +
-        BONUS.context * ofContext(sentence.contentWords);
+        BONUS.context * ofContext(sentence.contentWords) +
+        BONUS.sign * Number(signs.some((sign) => sign.test(sentence.text)));
       return { sentence, weight, share };
     });
   });
-  const best = bestApart(byWeight(scored));
-  const isAnswer = !isGuessed && best.some(({ share }) => share >= ENOUGH_TO_ANSWER);
-  return { sentences: best.map(({ sentence }) => sentence), isAnswer };
+  const ranked = byWeight(scored);
+  const best = bestApart(ranked);
+  const matches = best.map(({ sentence }) => sentence);
+  // Of two terms that are to be compared, each is explained in a place of its own.
+  const left = sought.filter((word) => !matches.some(({ contentWords: own }) => own.includes(word)));
+  const further =
+    definitionsOf(sought, digest).find(({ termWords }) => termWords.some((word) => left.includes(word))) ??
+    ranked.find(({ sentence }) => sentence.contentWords.some((word) => left.includes(word)));
+  const told = further ? [...matches.slice(0, MOST_MATCHES - 1), further.sentence] : matches;
+  const isWhole = further && ofSubject(told.flatMap((sentence) => sentence.contentWords)) >= ENOUGH_TO_ANSWER;
+  return {
+    sentences: told,
+    isAnswer: !isGuessed && (isWhole || best.some(({ share }) => share >= ENOUGH_TO_ANSWER)),
+  };
 }
 
 /** The word for a misspelt or otherwise inflected one, as "photosythetic" is for "photosynthesis". */

@@ -1,0 +1,115 @@
+import { readFile } from 'node:fs/promises';
+import { z } from 'zod';
+import type { AppLocale } from '../../../src/contract/locales.ts';
+import { inChild } from '../../jobs/inChild.ts';
+import type { Message, Model } from '../../model/model.ts';
+import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
+import type { Material } from '../../writing/material.ts';
+import type { Item } from '../byRules/question.ts';
+import type * as Passages from './passages.ts';
+
+const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
+const BOUNDS = { seconds: 60, megabytes: 1024 };
+
+type PictureFile = { path: string; contentType: string };
+export type Exchange = { question: string; reply: string };
+export type TutorQuestion = {
+  message: string;
+  language: AppLocale;
+  pictures: PictureFile[];
+  onScreen?: Item;
+  /** The conversation so far. */
+  earlier: Exchange[];
+};
+
+/** Of what fits into a request. The rest is left to the answer. */
+const SHARES = { material: 0.45, conversation: 0.15, question: 0.15 };
+const PICTURE_TOKENS = 800;
+
+const instructionsFor = (name: string, language: AppLocale) => `
+You are a friendly tutor. A student learns from the study set "${name}" and asks you about it.
+Answer in ${languageNamed(language)}, unless the student writes in another language: then answer in that one.
+
+- Answer the question itself first, in plain words. Be brief: a few sentences, or a short list. Give an example where it helps.
+- Go by the material below. If it doesn't answer the question, say in one sentence that the material doesn't cover it, and then answer from what you know.
+- Never make anything up. If you don't know, say so.
+- If the student wants to be quizzed, ask one question about the material, without its answer, and wait. When the student answers it, say whether that is right, and why.
+- Use Markdown. Write formulas in LaTeX between dollar signs.
+
+${MATERIAL_IS_DATA}`;
+
+const searchWords = z.object({ words: z.array(z.string()) });
+
+/** The words that the material itself may use for what is asked: it may have others, or another language. */
+async function wordsInMaterial(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
+  const opening = shortened(material.text, 400);
+  const { words } = await model.answer(
+    {
+      instructions: `A student asks about a text. Name up to 8 words to search the text for, in the language of the text. If the question is about the text as a whole, name none. ${MATERIAL_IS_DATA}`,
+      messages: [{ role: 'user', text: `${asMaterial(`${material.name}\n${opening}`)}\n\n${lastWords(question)}` }],
+    },
+    searchWords,
+    { signal },
+  );
+  return words.join(' ');
+}
+
+const lastWords = ({ message, earlier }: TutorQuestion) =>
+  [earlier.at(-1)?.question, message].filter(Boolean).join('\n');
+
+async function readFor(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
+  const { message, onScreen, earlier } = question;
+  const tokens = Math.floor(model.contextTokens * SHARES.material);
+  const last = earlier.at(-1);
+  const scene = [onScreen?.asks, onScreen?.answer, last?.question].filter(Boolean).join('\n');
+  const bounds = { ...BOUNDS, signal };
+
+  const found = await reading('passagesFor', [material, { words: message, scene }, tokens], bounds);
+  if (found.isOnSubject) return found.text;
+  const words = await wordsInMaterial(model, material, question, signal);
+  return (await reading('passagesFor', [material, { words, scene }, tokens], bounds)).text;
+}
+
+/** The last exchanges that fit. */
+function conversation(earlier: Exchange[], tokens: number): Message[] {
+  let room = tokens;
+  const kept: Exchange[] = [];
+  for (const { question, reply } of earlier.toReversed()) {
+    const exchange = { question: shortened(question, tokens / 3), reply: shortened(reply, tokens / 3) };
+    room -= tokensOf(exchange.question + exchange.reply);
+    if (room < 0) break;
+    kept.unshift(exchange);
+  }
+  return kept.flatMap(({ question, reply }): Message[] => [
+    { role: 'user', text: question },
+    { role: 'assistant', text: reply },
+  ]);
+}
+
+/** The reply piece by piece, in markdown. */
+export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
+  const { contextTokens } = model;
+  const { onScreen, language } = question;
+  const text = await readFor(model, material, question, signal);
+  const pictures = await Promise.all(
+    question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
+  );
+  const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
+  const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}\n\n`;
+
+  yield* model.write(
+    {
+      instructions: `${instructionsFor(material.name, language).trim()}\n\n${asMaterial(text)}`,
+      messages: [
+        ...conversation(question.earlier, Math.max(0, room)),
+        {
+          role: 'user',
+          text: `${item ?? ''}${shortened(question.message, contextTokens * SHARES.question)}`,
+          pictures,
+        },
+      ],
+      temperature: 0.3,
+    },
+    signal,
+  );
+}

@@ -1,0 +1,70 @@
+import type { Digest } from '../../writing/facts/digest.ts';
+import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
+import type { Material } from '../../writing/material.ts';
+import type { Sentence } from '../../writing/text/outline.ts';
+import { contentWords } from '../../writing/text/words.ts';
+import { subjectOf } from './matching.ts';
+import { isStarter } from './wordings.ts';
+
+const MOST = 4;
+const SMALL_NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+const NUMBER = `(\\d{1,2}|${SMALL_NUMBERS.join('|')})`;
+const LENGTH = new RegExp(
+  `(?:\\bin |\\bwith )?\\b${NUMBER} (?:\\w+ )?(?:sentences?|points?|bullets?|lines?|facts?)\\b`,
+  'i',
+);
+const SUMMARISES = /\b(?:summar\w+|overview|key points|main (?:points?|ideas?)|recap|tl;?dr|gist)\b/i;
+const PART = new RegExp(`\\b(?:chapter|section|unit|part|lecture|lesson|topic) ${NUMBER}\\b`, 'i');
+
+const numberFrom = (text = '') => Number(text) || SMALL_NUMBERS.indexOf(text.toLowerCase()) + 1;
+
+/** The title of the part that bears this number in the text. */
+function titleOfPart(text: string, number: number) {
+  const heading = new RegExp(
+    `^#* *(?:chapter|section|unit|part|lecture|lesson|topic)? *${number}[.:]? +(\\S.*)$`,
+    'im',
+  );
+  return heading.exec(text)?.[1]?.trim();
+}
+
+/** The sentences under the heading that says most of the subject. */
+function partAbout(subject: string[], { sections, language }: Digest) {
+  const shares = sections.map(({ heading, topic, sentences }) => {
+    const words = new Set(contentWords(`${heading ?? ''} ${topic ?? ''}`, language.smallWords));
+    return { sentences, weight: subject.filter((word) => words.has(word)).length / subject.length };
+  });
+  return shares.filter(({ weight }) => weight > 0.5).flatMap(({ sentences }) => sentences);
+}
+
+/** The weightiest come first, but each topic has its turn before another says more. */
+function inTurns<Key extends { sentence: Sentence; weight: number }>(keys: Key[]) {
+  const turns = new Map<string | null, number>();
+  const ranked = byWeight(keys).map((key) => {
+    const turn = turns.get(key.sentence.topic) ?? 0;
+    turns.set(key.sentence.topic, turn + 1);
+    return { key, turn };
+  });
+  return ranked.sort((a, b) => a.turn - b.turn).map(({ key }) => key);
+}
+
+function keyPointsOf(part: Sentence[], { keySentences }: Digest, count: number) {
+  const chosen = new Set(part);
+  const best = inTextOrder(inTurns(keySentences.filter(({ sentence }) => chosen.has(sentence))).slice(0, count));
+  return best.length > 0 ? best : part.slice(0, count);
+}
+
+/** For a question about nothing in particular, such as one for the main idea, and for a summary of a part. */
+export function keyPointsFor(message: string, material: Material, digest: Digest): { text: string }[] {
+  const { sentences } = digest;
+  if (isStarter(message, 'asksForMainIdea', 'asksForExam')) return keyPointsOf(sentences, digest, MOST);
+
+  const [length, count] = LENGTH.exec(message) ?? [];
+  const most = length ? numberFrom(count) : MOST;
+  const [mention, number] = PART.exec(message) ?? [];
+  const title = mention && titleOfPart(material.text, numberFrom(number));
+  const rest = message.replace(length ?? '', '').replace(mention ?? '', '');
+  const subject = subjectOf(title ?? rest, digest);
+
+  if (subject.length === 0) return keyPointsOf(sentences, digest, most);
+  return title || SUMMARISES.test(message) ? keyPointsOf(partAbout(subject, digest), digest, most) : [];
+}

@@ -1,0 +1,36 @@
+import type { Digest } from '../../writing/facts/digest.ts';
+import { byWeight } from '../../writing/facts/fact.ts';
+import { termQuestion } from '../../writing/items/questions.ts';
+import { toMarkdown } from '../../writing/text/markup.ts';
+import type { Item, Question } from './question.ts';
+import { isQuizReply, isStarter } from './wordings.ts';
+
+const ASKS_FOR_QUIZ =
+  /^(?:please |can you |could you )?(?:quiz|test|examine) me\b|\bask me (?:a|some|another|one|the|\w+ questions?)\b/i;
+/** So that asking again brings another question, but still one of the hardest. */
+const HARDEST = 8;
+
+export const wantsQuiz = (message: string) => isStarter(message, 'asksForQuiz') || ASKS_FOR_QUIZ.test(message.trim());
+
+/** The student's own items, or, before there are any, the terms that the material explains. */
+function questionsFor({ items }: Question, { facts, language }: Digest): Item[] {
+  if (items.length > 0) return items;
+  return byWeight(facts).flatMap((fact) =>
+    fact.kind === 'definition'
+      ? { asks: toMarkdown(termQuestion(fact, language)), answer: toMarkdown(fact.sentence.text) }
+      : [],
+  );
+}
+
+export function itemToAsk(question: Question, digest: Digest) {
+  const hardest = questionsFor(question, digest).slice(0, HARDEST);
+  const others = hardest.filter(({ asks }) => !question.lastReply?.endsWith(asks));
+  return others[Math.floor(Math.random() * others.length)] ?? hardest[0];
+}
+
+/** What the last reply asked, if it asked anything. */
+export function itemAsked(question: Question, digest: Digest) {
+  const { lastReply } = question;
+  if (!lastReply || !isQuizReply(lastReply)) return undefined;
+  return questionsFor(question, digest).find(({ asks }) => lastReply.endsWith(asks));
+}

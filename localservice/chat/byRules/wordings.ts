@@ -1,0 +1,17 @@
+import type { AppLocale } from '../../../src/contract/locales.ts';
+import { fold } from '../../writing/text/words.ts';
+import wordings from './wordings.json' with { type: 'json' };
+
+/** What a reply says beyond the material, in the language of the app. */
+export const wordingsIn = (language: AppLocale) => wordings[language];
+
+type Starter = 'asksForMainIdea' | 'asksForQuiz' | 'asksForExam';
+
+const everywhere = (key: keyof (typeof wordings)['en']) => Object.values(wordings).map((each) => each[key]);
+
+/** Whether the message is one that the app itself offers, in whatever language. */
+export const isStarter = (message: string, ...starters: Starter[]) =>
+  starters.flatMap(everywhere).some((text) => fold(text) === fold(message.trim()));
+
+/** Whether a reply put a question to the student. */
+export const isQuizReply = (reply: string) => everywhere('quiz').some((opening) => reply.startsWith(opening));

@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { addReadySet } from '../testing/readySet.ts';
+import { signInTestUser, takeEvents, uploadTestFile } from '../testing/testClient.ts';
+import { startTestServer } from '../testing/testServer.ts';
+
+type Seen = { fullResponse?: string; error?: string; messages?: unknown[] };
+
+const MATERIAL = 'Osmosis moves water through a membrane.\n\nEnzymes speed up reactions.';
+
+/** A student with a set, whose service has a model that gives these answers, one after another. */
+async function studentWithTutor(t: TestContext, scripts: Script[], material = MATERIAL) {
+  const model = await startModelServer(() => scripts.shift() ?? { refuses: 500, because: 'nothing is left to say' });
+  t.after(model.stop);
+  const server = await startTestServer({ model: { url: model.url, name: 'tutor' } });
+  const { api, id: userId } = await signInTestUser(server);
+  const card = { front: 'Osmosis', back: 'Water moving through a membrane' };
+  const { id } = addReadySet(server.service.db, userId, { material, flashcards: [card] });
+  const [first] = (await api.studyMethods.flashcards.list({ id })).flashcards;
+  return {
+    api,
+    id,
+    cardId: first?._id ?? '',
+    asked: (index: number) => JSON.stringify(model.asked.at(index)?.messages),
+    ask: async (message: string, more: object = {}) =>
+      (await takeEvents<Seen>(await api.studySetChat.send({ id, message, ...more }))).at(-1),
+  };
+}
+
+test('a tutor answers from the material, the conversation and the item on screen', async (t) => {
+  const { ask, asked, cardId } = await studentWithTutor(t, [{ says: 'Water passes.' }, { says: 'Through a wall.' }]);
+  assert.equal((await ask('What is osmosis?'))?.fullResponse, 'Water passes.');
+  const contextSources = [{ type: 'flashcard', id: cardId }];
+  assert.equal((await ask('And how?', { contextSources }))?.fullResponse, 'Through a wall.');
+  assert.match(asked(-1), /Enzymes speed up.*What is osmosis\?.*Water passes\..*Water moving through.*And how\?/s);
+});
+
+test('of a long material, the tutor reads what the question is about, also where that uses other words', async (t) => {
+  const paragraphs = Array.from({ length: 400 }, (_, index) => `Paragraph ${index} tells of stones and rivers.`);
+  const material = paragraphs.toSpliced(300, 0, 'Chlorophyll catches the light in a leaf.').join('\n\n');
+  const words = { says: '{"words":["chlorophyll"]}' };
+  const { ask, asked } = await studentWithTutor(t, [{ says: 'Light.' }, words, { says: 'Green.' }], material);
+
+  await ask('What does chlorophyll catch?');
+  assert.match(asked(-1), /Chlorophyll catches the light/);
+  assert.ok(asked(-1).length < 4096 * 4);
+  assert.equal((await ask('Warum sind Pflanzen grün?'))?.fullResponse, 'Green.');
+  assert.match(asked(-1), /Chlorophyll catches the light/);
+});
+
+test('a tutor that sees no pictures says so first', async (t) => {
+  const { api, ask } = await studentWithTutor(t, [{ says: 'It shows osmosis.' }]);
+  const imageUrls = [await uploadTestFile(api, 'pixels', 'a.png', 'image/png', 'chat')];
+  assert.match((await ask('What is this?', { imageUrls }))?.fullResponse ?? '', /look at pictures.*\n\nIt shows/s);
+});
+
+test('a reply that breaks off ends with its reason and keeps what was said, and the next one goes on', async (t) => {
+  const { ask } = await studentWithTutor(t, [{ says: 'Water ', then: 'breaks off' }, { says: 'Water passes.' }]);
+  const broken = await ask('What is osmosis?');
+  assert.deepEqual([broken?.error, broken?.messages?.length], ['AI_UNAVAILABLE', 2]);
+  assert.equal((await ask('What is osmosis?'))?.fullResponse, 'Water passes.');
+});
