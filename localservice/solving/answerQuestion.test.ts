@@ -134,7 +134,6 @@ const TO_DECLINE = {
       'x ≥ 2',
       'x != 3',
       '|x| < 3',
-      '5!',
       'i^2',
       '2 + 2 = 5',
       'Integrate x + x',

@@ -14,6 +14,9 @@ const MAX_DRAWS = 200;
 type Numbers = [a: number, b: number, c: number, d: number];
 type Pattern = (...numbers: Numbers) => [problem: string, ...slips: string[]];
 
+/** Each with its oxide and another compound with oxygen. */
+const METALS = ['Fe Fe2O3 Fe3O4', 'Cu CuO Cu2O', 'Pb PbO PbO2', 'Mn MnO2 MnO', 'Sn SnO2 SnO'];
+
 const PATTERNS: Record<Topic, Pattern[]> = {
   arithmetic: [
     (a, b, c, d) => [
@@ -157,6 +160,37 @@ const PATTERNS: Record<Topic, Pattern[]> = {
       `The voltage is ${a * b} V and the current is ${b + 1} A. What is the resistance?`,
       `The voltage is ${a} V and the resistance is ${a * b} Ω. What is the current?`,
     ],
+  ],
+  sequences: [
+    (a, b) => {
+      const terms = [0, 1, 2, 3].map((each) => a + each * b).join(', ');
+      return [`Find the next term ${terms}`, `${a + 4 * b - 1}`, `${a + 5 * b}`, `${a + 3 * b} + ${b - 1} + ${b}`].map(
+        (text, at) => (at > 0 ? `${text} + 0` : text),
+      ) as [string, ...string[]];
+    },
+    (a, b) => {
+      const terms = [0, 1, 2, 3].map((each) => a * b ** each).join(', ');
+      return [`Find the next term ${terms}`, `${a * b ** 3} + ${b}`, `${a * b ** 3} * 2 + 1`, `${a * b ** 5} + 0`];
+    },
+  ],
+  substances: [
+    () => ['Balance H2 + O2 -> H2O', 'Balance H2 + O2 -> H2O2', 'Balance H2O -> H2 + O2', 'Balance H2O2 -> H2O + O2'],
+    (a) => {
+      const [metal = '', oxide = '', peroxide = ''] = METALS[a % METALS.length]?.split(' ') ?? [];
+      return [
+        `Balance ${metal} + O2 -> ${oxide}`,
+        `Balance ${oxide} -> ${metal} + O2`,
+        `Balance ${metal} + O2 -> ${peroxide}`,
+        `Balance ${metal} + Cl2 -> ${metal}Cl2`,
+      ];
+    },
+    (a) => {
+      const formulas = ['H2O', 'CO2', 'NH3', 'CH4', 'NaCl', 'SO2', 'HCl', 'CaO', 'MgO', 'N2O'];
+      return [0, 1, 3, 5].map((shift) => `Molar mass of ${formulas[(a + shift) % formulas.length]}`) as [
+        string,
+        ...string[],
+      ];
+    },
   ],
   ratio: [
     (a, b, c) => [

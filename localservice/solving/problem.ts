@@ -3,6 +3,7 @@ import type { Comparison, Equation, Expression, Inequality } from './notation/ex
 import { display, equationTex, inline, plainOf, texOf } from './notation/tex.ts';
 import type { Move, Topic as Relations } from './quantities/relations.ts';
 import type { Unit } from './quantities/units.ts';
+import { formulaTex } from './substances/formula.ts';
 import type { Topic } from './topics.ts';
 
 export type NumberForm = 'percentage' | 'decimal' | 'fraction';
@@ -26,6 +27,14 @@ export type Problem =
   | { task: 'divisors'; ask: 'greatest common divisor' | 'least common multiple' | 'prime factors'; numbers: bigint[] }
   | { task: 'round'; number: string; decimals: number }
   | { task: 'ratio'; parts: string[]; total?: string }
+  | {
+      task: 'wholeNumbers';
+      ask: 'prime' | 'factors' | 'remainder' | 'division' | 'divides' | 'factorial';
+      numbers: bigint[];
+    }
+  | { task: 'sequence'; terms: string[] }
+  | { task: 'balance'; left: string[]; right: string[] }
+  | { task: 'molarMass'; formula: string }
   | Quantities;
 
 /** `usedUnit` is the one that fits the other units, and `wantedUnit` another one for the result. `way` leads from what is given to what is asked for. */
@@ -51,6 +60,7 @@ export type Result =
   | { kind: 'roots'; letter: string; values: Value[]; conditions?: string[] }
   | { kind: 'point'; values: Record<string, Value> }
   | { kind: 'list'; values: Value[] }
+  | { kind: 'verdict'; isTrue: boolean; reason: string }
   | { kind: 'ranges'; letter: string; ranges: Range[]; isStrict: boolean }
   | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' | 'noMode' };
 
@@ -104,6 +114,26 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
         request: problem.form ? `Write as a ${problem.form}` : 'Work out',
         formulas: [texOf(problem.expression)],
       };
+    case 'wholeNumbers': {
+      const [first = '', second = ''] = problem.numbers.map((number) => inline(String(number)));
+      const requests = {
+        prime: `Is ${first} a prime number?`,
+        factors: `Find all factors of ${first}`,
+        remainder: `Find the remainder when ${first} is divided by ${second}`,
+        division: `What is ${first} divided by ${second} with remainder?`,
+        divides: `Is ${first} a factor of ${second}?`,
+        factorial: `What is ${first} factorial?`,
+      };
+      return { request: requests[problem.ask], formulas: [] };
+    }
+    case 'sequence':
+      return { request: 'Find the next term', formulas: [problem.terms.join(', ')] };
+    case 'balance': {
+      const [left, right] = [problem.left, problem.right].map((side) => side.map(formulaTex).join(' + '));
+      return { request: 'Balance', formulas: [`${left} \\rightarrow ${right}`] };
+    }
+    case 'molarMass':
+      return { request: 'Find the molar mass of', formulas: [formulaTex(problem.formula)] };
     case 'quantity':
       return { request: quantityQuestion(problem), formulas: [] };
     default:
@@ -181,6 +211,8 @@ export function answerOf(result: Result) {
       );
     case 'ranges':
       return result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ');
+    case 'verdict':
+      return `**${result.isTrue ? 'Yes' : 'No'}:** ${result.reason}`;
     case 'list':
       return listed(result.values.map((value) => inline(valueTex(value))));
     case 'point':

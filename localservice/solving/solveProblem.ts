@@ -10,7 +10,9 @@ import { workWithRatio } from './methods/ratio.ts';
 import { factor, simplify } from './methods/rewriting.ts';
 import { round } from './methods/rounding.ts';
 import { describeNumbers } from './methods/statistics.ts';
+import { balance, findMolarMass } from './methods/substances.ts';
 import { solveSystem } from './methods/system.ts';
+import { continueSequence, workWithWholeNumbers } from './methods/wholeNumbers.ts';
 import { answerOf, type Problem, type Working } from './problem.ts';
 
 const MAX_ANSWER_LENGTH = 400;
@@ -40,6 +42,14 @@ function workOn(problem: Problem): Working {
       return round(problem);
     case 'ratio':
       return workWithRatio(problem);
+    case 'wholeNumbers':
+      return workWithWholeNumbers(problem);
+    case 'sequence':
+      return continueSequence(problem);
+    case 'balance':
+      return balance(problem);
+    case 'molarMass':
+      return findMolarMass(problem);
     case 'quantity':
       return workWithQuantities(problem);
   }

@@ -15,6 +15,8 @@ const PAGES = {
   rounding: 'Rounding',
   geometry: 'Geometry',
   quantities: 'Physical quantity',
+  substances: 'Chemical equation',
+  sequences: 'Sequence',
   linear: 'Linear equation',
   absolute: 'Absolute value',
   inequality: 'Linear inequality',

@@ -7,7 +7,9 @@ import { solvesInequality } from './inequality.ts';
 import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
 import { fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
 import { fitsQuantities } from './quantity.ts';
+import { isBalanced, weighs } from './substances.ts';
 import { solvesSystem } from './system.ts';
+import { continues, fitsWholeNumbers } from './wholeNumbers.ts';
 
 const LEAST_SAMPLES = 3;
 
@@ -33,6 +35,14 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsRounding(problem, result);
     case 'ratio':
       return fitsRatio(problem, result);
+    case 'wholeNumbers':
+      return fitsWholeNumbers(problem, result);
+    case 'sequence':
+      return continues(problem, result);
+    case 'balance':
+      return isBalanced(problem, result);
+    case 'molarMass':
+      return weighs(problem, result);
     case 'quantity':
       return fitsQuantities(problem, result);
     case 'differentiate':

@@ -81,7 +81,7 @@ export function guidanceFor(question: string, refusal: Declined): Guidance {
       step('See why', reason),
       step('Look at the question again', 'Compare each number and sign with your book. One slip is enough.'),
     ];
-    return { finalAnswer: `That has no value. ${reason}`, solvingSteps: numbered(steps), links: [] };
+    return { finalAnswer: reason, solvingSteps: numbered(steps), links: [] };
   }
   const [explained, ...others] = explainedTerms(question);
   if (explained) {

@@ -2,11 +2,11 @@ import { tooLarge } from '../declined.ts';
 import { step, type ProblemOf, type Working } from '../problem.ts';
 
 /** How often each prime number divides a number. */
-type Primes = Map<number, number>;
+export type Primes = Map<number, number>;
 
 const MAX_NUMBER = 10n ** 12n;
 
-function primesOf(value: bigint): Primes {
+export function primesOf(value: bigint): Primes {
   if (value > MAX_NUMBER) throw tooLarge();
   const primes: Primes = new Map();
   let rest = Number(value);
@@ -17,7 +17,7 @@ function primesOf(value: bigint): Primes {
   return primes;
 }
 
-const productTex = (primes: Primes) =>
+export const productTex = (primes: Primes) =>
   [...primes].map(([prime, count]) => (count > 1 ? `${prime}^{${count}}` : String(prime))).join(' \\times ') || '1';
 
 /** "60 ÷ 2 = 30", and so on until a prime number is left. */

@@ -2,6 +2,7 @@ import { ambiguous, attempt, Declined } from '../declined.ts';
 import { respell } from '../notation/tokens.ts';
 import type { Problem } from '../problem.ts';
 import { quantityProblemFor } from '../quantities/readQuantities.ts';
+import { substanceProblemFor } from '../substances/readSubstances.ts';
 import { inSigns, readEquation } from './formulas.ts';
 import { inEnglish } from './languages.ts';
 import { splitLeadIn, type Request } from './leadIns.ts';
@@ -9,6 +10,7 @@ import { LIST_HEADING, splitStatistics } from './numberLists.ts';
 import { withPlainNumbers } from './numerals.ts';
 import { readProblem, systemOf, unknownsOf } from './readProblem.ts';
 import { withoutSlips } from './spelling.ts';
+import { wholeNumberQuestionFor } from './wholeNumbers.ts';
 
 const MAX_LINE_LENGTH = 300;
 const MAX_PROBLEMS = 20;
@@ -38,7 +40,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
   if (question.length > MAX_PROBLEMS * MAX_LINE_LENGTH) throw new Declined();
   if (CURRENCIES.filter((currency) => currency.test(question)).length > 1)
     throw new Declined("I don't know what one currency is worth in another.");
-  const whole = quantityProblemFor(question);
+  const whole = wholeNumberQuestionFor(question) ?? quantityProblemFor(question) ?? substanceProblemFor(question);
   if (whole) return [whole];
   const items = itemsOf(linesOf(withPlainNumbers(question)));
   if (items.length > MAX_PROBLEMS) throw new Declined(`Please send at most ${MAX_PROBLEMS} problems at a time.`);
@@ -155,7 +157,10 @@ function splitAtLabels(line: string) {
 
 /** Where each of several lines is a question of its own. */
 function quantitiesIn(line: string) {
-  const problem = attempt(() => quantityProblemFor(line, { hasPlainNumbers: true }));
+  const problem = attempt(
+    () =>
+      wholeNumberQuestionFor(line) ?? quantityProblemFor(line, { hasPlainNumbers: true }) ?? substanceProblemFor(line),
+  );
   return problem instanceof Declined ? undefined : problem;
 }
 
