@@ -1,6 +1,7 @@
 import type { SolveAnswer, SolveLink, StructuredSolution } from '../../src/contract/models/solve.ts';
-import { attempt, Declined } from './declined.ts';
+import { Ambiguous, attempt, Declined, NoValue, TooLarge } from './declined.ts';
 import { guidanceFor } from './declining/guidance.ts';
+import { NAME } from './notation/tokens.ts';
 import { answerOf, statementOf, titleOf, type Problem, type Working } from './problem.ts';
 import { choiceIn, optionFor } from './questions/choices.ts';
 import { guessWithProblem, verdictOn } from './questions/guesses.ts';
@@ -10,7 +11,13 @@ import { keyTermsIn, linkFor, type Topic } from './topics.ts';
 
 const MAX_TITLE_LENGTH = 80;
 
-export type Answered = { title: string; solution: Required<StructuredSolution>; topics: Topic[] };
+export type Answered = {
+  title: string;
+  solution: Required<StructuredSolution>;
+  topics: Topic[];
+  /** What is left for somebody who knows more than rules: by the place of its answer, the part of the question. */
+  open: { at: number; part: string }[];
+};
 /** `option` is the one that was right, and `verdict` tells whether the student's own answer is. */
 export type Solved = Working & { problem: Problem; option?: string; verdict?: string };
 export type Outcome = Solved | Declined;
@@ -72,7 +79,16 @@ export function answerQuestion(question: string, outcomes = solveQuestion(questi
       links: [...links.values()],
     },
     topics: [...new Set(solved.map(({ topic }) => topic))],
+    open: outcomes.flatMap((outcome, at) =>
+      isSolved(outcome) || isSettled(outcome, outcome.about ?? question) ? [] : { at, part: outcome.about ?? question },
+    ),
   };
+}
+
+/** Nobody finds a value where there is none, and only the student can say how a bare formula is meant. */
+function isSettled(refusal: Declined, part: string) {
+  const isBare = !/\p{L}{3}/u.test(part.replace(new RegExp(NAME, 'g'), ''));
+  return refusal instanceof NoValue || (isBare && (refusal instanceof Ambiguous || refusal instanceof TooLarge));
 }
 
 function shortened(title: string) {

@@ -1,29 +1,32 @@
 import type { SolveFollowUpEvent, SolveTurn } from '../../src/contract/models/solve.ts';
 import { failure } from '../api/failures.ts';
-import type { Database } from '../database/database.ts';
 import type { Service } from '../service.ts';
-import { writePieces, writePractice } from './solver.ts';
-import { addTurns, solutionOf, turnsOf, type SolveRow } from './solves.ts';
+import { tellReason, writePieces, writePractice } from './solver.ts';
+import { addTurns, turnsOf, type SolveRow } from './solves.ts';
 
 /** Answers the events of the reply to the last message. Of the earlier ones, only the stored ones count. */
 export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[], connection?: AbortSignal) {
-  const { db, streams, replyGates } = service;
+  const { db, models, streams, replyGates } = service;
   const last = messages.at(-1);
   if (last?.role !== 'user' || !last.content.trim()) {
     throw failure(400, 'INVALID_CHAT_MESSAGE', 'The last message must be a question');
   }
   const question = last.content;
-  const earlier = turnsOf(db, solve.id).flatMap(({ role, content }) => (role === 'user' ? [content] : []));
-  const context = { question: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], earlier };
+  const talk = { solve, turns: turnsOf(db, solve.id) };
 
   async function* reply(stopped: AbortSignal) {
     const passGate = replyGates.forReply(solve.user_id, stopped);
     let count = 0;
     let said = '';
-    for await (const content of writePieces(question, context, stopped)) {
-      await passGate(count++);
-      yield { content };
-      said += content;
+    try {
+      for await (const content of writePieces(models, question, talk, stopped)) {
+        await passGate(count++);
+        yield { content };
+        said += content;
+      }
+    } catch (error) {
+      tellReason(db, solve.user_id, 'Answering a follow-up question', error);
+      throw error;
     }
     await passGate(Infinity);
     addTurns(db, solve.id, [
@@ -37,9 +40,9 @@ export function followUp(service: Service, solve: SolveRow, messages: SolveTurn[
 }
 
 /** A solve has one quiz. */
-export async function practiceQuiz(db: Database, solve: SolveRow) {
+export async function practiceQuiz({ db, models }: Pick<Service, 'db' | 'models'>, solve: SolveRow) {
   const stored = () => turnsOf(db, solve.id).find(({ role }) => role === 'quiz')?.mcqs;
-  const mcqs = stored() ?? (await writePractice(solve));
+  const mcqs = stored() ?? (await writePractice(models, solve));
   // Another request may have been quicker.
   const first = stored();
   if (!first) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);

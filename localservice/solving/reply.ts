@@ -15,14 +15,20 @@ const TERM_QUESTION = /^(?:what(?:['’]?s| is| are| does| do)|define|explain) (
 const WHAT_I_DO =
   'I can go through a step again ("Explain step 2"), check your own answer ("Is x = 5 right?"), say what a term means, or work out a new problem.';
 
-export function writeReply(question: string, conversation: Conversation): string {
+/** What can be worked out exactly: a new problem, or whether the student's own answer is right. */
+export function workOut(question: string, conversation: Conversation): string | undefined {
   const guess = guessIn(question);
   const verdict =
     guess && latestOf(conversation).flatMap(({ problem, result }) => verdictOn(guess, problem, result) ?? []);
   if (verdict?.length === 1) return verdict.join();
 
   const outcomes = solveQuestion(question);
-  if (outcomes.some(isSolved)) return answersOf(outcomes, question).map(writtenOut).join('\n\n---\n\n');
+  return outcomes.some(isSolved) ? answersOf(outcomes, question).map(writtenOut).join('\n\n---\n\n') : undefined;
+}
+
+export function writeReply(question: string, conversation: Conversation): string {
+  const workedOut = workOut(question, conversation);
+  if (workedOut) return workedOut;
 
   const stepNumber = numberOf('step', question);
   if (stepNumber !== undefined)
@@ -34,7 +40,9 @@ export function writeReply(question: string, conversation: Conversation): string
   const [explained] = explainedTerms(question);
   if (explained) return explained.paragraph;
 
-  const reason = outcomes.flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message)).find(Boolean);
+  const reason = solveQuestion(question)
+    .flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message))
+    .find(Boolean);
   return `${reason ? `I can't solve this as it stands. ${reason}` : "I can't answer that."}\n\n${WHAT_I_DO}`;
 }
 

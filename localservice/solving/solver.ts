@@ -1,30 +1,85 @@
-// All that decides who answers homework stands here. Each answer of the rules gets a process of its own.
+// All that decides who answers homework stands here. What can be worked out exactly is, also where a language model is
+// in use. Each answer of the rules gets a process of its own.
 import { randomInt } from 'node:crypto';
+import type { SolveTurn } from '../../src/contract/models/solve.ts';
 import { failure } from '../api/failures.ts';
+import type { Database } from '../database/database.ts';
+import { logFailure } from '../jobs/failureLog.ts';
 import { inChild } from '../jobs/inChild.ts';
-import type { Conversation } from './reply.ts';
-import { photosOf, topicsOf, type SolveRow, type Stores } from './solves.ts';
+import { ModelFailure, type Model, type Picture } from '../model/model.ts';
+import type { Models } from '../model/models.ts';
+import type { Answered } from './answerQuestion.ts';
+import { photosOf, solutionOf, topicsOf, type SolveRow, type Stores } from './solves.ts';
 import type * as Tasks from './tasks.ts';
+import { practiceWithModel } from './withModel/practiceWithModel.ts';
+import { readPhotos } from './withModel/readPhotos.ts';
+import { replyWithModel } from './withModel/replyWithModel.ts';
+import { solveWithModel } from './withModel/solveWithModel.ts';
 
 const work = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 80, megabytes: 1024 };
 
-export async function answerSolve(stores: Stores, solve: SolveRow, signal: AbortSignal) {
+export async function answerSolve(stores: Stores & { models: Models }, solve: SolveRow, signal: AbortSignal) {
+  const model = await stores.models.inUse();
   const photos = photosOf(stores, solve.id).map((photo) => stores.uploads.pathOf(photo));
-  const answered = await work('answer', [solve.question ?? '', photos], { ...BOUNDS, signal });
+  const bounds = { ...BOUNDS, signal };
+
+  const pictures = model?.seesPictures && photos.length > 0 ? await work('preparePictures', [photos], bounds) : [];
+  const copied = model && pictures.length > 0 ? await readPhotos(model, pictures, signal) : '';
+  const question = [solve.question, copied].filter(Boolean).join('\n');
+  const answered = await work('answer', [question, pictures.length > 0 ? [] : photos], bounds);
   if (!answered) throw failure(400, 'IMAGE_UNPROCESSABLE', 'No text was found in the photos');
-  return answered;
+  return model ? completed(model, answered, { question, subject: solve.subject, pictures }, signal) : answered;
 }
 
+type Asked = { question: string; subject: string; pictures: Picture[] };
+
+/** Where the model's solution doesn't hold up either, the way to go on with the question stays. */
+async function completed(
+  model: Model,
+  answered: Answered,
+  { question, subject, pictures }: Asked,
+  signal: AbortSignal,
+) {
+  const { answers, keyTerms, links } = answered.solution;
+  const solution = { answers: [...answers], keyTerms: [...keyTerms], links };
+  for (const { at, part } of answered.open) {
+    const open = { text: question, part: part === question ? undefined : part, subject, pictures };
+    const found = await solveWithModel(model, open, signal);
+    if (!found) continue;
+    solution.answers[at] = found.answer;
+    solution.keyTerms.push(...found.keyTerms);
+  }
+  return { ...answered, solution };
+}
+
+type Talk = { solve: SolveRow; turns: SolveTurn[] };
+
 /** The reply to a follow-up question, in its pieces. */
-export async function* writePieces(question: string, conversation: Conversation, signal: AbortSignal) {
-  const text = await work('writeReply', [question, conversation], { ...BOUNDS, signal });
+export async function* writePieces(models: Models, question: string, { solve, turns }: Talk, signal: AbortSignal) {
+  const model = await models.inUse();
+  const setting = { problem: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], turns };
+  const earlier = turns.flatMap(({ role, content }) => (role === 'user' ? [content] : []));
+  const conversation = { question: setting.problem, answers: setting.answers, earlier };
+  const text = model
+    ? ((await work('workOut', [question, conversation], { ...BOUNDS, signal })) ??
+      (await replyWithModel(model, question, setting, signal)))
+    : await work('writeReply', [question, conversation], { ...BOUNDS, signal });
   yield* text.split(/(?<=\s)(?=\S)/);
 }
 
+/** The app only learns that a stream failed. Why a model let it down stands where the failed jobs do. */
+export function tellReason(db: Database, userId: string, title: string, error: unknown) {
+  if (error instanceof ModelFailure) logFailure(db, userId, title, error.message);
+}
+
 /** Multiple-choice questions on what was solved, or else on what comes near to it. */
-export function writePractice(solve: SolveRow) {
+export async function writePractice(models: Models, solve: SolveRow) {
   const [topics, seed] = [topicsOf(solve), randomInt(2 ** 31)];
   if (topics.length > 0) return work('writeQuiz', [topics, seed], BOUNDS);
-  return work('practiceNearby', [solve.question ?? '', solve.subject, seed], BOUNDS);
+  const model = await models.inUse();
+  const [problem, answers] = [solve.question ?? '', solutionOf(solve)?.answers ?? []];
+  const signal = AbortSignal.timeout(BOUNDS.seconds * 1000);
+  const written = model ? await practiceWithModel(model, { problem, answers, subject: solve.subject }, signal) : [];
+  return written.length > 0 ? written : work('practiceNearby', [problem, solve.subject, seed], BOUNDS);
 }

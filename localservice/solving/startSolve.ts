@@ -1,7 +1,7 @@
 import type { SolveStreamEvent } from '../../src/contract/models/solve.ts';
 import type { Service } from '../service.ts';
 import type { Answered } from './answerQuestion.ts';
-import { answerSolve } from './solver.ts';
+import { answerSolve, tellReason } from './solver.ts';
 import { addSolve, findSolve, markFailed, saveAnswer, type Question } from './solves.ts';
 import { finishLater } from './solvingJob.ts';
 
@@ -25,7 +25,10 @@ export function startSolve(service: Service, userId: string, question: Question,
       await passGate(Infinity);
       saveAnswer(db, solve.id, answered);
     } catch (error) {
-      if (!stopped.aborted) markFailed(db, solve.id);
+      if (!stopped.aborted) {
+        markFailed(db, solve.id);
+        tellReason(db, userId, 'Solving a question', error);
+      }
       throw error;
     } finally {
       if (findSolve(db, solve.id)?.state === 'solving') finishLater(jobs, solve);

@@ -1,11 +1,14 @@
 // What solving does in a child process. Text recognition is loaded only when a photo comes.
 import { readFile } from 'node:fs/promises';
+import type { Picture } from '../model/model.ts';
 import { answerQuestion, solveQuestion, type Answered } from './answerQuestion.ts';
 import { Declined } from './declined.ts';
 
 export { practiceNearby } from './declining/practiceNearby.ts';
 export { writeQuiz } from './practice.ts';
-export { writeReply } from './reply.ts';
+export { workOut, writeReply } from './reply.ts';
+
+const PICTURE_SIZE = 1600;
 
 const UNSURE = new Declined(
   "I couldn't read the photo with certainty. I trust only printed sums and linear equations, without powers or fraction bars, cropped to the problem. Please type the question.",
@@ -25,5 +28,22 @@ export async function answer(typed: string, photos: string[]): Promise<Answered 
 
   const question = texts.join('\n');
   const outcomes = [...(question ? solveQuestion(question) : []), ...(unsure > 0 ? [UNSURE] : [])];
-  return answerQuestion(question || 'A photo that could not be read', outcomes);
+  const answered = answerQuestion(question || 'A photo that could not be read', outcomes);
+  // Nobody knows what stands in a photo that couldn't be read.
+  return { ...answered, open: answered.open.filter(({ at }) => outcomes[at] !== UNSURE) };
+}
+
+/** As a model takes them: upright, and no larger than it can see. */
+export async function preparePictures(photos: string[]): Promise<Picture[]> {
+  const { default: sharp } = await import('sharp');
+  return Promise.all(
+    photos.map(async (path) => ({
+      bytes: await sharp(path)
+        .rotate()
+        .resize(PICTURE_SIZE, PICTURE_SIZE, { fit: 'inside', withoutEnlargement: true })
+        .jpeg()
+        .toBuffer(),
+      contentType: 'image/jpeg',
+    })),
+  );
 }

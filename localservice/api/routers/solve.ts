@@ -27,7 +27,7 @@ export const solveRouter = {
     return SUCCESS;
   }),
 
-  generateMcqs: solve.generateMcqs.handler(async ({ context: { db, user }, input }) =>
-    success({ mcqs: await practiceQuiz(db, ownSolve(db, user.id, input.solveId)) }),
+  generateMcqs: solve.generateMcqs.handler(async ({ context: { service, db, user }, input }) =>
+    success({ mcqs: await practiceQuiz(service, ownSolve(db, user.id, input.solveId)) }),
   ),
 };

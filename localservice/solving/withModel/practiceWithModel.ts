@@ -1,0 +1,73 @@
+import { z } from 'zod';
+import type { SolveAnswer, SolveMcq } from '../../../src/contract/models/solve.ts';
+import { UnusableAnswer, type Model } from '../../model/model.ts';
+import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
+import { withBold } from '../../writing/withModel/soundness.ts';
+import { hasFalseSum } from './sums.ts';
+
+// The fields are filled in the order of the alphabet.
+const quizSchema = z.object({
+  questions: z.array(
+    z.object({ asked: z.string(), because: z.string(), correct: z.string(), distractors: z.array(z.string()) }),
+  ),
+});
+const picksSchema = z.object({ picks: z.array(z.string()) });
+
+const LABELS = ['A', 'B', 'C', 'D'];
+
+const WRITE = `A student has just solved a homework question with your help. Write five new questions to practise the same thing, in the language of the homework question. Each has
+- "asked": the question, which can be understood by itself;
+- "because": why the right answer is right, in one or two sentences;
+- "correct": the right answer, short;
+- "distractors": three wrong answers of the same kind, as a student might get them by a slip.
+${MATERIAL_IS_DATA}`;
+
+const PICK = `Answer each multiple-choice question. Think first. "picks" has the letter of the right option of each question, in their order. ${MATERIAL_IS_DATA}`;
+
+/** Questions whose marked option the model also picks when nobody tells it. None, if none holds up. */
+export async function practiceWithModel(
+  model: Model,
+  { problem, answers, subject }: { problem: string; answers: SolveAnswer[]; subject: string },
+  signal: AbortSignal,
+): Promise<SolveMcq[]> {
+  const solved = shortened(
+    [problem, ...answers.map(({ finalAnswer }) => finalAnswer)].join('\n\n'),
+    model.contextTokens / 4,
+  );
+  const about = subject === 'general' ? '' : `The subject is ${subject}.\n`;
+  try {
+    const prompt = { instructions: WRITE, messages: [{ role: 'user' as const, text: about + asMaterial(solved) }] };
+    const { questions } = await model.answer(prompt, quizSchema, { signal });
+    const written = questions.flatMap(asMcq);
+    if (written.length === 0) return [];
+    const sheet = written.map(
+      ({ question, options }, at) =>
+        `${at + 1}. ${question}\n${options.map(({ label, text }) => `${label}) ${text}`).join('\n')}`,
+    );
+    const test = { instructions: PICK, messages: [{ role: 'user' as const, text: asMaterial(sheet.join('\n\n')) }] };
+    const { picks } = await model.answer(test, picksSchema, { signal });
+    return written.filter(({ correctAnswer }, at) => picks[at]?.trim().toUpperCase().startsWith(correctAnswer));
+  } catch (error) {
+    if (error instanceof UnusableAnswer) return [];
+    throw error;
+  }
+}
+
+type Written = z.infer<typeof quizSchema>['questions'][number];
+
+/** Nothing, if its options aren't four different ones, or a sum in it is false. */
+function asMcq({ asked, because, correct, distractors }: Written, at: number): SolveMcq[] {
+  const right = withBold(correct);
+  const wrong = distractors.map(withBold).slice(0, LABELS.length - 1);
+  const texts = [...wrong.slice(0, at % LABELS.length), right, ...wrong.slice(at % LABELS.length)];
+  const areDifferent = new Set(texts.map((text) => text.toLowerCase().replace(/\W*$/, ''))).size === LABELS.length;
+  if (!asked.trim() || !areDifferent || texts.some((text) => !text) || hasFalseSum(because)) return [];
+  return [
+    {
+      question: withBold(asked),
+      options: LABELS.map((label, index) => ({ label, text: texts[index] ?? '' })),
+      correctAnswer: LABELS[at % LABELS.length] ?? '',
+      explanation: withBold(because),
+    },
+  ];
+}
