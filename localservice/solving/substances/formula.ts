@@ -22,7 +22,7 @@ const TOKEN = /([A-Z][a-z]?)(\d*)|(\()|\)(\d*)/y;
 
 /** Nothing, if it isn't one of known elements. Charges and water of crystallisation are left to others. */
 export function atomsIn(formula: string): Atoms | undefined {
-  const groups: Atoms[] = [new Map()];
+  const groups: Atoms[] = [new Map<string, number>()];
   const add = (element: string, count: number) => {
     const group = groups.at(-1);
     group?.set(element, (group.get(element) ?? 0) + count);
@@ -34,7 +34,7 @@ export function atomsIn(formula: string): Atoms | undefined {
     if (element) {
       if (!MASSES[element] || count === '0') return undefined;
       add(element, Number(count || 1));
-    } else if (opening) groups.push(new Map());
+    } else if (opening) groups.push(new Map<string, number>());
     else {
       const inner = groups.pop();
       if (!inner || groups.length === 0) return undefined;
