@@ -113,6 +113,22 @@ describe('email and password', () => {
     assert.equal((await browser.follow(lastLink(email).href)).searchParams.get('error'), 'INVALID_TOKEN');
   });
 
+  test('a new password ends every other session, and every other link to set one', async () => {
+    const { id, email, browser } = await student();
+    const intruder = testBrowser(origin);
+    await intruder.authWithCaptcha('sign-in/email', { email, password });
+    async function mailedToken() {
+      await browser.authWithCaptcha('request-password-reset', { email, redirectTo: '/reset-password' });
+      return (await browser.follow(lastLink(email).href)).searchParams.get('token');
+    }
+
+    const [older, newer] = [await mailedToken(), await mailedToken()];
+    assert.equal((await browser.auth('reset-password', { token: newer, newPassword: 'battery staple' })).status, 200);
+    assert.deepEqual([(await browser.user())?.id, await intruder.user()], [id, undefined]);
+    assert.equal((await intruder.auth('reset-password', { token: older, newPassword: password })).status, 400);
+    assert.equal((await signIn(email, 'battery staple')).status, 200);
+  });
+
   test('a reset link never leads to a foreign site', async () => {
     const { email } = await student();
     const body = { email, redirectTo: 'https://elsewhere.example/reset-password' };
@@ -163,6 +179,17 @@ describe('Google and Apple', () => {
       assert.deepEqual(await second.user(), await first.user());
     });
   }
+
+  test('a sign-up that was never confirmed keeps nobody out, and its password and link end', async () => {
+    const [stranger, owner, email] = [testBrowser(origin), testBrowser(origin), newAddress()];
+    await stranger.authWithCaptcha('sign-up/email', { name: 'Somebody else', email, password });
+    const link = lastLink(email);
+
+    assert.equal(await consent(owner, 'sign-in/social', 'google', { name: 'Kai', email }), null);
+    assert.equal((await owner.user())?.name, 'Kai');
+    assert.equal((await signIn(email, password)).status, 401);
+    assert.equal((await verify(stranger, link)).status, 401);
+  });
 
   test('a cancel, a bad form and a forged code sign nobody in', async () => {
     const browser = testBrowser(origin);
@@ -249,8 +276,6 @@ describe('deletion', () => {
     assert.equal((await other.browser.auth('delete-user', { token: mailedToken(leaver.email) })).status, 404);
     assert.deepEqual(await leaver.remains(), { file: true, data: true, login: true });
 
-    service.db.run('UPDATE users SET deletion_mailed_at = deletion_mailed_at - 60000');
-    await leaver.api.users.sendDeletionEmail();
     await ageSessions(leaver.id);
     assert.equal((await leaver.browser.auth('delete-user', { token: mailedToken(leaver.email) })).status, 200);
     await assert.rejects(leaver.api.users.getProfile(), { status: 401 });

@@ -11,11 +11,14 @@ import {
   verificationMail,
 } from './accountMails.ts';
 import { requireCaptcha } from './captcha.ts';
+import { deletionLinks } from './deletionLinks.ts';
 import { keepDisconnected } from './disconnections.ts';
 import { sendMail, type Mail } from './mailbox.ts';
+import { shutOthersOut } from './passwordResets.ts';
 import { phoneSignIn } from './phoneSignIn.ts';
 import { repeatedSignUp } from './repeatedSignUp.ts';
 import { socialProviders } from './socialProviders.ts';
+import { discardUnconfirmed } from './unconfirmedAccounts.ts';
 import { refuseUsedVerification } from './usedLinks.ts';
 
 /** A session ends after this long without a visit. */
@@ -48,6 +51,10 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
       enabled: true,
       requireEmailVerification: true,
       sendResetPassword: ({ user, url }) => send(user, passwordMail(user.email, url)),
+      async onPasswordReset({ user }, request): Promise<void> {
+        const own = request && (await accounts.api.getSession({ headers: request.headers }));
+        await shutOthersOut(await accounts.$context, user.id, own?.session.token);
+      },
     },
     emailVerification: {
       sendOnSignUp: true,
@@ -79,7 +86,10 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
     hooks: { before: requireCaptcha(db), after: refuseUsedVerification },
     plugins: [
       phoneSignIn(origin),
-      socialProviders(db, origin),
+      deletionLinks(),
+      socialProviders(db, origin, async (email): Promise<void> => {
+        await discardUnconfirmed(await accounts.$context, email, onDeleted);
+      }),
       repeatedSignUp({
         onDiscarded: onDeleted,
         onAlreadyConfirmed: ({ id, email }) => sendMail(db, id, alreadyRegisteredMail(origin, email)),
@@ -89,5 +99,6 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
   } satisfies BetterAuthOptions;
 
   await (await getMigrations(options)).runMigrations();
-  return betterAuth(options);
+  const accounts = betterAuth(options);
+  return accounts;
 }

@@ -1,15 +1,14 @@
 import type { BetterAuthPlugin } from 'better-auth';
 import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 import { z } from 'zod';
+import { discardUnconfirmed, type Account } from './unconfirmedAccounts.ts';
 
-type Account = { id: string; email: string };
 type Reactions = { onDiscarded: (user: Account) => void; onAlreadyConfirmed: (user: Account) => void };
 
 /** The answer to a sign-up never tells whether its address is known. It promises a mail, so one always follows. */
 export function repeatedSignUp({ onDiscarded, onAlreadyConfirmed }: Reactions) {
-  // Nobody has ever been inside an unconfirmed account. Its password and its links go with it.
-  const discardUnconfirmed = createAuthMiddleware(async ({ body, context: { internalAdapter, password } }) => {
-    const { minPasswordLength, maxPasswordLength } = password.config;
+  const makeWay = createAuthMiddleware(async ({ body, context }) => {
+    const { minPasswordLength, maxPasswordLength } = context.password.config;
     const { data: signUp } = z
       .object({
         name: z.string(),
@@ -17,10 +16,7 @@ export function repeatedSignUp({ onDiscarded, onAlreadyConfirmed }: Reactions) {
         password: z.string().min(minPasswordLength).max(maxPasswordLength),
       })
       .safeParse(body);
-    const known = signUp && (await internalAdapter.findUserByEmail(signUp.email));
-    if (!known || known.user.emailVerified) return;
-    await internalAdapter.deleteUser(known.user.id);
-    onDiscarded(known.user);
+    if (signUp) await discardUnconfirmed(context, signUp.email, onDiscarded);
   });
 
   const tellOwner = createAuthMiddleware(async ({ body, context: { internalAdapter, returned } }) => {
@@ -32,7 +28,7 @@ export function repeatedSignUp({ onDiscarded, onAlreadyConfirmed }: Reactions) {
   return {
     id: 'repeated-sign-up',
     hooks: {
-      before: [{ matcher: ({ path }) => path === '/sign-up/email', handler: discardUnconfirmed }],
+      before: [{ matcher: ({ path }) => path === '/sign-up/email', handler: makeWay }],
       after: [
         { matcher: ({ path }) => path === '/sign-up/email' || path === '/send-verification-email', handler: tellOwner },
       ],

@@ -1,3 +1,4 @@
+import { getOAuthState } from 'better-auth/api';
 import { genericOAuth } from 'better-auth/plugins/generic-oauth';
 import type { Database } from '../database/database.ts';
 import { issueTicket, redeemTicket } from './tickets.ts';
@@ -17,8 +18,11 @@ export function issueConsentCode(db: Database, provider: ProviderId, identity: I
   return issueTicket(db, `consent:${provider}`, JSON.stringify(identity));
 }
 
-/** Google and Apple as the app knows them, with the local consent page in the place of their own. */
-export function socialProviders(db: Database, origin: string) {
+/**
+ * Google and Apple as the app knows them, with the local consent page in the place of their own. `onSignIn` runs before
+ * the account of somebody who signs in is looked for.
+ */
+export function socialProviders(db: Database, origin: string, onSignIn: (email: string) => Promise<void>) {
   return genericOAuth({
     config: PROVIDER_IDS.map((providerId) => ({
       providerId,
@@ -27,10 +31,12 @@ export function socialProviders(db: Database, origin: string) {
       pkce: false,
       // There is nobody to exchange the code with, so it serves as the access token and is redeemed below.
       getToken: ({ code }) => Promise.resolve({ accessToken: code }),
-      getUserInfo({ accessToken = '' }) {
+      async getUserInfo({ accessToken = '' }) {
         const content = redeemTicket(db, `consent:${providerId}`, accessToken);
-        const identity = content ? (JSON.parse(content) as Identity) : undefined;
-        return Promise.resolve(identity ? { ...identity, id: identity.email, emailVerified: true } : null);
+        if (!content) return null;
+        const identity = JSON.parse(content) as Identity;
+        if (!(await getOAuthState())?.link) await onSignIn(identity.email);
+        return { ...identity, id: identity.email, emailVerified: true };
       },
     })),
   });
