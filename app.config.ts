@@ -24,6 +24,13 @@ const appVariant = () => checked('KESTOVA_APP_VARIANT', VARIANT) ?? 'development
 const address = (name: string) =>
   checked(name, WEB_ADDRESS) ?? (appVariant() === 'production' ? undefined : LOCAL_SERVICE);
 
+/** An installed app can't start, or reaches nobody, without it. A page finds both at its own host. */
+function neededAddress(name: string) {
+  const url = address(name);
+  if (!url && !setting('KESTOVA_SERVED_AS_PAGE')) throw new Error(`A production build needs ${name}.`);
+  return url;
+}
+
 /** The local service, on whichever port, keeps its mails on a page instead of sending them. */
 const isLocal = (apiUrl = '') => /^http:\/\/localhost[:/]/.test(apiUrl);
 
@@ -66,8 +73,8 @@ export default ({ config }: ConfigContext) => ({
   },
   plugins: [...(config.plugins ?? []), ['expo-sharing', { android: shareTarget }]],
   extra: {
-    apiUrl: address('KESTOVA_API_URL'),
-    frontendUrl: address('KESTOVA_FRONTEND_URL'),
+    apiUrl: neededAddress('KESTOVA_API_URL'),
+    frontendUrl: neededAddress('KESTOVA_FRONTEND_URL'),
     siteUrl: address('KESTOVA_SITE_URL'),
     documentViewerUrl: checked('KESTOVA_DOCUMENT_VIEWER_URL', WEB_ADDRESS),
     storageUrl: checked('KESTOVA_STORAGE_URL', WEB_ADDRESS),

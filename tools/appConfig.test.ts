@@ -12,8 +12,13 @@ function configWith(t: TestContext, variables: Record<string, string>) {
   return appConfig({ config: {} } as ConfigContext);
 }
 
-test('a production build that forgets its addresses gets none', (t) => {
-  const config = configWith(t, { KESTOVA_APP_VARIANT: 'production', KESTOVA_API_URL: '' });
+test('a production build that lacks an address is refused', (t) => {
+  const variables = { KESTOVA_APP_VARIANT: 'production', KESTOVA_API_URL: 'https://api.example.org' };
+  assert.throws(() => configWith(t, variables), /needs KESTOVA_FRONTEND_URL/);
+});
+
+test('one that is served as a page needs no address, and gets none', (t) => {
+  const config = configWith(t, { KESTOVA_APP_VARIANT: 'production', KESTOVA_SERVED_AS_PAGE: 'yes' });
   assert.deepEqual(JSON.parse(JSON.stringify(config.extra)), { appVariant: 'production' });
   assert.deepEqual(config.android.intentFilters, []);
 });

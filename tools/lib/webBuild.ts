@@ -22,6 +22,9 @@ const SOURCES = [
 ];
 const STAMP = '.sources';
 
+// Read by app.config.ts, here and in the bundler.
+process.env.KESTOVA_SERVED_AS_PAGE = 'yes';
+
 /** Builds the web app, unless the build at hand was made from these very sources and settings. */
 export async function ensureWebBuild({ report = true } = {}) {
   const sources = hashSources();
