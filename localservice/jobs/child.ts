@@ -1,9 +1,11 @@
 // A process that does one task. The task runs in a thread, so that this one is free to watch the process's size:
 // a thread's own limits cover its heap, but not its buffers.
+import { once } from 'node:events';
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
 
 export type Assignment = { module: string; name: string; args: unknown[]; maxBytes: number };
-export type Outcome = { result: unknown } | { reason: string };
+/** A task that works piece by piece sends each, and its result when there are no more. */
+export type Outcome = { piece: unknown } | { result: unknown } | { reason: string };
 
 const WATCH_EVERY_MS = 25;
 const TOO_MUCH_MEMORY = 'It needs more memory than this service allows.';
@@ -20,14 +22,26 @@ function supervise(assignment: Assignment) {
     if (!process.connected) process.kill(process.pid, 'SIGKILL');
     if (process.memoryUsage.rss() > assignment.maxBytes) tell({ reason: TOO_MUCH_MEMORY });
   }, WATCH_EVERY_MS);
-  new Worker(import.meta.filename, { workerData: assignment })
+  const thread = new Worker(import.meta.filename, { workerData: assignment })
     .on('message', tell)
     .on('error', (error) => tell({ reason: reasonOf(error) }));
+  process.on('message', (wish) => thread.postMessage(wish));
 }
+
+const isPiecewise = (result: unknown): result is AsyncIterable<unknown> =>
+  typeof result === 'object' && result !== null && Symbol.asyncIterator in result;
 
 async function work({ module, name, args }: Assignment) {
   const tasks = (await import(module)) as Record<string, (...args: unknown[]) => unknown>;
-  parentPort?.postMessage({ result: await tasks[name]?.(...args) } satisfies Outcome);
+  const tell = (outcome: Outcome) => parentPort?.postMessage(outcome);
+  const result = await tasks[name]?.(...args);
+  if (!isPiecewise(result)) return tell({ result });
+  for await (const piece of result) {
+    const taken = once(parentPort!, 'message');
+    tell({ piece });
+    await taken;
+  }
+  tell({ result: undefined });
 }
 
 if (isMainThread) process.once('message', supervise);

@@ -1,16 +1,21 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { inChild } from './inChild.ts';
+import { setTimeout } from 'node:timers/promises';
+import { inChild, piecesFromChild } from './inChild.ts';
 
 const TASKS = `
   export const pid = () => process.pid;
   export const refuse = () => { throw new Error('No, thank you.'); };
   export const spin = () => { for (;;); };
   export const swell = () => { for (const kept = []; ; ) kept.push(Buffer.alloc(1e7, 1)); };
-  export const crash = () => process.kill(process.pid, 'SIGKILL');`;
+  export const crash = () => process.kill(process.pid, 'SIGKILL');
+  let made = 0;
+  export async function* count(end) { while (made < end) yield ++made; throw new Error('Made ' + made); }`;
 
 type Name = 'pid' | 'refuse' | 'spin' | 'swell' | 'crash';
-const call = inChild<Record<Name, () => number>>(new URL(`data:text/javascript,${encodeURIComponent(TASKS)}`));
+const module = new URL(`data:text/javascript,${encodeURIComponent(TASKS)}`);
+const call = inChild<Record<Name, () => number>>(module);
+const pieces = piecesFromChild<{ count: (end: number) => AsyncGenerator<number> }>(module);
 const BOUNDS = { seconds: 60, megabytes: 400 };
 
 test('a task runs in another process', async () => {
@@ -26,4 +31,24 @@ test('a task that fails, never ends, swells, crashes or is stopped says so', asy
     assert.rejects(call('crash', [], BOUNDS), /was ended/),
     assert.rejects(call('spin', [], { ...BOUNDS, signal: AbortSignal.timeout(500) }), { name: 'AbortError' }),
   ]);
+});
+
+test('pieces come one by one, wait for whoever takes them, and end with the reason of a failure', async () => {
+  const taken: number[] = [];
+  const take = async () => {
+    for await (const piece of pieces('count', [3], { ...BOUNDS, seconds: 2 })) {
+      taken.push(piece);
+      if (piece === 2) await setTimeout(2500);
+    }
+  };
+  await assert.rejects(take(), { message: 'Made 3' });
+  assert.deepEqual(taken, [1, 2, 3]);
+
+  for await (const piece of pieces('count', [9], BOUNDS)) if (piece === 2) break;
+  const stop = new AbortController();
+  const stopped = pieces('count', [9], { ...BOUNDS, signal: stop.signal });
+  await stopped.next();
+  stop.abort();
+  await setTimeout(50);
+  await assert.rejects(stopped.next(), { name: 'AbortError' });
 });
