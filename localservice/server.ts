@@ -19,6 +19,8 @@ export type ServerSetting = {
   dataFolder: string;
   testMode?: boolean;
   model?: ModelSetting;
+  recogniser?: ModelSetting;
+  videoSite?: string;
   webApp?: Hono;
   /** Takes every socket that is not the service's own. */
   webAppSockets?: Upgrade;

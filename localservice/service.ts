@@ -10,7 +10,7 @@ import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
 import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
-import { NO_MODELS, openModels, type Models, type ModelSetting } from './model/models.ts';
+import { openModels, type Models, type ModelSetting } from './model/models.ts';
 import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
 import { speakingJob } from './podcasts/speakingJob.ts';
 import { openRecordings, type Recordings } from './recordings/recordings.ts';
@@ -30,10 +30,14 @@ export type ServiceSetting = {
   testMode: boolean;
   /** Where the language model is; empty, if the service is to look for one itself. Without it, there is none. */
   model?: ModelSetting;
+  /** Where the speech recogniser is, unless the language model's server has one. */
+  recogniser?: ModelSetting;
+  /** Where videos and their captions are. A test has a stand-in. */
+  videoSite?: string;
 };
 
 /** What every route of the service works with. */
-export type Service = Omit<ServiceSetting, 'model'> & {
+export type Service = Omit<ServiceSetting, 'model' | 'recogniser'> & {
   models: Models;
   db: Database;
   accounts: Accounts;
@@ -50,7 +54,7 @@ export type Service = Omit<ServiceSetting, 'model'> & {
   close(): Promise<void>;
 };
 
-export async function openService({ model, ...setting }: ServiceSetting): Promise<Service> {
+export async function openService({ model, recogniser, ...setting }: ServiceSetting): Promise<Service> {
   const { origin, dataFolder } = setting;
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
   const secret = readSecret(join(dataFolder, 'secret'));
@@ -58,7 +62,7 @@ export async function openService({ model, ...setting }: ServiceSetting): Promis
   const db = openDatabase(join(dataFolder, 'kestova.db'));
   migrate(db);
 
-  const models = model ? openModels(model) : NO_MODELS;
+  const models = openModels(model, recogniser);
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
   const podcasts = openPodcasts({ db, models, origin, dataFolder, secret });
@@ -89,7 +93,8 @@ export async function openService({ model, ...setting }: ServiceSetting): Promis
   finishInterruptedSolves(db, jobs);
   finishInterruptedReplies(db, jobs);
   jobs.start({
-    reading: readingJob({ ...setting, db, uploads, jobs, models }),
+    reading: readingJob({ ...setting, db, uploads, jobs, models }, 3),
+    hearing: readingJob({ ...setting, db, uploads, jobs, models }, 1),
     writing: writingJob({ db, models }),
     speaking: speakingJob(db, podcasts),
     replying: replyingJob({ db, uploads, models }),

@@ -1,9 +1,8 @@
 import type { StudyMethod } from '../../src/contract/constants.ts';
 import type { Database } from '../database/database.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
-import { NO_TRANSCRIPTION } from '../reading/reader.ts';
 import { chosenMethod, isUnderWay, type MethodRow } from './generation.ts';
-import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import { findStudySet, type StudySetRow } from './studySets.ts';
 
 const METHOD_NAMES: Record<StudyMethod, string> = {
   flashcards: 'flashcards',
@@ -47,8 +46,6 @@ export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
       const subject = subjectOf(job);
       if (!subject) throw new Error('It is no longer wanted.');
       const { set, row } = subject;
-      // Reading lets only links to videos through without a text.
-      if (!materialOf(db, set.id)) throw new Error(NO_TRANSCRIPTION);
       return await make(set, row, signal);
     },
   };

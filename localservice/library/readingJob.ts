@@ -2,14 +2,18 @@ import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import { readSource } from '../reading/reader.ts';
+import { heardPiecesOf } from '../transcription/heardPieces.ts';
 import { readPreferences } from '../users/preferences.ts';
 import { startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
 import { findStudySet, materialOf } from './studySets.ts';
+import { putTranscript } from './transcripts.ts';
+
+type Stores = SourceStores & { testMode: boolean; models: Models; videoSite?: string };
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
-export function readingJob(stores: SourceStores & { testMode: boolean; models: Models }): JobKind {
-  const { db, uploads, testMode, models } = stores;
+export function readingJob(stores: Stores, atOnce: number): JobKind {
+  const { db, uploads, testMode, models, videoSite } = stores;
 
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
@@ -17,7 +21,7 @@ export function readingJob(stores: SourceStores & { testMode: boolean; models: M
   }
 
   return {
-    atOnce: 3,
+    atOnce,
     fail: (job) => void db.run("UPDATE study_sets SET reading_status = 'failed' WHERE id = ?", job.subjectId),
 
     titleOf(job) {
@@ -30,16 +34,22 @@ export function readingJob(stores: SourceStores & { testMode: boolean; models: M
       if (!set) throw new Error('It is no longer wanted.');
       const { files, link } = sourceOf(stores, set.id);
       const source = {
-        files: files.map((file) => ({ ...file, path: uploads.pathOf(file) })),
+        files: files.map((file) => ({
+          ...file,
+          path: uploads.pathOf(file),
+          heard: heardPiecesOf(db, file.fileKey),
+        })),
         link,
         text: materialOf(db, set.id),
       };
       const { language } = readPreferences(db, set.user_id);
-      const setting = { models, name: set.name, language, anyAddress: testMode, signal };
-      const { title, text, suggestions, gaps } = await readSource(source, setting);
+      const setting = { models, name: set.name, language, anyAddress: testMode, videoSite, signal };
+      const { title, text, transcript, suggestions, gaps } = await readSource(source, setting);
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
+        putTranscript(db, set.id, transcript);
+        for (const { heard } of source.files) heard.forget();
         db.run(
           "UPDATE study_sets SET reading_status = 'completed', chat_suggestions = ? WHERE id = ?",
           JSON.stringify(suggestions),

@@ -6,6 +6,7 @@ import { addFolder, describeFolder, type FolderRow } from './folders.ts';
 import { chosenMethods, putMethod, startWriting, type StoredItem } from './generation.ts';
 import { putSource, sourceOf, startReading, type SourceStores } from './sources.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import { putTranscript, transcriptOf } from './transcripts.ts';
 
 /** Made at the first request, and the same for as long as the item exists. */
 export function shareToken(db: Database, table: 'study_sets' | 'folders', id: string) {
@@ -47,6 +48,7 @@ export function copyStudySet(stores: SourceStores, userId: string, original: Stu
       folderId,
     });
     const { files, link } = sourceOf(stores, original.id);
+    putTranscript(db, id, transcriptOf(db, original.id));
     putSource(db, id, { link, files: files.map((file) => uploads.copyFor(userId, file)) });
     for (const row of chosenMethods(db, original.id)) {
       const items = db.all<StoredItem>(

@@ -98,33 +98,17 @@ test('of several files the readable ones count, and the others are reported to t
   assert.doesNotMatch(await failuresOf((await signInWithLibrary(server)).cookie), /damaged/);
 });
 
-test('a recording is kept but gives no methods, and a topic needs a primer', async () => {
+test('a topic needs a primer', async () => {
   const { api, cookie, createSet, settled, names } = await signInWithLibrary(server);
-  const sourceUrl = await uploadTestFile(api, 'sound', 'lecture.m4a', 'audio/mp4');
-  const outcomes = await Promise.all(
-    [sourceUrl, 'AP Biology'].map(async (source) => {
-      const id = await createSet(source);
-      await api.studySets.generate({ id, methods: ['notes'] });
-      const { generationStatus, componentStatus } = await settled(id);
-      return { id, state: `${generationStatus} ${componentStatus?.notes}` };
-    }),
-  );
-  assert.deepEqual(
-    outcomes.map(({ state }) => state),
-    ['completed failed', 'completed completed'],
-  );
-  assert.deepEqual(await api.studySets.content({ id: outcomes[0]?.id ?? '' }), {
-    fileType: 'audio',
-    content: '',
-    sourceUrl,
-  });
+  const id = await createSet('AP Biology');
+  await api.studySets.generate({ id, methods: ['notes'] });
+  assert.deepEqual((await settled(id)).componentStatus, { notes: 'completed' });
 
   for (const unknown of ['The history of knitting', 'file:///etc/passwd']) {
     await assert.rejects(createSet(unknown), { code: 'EXTRACTION_FAILED', status: 422 });
   }
-  assert.deepEqual(await names(), ['AP Biology', 'lecture']);
-  const page = await failuresOf(cookie);
-  for (const reason of [/transcribe recordings/, /nothing about that topic/]) assert.match(page, reason);
+  assert.deepEqual(await names(), ['AP Biology']);
+  assert.match(await failuresOf(cookie), /nothing about that topic/);
 });
 
 test("nobody makes a set of somebody else's file", async () => {

@@ -5,11 +5,12 @@ import { logFailure, reasonOf } from '../jobs/failureLog.ts';
 import type { Jobs } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import { asName, nameOfFile, nameOfText, withoutMarks } from '../reading/naming.ts';
-import { fileTypeOf, isBareTopic, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
+import { fileTypeOf, isBareTopic, isRecording, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
 import { teacherOf, UNKNOWN_TOPIC } from '../reading/topics/topics.ts';
 import { fileKeyOf } from '../storage/addresses.ts';
 import type { Upload, Uploads } from '../storage/uploads.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import { transcriptOf } from './transcripts.ts';
 
 export type SourceStores = { db: Database; uploads: Uploads; jobs: Jobs };
 
@@ -94,13 +95,17 @@ export function describeSource(stores: SourceStores, set: StudySetRow): StudySet
   return {
     fileType: set.file_type,
     // The app shows it as it stands. In pasted text that isn't markdown, "#" and "**" mean something else.
-    content: set.file_type === 'text' && !text.startsWith('# ') ? text : withoutMarks(text),
+    content:
+      transcriptOf(stores.db, set.id) ??
+      (set.file_type === 'text' && !text.startsWith('# ') ? text : withoutMarks(text)),
     sourceUrl: urls.length > 1 ? urls : (urls[0] ?? link),
   };
 }
 
-export function startReading({ jobs }: SourceStores, userId: string, setId: string) {
-  jobs.add({ kind: 'reading', userId, subjectId: setId, part: 'reading' });
+/** Recordings take long, and wait in a line of their own. */
+export function startReading(stores: SourceStores, userId: string, setId: string) {
+  const kind = sourceOf(stores, setId).files.some(isRecording) ? 'hearing' : 'reading';
+  stores.jobs.add({ kind, userId, subjectId: setId, part: 'reading' });
 }
 
 /** A reading that is under way goes on, since a second tap or a repeated call may ask twice. */

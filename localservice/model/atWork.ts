@@ -14,3 +14,9 @@ export async function modelAtWork(models: Models) {
     throw error;
   }
 }
+
+/** The same for what turns speech into text. */
+export async function recogniserAtWork(models: Models) {
+  const recogniser = await models.recogniser();
+  return recogniser?.name ?? `none; \`${HOW_TO_GET_ONE}\` gets one too, and KESTOVA_RECOGNISER_URL names any other`;
+}

@@ -5,6 +5,7 @@ export type ListedModel = {
   /** Not all models do: some only turn words into numbers. */
   converses: boolean;
   seesPictures: boolean;
+  hearsSpeech: boolean;
   /** Ollama also lists models that it passes on to another machine. */
   runsHere: boolean;
   changedAt: number;
@@ -67,6 +68,7 @@ export async function listModels(url: string, key?: string): Promise<ListedModel
           name,
           converses: known?.includes('completion') ?? false,
           seesPictures: known?.includes('vision') ?? false,
+          hearsSpeech: known?.includes('audio') ?? false,
           runsHere: !remote_host,
           changedAt: Date.parse(modified_at) || 0,
           contextTokens: loaded?.models.find((model) => model.name === name)?.context_length,
@@ -80,6 +82,7 @@ export async function listModels(url: string, key?: string): Promise<ListedModel
     name: id,
     converses: true,
     seesPictures: architecture?.input_modalities.includes('image') ?? false,
+    hearsSpeech: architecture?.input_modalities.includes('audio') ?? false,
     runsHere: true,
     changedAt: created * 1000,
   }));

@@ -3,6 +3,7 @@ import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
 import { createQueue } from './queue.ts';
+import { transcribe } from './transcribe.ts';
 
 /** Also the first word comes within this time: the model may have to be loaded, and reads the request before it writes. */
 const LONGEST_SILENCE_MS = 120_000;
@@ -26,21 +27,23 @@ export class ModelFailure extends Error {}
 /** The model is there, but says nothing of use about this. It may do better with something else. */
 export class UnusableAnswer extends ModelFailure {}
 
-export type Model = ReturnType<ReturnType<typeof connect>>;
+export type Model = ReturnType<ReturnType<typeof connect>['modelNamed']>;
+/** Turns speech into text. */
+export type Recogniser = ReturnType<ReturnType<typeof connect>['recogniserNamed']>;
 
-/** Answers what gives a model of that server by its name. All of them share one queue. */
+/** Answers what gives a model or a recogniser of that server by its name. All of them share one queue. */
 export function connect({ url, key }: { url: string; key?: string }) {
   const queue = createQueue();
   const client = new OpenAI({ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS });
   /** What this server was asked for and doesn't know. */
   const unknownWishes = new Set<string>();
 
-  function failureOf(error: unknown) {
-    if (error instanceof APIConnectionError) return new ModelFailure(`The language model at ${url} doesn't answer.`);
-    if (!(error instanceof APIError)) return new ModelFailure('The language model broke off.', { cause: error });
+  function failureOf(error: unknown, who = 'language model') {
+    if (error instanceof APIConnectionError) return new ModelFailure(`The ${who} at ${url} doesn't answer.`);
+    if (!(error instanceof APIError)) return new ModelFailure(`The ${who} broke off.`, { cause: error });
     // What a server says of a key may hold a part of it.
     if (error.status === 401 || error.status === 403) return new ModelFailure(`${url} refuses the key.`);
-    return new ModelFailure(`The language model can't answer. ${error.message}`);
+    return new ModelFailure(`The ${who} can't answer. ${error.message}`);
   }
 
   /** The answer piece by piece. */
@@ -90,11 +93,15 @@ export function connect({ url, key }: { url: string; key?: string }) {
   }
 
   /** A job's request that had to make way is asked again from its beginning. */
-  async function askWhole(name: string, prompt: Prompt, schema: z.ZodType, isJob: boolean, signal: AbortSignal) {
+  async function inTurn<Answer>(
+    isJob: boolean,
+    signal: AbortSignal,
+    request: (signal: AbortSignal) => Promise<Answer>,
+  ) {
     for (;;) {
       const { makeWay, leave } = await queue.enter({ isJob, signal });
       try {
-        return (await Array.fromAsync(ask(name, prompt, AbortSignal.any([signal, makeWay]), schema))).join('');
+        return await request(AbortSignal.any([signal, makeWay]));
       } catch (error) {
         signal.throwIfAborted();
         if (!makeWay.aborted) throw error;
@@ -104,7 +111,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
     }
   }
 
-  return (name: string, abilities: Abilities) => ({
+  const modelNamed = (name: string, abilities: Abilities) => ({
     name,
     ...abilities,
 
@@ -128,13 +135,28 @@ export function connect({ url, key }: { url: string; key?: string }) {
       { isJob = false, signal }: { isJob?: boolean; signal: AbortSignal },
     ): Promise<z.output<Schema>> {
       for (const temperature of [prompt.temperature, SECOND_TRY_TEMPERATURE]) {
-        const text = await askWhole(name, { ...prompt, temperature }, schema, isJob, signal);
-        const answer = schema.safeParse(parseJson(text));
+        const asked = { ...prompt, temperature };
+        const pieces = await inTurn(isJob, signal, (turn) => Array.fromAsync(ask(name, asked, turn, schema)));
+        const answer = schema.safeParse(parseJson(pieces.join('')));
         if (answer.success) return answer.data;
       }
       throw new UnusableAnswer('The language model gave no answer that could be used.');
     },
   });
+
+  const recogniserNamed = (name: string) => ({
+    name,
+
+    /** What is said in a WAV file of half a minute at most. */
+    hear: (sound: Uint8Array<ArrayBuffer>, { isJob = false, signal }: { isJob?: boolean; signal: AbortSignal }) =>
+      inTurn(isJob, signal, (turn) =>
+        transcribe(client, name, sound, turn).catch((error: unknown) => {
+          throw failureOf(error, 'speech recogniser');
+        }),
+      ),
+  });
+
+  return { modelNamed, recogniserNamed };
 }
 
 function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessageParam {

@@ -1,9 +1,11 @@
 import { listModels, type ListedModel } from './listModels.ts';
-import { connect, ModelFailure, type Model } from './model.ts';
+import { connect, ModelFailure, type Model, type Recogniser } from './model.ts';
 
 const OLLAMA = 'http://127.0.0.1:11434/v1';
 /** What Ollama gives a request on a usual machine. */
 const USUAL_CONTEXT_TOKENS = 4096;
+/** What servers that list no models take for the only one they have. */
+const USUAL_RECOGNISER = 'whisper-1';
 
 /** `url` is the address of the protocol, such as "http://127.0.0.1:8080/v1". */
 export type ModelSetting = { url?: string; name?: string; key?: string };
@@ -14,35 +16,51 @@ export type Models = {
    * with.
    */
   inUse: () => Promise<Model | undefined>;
+  /** What turns speech into text, if there is one. Ask for it in the same way. */
+  recogniser: () => Promise<Recogniser | undefined>;
 };
 
-export const NO_MODELS: Models = { inUse: () => Promise.resolve(undefined) };
-
 /**
- * Without a setting, whatever Ollama has on this machine, also once it starts later. A model that a setting names is
- * always in use: where it doesn't answer, the work fails with that reason.
+ * Without a setting, whatever Ollama has on this machine, also once it starts later. What a setting names is always in
+ * use: where it doesn't answer, the work fails with that reason. The recogniser may be on a server of its own.
  */
-export function openModels({ url, name, key }: ModelSetting): Models {
-  const address = url ?? OLLAMA;
-  const modelNamed = connect({ url: address, key });
+export function openModels(model: ModelSetting | undefined, recogniser: ModelSetting = {}): Models {
+  const server = model && openServer(model);
+  const hearing = recogniser.url ? openServer(recogniser) : server;
 
   return {
     async inUse() {
-      const models = await listModels(address, key);
-      const listed = name ? models.find((model) => [name, `${name}:latest`].includes(model.name)) : bestOf(models);
-      const chosen = name ?? listed?.name;
-      if (chosen) {
+      if (!server) return undefined;
+      const listed = chosenOf(await server.list(), model.name);
+      const name = model.name ?? listed?.name;
+      if (name) {
         const { seesPictures = false, contextTokens = USUAL_CONTEXT_TOKENS } = listed ?? {};
-        return modelNamed(chosen, { seesPictures, contextTokens });
+        return server.modelNamed(name, { seesPictures, contextTokens });
       }
-      if (url) throw new ModelFailure(`${url} names no language model. KESTOVA_MODEL can name one.`);
+      if (model.url) throw new ModelFailure(`${model.url} names no language model. KESTOVA_MODEL can name one.`);
       return undefined;
+    },
+
+    async recogniser() {
+      if (!hearing) return undefined;
+      if (recogniser.name) return hearing.recogniserNamed(recogniser.name);
+      const models = await hearing.list();
+      // One model for everything has to be loaded only once.
+      const inUse = hearing === server ? chosenOf(models, model?.name) : undefined;
+      const name = [inUse, ...models].find((each) => each?.hearsSpeech && each.runsHere)?.name;
+      if (name) return hearing.recogniserNamed(name);
+      return recogniser.url ? hearing.recogniserNamed(models[0]?.name ?? USUAL_RECOGNISER) : undefined;
     },
   };
 }
 
-/** One that sees before one that doesn't, and then the newest. */
-function bestOf(models: ListedModel[]) {
+function openServer({ url = OLLAMA, key }: ModelSetting) {
+  return { ...connect({ url, key }), list: () => listModels(url, key) };
+}
+
+/** The named one, or else one that sees before one that doesn't, and then the newest. */
+function chosenOf(models: ListedModel[], name?: string) {
+  if (name) return models.find((model) => [name, `${name}:latest`].includes(model.name));
   return models
     .filter(({ converses, runsHere }) => converses && runsHere)
     .sort((a, b) => Number(b.seesPictures) - Number(a.seesPictures) || b.changedAt - a.changedAt)[0];

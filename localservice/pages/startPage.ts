@@ -3,7 +3,7 @@ import { html } from 'hono/html';
 import { recentMails, type SentMail } from '../accounts/mailbox.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
-import { modelAtWork } from '../model/atWork.ts';
+import { modelAtWork, recogniserAtWork } from '../model/atWork.ts';
 import type { Service } from '../service.ts';
 import { failuresSection } from './failuresSection.ts';
 import { page, shownTime } from './layout.ts';
@@ -36,6 +36,10 @@ export function startPage(service: Service) {
           <h2>Language model</h2>
           <p>At work: ${await modelAtWork(service.models)}.</p>
           <p class="muted">It writes, marks and answers. Without one, Kestova works by rules.</p>
+
+          <h2>Speech recogniser</h2>
+          <p>At work: ${await recogniserAtWork(service.models)}.</p>
+          <p class="muted">It turns recordings into text. Without one they only play.</p>
 
           <h2>Your data</h2>
           <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>

@@ -1,15 +1,21 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
+import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
 import { inChild } from '../jobs/inChild.ts';
+import { ModelFailure } from '../model/model.ts';
 import type { Models } from '../model/models.ts';
-import { fileKindOf, isBareTopic, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
+import type { HeardPieces } from '../transcription/heardPieces.ts';
+import { materialFrom } from '../transcription/lines.ts';
+import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
+import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
 import { teacherOf, UNKNOWN_TOPIC } from './topics/topics.ts';
 
 export type StoredFile = NamedFile & { path: string };
 
 /** Files, a link or pasted text. */
-export type Source = { files: StoredFile[]; link?: string; text: string };
+export type Source = { files: SourceFile[]; link?: string; text: string };
+type SourceFile = StoredFile & { heard: HeardPieces };
 
 type Setting = {
   models: Models;
@@ -19,13 +25,14 @@ type Setting = {
   language?: string;
   /** Also those of this machine and its network. */
   anyAddress: boolean;
+  videoSite?: string;
   signal: AbortSignal;
 };
 
-/** `gaps` tells what was left out. */
-type SourceReading = { title?: string; text: string; gaps: string[] };
+/** `gaps` tells what was left out. Only a recording or a video has a transcript beside its text. */
+type SourceReading = { title?: string; text: string; transcript?: TranscriptLine[]; gaps: string[] };
 
-export const NO_TRANSCRIPTION = "This service can't transcribe recordings and videos.";
+const NO_RECOGNISER = "No speech recogniser is at work. Kestova's start page, /local, tells how to get one.";
 
 const tasks = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
@@ -38,15 +45,13 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
   return tasks('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
 }
 
-/**
- * The text to study from, with the chat's first questions about it. Recordings and videos alone give an empty one.
- * All that decides how a source is read stands here.
- */
-export async function readSource(source: Source, { models, name, language, anyAddress, signal }: Setting) {
+/** The text to study from, with the chat's first questions about it. All that decides how a source is read stands here. */
+export async function readSource(source: Source, setting: Setting) {
   const { files, link, text } = source;
+  const { models, name, language, signal } = setting;
   async function read(): Promise<SourceReading> {
-    if (link) return readLink(link, anyAddress, signal);
-    if (files.length > 0) return readFiles(files, signal);
+    if (link) return readLink(link, setting);
+    if (files.length > 0) return readFiles(files, setting);
     if (!text) throw new Error('Its files are no longer there.');
     if (!isBareTopic(text)) return { text, gaps: [] };
     const teach = await teacherOf(text, models);
@@ -61,31 +66,41 @@ export async function readSource(source: Source, { models, name, language, anyAd
 }
 
 /** The readable ones count. */
-async function readFiles(files: StoredFile[], signal: AbortSignal): Promise<SourceReading> {
-  const read: Tasks.SourceText[] = [];
+async function readFiles(files: SourceFile[], { models, signal }: Setting): Promise<SourceReading> {
+  const read: Pick<SourceReading, 'title' | 'text' | 'transcript'>[] = [];
   const gaps: string[] = [];
-  if (files.every(isRecording)) return { text: '', gaps };
+  const recogniser = files.some(isRecording) ? await models.recogniser() : undefined;
+
+  async function readOne(file: SourceFile) {
+    if (!isRecording(file)) return readFile(file, signal);
+    if (!recogniser) throw new Error(NO_RECOGNISER);
+    const transcript = await transcribe(file.path, { recogniser, heard: file.heard, signal });
+    return { text: materialFrom(transcript), transcript };
+  }
 
   for (const file of files) {
     const note = (gap: string) => gaps.push(`${file.filename}: ${gap}`);
     try {
-      if (isRecording(file)) throw new Error(NO_TRANSCRIPTION);
-      const part = await readFile(file, signal);
+      const part = await readOne(file);
       read.push(part);
-      if (part.gap) note(part.gap);
+      if ('gap' in part && part.gap) note(part.gap);
     } catch (error) {
       signal.throwIfAborted();
+      // The next try goes on where the recogniser stopped.
+      if (error instanceof ModelFailure) throw error;
       note(reasonOf(error));
     }
   }
   if (read.length === 0) throw new Error(gaps.join(' '));
-  return { title: read[0]?.title, text: read.map((part) => part.text).join('\n\n'), gaps };
+  const transcript = files.length === 1 ? read[0]?.transcript : undefined;
+  return { title: read[0]?.title, text: read.map((part) => part.text).join('\n\n'), transcript, gaps };
 }
 
-const isRecording = (file: NamedFile) => fileKindOf(file) === 'audio';
-
-async function readLink(link: string, anyAddress: boolean, signal: AbortSignal): Promise<SourceReading> {
-  if (isYoutubeLink(new URL(link))) return { text: '', gaps: [] };
+async function readLink(link: string, { anyAddress, videoSite, language, signal }: Setting): Promise<SourceReading> {
+  if (isYoutubeLink(new URL(link))) {
+    const { title, transcript } = await transcribeVideo(link, { site: videoSite, language, signal });
+    return { title, text: materialFrom(transcript), transcript, gaps: [] };
+  }
   const { title, text, gap } = await tasks('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
   return { title, text, gaps: gap ? [gap] : [] };
 }

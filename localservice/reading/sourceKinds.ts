@@ -26,6 +26,9 @@ export function fileKindOf({ filename, contentType }: NamedFile) {
   );
 }
 
+/** Also a video, of which only the sound counts. */
+export const isRecording = (file: NamedFile) => fileKindOf(file) === 'audio';
+
 export function fileTypeOf(files: NamedFile[]): StudySetFileType {
   const kinds = files.map(fileKindOf);
   if (kinds.every((kind) => kind === 'image')) return 'image';

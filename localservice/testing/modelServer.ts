@@ -1,7 +1,7 @@
 import { once } from 'node:events';
-import { createServer, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { json } from 'node:stream/consumers';
+import { buffer, json } from 'node:stream/consumers';
 
 /** What a request held, as the model would read it. */
 type Asked = {
@@ -14,10 +14,16 @@ type Asked = {
 /** `stalls` says nothing more, and `breaks off` ends without having finished. A number is a refusal's status. */
 export type Script = { says?: string; then?: 'ends' | 'stalls' | 'breaks off'; refuses?: number; because?: string };
 
+/** What a recogniser says of a WAV file. A number is a refusal's status. */
+export type Heard = { text: string; segments?: { text: string; start: number; end: number }[] } | number;
+
 export type ModelServer = Awaited<ReturnType<typeof startModelServer>>;
 
-/** Speaks the protocol of language models, and answers what a test tells it to. */
-export async function startModelServer(answer: (asked: Asked) => Script | Promise<Script>) {
+/** Speaks the protocol of language models and speech recognisers, and answers what a test tells it to. */
+export async function startModelServer(
+  answer: (asked: Asked) => Script | Promise<Script>,
+  hear: (sound: Buffer) => Heard | Promise<Heard> = () => 404,
+) {
   const asked: Asked[] = [];
   /** What the server lists at `/api/tags`, as Ollama does. Without it, there is no such list. */
   const lists: { tags?: object[]; loaded?: object[] } = {};
@@ -38,9 +44,19 @@ export async function startModelServer(answer: (asked: Asked) => Script | Promis
     response.end();
   }
 
+  async function transcribe(request: IncomingMessage, response: ServerResponse) {
+    const headers = { 'Content-Type': request.headers['content-type'] ?? '' };
+    const form: unknown = await new Response(await buffer(request), { headers }).formData();
+    const file = new Map(form as Iterable<[string, unknown]>).get('file') as File;
+    const heard = await hear(Buffer.from(await file.arrayBuffer()));
+    const status = typeof heard === 'number' ? heard : 200;
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(heard));
+  }
+
   const server = createServer((request, response) => {
     const send = (body: object | undefined) => response.writeHead(body ? 200 : 404).end(JSON.stringify(body ?? {}));
     if (request.url === '/v1/chat/completions') void json(request).then((body) => converse(body as Asked, response));
+    else if (request.url === '/v1/audio/transcriptions') void transcribe(request, response);
     else if (request.url === '/api/tags') send(lists.tags && { models: lists.tags });
     else if (request.url === '/api/ps') send(lists.loaded && { models: lists.loaded });
     else if (request.url === '/v1/models') send({ data: [{ id: 'only-one' }] });

@@ -2,10 +2,12 @@
 import { startServer } from '../server.ts';
 import { builtApp } from '../web/builtApp.ts';
 import type { ProcessSetting } from './serviceProcess.ts';
+import { NOWHERE } from './testSite.ts';
 
 const [dataFolder, setting = '{}'] = process.argv.slice(2);
 if (!dataFolder) throw new Error('Name the data folder.');
 const { port = 0, testMode = true, webBuild } = JSON.parse(setting) as ProcessSetting;
 
-const { origin } = await startServer({ port, dataFolder, testMode, webApp: webBuild ? builtApp(webBuild) : undefined });
+const webApp = webBuild ? builtApp(webBuild) : undefined;
+const { origin } = await startServer({ port, dataFolder, testMode, videoSite: NOWHERE, webApp });
 console.log(origin);

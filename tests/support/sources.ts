@@ -27,7 +27,7 @@ export function openFile(app: App, position: number) {
   return app.tap('study_set.source_files.file_item', { list_position: position });
 }
 
-/** The local service can't write transcripts, so they are added to its answer. */
+/** Adds what is said in a recording or a video to the service's answer. No recogniser listens to tests. */
 export function addTranscript(page: Page, content: StudySetSource['content']) {
   return page.route(CONTENT_CALL, async (route) => {
     const source = (await (await route.fetch()).json()) as StudySetSource;

@@ -1,10 +1,10 @@
-import { modelAtWork } from '../../localservice/model/atWork.ts';
+import { modelAtWork, recogniserAtWork } from '../../localservice/model/atWork.ts';
 import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 
 /** Starts the local service with its lasting data, and says where to find it. */
-export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' | 'model'>) {
+export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' | 'model' | 'recogniser'>) {
   const port = Number(process.env.PORT ?? 3000);
   const server = await startServer({ port, dataFolder: DATA, ...app }).catch((error: Error) =>
     fail(`Kestova could not start. ${error.message}${error.cause instanceof Error ? ` ${error.cause.message}` : ''}`),
@@ -12,10 +12,12 @@ export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' 
 
   if (port !== 0 && !server.origin.endsWith(`:${port}`))
     console.log(`Port ${port} is taken, so the next free one serves.`);
+  const { models } = server.service;
   const lines = [
-    `Kestova          ${server.origin}`,
-    `Mails, samples   ${server.origin}/local`,
-    ...(app.model ? [`Language model   ${await modelAtWork(server.service.models)}`] : []),
+    `Kestova             ${server.origin}`,
+    `Mails, samples      ${server.origin}/local`,
+    ...(app.model ? [`Language model      ${await modelAtWork(models)}`] : []),
+    ...(app.model ? [`Speech recogniser   ${await recogniserAtWork(models)}`] : []),
   ];
   console.log(`\n  ${lines.join('\n  ')}\n\nCtrl-C stops it.`);
   return server;

@@ -1,0 +1,134 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { test, type TestContext } from 'node:test';
+import type { StudySetSource } from '../../src/contract/models/studySet.ts';
+import { recentFailures } from '../jobs/failureLog.ts';
+import type { ModelSetting } from '../model/models.ts';
+import { startServer } from '../server.ts';
+import { toWav } from '../speech/pcm.ts';
+import { startModelServer, type Heard } from '../testing/modelServer.ts';
+import { testApi, uploadTestFile } from '../testing/testClient.ts';
+import { signInWithLibrary, whenSettled } from '../testing/testLibrary.ts';
+import { startTestServer, temporaryFolder } from '../testing/testServer.ts';
+import { startTestSite } from '../testing/testSite.ts';
+import { materialOf } from './studySets.ts';
+
+const PHONE = readFileSync(join(import.meta.dirname, '../testing/recordings/phone.aac'));
+const SENTENCES = [
+  'A delta is the land that grows where a river drops its mud.',
+  'A reservoir is a lake that people made to store water.',
+  'An oxbow lake is a bend that a river has left behind.',
+];
+
+/** A recogniser that answers what `hear` makes of the number of the request. */
+async function recogniserSaying(t: TestContext, hear: (request: number) => Heard | Promise<Heard>) {
+  let requests = 0;
+  const server = await startModelServer(
+    () => ({}),
+    () => hear(requests++),
+  );
+  t.after(server.stop);
+  return { url: server.url, requests: () => requests };
+}
+
+test('a recording becomes lines with their times, and their words the material of its methods and copies', async (t) => {
+  const segments = SENTENCES.map((text, index) => ({ text: ` ${text}`, start: index / 2, end: index / 2 + 0.5 }));
+  const recogniser = await recogniserSaying(t, () => ({ text: SENTENCES.join(' '), segments }));
+  const server = await startTestServer({ recogniser });
+  const [owner, classmate] = [await signInWithLibrary(server), await signInWithLibrary(server)];
+
+  const sourceUrl = await uploadTestFile(owner.api, PHONE, 'lecture.aac', 'audio/aac');
+  const id = await owner.createSet(sourceUrl);
+  await owner.api.studySets.generate({ id, methods: ['flashcards'] });
+  assert.deepEqual((await owner.settled(id)).componentStatus, { flashcards: 'completed' });
+  const content = SENTENCES.map((text, index) => ({ text, offset: index * 500 }));
+  assert.deepEqual(await owner.api.studySets.content({ id }), { fileType: 'audio', content, sourceUrl });
+  assert.equal(materialOf(server.service.db, id), SENTENCES.join(' '));
+  const { flashcards } = await owner.api.studyMethods.flashcards.list({ id });
+  assert.deepEqual(flashcards.map(({ front }) => /delta|reservoir|oxbow lake/i.exec(front)?.[0].toLowerCase()).sort(), [
+    ...['delta', 'oxbow lake', 'reservoir'],
+  ]);
+
+  const { token } = await owner.api.studySets.createShareLink({ id });
+  const copy = (await classmate.api.studySets.addSharedToLibrary({ id: token })).studySet?._id ?? '';
+  assert.deepEqual((await classmate.api.studySets.content({ id: copy })).content, content);
+  assert.equal(materialOf(server.service.db, copy), SENTENCES.join(' '));
+});
+
+/** A wave file of a voice with a pause after each 25 seconds, so that it is heard in so many pieces. */
+function longRecording(pieces: number) {
+  const seconds = Array.from({ length: pieces * 25 }, (_, second) => (second % 25 === 24 ? 5 : 3000));
+  return toWav(
+    Int16Array.from({ length: seconds.length * 8000 }, (_, index) => seconds[Math.floor(index / 8000)]!),
+    8000,
+  );
+}
+
+test('a recording that nobody can hear fails but plays, and "Retry" goes on where hearing broke off', async (t) => {
+  const dataFolder = temporaryFolder();
+  const start = (recogniser?: ModelSetting) => startServer({ port: 0, dataFolder, testMode: true, recogniser });
+
+  const first = await start();
+  const owner = await signInWithLibrary(first);
+  const id = await owner.createSet(await uploadTestFile(owner.api, longRecording(4), 'lecture.wav', 'audio/wav'));
+  await owner.api.studySets.generate({ id, methods: ['notes'] });
+  assert.equal((await owner.settled(id)).generationStatus, 'failed');
+  assert.match(recentFailures(first.service.db)[0]?.reason ?? '', /No speech recogniser/);
+  assert.equal((await owner.api.studySets.content({ id })).content, '');
+  await first.close();
+
+  // Two pieces are heard, then the recogniser fails; the next one is still at the third when the service is ended.
+  const answers = [{ text: SENTENCES[0]! }, { text: SENTENCES[1]! }, 500];
+  const failing = await recogniserSaying(t, (request) => answers[request] ?? new Promise<never>(() => {}));
+  const second = await start(failing);
+  const afterwards = testApi(second.origin, owner.cookie);
+  await afterwards.studySets.retryExtraction({ id });
+  assert.equal((await whenSettled(afterwards, id)).generationStatus, 'failed');
+  await afterwards.studySets.retryExtraction({ id });
+  await second.close();
+
+  const working = await recogniserSaying(t, (request) => ({ text: request ? 'That was all.' : SENTENCES[2]! }));
+  const third = await start(working);
+  t.after(() => third.close());
+  const api = testApi(third.origin, owner.cookie);
+  assert.deepEqual((await whenSettled(api, id)).componentStatus, { notes: 'completed' });
+  assert.equal(working.requests(), 2);
+  const { content } = (await api.studySets.content({ id })) as StudySetSource & { content: { offset: number }[] };
+  assert.deepEqual(
+    content.map((line) => ({ ...line, offset: Math.round(line.offset / 1000) })),
+    [...SENTENCES, 'That was all.'].map((text, index) => ({ text, offset: index * 25 - (index ? 1 : 0) })),
+  );
+});
+
+test('a video is read by its captions, and fails without any', async () => {
+  let captions = [
+    { baseUrl: '/api/timedtext?', languageCode: 'en', kind: 'asr', name: {}, vssId: '', isTranslatable: true },
+  ];
+  const videoSite = await startTestSite((request, response) => {
+    const events = SENTENCES.map((text, index) => ({
+      tStartMs: index * 4000,
+      dDurationMs: 4000,
+      segs: [{ utf8: text }],
+    }));
+    const player = {
+      playabilityStatus: { status: 'OK' },
+      videoDetails: { videoId: 'aB3_-xYz012', title: 'Rivers and lakes' },
+      captions: { playerCaptionsTracklistRenderer: { captionTracks: captions } },
+    };
+    response.end(JSON.stringify(request.url?.startsWith('/api/timedtext') ? { events } : player));
+  });
+  const { api, createSet, settled } = await signInWithLibrary(await startTestServer({ videoSite }));
+
+  const link = 'https://youtu.be/aB3_-xYz012';
+  const { _id: id, name, generationStatus } = await settled(await createSet(link));
+  assert.deepEqual([name, generationStatus], ['Rivers and lakes', 'completed']);
+  assert.deepEqual(await api.studySets.content({ id }), {
+    fileType: 'youtube',
+    content: SENTENCES.map((text, index) => ({ text, offset: index * 4000 })),
+    sourceUrl: link,
+  });
+
+  captions = [];
+  assert.equal((await settled(await createSet(link))).generationStatus, 'failed');
+});

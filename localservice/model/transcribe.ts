@@ -1,0 +1,27 @@
+import OpenAI, { BadRequestError, toFile } from 'openai';
+import { z } from 'zod';
+
+/** Some words, and when they are said, in seconds of the file. Not every server tells the time. */
+export type HeardPart = { text: string; start?: number; end?: number };
+
+const transcription = z.object({
+  text: z.string(),
+  segments: z.array(z.object({ text: z.string(), start: z.number(), end: z.number() })).nullish(),
+});
+
+export async function transcribe(
+  client: OpenAI,
+  model: string,
+  sound: Uint8Array<ArrayBuffer>,
+  signal: AbortSignal,
+): Promise<HeardPart[]> {
+  const file = await toFile(sound, 'speech.wav', { type: 'audio/wav' });
+  const ask = (format: 'verbose_json' | 'json') =>
+    client.audio.transcriptions.create({ file, model, response_format: format }, { signal });
+  const answer = await ask('verbose_json').catch((error: unknown) => {
+    if (error instanceof BadRequestError && error.message.includes('response_format')) return ask('json');
+    throw error;
+  });
+  const { text, segments } = transcription.parse(answer);
+  return segments?.length ? segments : [{ text }];
+}

@@ -1,0 +1,64 @@
+import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
+
+/** Some words, and when they are said, in milliseconds of the recording. */
+export type HeardWords = { text: string; from: number; to: number };
+
+/** Automatic captions have no full stops: what is longer is no sentence, and is cut into lines. */
+const LONGEST_SENTENCE = 400;
+const LONGEST_LINE = 200;
+const SHORTEST_LINE = 80;
+const PARAGRAPH_MS = 60_000;
+
+const sentences = new Intl.Segmenter('en', { granularity: 'sentence' });
+/** Chinese and Japanese have no spaces between their words. */
+const UNSPACED = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}。、！？]$/u;
+
+/** Captions name what else is heard: "[Applause]", "(laughs)", "♪ la la ♪". */
+const NO_SPEECH = /^(\[[^\]]*\]|\([^)]*\)|♪.*)$/s;
+
+const joined = (texts: string[]) =>
+  texts.reduce((before, text) => (!before || UNSPACED.test(before) ? before + text : `${before} ${text}`), '');
+
+/** The transcript, a sentence to a line. One that never ends is cut, where it can be between two captions. */
+export function linesOf(heard: HeardWords[]): TranscriptLine[] {
+  const parts = heard
+    .map((part) => ({ ...part, text: part.text.replace(/\s+/g, ' ').trim() }))
+    .filter(({ text }) => text && !NO_SPEECH.test(text));
+  let text = '';
+  const starts = parts.map((part) => {
+    text = joined([text, part.text]);
+    return text.length - part.text.length;
+  });
+
+  function offsetOf(place: number) {
+    const index = starts.findLastIndex((start) => start <= place);
+    const [part, start = 0] = [parts[index], starts[index]];
+    return part ? Math.round(part.from + ((part.to - part.from) * (place - start)) / part.text.length) : 0;
+  }
+
+  const lines: TranscriptLine[] = [];
+  for (const { segment, index } of sentences.segment(text)) {
+    const end = index + segment.length;
+    const longest = segment.length <= LONGEST_SENTENCE ? LONGEST_SENTENCE : LONGEST_LINE;
+    for (let from = index; from < end;) {
+      const to = end - from <= longest ? end : cutPlace(from);
+      const line = text.slice(from, to).trim();
+      if (line) lines.push({ text: line, offset: offsetOf(from) });
+      from = to;
+    }
+  }
+  return lines;
+
+  function cutPlace(from: number) {
+    const [earliest, latest] = [from + SHORTEST_LINE, from + LONGEST_LINE];
+    const start = starts.findLast((each) => each > earliest && each <= latest);
+    const space = text.lastIndexOf(' ', latest);
+    return start ?? (space > earliest ? space : latest);
+  }
+}
+
+/** The words alone, in paragraphs of a minute. */
+export function materialFrom(lines: TranscriptLine[]) {
+  const paragraphs = Map.groupBy(lines, ({ offset = 0 }) => Math.floor(offset / PARAGRAPH_MS));
+  return [...paragraphs.values()].map((each) => joined(each.map(({ text }) => text))).join('\n\n');
+}

@@ -1,0 +1,65 @@
+import { createReadStream } from 'node:fs';
+import { open } from 'node:fs/promises';
+import { decodeChunked } from '@audio/decode';
+import audioType from 'audio-type';
+import { inReadingOrder } from './inReadingOrder.ts';
+
+/** What speech recognisers work with. */
+export const SPEECH_RATE = 16_000;
+
+type Format = Parameters<typeof decodeChunked>[1];
+
+/** The sound of a recording or a video, block by block, as one channel of 16-bit samples. */
+export async function* soundOf(path: string): AsyncGenerator<Int16Array> {
+  await using file = await open(path);
+  const beginning = new Uint8Array(4096);
+  await file.read(beginning);
+  const format = audioType(beginning);
+  if (!format) throw new Error('It holds no sound that this service can open.');
+
+  const bytes = format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path);
+  let hasSound = false;
+  let slow: ReturnType<typeof createSlowing> | undefined;
+  try {
+    for await (const { channelData, sampleRate } of decodeChunked(bytes, format as Format)) {
+      slow ??= createSlowing(sampleRate);
+      const block = slow(channelData);
+      hasSound ||= block.length > 0;
+      if (block.length > 0) yield block;
+    }
+  } catch (cause) {
+    // A recording that broke off still has everything before.
+    if (!hasSound) throw new Error("Its sound is damaged, or of a kind that this service can't open.", { cause });
+  }
+}
+
+/** Mixes the channels, and brings them to the rate for speech: each sample is the mean of those that it stands for. */
+function createSlowing(from: number) {
+  // Telephones are slower. Their samples count several times.
+  const times = Math.ceil(SPEECH_RATE / from);
+  const ratio = (from * times) / SPEECH_RATE;
+  let sum = 0;
+  let weight = 0;
+
+  return (channels: Float32Array[]) => {
+    const count = (channels[0]?.length ?? 0) * times;
+    const result = new Int16Array(Math.ceil((count + weight) / ratio));
+    let length = 0;
+    for (let index = 0; index < count; index++) {
+      let sample = 0;
+      for (const channel of channels) sample += channel[Math.floor(index / times)] ?? 0;
+      sample /= channels.length;
+      const missing = ratio - weight;
+      if (missing > 1) {
+        sum += sample;
+        weight++;
+        continue;
+      }
+      const mean = (sum + sample * missing) / ratio;
+      result[length++] = Math.max(-1, Math.min(1, mean)) * 0x7fff;
+      weight = 1 - missing;
+      sum = sample * weight;
+    }
+    return result.subarray(0, length);
+  };
+}

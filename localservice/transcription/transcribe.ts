@@ -1,0 +1,53 @@
+// The service's side of transcribing: it has each recording opened, and each video asked, in a process of its own.
+import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
+import { inChild, piecesFromChild } from '../jobs/inChild.ts';
+import type { Recogniser } from '../model/model.ts';
+import type * as Captions from './captions.ts';
+import type * as Cutting from './cutRecording.ts';
+import type { HeardPieces } from './heardPieces.ts';
+import { linesOf, type HeardWords } from './lines.ts';
+
+const cutting = piecesFromChild<typeof Cutting>(new URL('./cutRecording.ts', import.meta.url));
+/** To go on after two hours, these have to be opened again. */
+const CUTTING_BOUNDS = { seconds: 600, megabytes: 512 };
+
+const captions = inChild<typeof Captions>(new URL('./captions.ts', import.meta.url));
+const CAPTION_BOUNDS = { seconds: 60, megabytes: 512 };
+
+type Setting = { recogniser: Recogniser; heard: HeardPieces; signal: AbortSignal };
+
+/** What is said in a recording, piece by piece. What was heard at an earlier try isn't heard again. */
+export async function transcribe(path: string, { recogniser, heard, signal }: Setting): Promise<TranscriptLine[]> {
+  const { until } = heard.read();
+  for await (const { from, to, sound } of cutting('cutRecording', [path, until], { ...CUTTING_BOUNDS, signal })) {
+    const parts = await recogniser.hear(sound, { isJob: true, signal });
+    heard.add(
+      to,
+      parts.map((part) => timed(part, from, to)),
+    );
+  }
+  const lines = linesOf(heard.read().words);
+  if (lines.length > 0) return lines;
+  // Another recogniser may hear more.
+  heard.forget();
+  throw new Error('No word was heard in it.');
+}
+
+/** Not every recogniser tells the time, and some lose it towards the end of a piece. */
+function timed(
+  { text, start = 0, end }: Awaited<ReturnType<Recogniser['hear']>>[number],
+  from: number,
+  to: number,
+): HeardWords {
+  const begin = Math.min(from + start * 1000, to);
+  return { text, from: begin, to: end === undefined ? to : Math.max(begin, Math.min(from + end * 1000, to)) };
+}
+
+/** What is said in a video, by its captions. */
+export async function transcribeVideo(
+  link: string,
+  { signal, ...setting }: { site?: string; language?: string; signal: AbortSignal },
+) {
+  const { title, words } = await captions('readCaptions', [link, setting], { ...CAPTION_BOUNDS, signal });
+  return { title, transcript: linesOf(words) };
+}
