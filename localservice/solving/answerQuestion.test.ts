@@ -46,7 +46,6 @@ const TO_DECLINE = {
       'Berechne 1.500 + 2',
       'sin(30)',
       '|2|x| - 3| = 1',
-      '1.500,5 + 1',
     ],
     ...[
       'x1 + x2 = 7',
@@ -59,7 +58,7 @@ const TO_DECLINE = {
       'X + 3 = 2x',
       'd/dx log(x)',
     ],
-    ...['- 2x = 4\n- 3x = 9', 'square root of 16 plus 9', '1.000,5 + 1', '1.000.000 + 1', 'x + 10% = 55', '2 + 3...'],
+    ...['- 2x = 4\n- 3x = 9', 'square root of 16 plus 9', '1.000.000 + 1', 'x + 10% = 55', '2 + 3...'],
     ...[
       '3 x (x + 1) = 9',
       '3 x x = 12',
@@ -152,6 +151,7 @@ const TO_DECLINE = {
       'The mean of 4, 6 and x is 7. Find x',
       'simplify the ratio 50 cm : 2 m',
       'Was ist die Hauptstadt von Frankreich?',
+      '2 adults and a child cost 10. How much do 4 adults and a child cost?',
       '1 Mm to m',
       'a number less than 4 is 10',
       'decrease 100 by 150%',
@@ -187,6 +187,24 @@ for (const [reason, questions] of Object.entries(TO_DECLINE)) {
     assert.deepEqual(answered, []);
   });
 }
+
+test('German, Spanish and French questions are read with their decimal commas', () => {
+  const cases: [question: string, answer: string][] = [
+    ['Wie viel sind 2,500 km in m?', '2500\\,\\text{m}'],
+    ['Rechne 72 km/h in m/s um', '20\\,\\text{m/s}'],
+    ['Wie viele Minuten sind 1,25 Stunden?', '75\\,\\text{min}'],
+    ['Berechne 1.234,5 : 5', '246.9'],
+    ['Löse x² = 49', 'x=-7orx=7'],
+    ['Was ist die Hälfte von 3,5?', '1.75'],
+    ['Runde 3,4567 auf 2 Nachkommastellen', '3.46'],
+    ['Calcule la dérivée de x³', '3x^{2}'],
+    ['Convertis 3,2 km en m', '3200\\,\\text{m}'],
+    ['Résous 3x - 1,5 = 6', 'x=2.5'],
+    ['Resuelve x/3 = 1,5', 'x=4.5'],
+    ['¿Cuántos metros son 1,5 km?', '1500\\,\\text{m}'],
+  ];
+  for (const [question, answer] of cases) assert.deepEqual(answersTo(question), [answer], question);
+});
 
 test('each line is one answer, unless two equations share their two unknowns', () => {
   const cases: [string, string[]][] = [
@@ -256,6 +274,7 @@ test('options are one question, and a student’s own answer is tried', () => {
     ['Area of a circle with radius 1 cm? a) 3.14 cm² b) 6.28 cm² c) 2 cm²', /^\*\*A:/],
     ['solve 3x - 4 = 11\nA) 3\nB) 4', /None of the options/],
     ['2x + 3 = 11 is x = 5 right?', /^\*\*No/],
+    ['2x + 3 = 11\nx = 5?', /^\*\*No/],
     ['Is x = 4 a solution of 2x + 3 = 11?', /^\*\*Yes/],
     ['Is x = 3 a solution of x^2 = 9?', /^\*\*Yes.*isn't all.*x = -3/s],
   ];

@@ -63,6 +63,10 @@ test('a question with a word, a number or a quantity that has no place in it is 
     'right triangle hypotenuse 3 leg 5 other leg?',
     'What are the area and the perimeter of a square with side 5?',
     'A square has a side of 5 cm. What is the area of a circle?',
+    'The length of a rectangle is 3 times the width. The area is 48. What is the width?',
+    "La longueur d'un rectangle est 3 fois sa largeur de 4 cm. Quelle est son aire ?",
+    'The radius of one circle is 3 cm. What is the area of the other circle?',
+    'A car drives at 20 m/s and accelerates for 5 s. How far does it go?',
   ];
   assert.deepEqual(
     questions.filter((question) => answersTo(question).some(Boolean)),

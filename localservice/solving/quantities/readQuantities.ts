@@ -16,7 +16,7 @@ const KINDS = Map.groupBy(
 const isMeasuredIn = (name: string, { kind }: Unit) =>
   KINDS.get(name)?.some(([, unit]) => unitNamed(unit)?.kind === kind) ?? false;
 
-type Scanned = { figure?: string; isProcess: boolean; mentions: Mention[]; wantedUnit?: Unit };
+type Scanned = { figure?: string; isProcess: boolean; needed?: string; mentions: Mention[]; wantedUnit?: Unit };
 
 const LONGEST_PHRASE = 4;
 /** What "3 by 4" means, where nothing is called by its name. */
@@ -74,6 +74,8 @@ class Scanner {
   private readonly mentions: Mention[] = [];
   private figure?: string;
   private isProcess = false;
+  private needed?: string;
+  private isOther = false;
   /** The quantity whose number may still come. A figure has come `between`, until "is" links them again. */
   private pending?: { mention: Mention; isSeveral?: boolean; isBetween?: boolean; isNamed?: boolean };
   private isAsking = false;
@@ -92,7 +94,8 @@ class Scanner {
     }
     this.settle();
     if (this.mentions.some(({ name }) => name === 'hypotenuse' || name === 'leg')) this.figure ??= 'right triangle';
-    return { figure: this.figure, isProcess: this.isProcess, mentions: this.mentions, wantedUnit: this.wantedUnit };
+    const { figure, isProcess, needed, mentions, wantedUnit } = this;
+    return { figure, isProcess, needed, mentions, wantedUnit };
   }
 
   /** What is named without a number is what is asked for. */
@@ -187,11 +190,12 @@ class Scanner {
     switch (meaning.role) {
       case 'figure':
         // Two figures are more than can be told apart here.
-        this.figure = this.figure === undefined || this.figure === meaning.name ? meaning.name : 'unclear';
+        this.figure = !this.isOther && (this.figure ?? meaning.name) === meaning.name ? meaning.name : 'unclear';
         if (this.pending) this.pending.isBetween = true;
         return;
       case 'quantity': {
         const { justBefore } = this;
+        this.isOther = false;
         if (justBefore?.unit && !justBefore.name && !justBefore.letter && isMeasuredIn(meaning.name, justBefore.unit)) {
           justBefore.name = meaning.name;
           return;
@@ -224,12 +228,20 @@ class Scanner {
       case 'clause':
         this.settle();
         return;
+      case 'by':
+        // "Three times the width" is no number that stands here.
+        if (!this.justBefore || !/^ ?\d/.test(this.rest)) this.figure = 'unclear';
+        return;
+      case 'other':
+        this.isOther = true;
+        return;
       case 'article':
         // "The perimeter of a 5 by 3 rectangle"
         if (this.pending) this.pending.isBetween = true;
         return;
       case 'thing':
         this.isProcess = true;
+        this.needed ??= meaning.needs;
         if (this.pending) this.pending.isBetween = true;
     }
   }
@@ -326,8 +338,11 @@ export function quantityProblemFor(
     const language = hasPlainNumbers ? { ...known, hasDecimalComma: false } : known;
     const scanned = new Scanner(text, language).scan();
     if (!scanned || scanned.mentions.length < 2) return [];
-    const topics = TOPICS.filter(({ kind, name }) => (scanned.figure ? name === scanned.figure : kind === 'process'));
-    if (scanned.figure && scanned.isProcess) return [];
+    const { figure, isProcess, needed } = scanned;
+    if (figure && isProcess) return [];
+    const topics = TOPICS.filter(
+      ({ kind, name, letters }) => (figure ? name === figure : kind === 'process') && (!needed || letters[needed]),
+    );
     return topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
   });
   const [first, ...others] = problems;

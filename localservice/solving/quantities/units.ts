@@ -61,7 +61,7 @@ const UNITS: Unit[] = [
     ['s|secs?|seconds?|sekunden?|segundos?|secondes?', 's', '1'],
     ['mins?|minut(?:e|es|en|os?)', 'min', '60'],
     ['h|hrs?|hours?|std|stunden?|horas?|heures?', 'h', '3600'],
-    ['days?|tagen?|d[ií]as?|jours?', 'days', '86400'],
+    ['days?|tage?n?|d[ií]as?|jours?', 'days', '86400'],
     ['weeks?|wochen?|semanas?|semaines?', 'weeks', '604800'],
   ),
   ...unitsOf(

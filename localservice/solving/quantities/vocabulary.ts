@@ -9,7 +9,10 @@ export type Meaning =
   | { role: 'adjective'; name: string }
   /** "How fast" asks for the speed. What "how long" asks for depends on what it is about. */
   | { role: 'question'; name: string; unit?: string }
-  | { role: 'ask' | 'is' | 'clause' | 'joint' | 'other' | 'thing' | 'article' | 'filler' };
+  /** Does something that only makes sense with a certain quantity. */
+  | { role: 'thing'; needs?: string }
+  /** "by" stands between two numbers, and "other" before a quantity. */
+  | { role: 'ask' | 'is' | 'clause' | 'by' | 'other' | 'article' | 'filler' };
 
 type Words = Record<string, string>;
 
@@ -19,6 +22,7 @@ const ENGLISH: {
   several: Words;
   adjectives: Words;
   questions: Words;
+  verbs?: Words;
   roles: Words;
 } = {
   figures: {
@@ -94,17 +98,18 @@ const ENGLISH: {
     current: 'how much current',
     amount: 'how many moles',
   },
+  verbs: { acceleration: 'accelerate, accelerates, accelerated' },
   roles: {
     ask: "what is, whats, what's, what, which, find, calculate, compute, determine, work out, give, how big is, how large is, how much is",
     is: 'is, =, equals, measures, are, :',
     clause: 'that, which is, whose, with, having, has, have, if, when, and has, given, for, where',
-    joint: 'and, by, x, times',
+    by: 'by, x, times',
     other: 'other, third, missing, second, remaining, unknown',
     thing:
-      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, accelerate, accelerates, accelerated, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use',
+      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use',
     article: 'a, an',
     filler:
-      'of, in, the, its, it, this, one, each, exactly, there, please, pls, then, can you, me, help, also, long side',
+      'and, of, in, the, its, it, this, one, each, exactly, there, please, pls, then, can you, me, help, also, long side',
   },
 };
 
@@ -173,12 +178,12 @@ const GERMAN: typeof ENGLISH = {
     ask: 'was ist, wie ist, wie gross ist, wie gross, wie viel ist, welche, welchen, welcher, berechne, bestimme, berechnen sie, bestimmen sie, gib, finde, gesucht',
     is: 'ist, =, betragt, misst, sind, :',
     clause: 'mit, hat, haben, wenn, dessen, deren, gegeben',
-    joint: 'und, mal, x',
+    by: 'mal, x',
     other: 'andere, anderen, dritte, dritten, zweite, fehlende, fehlenden',
     thing:
       'auto, zug, bus, lkw, flugzeug, fahrrad, radfahrer, laufer, boot, schiff, korper, block, stein, draht, lampe, gerat, motor, er, sie, ich, man, fahrt, fahren, lauft, geht, fliegt, legt, zuruck, braucht, benotigt, kommt, bei, fur, an, durch, liegt, fliesst, zu',
     article: 'ein, eine, einer, eines, einem, einen',
-    filler: 'in, von, der, die, das, den, dem, des, sein, seine, ihre, ihr, es, im, am, eine der, bitte',
+    filler: 'und, in, von, der, die, das, den, dem, des, sein, seine, ihre, ihr, es, im, am, eine der, bitte',
   },
 };
 
@@ -232,12 +237,12 @@ const SPANISH: typeof ENGLISH = {
     ask: 'cual es, cual, cuanto mide, cuanto es, cuanto vale, calcula, calcular, halla, hallar, encuentra, determina, que',
     is: 'es, =, mide, miden, son, :',
     clause: 'con, tiene, si, cuyo, cuya, cuyos, que tiene, que mide',
-    joint: 'y, por, x',
+    by: 'por, x',
     other: 'otro, tercer, falta',
     thing:
       'coche, carro, tren, autobus, avion, bicicleta, ciclista, barco, cuerpo, objeto, recorre, viaja, va, tarda, a, para',
     article: 'un, una',
-    filler: 'en, de, el, la, los, las, del, su, sus, cada, se, al',
+    filler: 'y, en, de, el, la, los, las, del, su, sus, cada, se, al',
   },
 };
 
@@ -290,12 +295,12 @@ const FRENCH: typeof ENGLISH = {
     ask: 'quel est, quelle est, quel, quelle, combien mesure, calcule, calculer, calculez, trouve, trouver, trouvez, determine',
     is: 'est, =, mesure, mesurent, sont, fait, :',
     clause: 'avec, a, ont, si, dont',
-    joint: 'et, sur, par, fois, x',
+    by: 'sur, par, fois, x',
     other: 'autre, troisieme, manquant',
     thing:
       'voiture, train, bus, avion, velo, cycliste, bateau, corps, objet, parcourt, parcourt-il, parcourt-elle, roule, va, met, pour, il, elle',
     article: 'un, une',
-    filler: "en, de, le, la, les, l', d', du, des, son, sa, ses, chaque, au, pendant",
+    filler: "et, en, de, le, la, les, l', d', du, des, son, sa, ses, chaque, au, pendant",
   },
 };
 
@@ -309,6 +314,7 @@ function meaningsOf(words: typeof ENGLISH) {
   for (const [name, phrases] of Object.entries(words.quantities)) add(phrases, { role: 'quantity', name });
   for (const [name, phrases] of Object.entries(words.several))
     add(phrases, { role: 'quantity', name, isSeveral: true });
+  for (const [needs, phrases] of Object.entries(words.verbs ?? {})) add(phrases, { role: 'thing', needs });
   for (const [name, phrases] of Object.entries(words.adjectives)) add(phrases, { role: 'adjective', name });
   for (const [name, phrases] of Object.entries(words.questions)) {
     for (const question of phrases.split(', ')) {

@@ -14,7 +14,7 @@ const CLAIM = String.raw`(?:(?:so|then|and|but|or|hmm|ok|is it|is|i (?:think|tho
 const VERDICT = String.raw`(?:[ ,]*(?:is (?:that|this|it) )?(?:right|correct|true|ok|am i right|isn't it|or not|a solution|the solution|the answer))?`;
 const GUESS = new RegExp(`^${CLAIM}${VALUE}${VERDICT}[ ?!.]*$`, 'i');
 const AFTER_PROBLEM = new RegExp(
-  String.raw`^(.+?)[,.;?]? (?:is|i (?:think|got|get|have)|my answer is|the answer is) (?:it )?${VALUE}${VERDICT}[ ?!.]*$`,
+  String.raw`^(.+?)(?:[,.;?]? (?:is|i (?:think|got|get|have)|my answer is|the answer is) (?:it )?|[,;.\n]\s*(?=[a-z] ?=[^=]*\?$))${VALUE}${VERDICT}[ ?!.]*$`,
   'i',
 );
 const BEFORE_PROBLEM = new RegExp(

@@ -3,37 +3,40 @@
 const OPENINGS: [pattern: string, english: string][] = [
   ['l(?:ö|oe)sen? (?:sie )?nach ([a-z]) auf', 'solve for $1'],
   ['leiten?(?: sie)? ab', 'differentiate'],
+  ['l(?:ö|oe)sen?(?: (?:sie|die|das|folgende[sn]?|diese[sn]?|(?:un)?gleichung(?:en|ssystem)?))*', 'solve'],
   [
-    'l(?:ö|oe)sen? (?:sie )?(?:(?:die|das|folgendes?|dieses?) )*(?:(?:gleichung|ungleichung|gleichungssystem)(?:en)?)?',
-    'solve',
+    '(?:berechnen?|rechnen?)(?: sie)?(?: aus)?|(?:wie ?viel|was) (?:ist|sind|ergibt|ergeben)|(?:rechnen?|wandeln?) (?=.* um$)',
+    'calculate',
   ],
-  ['(?:berechnen?|rechnen?)(?: sie)?(?: aus)?|wie ?viel (?:ist|sind|ergibt)|was (?:ist|sind|ergibt)', 'calculate'],
+  ['wie ?viele?(?= \\p{L}+ (?:ist|sind|hat|haben))', 'how many'],
+  ['runden?(?: sie)?', 'round'],
   ['vereinfachen?(?: sie)?', 'simplify'],
   ['faktorisieren?(?: sie)?', 'factor'],
   ['multipliziere(?:n sie)? aus:?', 'expand'],
   ['(?:(?:berechne|bestimme) )?(?:die )?ableitung von', 'derivative of'],
-  [
-    '(?:(?:resuelve|resolver|resuelva) )(?:(?:la|las|el|los|siguientes?) )*(?:(?:ecuaci[oó]n|ecuaciones|sistema)(?: de ecuaciones)?)?',
-    'solve',
-  ],
-  ['(?:calcula|calcular|calcule)|cu[aá]nto (?:es|son|vale)|cu[aá]l es|qu[eé] es', 'calculate'],
+  ['(?:resuelve|resolver|resuelva)(?: (?:las?|los|el|siguientes?|ecuaci[oó]n|ecuaciones|sistema|de))*', 'solve'],
+  ['(?:calcula|calcular|calcule|convierte|convertir)|cu[aá]nto (?:es|son|vale)|cu[aá]l es|qu[eé] es', 'calculate'],
+  ['cu[aá]nt[oa]s(?= \\p{L}+ (?:es|son|hay|tiene))', 'how many'],
+  ['redondea', 'round'],
   ['simplifi(?:ca|car|que)', 'simplify'],
   ['factori(?:za|zar|ce)', 'factor'],
-  ['(?:calcula )?(?:la )?derivada de', 'derivative of'],
+  ['deriva(?:r|da de)?|(?:calcula )?la derivada de', 'derivative of'],
   [
-    "(?:r[eé]soudre|r[eé]sous|r[eé]solvez|r[eé]solve) ?(?:(?:les?|la|l'|suivantes?) ?)*(?:(?:[eé]quation|in[eé]quation|syst[eè]me)s?)?",
+    "(?:r[eé]soudre|r[eé]sous|r[eé]solvez|r[eé]solve)(?: (?:les?|la|suivantes?|syst[eè]mes?|(?:l')?(?:in)?[eé]quations?))*",
     'solve',
   ],
-  ['(?:calcule[rz]?)|combien (?:font|fait|vaut)|quel(?:le)? est', 'calculate'],
+  ['(?:calcule[rz]?|convertis|convertir)|combien (?:font|fait|vaut|valent)|quel(?:le)? est', 'calculate'],
+  ["combien (?:de|d')(?= ?\\p{L}+ (?:font|fait|y a-t-il))", 'how many'],
+  ['arrondis', 'round'],
   ['simplifie[rz]?', 'simplify'],
   ['factorise[rz]', 'factor'],
   ['d[eé]veloppe[rz]?(?: et r[eé]duire)?', 'expand'],
-  ['(?:calculer? )?(?:la )?d[eé]riv[eé]e de', 'derivative of'],
+  ['d[eé]rive[rz]?|(?:calculer? )?(?:la )?d[eé]riv[eé]e de', 'derivative of'],
 ];
 
 /** These open a question too, without a verb. */
 const NOUN =
-  /^(?:(?:der|die|el|la|le) )?(?:mittelwert|durchschnitt|promedio|moyenne|quadratwurzel|ra[ií]z|racine|ggt|kgv|pgcd|ppcm)\b/i;
+  /^(?:(?:der|die|el|la|le) )?(?:mittelwert|durchschnitt|promedio|moyenne|quadratwurzel|ra[ií]z|racine|ggt|kgv|pgcd|ppcm)\b|^\d+(?:,\d+)? ?(?:%|prozent|por ciento|pour ?cent) (?:von|de) \d/i;
 
 const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=\d ?(?:%|prozent|por ciento|pour ?cent)) (?:von|vom|de|del)(?= \d)/gi, ' of'],
@@ -47,6 +50,18 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=\d) (?:und|y|et) (?=\d)/gi, ' and '],
   [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf(?:l(?:ö|oe)sen)?)?$/i, ' for $1'],
   [/\b(?:mal|por|fois)\b/gi, 'times'],
+  [/\b(?:h(?:ä|ae)lfte|moiti[eé]|mitad) (?:von|de)\b/gi, 'half of'],
+  [/\b(?:doppelte|double|doble) (?:von|de)\b/gi, '2 times'],
+  // In these countries a colon divides, but "8:15" is a time.
+  [/(?<=^(?:calculate|solve)\b.*[\da-z)]) : (?=[\da-z(])/gi, ' ÷ '],
+  [/(?<=\d ?\p{L}\S*) (?:in|en|a) (\p{L}\S*)(?: um)?(?=\s*\??$)/giu, ' to $1'],
+  [/(?<=^how many \p{L}+) (?:ist|sind|hat|haben|es|son|hay en|tiene|font|fait|y a-t-il dans)\b/giu, ' are in'],
+  [/(?<= are in) (?:eine?|une?|una)(?= \p{L})/giu, ' 1'],
+  [/(?<=^round \S+) (?:auf|[aà]) (?=\d)/giu, ' to '],
+  [/(?<=^round .*\d) (?:nachkommastellen?|dezimalstellen?|d[eé]cimales?)/giu, ' decimals'],
+  [/(?<=^round \S+) auf (?:ganze )?zehner$/giu, ' to the nearest ten'],
+  [/(?<=^round \S+) auf (?:ganze )?hunderter$/giu, ' to the nearest hundred'],
+  [/(?<=^round \S+) auf (?:ganze )?tausender$/giu, ' to the nearest thousand'],
   [/\b(?:geteilt durch|dividido (?:por|entre)|divis[eé] par)\b/gi, 'divided by'],
 ];
 
@@ -55,7 +70,11 @@ const OPENING = OPENINGS.map(([pattern, english]) => ({
   english,
 }));
 
-const openingOf = (line: string) => OPENING.find(({ pattern }) => pattern.test(line));
+/** The longest one: "Calcule la dérivée de" says more than "Calcule". */
+const openingOf = (line: string) =>
+  OPENING.map((opening) => ({ ...opening, length: opening.pattern.exec(line)?.[0].length ?? 0 }))
+    .filter(({ length }) => length > 0)
+    .sort((a, b) => b.length - a.length)[0];
 
 /** There, 2,500 is two and a half. */
 export const hasDecimalCommas = (line: string) => openingOf(line) !== undefined || NOUN.test(line);

@@ -66,7 +66,7 @@ const ENDS: [RegExp, Request][] = [
     { task: 'solve' },
   ],
   // "3x = 6, x =" and "3x = 6 x = ?"
-  [pattern(String.raw`(?:[,;]\s*|(?<==.*\S)\s+)(?<letter>[a-z])\s*=$`), { task: 'solve' }],
+  [pattern(String.raw`(?:[.,;]\s*|(?<==.*\S)\s+)(?:(?:so|then) )?(?<letter>[a-z])\s*=$`), { task: 'solve' }],
   [pattern(String.raw`(?<==.*),?\s+(?:and )?solve(?: it)?$`), { task: 'solve' }],
   [pattern(String.raw`(?:[,.;]\s*| )(?:${FIND} )?(?:dy/d${LETTER}|f'\(x\)|y')$`), { task: 'differentiate' }],
   [pattern(String.raw`,? ${RESPECT}$`), { task: 'differentiate' }],

@@ -13,6 +13,10 @@ const ENGLISH_LIST = /\b(?:mean|average|median|mode|range|common|gcd|gcf|hcf|lcm
 export function withPlainNumbers(question: string) {
   const text = question
     .replace(/(?<=\d)[\u00A0\u2009\u202F](?=\d{3}(?!\d))/g, '')
+    // With both signs in it, the last one begins the decimals.
+    .replace(/(?<![\d.,])[1-9]\d{0,2}(?:\.\d{3})+,\d+(?![\d.,]\d)/g, (number) =>
+      number.replaceAll('.', '').replace(',', '.'),
+    )
     // But "1 200/300" is a mixed number, and "4 100 200" a list.
     .replace(/(?<![\d.,] ?)[1-9]\d{0,2} \d{3}(?=\s*(?:[-+*×÷=?]|$))/gm, (number) => number.replace(' ', ''));
 

@@ -3,6 +3,8 @@ import { conversionFor } from './conversions.ts';
 import type { Sum } from './leadIns.ts';
 
 const N = String.raw`(\d+(?:\.\d+)?)`;
+/** Also a fraction, which then stands in brackets of its own. */
+const F = String.raw`(\d+(?:\.\d+)?(?:/\d+)?)`;
 const PERCENTAGE = '(?:percentage|percent|%)';
 
 const SOMETHING = '(?:an?|the) [a-z ]+?';
@@ -52,15 +54,30 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   ],
   [`an? ${N} [a-z ]+ is ${N} ?% off(?:${NEW_PRICE})?`, less],
   [`${N} ?% (?:tip|tax|vat|discount|interest) on ${N}`, (percent, price) => ({ sum: `${percent}% of ${price}` })],
+  [`sum of ${F} and ${F}`, (a, b) => ({ sum: `${a} + ${b}` })],
+  [
+    `difference between ${N} and ${N}`,
+    (a = '', b = '') => ({ sum: Number(a) < Number(b) ? `${b} - ${a}` : `${a} - ${b}` }),
+  ],
+  [`product of ${F} and ${F}`, (a, b) => ({ sum: `${a} * ${b}` })],
+  [`quotient of ${F} and ${F}`, (a, b) => ({ sum: `${a} ÷ ${b}` })],
+  [`add ${F} (?:to|and) ${F}`, (a, b) => ({ sum: `${a} + ${b}` })],
+  [`subtract ${F} from ${F}`, (a, b) => ({ sum: `${b} - ${a}` })],
+  [`multiply ${F} (?:by|with|and) ${F}`, (a, b) => ({ sum: `${a} * ${b}` })],
+  [`divide ${F} by ${F}`, (a, b) => ({ sum: `${a} ÷ ${b}` })],
   [`${N} more than ${N}`, (more, than) => ({ sum: `${than} + ${more}` })],
   [`${N} less than ${N}`, (less, than) => ({ sum: `${than} - ${less}` })],
   [`${N} is what fraction of ${N}`, (part, all) => ({ sum: `${part}/${all}` })],
   [
     `(?:if )?${N} ([a-z ]+?)s? costs? ${N}[.,]? (?:then )?(?:how much|what) (?:do|does|will|would) ${N} \\2s? cost`,
-    (count, thing, price, wanted) => ({
-      sum: `${price} ÷ ${count} * ${wanted}`,
-      rule: 'Work out what one costs first, then take as many as are asked for.',
-    }),
+    // Of "2 adults and a child", nobody knows what each pays.
+    (count, thing = '', price, wanted) =>
+      /\b(?:and|with|or)\b/.test(thing)
+        ? undefined
+        : {
+            sum: `${price} ÷ ${count} * ${wanted}`,
+            rule: 'Work out what one costs first, then take as many as are asked for.',
+          },
   ],
   [
     `simple interest (?:on|for|of) ${N} ${RATE} (?:for|over|after|in) ${N} years?`,
@@ -114,7 +131,8 @@ function percentageChange(change: string, from: string, to: string): Sum | undef
 export function sumFor(text: string): Sum | undefined {
   for (const [question, sum] of WORDINGS) {
     const found = new RegExp(`^(?:the )?${question}$`, 'i').exec(text);
-    if (found) return sum(...found.slice(1).map((each) => each.toLowerCase()));
+    if (found)
+      return sum(...found.slice(1).map((each) => (/^\d+\/\d+$/.test(each) ? `(${each})` : each.toLowerCase())));
   }
   return conversionFor(text);
 }
