@@ -239,6 +239,21 @@ test('the steps begin with the problem as it was read, and their titles hold the
   );
 });
 
+test('the steps are those that a teacher would write', () => {
+  const cases: [question: string, line: string][] = [
+    ['x/2 + x/3 = 5', '3x + 2x = 30'],
+    ['median of 3, 9, 1, 2', '\\frac{2 + 3}{2}'],
+    ['(-2)^2', '(-2) \\times (-2) = 4'],
+    ['20% off 50', '80\\% \\text{ of } 50'],
+    ['prime factors of 12', '12 \\div 2 = 6'],
+  ];
+  for (const [question, line] of cases) {
+    const [answer] = answerQuestion(question).solution.answers;
+    const steps = answer?.solvingSteps.map(({ explanation }) => explanation).join('\n') ?? '';
+    assert.ok(steps.includes(line), `${question}: ${steps}`);
+  }
+});
+
 test('a declined question comes with steps to go on with, whose examples work', () => {
   const cases: [question: string, finalAnswer: RegExp, steps: RegExp][] = [
     ['1/0', /no value/, /divides by zero/],

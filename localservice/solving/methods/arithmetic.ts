@@ -227,7 +227,9 @@ function powerMove({ left, right }: Operation): Move {
   }
   const words = 'The exponent says how many times the number is taken as a factor.';
   if (exponent.top > MAX_SPELLED_FACTORS) return { title, words };
+  const base = texOf(bare(left));
   const factors = Array.from({ length: exponent.toNumber() }, () => left);
+  if (base.startsWith('-')) return { title, words, between: [factors.map(() => `(${base})`).join(' \\times ')] };
   return { title, words, between: [texOf(factors.reduce((product, factor) => operation(product, 'times', factor)))] };
 }
 

@@ -36,13 +36,11 @@ const digitsOf = (node: Expression) => {
   return inner.kind === 'number' ? inner.digits : '';
 };
 
-/** "(x + 1)/2 = (x - 1)/3" as "3(x + 1) = 2(x - 1)". Nothing, if no sum stands above a fraction bar. */
+/** "(x + 1)/2 = (x - 1)/3" as "3(x + 1) = 2(x - 1)". Nothing, if no letter stands above a fraction bar. */
 export function clearFractions<Sides extends Equation & { sign?: Comparison }>(equation: Sides) {
   const sides = [equation.left, equation.right].map((side) => termsOf(side));
-  const hasSumAbove = sides
-    .flat()
-    .some(({ node }) => node.kind === 'over' && isSum(node.left) && lettersOf(node.left).length > 0);
-  if (!hasSumAbove) return undefined;
+  const hasLetterAbove = sides.flat().some(({ node }) => node.kind === 'over' && lettersOf(node.left).length > 0);
+  if (!hasLetterAbove) return undefined;
   const multiple = sides.flat().map(bottomOf).reduce(lcm, 1n);
   if (multiple === 1n) return undefined;
 

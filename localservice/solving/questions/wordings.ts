@@ -1,4 +1,5 @@
 // Short questions in words, as the sums that they ask for. Each pattern fits the whole question or not at all.
+import { Rational, whole } from '../algebra/rational.ts';
 import { conversionFor } from './conversions.ts';
 import type { Sum } from './leadIns.ts';
 
@@ -15,15 +16,16 @@ const POINT = String.raw`\((-?\d+(?:\.\d+)?) ?[,;|] ?(-?\d+(?:\.\d+)?)\)`;
 
 const percentageOf = (part: string, all: string): Sum => ({ sum: `${part}/${all}`, form: 'percentage' });
 function less(price: string, percent: string): Sum | undefined {
-  if (Number(percent) > 100) return undefined;
-  const rule = `Taking $${percent}\\%$ off leaves the rest of the $100\\%$.`;
-  return { sum: `${price} * (100% - ${percent}%)`, rule };
+  const rest = whole(100).minus(Rational.fromDecimal(percent));
+  if (rest.isNegative) return undefined;
+  const rule = `Taking $${percent}\\%$ off leaves $100\\% - ${percent}\\% = ${rest.tex('decimal')}\\%$.`;
+  return { sum: `${rest.tex('decimal')}% of ${price}`, rule };
 }
 
-const more = (price: string, percent: string): Sum => ({
-  sum: `${price} * (100% + ${percent}%)`,
-  rule: `Adding $${percent}\\%$ to the $100\\%$ gives the new amount.`,
-});
+function more(price: string, percent: string): Sum {
+  const all = whole(100).plus(Rational.fromDecimal(percent)).tex('decimal');
+  return { sum: `${all}% of ${price}`, rule: `Adding $${percent}\\%$ gives $100\\% + ${percent}\\% = ${all}\\%$.` };
+}
 
 const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined][] = [
   [`increase ${N} by ${N} ?%`, more],
