@@ -16,7 +16,15 @@ const KINDS = Map.groupBy(
 const isMeasuredIn = (name: string, { kind }: Unit) =>
   KINDS.get(name)?.some(([, unit]) => unitNamed(unit)?.kind === kind) ?? false;
 
-type Scanned = { figure?: string; isProcess: boolean; needed?: string; mentions: Mention[]; wantedUnit?: Unit };
+type Scanned = {
+  figure?: string;
+  isProcess: boolean;
+  needed?: string;
+  mentions: Mention[];
+  wantedUnit?: Unit;
+  /** Where a comma begins the decimals, "1.500" may still be typed as on a calculator. */
+  hasUnclearNumber: boolean;
+};
 
 const LONGEST_PHRASE = 4;
 /** What "3 by 4" means, where nothing is called by its name. */
@@ -48,8 +56,6 @@ function numberFrom([written, whole, top, bottom]: RegExpExecArray, hasDecimalCo
     return new Rational(BigInt(top), BigInt(bottom)).plus(new Rational(BigInt(whole ?? 0)));
   }
   const isGrouped = hasDecimalComma ? /^[1-9]\d{0,2}(?:\.\d{3})+(?:,\d+)?$/ : /^[1-9]\d{0,2}(?:,\d{3})+(?:\.\d+)?$/;
-  if (hasDecimalComma && /^\d+\.\d{3}$/.test(written))
-    throw ambiguous('Write large numbers without a point, as in `1500`.');
   const plain = isGrouped.test(written) ? written.replace(hasDecimalComma ? /\./g : /,/g, '') : written;
   const point = plain.replace(',', '.');
   return /^\d+(?:\.\d+)?$/.test(point) ? Rational.fromDecimal(point) : undefined;
@@ -76,6 +82,7 @@ class Scanner {
   private isProcess = false;
   private needed?: string;
   private isOther = false;
+  private hasUnclearNumber = false;
   /** The quantity whose number may still come. A figure has come `between`, until "is" links them again. */
   private pending?: { mention: Mention; isSeveral?: boolean; isBetween?: boolean; isNamed?: boolean };
   private isAsking = false;
@@ -94,8 +101,8 @@ class Scanner {
     }
     this.settle();
     if (this.mentions.some(({ name }) => name === 'hypotenuse' || name === 'leg')) this.figure ??= 'right triangle';
-    const { figure, isProcess, needed, mentions, wantedUnit } = this;
-    return { figure, isProcess, needed, mentions, wantedUnit };
+    const { figure, isProcess, needed, mentions, wantedUnit, hasUnclearNumber } = this;
+    return { figure, isProcess, needed, mentions, wantedUnit, hasUnclearNumber };
   }
 
   /** What is named without a number is what is asked for. */
@@ -108,6 +115,7 @@ class Scanner {
     const found = NUMBER.exec(this.rest);
     const number = found && numberFrom(found, this.language.hasDecimalComma);
     if (!number) return false;
+    this.hasUnclearNumber ||= this.language.hasDecimalComma && /^[1-9]\d{0,2}\.\d{3}$/.test(found[0]);
     this.rest = this.rest.slice(found[0].length);
     const measured = unitAt(this.rest);
     this.rest = this.rest.slice(measured?.length ?? 0);
@@ -343,7 +351,10 @@ export function quantityProblemFor(
     const topics = TOPICS.filter(
       ({ kind, name, letters }) => (figure ? name === figure : kind === 'process') && (!needed || letters[needed]),
     );
-    return topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
+    const found = topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
+    if (found.length > 0 && scanned.hasUnclearNumber)
+      throw ambiguous('Write large numbers without a point, as in `1500`.');
+    return found;
   });
   const [first, ...others] = problems;
   const says = (problem: ProblemOf<'quantity'>) =>

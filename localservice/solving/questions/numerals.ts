@@ -21,9 +21,12 @@ export function withPlainNumbers(question: string) {
     .replace(/(?<![\d.,] ?)[1-9]\d{0,2} \d{3}(?=\s*(?:[-+*×÷=?]|$))/gm, (number) => number.replace(' ', ''));
 
   if (text.split('\n').some(hasDecimalCommas)) {
-    if (/\d\.\d{3}(?!\d)/.test(text)) throw ambiguous('Write large numbers without a point, as in `1500`.');
+    if (/(?<![\d.])[1-9]\d{0,2}\.\d{3}(?!\d)/.test(text))
+      throw ambiguous('Write large numbers without a point, as in `1500`.');
     return LIST.test(text) ? text : withPoints(text);
   }
+  const [unclear] = (!ENGLISH.test(text) && /(?<![\d.])[1-9]\d{0,2}\.\d\d0(?!\d)/.exec(text)) || [];
+  if (unclear) throw ambiguous(`Write \`${unclear.replace('.', '')}\` or \`${Number(unclear)}\` for ${unclear}.`);
   return text
     .split('\n')
     .map((line) => {
