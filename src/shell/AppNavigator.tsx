@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AccountDeletionLinkHandler } from '@/features/account/session/AccountDeletionLinkHandler';
 import { useAuth } from '@/features/account/session/useAuth';
+import { useAwaitedPhotos } from '@/features/creation/sharedIn/useAwaitedPhotos';
 import { useShareIntentHandler } from '@/features/creation/sharedIn/useShareIntentHandler';
 import { useResendOnboardingAnswers } from '@/features/onboarding/firstSet/useResendOnboardingAnswers';
 import { useDeepLinkHandler } from '@/shell/links/useDeepLinkHandler';
@@ -26,6 +27,7 @@ export function AppNavigator() {
   useNotificationListeners();
   useProfilePreferences();
   useShareIntentHandler();
+  useAwaitedPhotos();
   useLoadAhead(splashHidden);
 
   if (!startUp) return <View style={styles.black} />;

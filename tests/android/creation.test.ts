@@ -27,10 +27,10 @@ async function addFrom(name: string) {
 }
 
 /** For half a second after one picker, the app opens no other. */
-async function pick(file: typeof photo, open: () => Promise<void>) {
+async function pick(file: typeof photo, open: () => Promise<void>, name = file.name) {
   otherApps.nextPick = [file];
   while (otherApps.nextPick.length > 0) await open();
-  await see(file.name);
+  await see(name);
 }
 
 /** The sources of the set that has opened, which is then left. */
@@ -61,7 +61,8 @@ test('a student makes sets from shared content, from picked files and from text'
   await see('Board.jpg');
 
   await pick({ name: 'Notes.txt', mimeType: 'text/plain', content: NOTES }, () => addFrom('Files'));
-  await pick({ ...photo, name: 'Page.jpg' }, () => addFrom('Photos'));
+  // The picker turns it into JPEG, but still calls it WebP.
+  await pick({ ...photo, name: 'Page.webp', mimeType: 'image/webp' }, () => addFrom('Photos'), 'Page.jpg');
   await addFrom('Google Drive');
   await browser.submit('Allow', { file: 'plate-tectonics' });
   await see('4 of 10 added');

@@ -57,6 +57,7 @@ test('a student photographs an equation, walks through its steps, asks back and 
   await tap('solve.history_sidebar.solve_item');
   await see('Explain step 2');
 
+  expect(otherApps.drawings.size).toBe(0);
   const { solveHistory } = (await api.solve.history({})).data;
   expect(solveHistory[0]?.structuredSolution?.answers[0]?.finalAnswer).toContain('x = 4');
   expect(complaints.mock.calls).toEqual([]);

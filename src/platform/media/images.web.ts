@@ -41,6 +41,11 @@ export async function pickPhotos(limit: number, _quality: number): Promise<Picke
   return files.slice(0, limit).map(toPickedImage);
 }
 
+/** A page that has ended never gets what its file chooser was open for. */
+export function photosLeftBehind(_since: number, _quality: number): Promise<PickedImage[]> {
+  return Promise.resolve([]);
+}
+
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {
   return redraw(await readBlob(uri), quality, (original) => (width ? scaledToWidth(original, width) : original));
 }

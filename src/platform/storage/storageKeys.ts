@@ -94,6 +94,9 @@ export const STORAGE_KEYS = {
   }),
   floating_playback_indicator_position: json(() => z.object({ side: z.enum(['left', 'right']), bottom: z.number() })),
 
+  // Creation
+  photos_awaited_since: json(() => z.number()),
+
   // Study modes
   'kestova-sound-enabled': json(() => z.boolean()),
   'kestova-sound-volume': json(() => z.number().check(z.minimum(0), z.maximum(1))),

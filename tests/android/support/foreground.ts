@@ -38,6 +38,7 @@ const resting = {
 
 /** The app's modules must not have loaded yet. */
 export function startInFront() {
+  isInFront = true;
   AppState.currentState = 'active';
   jest.mocked(AppState).addEventListener.mockImplementation((event, listener) => {
     if (event === 'change') listeners.add(listener);

@@ -10,6 +10,10 @@ const mockPhone = {
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
+  /** Whether the phone ends the app as soon as another is in front, and with it all that waits there. */
+  endsAppBehind: false,
+  /** The pictures whose pixels are in memory. */
+  drawings: new Set<object>(),
 
   save(uri: string, { name, mimeType, content }: PhoneFile) {
     mockPhone.files.set(uri, content);
@@ -18,10 +22,11 @@ const mockPhone = {
   bytesOf: (uri: string): Uint8Array<ArrayBuffer> =>
     new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', /\.(jpg|pdf)$/.test(uri) ? 'latin1' : 'utf8')),
   /** Another app is in front while the user chooses. */
-  async pick() {
+  async pick(folder = 'file:///picked/') {
     goBehind();
     await new Promise(setImmediate);
-    const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(`file:///picked/${file.name}`, file));
+    const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(folder + file.name, file));
+    if (mockPhone.endsAppBehind) return new Promise<never>(() => {});
     setImmediate(returnToFront);
     return assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null };
   },
@@ -40,7 +45,12 @@ jest.mock('expo-file-system/legacy', () => ({
   FileSystemUploadType: { BINARY_CONTENT: 0 },
   makeDirectoryAsync: () => Promise.resolve(),
   getInfoAsync: (uri: string) =>
-    Promise.resolve({ exists: mockPhone.files.has(uri), size: mockPhone.files.get(uri)?.length }),
+    Promise.resolve({
+      uri,
+      exists: mockPhone.files.has(uri),
+      size: mockPhone.files.get(uri)?.length,
+      modificationTime: Date.now() / 1000,
+    }),
   copyAsync: ({ from, to }: { from: string; to: string }) =>
     Promise.resolve(void mockPhone.files.set(to, mockPhone.files.get(from) ?? '')),
   readAsStringAsync: (uri: string, { position, length }: { position: number; length: number }) =>
@@ -53,17 +63,26 @@ jest.mock('expo-file-system/legacy', () => ({
   deleteAsync: (uri: string) => Promise.resolve(void mockPhone.files.delete(uri)),
   createUploadTask: (url: string, uri: string, options: { httpMethod: string; headers: Record<string, string> }) => ({
     uploadAsync: () =>
-      fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.bytesOf(uri) }),
+      uri.startsWith('file:')
+        ? fetch(url, { method: options.httpMethod, headers: options.headers, body: mockPhone.bytesOf(uri) })
+        : Promise.reject(new Error(`Not a file: ${uri}`)),
   }),
 }));
 
-jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => mockPhone.pick() }));
+jest.mock('expo-document-picker', () => ({
+  getDocumentAsync({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) {
+    if (copyToCacheDirectory) throw new Error('The picker would copy on the thread that draws');
+    return mockPhone.pick('content://documents/');
+  },
+}));
 
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: () => Promise.resolve({ granted: false, canAskAgain: true }),
   requestCameraPermissionsAsync: () => Promise.resolve({ granted: true, canAskAgain: true }),
-  launchCameraAsync: () => mockPhone.pick(),
+  launchCameraAsync: () => mockPhone.pick('file:///cache/ImagePicker/'),
   launchImageLibraryAsync: () => mockPhone.pick(),
+  // It knows of a result only where the app had been ended in good order.
+  getPendingResultAsync: () => Promise.resolve(null),
 }));
 
 // As on a phone, each reading makes new copies, and clearing deletes them.
@@ -85,7 +104,7 @@ jest.mock('expo-sharing', () => ({
   },
 }));
 
-// Whatever is done to a picture, its copy has the same bytes.
+// Whatever is done to a picture, its copy has the same bytes. Each drawing holds its pixels until it is released.
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
   ImageManipulator: {
@@ -101,7 +120,13 @@ jest.mock('expo-image-manipulator', () => ({
       const edits = {
         rotate: () => edits,
         crop: () => edits,
-        renderAsync: () => Promise.resolve({ ...size, saveAsync }),
+        resize: () => edits,
+        renderAsync() {
+          const drawing = { ...size, saveAsync, release: () => mockPhone.drawings.delete(drawing) };
+          mockPhone.drawings.add(drawing);
+          return Promise.resolve(drawing);
+        },
+        release() {},
       };
       return edits;
     },

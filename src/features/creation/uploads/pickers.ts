@@ -5,6 +5,7 @@ import type { AnalyticsEvents } from '@/core/analytics/eventTable';
 import { requestTrackedPermission } from '@/core/analytics/permissions';
 import { translate, type MessageKey } from '@/core/localisation/translate';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
+import { awaitPhotos, PHOTO_QUALITY } from '@/features/creation/uploads/awaitedPhotos';
 import { isSourceFile, SOURCE_FILE_TYPES } from '@/features/creation/uploads/sourceFileTypes';
 import { failedToUpload } from '@/features/creation/uploads/uploadImmediately';
 import type { DeviceFile, UploadProblem } from '@/features/creation/uploads/uploadItems';
@@ -22,7 +23,6 @@ export type PickResult = { files: DeviceFile[]; refusals?: UploadProblem[]; toas
 type Rejection = AnalyticsEvents['upload_rejected'];
 type InputType = Rejection['input_type'];
 
-const PHOTO_QUALITY = 0.8;
 const NOTHING: PickResult = { files: [] };
 
 function trackUploadRejected(reason: Rejection['reason'], inputType: InputType, fileCount: number) {
@@ -88,7 +88,7 @@ export async function takeCameraPhoto(): Promise<PickResult> {
     if (!(await requestTrackedPermission({ ...cameraPermission, permission: 'camera', surface: 'study_set_upload' }))) {
       return alertUser('Permission Required', 'Camera access is needed to take photos for study sets.');
     }
-    const photo = await takePhoto(PHOTO_QUALITY);
+    const photo = await awaitPhotos(takePhoto(PHOTO_QUALITY));
     return photo ? await preparePhotos([photo], 'camera') : NOTHING;
   } catch (error) {
     console.error('ERROR - taking photo:', error);
@@ -98,7 +98,7 @@ export async function takeCameraPhoto(): Promise<PickResult> {
 
 export async function pickLibraryPhotosAsFiles(limit: number): Promise<PickResult> {
   try {
-    return await preparePhotos(await pickPhotos(limit, PHOTO_QUALITY), 'photo');
+    return await preparePhotos(await awaitPhotos(pickPhotos(limit, PHOTO_QUALITY)), 'photo');
   } catch (error) {
     console.error('ERROR - selecting photo:', error);
     return alertUser('Error', 'There was a problem selecting a photo. Please try again.');
