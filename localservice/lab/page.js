@@ -171,11 +171,18 @@ document.addEventListener('click', ({ target }) => {
   }
 });
 
-// Not sooner: a phone's web view may run the app's script a moment after the page has begun.
-addEventListener('load', () => {
-  const host = window[world.hostGlobal];
-  if (host) document.documentElement.style.colorScheme = host.theme;
+/** Within the app, a phone's web view may run the app's script only after the page's. */
+async function findHost() {
+  const isHosted = 'ReactNativeWebView' in window;
+  for (let tries = 0; isHosted && !window[world.hostGlobal] && tries < 200; tries++)
+    await new Promise((resolve) => setTimeout(resolve, 10));
+  return window[world.hostGlobal];
+}
+
+addEventListener('load', async () => {
   document.body.classList.toggle('is-hosted', 'ReactNativeWebView' in window);
+  const host = await findHost();
+  if (host) document.documentElement.style.colorScheme = host.theme;
   post({ type: 'ready' });
 });
 

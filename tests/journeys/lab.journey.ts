@@ -154,6 +154,17 @@ test('a page left while its cover still fades takes the cover along', async ({ a
   }
 });
 
+test('in a web view, a page is ready only once it knows the theme, however late that comes', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const hear = () => Object.assign(window, { themeWhenReady: document.documentElement.style.colorScheme });
+    Object.assign(window, { ReactNativeWebView: { postMessage: hear } });
+    const host = { kestovaLabHost: { theme: 'dark', locale: 'de' } };
+    addEventListener('load', () => setTimeout(() => Object.assign(window, host), 300));
+  });
+  await app.open(LAB_APP_PATHS['cell-explorer']);
+  await page.waitForFunction('window.themeWhenReady === "dark"');
+});
+
 test('a shared link opens each page on its own, where it is accessible and offers nothing that needs the app', async ({
   app,
   page,
