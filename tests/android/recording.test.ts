@@ -2,6 +2,7 @@ import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
+import { createSpeechRecognizer } from '@/platform/media/speechRecognition';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import { bringToFront, control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
@@ -23,6 +24,14 @@ async function leaveCutShortLecture() {
   await storage.set('@global_recording_state', { ...recording, recordingUri });
   return { userId: 'noor', recordedAudio: { uri: recordingUri, duration: 60 } };
 }
+
+test('before Android 13 nobody but the recorder listens', () => {
+  microphone.isShared = false;
+  const recognizer = createSpeechRecognizer(jest.fn());
+  expect(() => recognizer.start({ lang: 'en-US', onDevice: true })).toThrow('beside a recording');
+  expect(microphone.listening).toBeUndefined();
+  microphone.isShared = true;
+});
 
 test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
   const complaints = jest.spyOn(console, 'error');

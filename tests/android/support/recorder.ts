@@ -7,6 +7,8 @@ export const microphone = {
   recorder: undefined as AudioRecorder | undefined,
   /** The options of the recogniser, while it listens. */
   listening: undefined as object | undefined,
+  /** Whether the recogniser can hear through the app's own microphone. Before Android 13 it takes that away. */
+  isShared: true,
 };
 
 class AudioRecorder {
@@ -55,6 +57,7 @@ export const audioRecording = {
 };
 
 export const ExpoSpeechRecognitionModule = {
+  supportsRecording: () => microphone.isShared,
   addListener: () => ({ remove() {} }),
   start: (options: object) => void (microphone.listening = options),
   stop: () => void (microphone.listening = undefined),
