@@ -1,4 +1,4 @@
-import './support/phone';
+import { phone } from './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { addSetFromText } from '../support/jobs.ts';
 import { bringToFront, createUser, launchAs, PATIENCE, service, tap } from './support/app';
@@ -40,7 +40,11 @@ test('with the screen off, a podcast obeys its buttons and makes way for a call'
 
   sound.reachEnd();
   await becomes(SILENT);
+
+  // Swiped away while it played, the app has a new window.
+  phone.orientation = '';
   await bringToFront();
+  expect(phone.orientation).toBe('upright');
   await screen.findByRole('switch', { checked: false }, PATIENCE);
   expect(complaints.mock.calls).toEqual([]);
 });

@@ -26,7 +26,8 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   await screen.findByText(/I'm Zorra/, {}, PATIENCE);
   await tap('podcast.player.play_pause_button');
   await waitFor(() => expect(sound.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.wav\?expires=/)]), PATIENCE);
-  expect(sound.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI' });
+  const artworkUrl = expect.stringMatching('^file:') as string;
+  expect(sound.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI', artworkUrl });
   expect(sound.mode).toMatchObject({ shouldPlayInBackground: true });
 
   await tap('podcast.player.share_button');

@@ -29,6 +29,8 @@ export function createBackgroundPlayer(uri: string, { title, artist, artwork, sk
 
 /** An imported picture's address, if it has one that the lock screen can load. */
 export async function artworkAddress(image: number): Promise<string | undefined> {
-  const { localUri } = await Asset.fromModule(image).downloadAsync();
+  // In a release the registered asset passes for a file by its resource's name, which only an app's own views know.
+  const { name, type, hash, uri } = Asset.fromModule(image);
+  const { localUri } = await new Asset({ name, type, hash, uri }).downloadAsync();
   return localUri?.startsWith('file:') ? localUri : undefined;
 }

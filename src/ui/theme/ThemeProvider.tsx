@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { storage } from '@/platform/storage/storage';
 import { setColorSchemeOverride, useDeviceColorScheme } from '@/platform/system/colorScheme';
+import { setNavigationBarScheme } from '@/platform/system/navigationBar';
 import { setStatusBarStyle } from '@/platform/system/statusBar';
 import { saveTheme } from '@/ui/theme/themeSaves';
 import { ThemeContext, type ThemeId, type ThemeOption } from '@/ui/theme/useTheme';
@@ -39,6 +40,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   }, []);
   useEffect(() => setColorSchemeOverride(theme.id), [theme.id]);
   useEffect(() => setStatusBarStyle(isDark ? 'light-content' : 'dark-content'), [isDark]);
+  useEffect(() => setNavigationBarScheme(effectiveTheme), [effectiveTheme]);
 
   const applyLocally = (option: ThemeOption) => {
     setChosen(option);
