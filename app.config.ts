@@ -62,6 +62,20 @@ const SHARED_IN_TYPES = [
 ];
 const shareTarget = { enabled: true, singleShareMimeTypes: SHARED_IN_TYPES, multipleShareMimeTypes: SHARED_IN_TYPES };
 
+/** What the attribution library finds by its name, which a release would shorten. */
+const KEPT_CLASSES = [
+  'com.tiktok',
+  'com.android.billingclient.api',
+  'com.android.installreferrer',
+  'androidx.lifecycle',
+];
+
+const nativeBuild = () => ({
+  extraProguardRules: KEPT_CLASSES.map((name) => `-keep class ${name}.** { *; }`).join('\n'),
+  // Or a release build would reach no service without TLS, the local one included.
+  usesCleartextTraffic: address('KESTOVA_API_URL')?.startsWith('http:') || undefined,
+});
+
 /** Adds the build settings to app.json. A release build passes them as environment variables. */
 export default ({ config }: ConfigContext) => ({
   ...config,
@@ -71,7 +85,11 @@ export default ({ config }: ConfigContext) => ({
     // The push service's file for this app. Without it a phone gets no push token.
     googleServicesFile: setting('KESTOVA_GOOGLE_SERVICES_FILE'),
   },
-  plugins: [...(config.plugins ?? []), ['expo-sharing', { android: shareTarget }]],
+  plugins: [
+    ...(config.plugins ?? []),
+    ['expo-sharing', { android: shareTarget }],
+    ['expo-build-properties', { android: nativeBuild() }],
+  ],
   extra: {
     apiUrl: neededAddress('KESTOVA_API_URL'),
     frontendUrl: neededAddress('KESTOVA_FRONTEND_URL'),

@@ -51,6 +51,16 @@ for (const [KESTOVA_API_URL, mailboxPath] of [
   });
 }
 
+for (const [KESTOVA_API_URL, usesCleartextTraffic] of [
+  ['', true],
+  ['https://api.example.org', undefined],
+] as const) {
+  test(`a build for the service at "${KESTOVA_API_URL}" may${usesCleartextTraffic ? '' : ' not'} do without TLS`, (t) => {
+    const [, options] = configWith(t, { KESTOVA_API_URL }).plugins.at(-1)!;
+    assert.partialDeepStrictEqual(options, { android: { usesCleartextTraffic } });
+  });
+}
+
 type Element = { $: Record<string, string> };
 type Manifest = { 'uses-permission': Element[]; application: (Element & { service?: Element[] })[] };
 

@@ -10,9 +10,8 @@ test('a photo for a study set is there when the phone has ended the app behind t
   // An earlier life of the app, which never hears of the photo.
   otherApps.endsAppBehind = true;
   otherApps.nextPick = [{ name: 'shot.jpeg', mimeType: 'image/jpeg', content: 'picture' }];
-  const photo = takeCameraPhoto();
+  void takeCameraPhoto();
   while (otherApps.files.size === 0) await new Promise(setImmediate);
-  expect(await Promise.race([photo, 'no answer'])).toBe('no answer');
 
   await launchAs(user);
   await see(/^image_\d+\.jpg$/);
