@@ -7,8 +7,8 @@ import {
   type LiveClientMessage,
   type LiveServiceMessage,
 } from '../../src/contract/messages/live.ts';
-import type { Database } from '../database/database.ts';
-import { findStudySet } from '../library/studySets.ts';
+import { findStudySet, materialOf } from '../library/studySets.ts';
+import type { Service } from '../service.ts';
 import { speakableKeyPoints } from '../speech/keyPoints.ts';
 import { findSpeaker } from '../speech/voices.ts';
 import { createTalk, type Talk } from './talk.ts';
@@ -40,7 +40,7 @@ function answersPing(socket: WebSocket) {
 }
 
 /** Serves one socket of a signed-in user, from its "start_session" to its close. */
-export function holdConversation(socket: WebSocket, userId: string, db: Database, talkers: Talkers) {
+export function holdConversation(socket: WebSocket, userId: string, { db, models }: Service, talkers: Talkers) {
   let session: { id: string; talk: Talk } | undefined;
   let wasAskedToStart = false;
   const silence = setTimeout(() => end('timeout'), LONGEST_SILENCE_MS);
@@ -82,8 +82,13 @@ export function holdConversation(socket: WebSocket, userId: string, db: Database
     if (talkers.get(userId)?.readyState === socket.OPEN) return refuseSecond();
 
     talkers.set(userId, socket);
+    const recogniser = await models.recogniser();
+    if (!isOpen()) return;
     const talk = createTalk({
       speaker: findSpeaker(voice) ?? 'zorra',
+      material: { name: set.name, text: materialOf(db, set.id) },
+      models,
+      recogniser,
       findPoints: (signal) => speakableKeyPoints(db, set, signal),
       send,
       onSpeech: () => silence.refresh(),

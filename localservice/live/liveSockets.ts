@@ -27,7 +27,7 @@ export function createLiveSockets(service: Service) {
     const user = await signedInUser(service, new Headers({ cookie: request.headers.cookie ?? '' }));
     if (!user) return refuseUpgrade(connection, 401);
     if (isPendingDeletion(db, user.id)) return refuseUpgrade(connection, 403);
-    server.handleUpgrade(request, connection, head, (socket) => holdConversation(socket, user.id, db, talkers));
+    server.handleUpgrade(request, connection, head, (socket) => holdConversation(socket, user.id, service, talkers));
   }
 
   const upgrade: Upgrade = (request, connection, head) => {

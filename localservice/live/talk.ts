@@ -1,11 +1,17 @@
 import { setTimeout as delay } from 'node:timers/promises';
 import type { LiveServiceMessage } from '../../src/contract/messages/live.ts';
+import type { Recogniser } from '../model/model.ts';
+import type { Models } from '../model/models.ts';
 import { bytesOf } from '../speech/pcm.ts';
 import { speak } from '../speech/speak.ts';
 import type { Speaker } from '../speech/voices.ts';
+import type { Material } from '../writing/material.ts';
+import { answerAloud, type Exchange } from './answerAloud.ts';
 import { createHearing } from './hearing.ts';
 import { LIVE_CONFIG } from './liveConfig.ts';
-import { speechNote, turnText } from './script.ts';
+import { pointOn, speechNote, turnText } from './script.ts';
+import { createSpeechKeeper } from './speechKeeper.ts';
+import { understand } from './understand.ts';
 
 const { input, output } = LIVE_CONFIG;
 const CHUNK_SAMPLES = output.sampleRate / 2;
@@ -16,6 +22,10 @@ export type Talk = ReturnType<typeof createTalk>;
 
 type TalkSetting = {
   speaker: Speaker;
+  material: Material;
+  models: Models;
+  /** Without one, the speaker only hears that somebody speaks. */
+  recogniser?: Recogniser;
   findPoints: (signal: AbortSignal) => Promise<string[]>;
   send: (message: LiveServiceMessage) => void;
   /** Somebody has begun to speak. */
@@ -23,41 +33,74 @@ type TalkSetting = {
   onFailure: (error: unknown) => void;
 };
 
-/** The speaker's side of a conversation: whenever the user has spoken, it says the next key point. */
-export function createTalk({ speaker, findPoints, send, onSpeech, onFailure }: TalkSetting) {
+/** The speaker's side of a conversation: whenever the user has spoken, it answers. */
+export function createTalk(setting: TalkSetting) {
+  const { speaker, material, models, recogniser, findPoints, send, onSpeech, onFailure } = setting;
   const ending = new AbortController();
   const listen = createHearing(input.sampleRate);
+  const speech = createSpeechKeeper(input.sampleRate);
   // Found while the app plays its greeting. A failure is met by the first turn.
   const points = findPoints(ending.signal);
   points.catch(() => {});
   let turnsBegun = 0;
   let turn: AbortController | undefined;
+  /** What the user has said since the last answer: a pause to think may have cut it in two. */
+  const unheard: Int16Array[] = [];
+  let question = '';
   let isAnswered = true;
+  const earlier: Exchange[] = [];
 
-  /** Resolves when the app will have played the last of it: until then the turn can be interrupted. */
-  async function stream(samples: Int16Array, signal: AbortSignal) {
-    const startedAt = performance.now();
-    const until = (sample: number, leadMs: number) =>
-      delay(Math.max(0, startedAt + (sample / output.sampleRate) * 1000 - leadMs - performance.now()), 0, { signal });
-
+  /** Resolves when all of it is sent, with the time at which the app will have played it. */
+  async function stream(samples: Int16Array, startsAt: number, signal: AbortSignal) {
     for (let from = 0; from < samples.length; from += CHUNK_SAMPLES) {
-      await until(from, LEAD_MS);
+      await until(startsAt + (from / output.sampleRate) * 1000 - LEAD_MS, signal);
       send({ type: 'audio_chunk', audio: bytesOf(samples.subarray(from, from + CHUNK_SAMPLES)).toString('base64') });
     }
-    await until(samples.length, 0);
+    return startsAt + (samples.length / output.sampleRate) * 1000;
   }
 
-  /** All that decides what the speaker says next stands here. */
-  const findWords = async () => turnText(await points, turnsBegun);
+  function tellHeard(text: string, isFinal: boolean) {
+    send({ type: 'transcript', speaker: 'user', text: isAnswered ? text : ` ${text}`, isFinal });
+    isAnswered = false;
+  }
+
+  async function hearWords(recogniser: Recogniser, signal: AbortSignal) {
+    for (let samples = unheard[0]; samples; samples = unheard[0]) {
+      const words = await understand(recogniser, samples, signal);
+      signal.throwIfAborted();
+      unheard.shift();
+      if (!words) continue;
+      tellHeard(words, true);
+      question = `${question} ${words}`.trim();
+    }
+  }
+
+  /** What the speaker says next, piece by piece. All that decides it stands here. */
+  async function* findWords(signal: AbortSignal): AsyncGenerator<string> {
+    if (!recogniser) return void (yield turnText(await points, turnsBegun));
+    await hearWords(recogniser, signal);
+    const model = question ? await models.inUse() : undefined;
+    if (model) yield* answerAloud(model, material, { question, earlier }, signal);
+    else yield pointOn(question, await points, earlier.at(-1)?.answer);
+  }
 
   async function takeTurn(signal: AbortSignal) {
-    const text = await findWords();
-    const samples = await speak(text, speaker, signal);
-    // Only now: a turn that is cut off before its first word skips no point.
-    turnsBegun++;
-    isAnswered = true;
-    send({ type: 'transcript', speaker: 'ai', text, isFinal: true });
-    await stream(samples, signal);
+    let exchange: Exchange | undefined;
+    let playedAt = 0;
+    for await (const text of findWords(signal)) {
+      const samples = await speak(text, speaker, signal);
+      send({ type: 'transcript', speaker: 'ai', text: exchange ? ` ${text}` : text, isFinal: true });
+      if (exchange) exchange.answer += ` ${text}`;
+      else {
+        // Only now: a turn that is cut off before its first word skips no point, and leaves the question open.
+        turnsBegun++;
+        earlier.push((exchange = { question, answer: text }));
+        [question, isAnswered] = ['', true];
+      }
+      playedAt = await stream(samples, Math.max(playedAt, performance.now()), signal);
+    }
+    // Until then the turn can be interrupted.
+    await until(playedAt, signal);
     turn = undefined;
     send({ type: 'turn_complete' });
   }
@@ -73,14 +116,16 @@ export function createTalk({ speaker, findPoints, send, onSpeech, onFailure }: T
     interrupt,
 
     hear(block: Buffer) {
+      if (recogniser) speech.add(block);
       const heard = listen(block);
       if (heard?.type === 'began') {
         onSpeech();
         interrupt();
-        send({ type: 'transcript', speaker: 'user', text: isAnswered ? '…' : ' …', isFinal: false });
-        isAnswered = false;
+        if (recogniser) speech.begin();
+        else tellHeard('…', false);
       } else if (heard) {
-        send({ type: 'transcript', speaker: 'user', text: ` ${speechNote(heard.seconds)}`, isFinal: true });
+        if (recogniser) unheard.push(speech.end());
+        else tellHeard(speechNote(heard.seconds), true);
         const { signal } = (turn = new AbortController());
         takeTurn(signal).catch((error) => signal.aborted || onFailure(error));
       }
@@ -92,3 +137,5 @@ export function createTalk({ speaker, findPoints, send, onSpeech, onFailure }: T
     },
   };
 }
+
+const until = (time: number, signal: AbortSignal) => delay(Math.max(0, time - performance.now()), 0, { signal });
