@@ -32,6 +32,9 @@ export async function answerSolve(stores: Stores & { models: Models }, solve: So
   return model ? completed(model, answered, { question, subject: solve.subject, pictures }, signal) : answered;
 }
 
+/** A shorter question is its own best name. */
+const LONGEST_NAME = 60;
+
 type Asked = { question: string; subject: string; pictures: Picture[] };
 
 /** Where the model's solution doesn't hold up either, the way to go on with the question stays. */
@@ -43,14 +46,16 @@ async function completed(
 ) {
   const { answers, keyTerms, links } = answered.solution;
   const solution = { answers: [...answers], keyTerms: [...keyTerms], links };
+  let { title } = answered;
   for (const { at, part } of answered.open) {
     const open = { text: question, part: part === question ? undefined : part, subject, pictures };
     const found = await solveWithModel(model, open, signal);
     if (!found) continue;
     solution.answers[at] = found.answer;
     solution.keyTerms.push(...found.keyTerms);
+    if (answers.length === 1 && question.length > LONGEST_NAME) title = found.title || title;
   }
-  return { ...answered, solution };
+  return { ...answered, title, solution };
 }
 
 type Talk = { solve: SolveRow; turns: SolveTurn[] };

@@ -19,7 +19,12 @@ const solution = (final: string, expression = '', { work = 'Think it through.', 
       { concept: 'density', meaning: 'The mass in a certain volume' },
       { concept: 'gravity', meaning: 'The force between masses' },
     ],
+    title: 'Boxes of eggs',
   }),
+});
+
+const again = (final: string, expression = ''): Script => ({
+  says: JSON.stringify({ because: 'So it is.', expression, final }),
 });
 
 /** A student whose service has a model that gives these answers, one after another. */
@@ -62,17 +67,18 @@ test('what can be worked out, or has no value, is never left to a model', async 
   assert.equal(student.asked.length, 0);
 });
 
-test('an answer is sure once two tries come to the same, and what its own sums deny is dropped', async (t) => {
+test('an answer is sure once another one comes to the same, and what its own sum denies is dropped', async (t) => {
   const student = await studentWithModel(t, [
+    solution('9 boxes', '84 / 6 / 2'),
     solution('7 boxes', '84 / 6 / 2'),
-    solution('8 boxes', '84 / 6 / 2'),
-    solution('7', '(84 / 6) / 2'),
+    again('7', '(84 / 6) / 2'),
   ]);
   const { solveId, finalAnswers } = await student.solve(EGGS, { subject: 'math' });
   assert.deepEqual(finalAnswers, ['7 boxes']);
   assert.equal(student.asked.length, 3);
-  assert.match(JSON.stringify(student.asked[0]?.messages), / in math.*84 eggs/s);
+  assert.match(JSON.stringify(student.asked[0]?.messages), /subject is math.*84 eggs/s);
   const { structuredSolution } = (await student.api.solve.get({ solveId })).data;
+  assert.equal((await student.api.solve.history({})).data.solveHistory[0]?.title, 'Boxes of eggs');
   assert.deepEqual(
     structuredSolution?.keyTerms?.map(({ term }) => term),
     ['density'],
@@ -81,17 +87,13 @@ test('an answer is sure once two tries come to the same, and what its own sums d
 
 test('an answer on which the tries differ says that it may be wrong, in the language of the question', async (t) => {
   const language = 'de';
-  const student = await studentWithModel(t, [
-    solution('1066', '', { language }),
-    solution('1215', '', { language }),
-    solution('1492', '', { language }),
-  ]);
+  const student = await studentWithModel(t, [solution('1066', '', { language }), again('1215')]);
   const { finalAnswers } = await student.solve('Wann war die Schlacht von Hastings?');
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
 });
 
 test('of a list, the model answers only what the rules leave open', async (t) => {
-  const student = await studentWithModel(t, [solution('Bonn'), solution('Bonn')]);
+  const student = await studentWithModel(t, [solution('Bonn'), again('Bonn')]);
   const { finalAnswers } = await student.solve('1. 2x = 8\n2. What was the capital of West Germany?');
   assert.deepEqual(finalAnswers, ['$x = 4$', 'Bonn']);
 });
@@ -109,7 +111,7 @@ test('a question in a photo is copied by a model that sees, and then worked out'
 test('a model that breaks off fails the solve with its reason, and the next try goes on', async (t) => {
   const student = await studentWithModel(t, [{ says: '{', then: 'breaks off' }]);
   const { solveId, error } = await student.solve(EGGS);
-  assert.equal(error, 'SERVER_ERROR');
+  assert.equal(error, 'AI_UNAVAILABLE');
   assert.match(recentFailures(student.server.service.db, student.id)[0]?.reason ?? '', /broke off/);
 
   student.say({ says: JSON.stringify({ language: 'en', reply: 'There are 14 boxes, so 7 are left.' }) });
@@ -117,7 +119,7 @@ test('a model that breaks off fails the solve with its reason, and the next try 
 });
 
 test('a stopped solve ends as stopped, and is finished later', async (t) => {
-  const student = await studentWithModel(t, [{ then: 'stalls' }, solution('7', '84 / 12'), solution('7', '84 / 12')]);
+  const student = await studentWithModel(t, [{ then: 'stalls' }, solution('7', '84 / 12'), again('7', '84 / 12')]);
   const stream = await student.api.solve.structured({ text: EGGS });
   const [opened, named] = await takeEvents<Seen>(stream, 2);
   while (student.asked.length === 0) await setTimeout(20);
@@ -158,7 +160,7 @@ test('a practice quiz keeps the questions that hold up, and is one by rules if n
     question('Which city lies on the Seine?', ['Rome', 'Rome', 'Bern']),
   ];
   const student = await studentWithModel(t, [
-    ...[solution('Berlin'), solution('Berlin')],
+    ...[solution('Berlin'), again('Berlin')],
     ...[{ says: JSON.stringify({ questions }) }, { says: JSON.stringify({ picks: ['A', 'A'] }) }],
   ]);
   const { solveId } = await student.solve('What is the capital of Germany?', { subject: 'history' });
@@ -168,7 +170,7 @@ test('a practice quiz keeps the questions that hold up, and is one by rules if n
     [['What is the capital of France?', 'Paris']],
   );
 
-  student.say(solution('Madrid'), solution('Madrid'), { says: JSON.stringify({ questions: [] }) });
+  student.say(solution('Madrid'), again('Madrid'), { says: JSON.stringify({ questions: [] }) });
   const other = await student.solve('What is the capital of Spain?', { subject: 'history' });
   assert.equal((await student.api.solve.generateMcqs({ solveId: other.solveId })).data.mcqs.length, 5);
 });

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { UnusableAnswer, type Model, type Picture, type Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { withBold } from '../../writing/withModel/soundness.ts';
-import { hasFalseSum, names, valueOfSum } from './sums.ts';
+import { hasFalseSum, numberFor, valueOfSum } from './sums.ts';
 
 /** `part` is what is left to answer of a longer question. */
 export type OpenQuestion = { text: string; part?: string; subject: string; pictures?: Picture[] };
@@ -14,19 +14,27 @@ const solutionSchema = z.object({
   final: z.string(),
   language: z.string(),
   terms: z.array(z.object({ concept: z.string(), meaning: z.string() })),
+  title: z.string(),
 });
+const answerSchema = z.object({ because: z.string(), expression: z.string(), final: z.string() });
 
-/** `value` is that of the expression, which is worked out exactly. */
-export type Solution = z.infer<typeof solutionSchema> & { value?: number };
+type WrittenSolution = z.infer<typeof solutionSchema>;
 
-const FIELDS = `Answer with
+/** `number` is the one that the answer gives, if its sum could be worked out. */
+export type Answer = { final: string; number?: number };
+export type Solution = Pick<WrittenSolution, 'derivation' | 'language' | 'terms' | 'title'> & Answer;
+
+const ANSWER_FIELDS = `- "expression": if the answer is a number, the one sum that gives it, with plain numbers and the signs + - * / ^ ( ). Else it is empty;
+- "final": only the answer, short, with its unit`;
+
+const SOLUTION_FIELDS = `Answer with
 - "derivation": the steps. Each has an "aim" of a few words, and its "work": the sum or the reason, in one or two short sentences, with formulas between dollar signs;
-- "expression": if the answer is a number, the one sum that gives it, with plain numbers and the signs + - * / ^ ( ). Else it is empty;
-- "final": only the answer, short, with its unit;
+${ANSWER_FIELDS};
 - "language": the code of the question's language. Write all texts in this language;
-- "terms": up to three technical words that stand in your aims, with their meaning.`;
+- "terms": up to three technical words that stand in your aims, with their meaning;
+- "title": a name for the question, in at most six words.`;
 
-const EXAMPLES: [question: string, solution: z.infer<typeof solutionSchema>][] = [
+const EXAMPLES: [question: string, solution: WrittenSolution][] = [
   [
     'Ben has 12 marbles and loses 5. His sister has 3 times as many as he has left. How many does she have?',
     {
@@ -38,6 +46,7 @@ const EXAMPLES: [question: string, solution: z.infer<typeof solutionSchema>][] =
       final: '21 marbles',
       language: 'en',
       terms: [],
+      title: 'Marbles of brother and sister',
     },
   ],
   [
@@ -54,59 +63,90 @@ const EXAMPLES: [question: string, solution: z.infer<typeof solutionSchema>][] =
       final: 'Weil Eis eine kleinere Dichte hat als Wasser.',
       language: 'de',
       terms: [{ concept: 'Dichte', meaning: 'Die Masse, die in einem bestimmten Volumen steckt' }],
+      title: 'Warum Eis schwimmt',
     },
   ],
 ];
 
-/** One task in other words: where a model errs, it seldom errs twice in the same way. */
-const TASKS = [
-  'You are a patient teacher. You solve homework questions{subject} step by step.',
-  'You work out the right answers to exercises{subject}. Read each one carefully, think about what each number and word stands for, and check every step.',
-  'A student is stuck{subject}. You show the way from what is given to what is asked for.',
-];
-export const MOST_TRIES = TASKS.length;
+const workOf = (derivation: WrittenSolution['derivation']) => derivation.map(({ work }) => work).join(' ');
 
-function promptFor({ text, part, subject, pictures }: OpenQuestion, tryNumber: number): Prompt {
-  const task = (TASKS[tryNumber] ?? '').replace('{subject}', subject === 'general' ? '' : ` in ${subject}`);
+function promptFor(
+  { text, part, subject, pictures }: OpenQuestion,
+  task: string,
+  example: (of: WrittenSolution) => object,
+) {
   const question = asMaterial(text) + (part ? `\nAnswer only this part of it:\n${asMaterial(part)}` : '');
+  const about = subject === 'general' ? [] : [`The subject is ${subject}.`];
   return {
-    instructions: [task, FIELDS, MATERIAL_IS_DATA].join('\n'),
+    instructions: [task, ...about, MATERIAL_IS_DATA].join('\n'),
     messages: [
       ...EXAMPLES.flatMap(([asked, solution]) => [
         { role: 'user' as const, text: asMaterial(asked) },
-        { role: 'assistant' as const, text: JSON.stringify(solution) },
+        { role: 'assistant' as const, text: JSON.stringify(example(solution)) },
       ]),
-      { role: 'user', text: question, pictures },
+      { role: 'user' as const, text: question, pictures },
     ],
-    temperature: tryNumber === 0 ? 0 : 0.6,
-  };
+  } satisfies Prompt;
 }
 
-/** Nothing, if a sum in it is false, or its answer isn't what its own sum gives. */
-export async function trySolution(model: Model, question: OpenQuestion, tryNumber: number, signal: AbortSignal) {
+type Asking = { isAgain?: boolean; signal: AbortSignal };
+
+/** The steps and the answer. Nothing, if a sum in them is false, or the answer isn't what its own sum gives. */
+export async function writeSolution(model: Model, question: OpenQuestion, { isAgain, signal }: Asking) {
+  const task = `You are a patient teacher. You solve homework questions step by step.\n${SOLUTION_FIELDS}`;
+  const prompt = { ...promptFor(question, task, (solution) => solution), temperature: isAgain ? 0.6 : 0 };
+  const written = await usable(model.answer(prompt, solutionSchema, { signal }));
+  return written && checkedSolution(written);
+}
+
+/** Another answer to the same question, in other words: where a model errs, it seldom errs twice in the same way. */
+export async function answerAgain(model: Model, question: OpenQuestion, signal: AbortSignal) {
+  const task = `You check exercises. Work out the right answer: read the question carefully, and mind what each number and word stands for.
+Answer with
+- "because": how you find it, in short;
+${ANSWER_FIELDS}.`;
+  const prompt = promptFor(question, task, ({ derivation, expression, final }) => ({
+    because: workOf(derivation),
+    expression,
+    final,
+  }));
+  const written = await usable(model.answer({ ...prompt, temperature: 0.6 }, answerSchema, { signal }));
+  return written && checkedAnswer(written, written.because);
+}
+
+async function usable<Written>(answer: Promise<Written>) {
   try {
-    const solution = await model.answer(promptFor(question, tryNumber), solutionSchema, { signal });
-    return checked(solution);
+    return await answer;
   } catch (error) {
     if (error instanceof UnusableAnswer) return undefined;
     throw error;
   }
 }
 
-export function checked(written: z.infer<typeof solutionSchema>): Solution | undefined {
+function checkedSolution(written: WrittenSolution): Solution | undefined {
   const derivation = written.derivation
     .map(({ aim, work }) => ({ aim: withBold(aim), work: withBold(work) }))
     .filter(({ aim, work }) => aim && work);
-  const final = withBold(written.final);
-  const value = valueOfSum(written.expression);
-  const isTrue = !hasFalseSum(final) && derivation.every(({ work }) => !hasFalseSum(work));
-  const isItsOwn = value === undefined || names(final, value);
+  const answer = checkedAnswer(written, workOf(derivation));
+  if (!answer || derivation.length === 0) return undefined;
+
   const titles = derivation.map(({ aim }) => aim.toLowerCase()).join('\n');
   const terms = written.terms
     .map(({ concept, meaning }) => ({ concept: withBold(concept), meaning: withBold(meaning) }))
     .filter(
       ({ concept, meaning }) => concept && titles.includes(concept.toLowerCase()) && meaning.length > concept.length,
     );
-  if (!final || derivation.length === 0 || !isTrue || !isItsOwn) return undefined;
-  return { ...written, derivation, final, terms, value };
+  return { ...answer, derivation, terms, language: written.language, title: withBold(written.title) };
+}
+
+function checkedAnswer(
+  { expression, final: written }: { expression: string; final: string },
+  work: string,
+): Answer | undefined {
+  const final = withBold(written);
+  if (!final || hasFalseSum(final) || hasFalseSum(work)) return undefined;
+  const value = valueOfSum(expression);
+  if (value === undefined) return { final };
+  const number = numberFor(final, value);
+  return number === undefined ? undefined : { final, number };
 }

@@ -1,9 +1,9 @@
 import type { KeyTerm, SolveAnswer } from '../../../src/contract/models/solve.ts';
 import type { Model } from '../../model/model.ts';
 import { agree } from './agreement.ts';
-import { MOST_TRIES, trySolution, type OpenQuestion, type Solution } from './solution.ts';
+import { answerAgain, writeSolution, type OpenQuestion } from './solution.ts';
 
-export type ModelAnswer = { answer: SolveAnswer; keyTerms: KeyTerm[] };
+export type ModelAnswer = { title: string; answer: SolveAnswer; keyTerms: KeyTerm[] };
 
 /** Said in the student's language, by its code. */
 const MAY_BE_WRONG: Record<string, string> = {
@@ -35,29 +35,24 @@ const MAY_BE_WRONG: Record<string, string> = {
 export const warningIn = (language: string) =>
   MAY_BE_WRONG[language.slice(0, 2).toLowerCase()] ?? 'This answer may be wrong. Please check it.';
 
-/** Sure only if two tries in other words come to the same. Nothing, if no try holds up to the checks. */
+/** Sure only if a second answer in other words comes to the same. Nothing, if no solution holds up to the checks. */
 export async function solveWithModel(
   model: Model,
   question: OpenQuestion,
   signal: AbortSignal,
 ): Promise<ModelAnswer | undefined> {
-  const solutions: Solution[] = [];
-  for (let tryNumber = 0; tryNumber < MOST_TRIES; tryNumber++) {
-    const solution = await trySolution(model, question, tryNumber, signal);
-    if (!solution) continue;
-    for (const earlier of solutions) {
-      if (await agree(model, question.part ?? question.text, earlier, solution, signal)) return shown(earlier);
-    }
-    solutions.push(solution);
-  }
-  const [first] = solutions;
-  return first && shown(first, warningIn(first.language));
-}
+  const solution =
+    (await writeSolution(model, question, { signal })) ??
+    (await writeSolution(model, question, { isAgain: true, signal }));
+  if (!solution) return undefined;
 
-function shown({ derivation, final, terms }: Solution, warning?: string): ModelAnswer {
+  const { derivation, final, language, terms, title } = solution;
+  const other = await answerAgain(model, question, signal);
+  const isSure = other && (await agree(model, question.part ?? question.text, solution, other, signal));
   return {
+    title,
     answer: {
-      finalAnswer: warning ? `${final}\n\n**${warning}**` : final,
+      finalAnswer: isSure ? final : `${final}\n\n**${warningIn(language)}**`,
       solvingSteps: derivation.map(({ aim, work }, at) => ({ step: at + 1, title: aim, explanation: work })),
     },
     keyTerms: terms.map(({ concept, meaning }) => ({ term: concept, definition: meaning })),

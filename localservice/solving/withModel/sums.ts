@@ -61,4 +61,11 @@ export function names(text: string, value: number) {
   return (sum !== undefined && Math.abs(sum - value) < 1e-9) || numbers.some((number) => isRounded(number, value));
 }
 
+/** The number that a text gives for this value: itself, rounded, or the next whole one, since of 2.5 buses one needs 3. */
+export function numberFor(text: string, value: number) {
+  const numbers = (withoutTexSpaces(text).match(NUMBER) ?? []).map((number) => valueOfSum(number));
+  const next = numbers.find((number) => Number.isInteger(number) && Math.abs((number ?? NaN) - value) < 1);
+  return next ?? (names(text, value) ? value : undefined);
+}
+
 const withoutTexSpaces = (text: string) => text.replace(/(?<=\d)(?:\\,|\{,\}|,)(?=\d{3}(?!\d))/g, '');
