@@ -5,12 +5,13 @@ const OPENINGS: [pattern: string, english: string][] = [
   ['leiten?(?: sie)? ab', 'differentiate'],
   ['l(?:ö|oe)sen?(?: (?:sie|die|das|folgende[sn]?|diese[sn]?|(?:un)?gleichung(?:en|ssystem)?))*', 'solve'],
   [
-    '(?:berechnen?|rechnen?)(?: sie)?(?: aus)?|(?:wie ?viel|was) (?:ist|sind|ergibt|ergeben)|(?:rechnen?|wandeln?) (?=.* um$)',
+    '(?:berechnen?|rechnen?)(?: sie)?(?: aus)?|(?:wie ?viel|was) (?:ist|sind|ergibt|ergeben)|(?:wandle|wandeln)(?= .* um$)',
     'calculate',
   ],
   ['wie ?viele?(?= \\p{L}+ (?:ist|sind|hat|haben))', 'how many'],
   ['runden?(?: sie)?', 'round'],
-  ['vereinfachen?(?: sie)?', 'simplify'],
+  ['(?:vereinfachen?|k(?:ü|ue)rzen?)(?: sie)?', 'simplify'],
+  ['(?:bestimmen?|finden?|halla|encuentra|trouvez?)(?= [a-z]\\b)', 'find'],
   ['faktorisieren?(?: sie)?', 'factor'],
   ['multipliziere(?:n sie)? aus:?', 'expand'],
   ['(?:(?:berechne|bestimme) )?(?:die )?ableitung von', 'derivative of'],
@@ -30,7 +31,7 @@ const OPENINGS: [pattern: string, english: string][] = [
   ['arrondis', 'round'],
   ['simplifie[rz]?', 'simplify'],
   ['factorise[rz]', 'factor'],
-  ['d[eé]veloppe[rz]?(?: et r[eé]duire)?', 'expand'],
+  ['d[eé]veloppe[rz]?(?: et r[eé]dui(?:re|s|sez))?', 'expand'],
   ['d[eé]rive[rz]?|(?:calculer? )?(?:la )?d[eé]riv[eé]e de', 'derivative of'],
 ];
 
@@ -47,9 +48,16 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/\b(?:quadratwurzel|wurzel) (?:aus|von)\b|\bra[ií]z cuadrada de\b|\bracine carr[eé]e de\b/gi, 'square root of'],
   [/\b(?:ggt|pgcd|mcd) (?:von|de)\b/gi, 'gcd of'],
   [/\b(?:kgv|ppcm|mcm) (?:von|de)\b/gi, 'lcm of'],
-  [/(?<=\d) (?:und|y|et) (?=\d)/gi, ' and '],
+  [/(?<=\d) (?:und|y|et) (?=\d|[^=]*\w ?=)/gi, ' and '],
   [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf(?:l(?:ö|oe)sen)?)?$/i, ' for $1'],
   [/\b(?:mal|por|fois)\b/gi, 'times'],
+  [/\b(?:ein |le |un )?(?:drittel|tiers|tercio) (?:von|de)\b/gi, 'one third of'],
+  [/\b(?:ein |le |un )?(?:viertel|quart|cuarto) (?:von|de)\b/gi, 'one quarter of'],
+  [/(?<=\d\/\d+) (?:von|de)(?= \d)/gi, ' of'],
+  [/ hoch (?=\d)/gi, '^'],
+  [/ (?:zum quadrat|au carr[eé]|al cuadrado)(?!\p{L})/giu, ' squared'],
+  [/ (?:(?:als|in) (?:eine )?dezimalzahl|en (?:nombre )?d[eé]cimal|como decimal)(?: um)?$/gi, ' as a decimal'],
+  [/ (?:(?:als|in) (?:einen )?bruch|en fraction|como fracci[oó]n)(?: um)?$/gi, ' as a fraction'],
   [/\b(?:h(?:ä|ae)lfte|moiti[eé]|mitad) (?:von|de)\b/gi, 'half of'],
   [/\b(?:doppelte|double|doble) (?:von|de)\b/gi, '2 times'],
   // In these countries a colon divides, but "8:15" is a time.
@@ -62,7 +70,7 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=^round \S+) auf (?:ganze )?zehner$/giu, ' to the nearest ten'],
   [/(?<=^round \S+) auf (?:ganze )?hunderter$/giu, ' to the nearest hundred'],
   [/(?<=^round \S+) auf (?:ganze )?tausender$/giu, ' to the nearest thousand'],
-  [/\b(?:geteilt durch|dividido (?:por|entre)|divis[eé] par)\b/gi, 'divided by'],
+  [/\b(?:geteilt durch|dividido (?:por|entre)|(?<=\d )entre(?= \d)|divis[eé] par)\b/gi, 'divided by'],
 ];
 
 const OPENING = OPENINGS.map(([pattern, english]) => ({
