@@ -1,11 +1,11 @@
 import { inChild } from '../jobs/inChild.ts';
 import { findStudySet, materialOf } from '../library/studySets.ts';
 import type { Models } from '../model/models.ts';
-import { writeReply as writeWithModel } from './byModel/tutor.ts';
 import type * as ByRules from './byRules/reply.ts';
 import { wordingsIn } from './byRules/wordings.ts';
 import { picturesOf, turnsBefore, type Brief, type Stores, type Turn } from './history.ts';
 import { itemOnScreen, itemsToAsk } from './items.ts';
+import { writeReply as writeWithModel } from './withModel/tutor.ts';
 
 const replying = inChild<typeof ByRules>(new URL('byRules/reply.ts', import.meta.url));
 const BOUNDS = { seconds: 60, megabytes: 1024 };

@@ -7,11 +7,14 @@ import type { Ask } from '../writing/withModel/writeWithModel.ts';
  * Asks a model about a set's material, and keeps what it answers: the methods of a set share it, and a try that follows
  * a failure or a restart goes on from there.
  */
-export function askOnce(db: Database, setId: string, model: Model, signal: AbortSignal): Ask {
-  return async (prompt, schema) => {
+export function askOnce(db: Database, setId: string, model: Model, signal: AbortSignal) {
+  const requests: string[] = [];
+
+  const ask: Ask = async (prompt, schema) => {
     const request = createHash('sha256')
       .update(JSON.stringify([model.name, prompt]))
       .digest('hex');
+    requests.push(request);
     const kept = db.get<{ answer: string }>(
       'SELECT answer FROM model_answers WHERE study_set_id = ? AND request = ?',
       ...[setId, request],
@@ -25,5 +28,14 @@ export function askOnce(db: Database, setId: string, model: Model, signal: Abort
       ...[request, JSON.stringify(answer), setId],
     );
     return answer;
+  };
+
+  return {
+    ask,
+    /** So that the same work, done anew, gives something new. */
+    forget: () => {
+      for (const request of requests)
+        db.run('DELETE FROM model_answers WHERE study_set_id = ? AND request = ?', setId, request);
+    },
   };
 }

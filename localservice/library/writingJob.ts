@@ -23,7 +23,7 @@ async function writeItems({ db, models }: Stores, setId: string, wish: Wish, sig
   const model = await models.inUse();
   if (!model) return writing('writeMethod', [wish.method, wish.material, wish.options], { ...BOUNDS, signal });
   const { leave } = await turns.enter({ isJob: true, signal });
-  return writeWithModel(wish, askOnce(db, setId, model, signal), signal).finally(leave);
+  return writeWithModel(wish, askOnce(db, setId, model, signal).ask, signal).finally(leave);
 }
 
 export const writingJob = (stores: Stores) =>

@@ -1,4 +1,4 @@
-import type * as Passages from '../chat/byModel/passages.ts';
+import type * as Passages from '../chat/withModel/passages.ts';
 import { inChild } from '../jobs/inChild.ts';
 import type { Message, Model } from '../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA, shortened } from '../model/prompting.ts';
@@ -7,7 +7,7 @@ import { inWords } from '../speech/inWords.ts';
 import type { Material } from '../writing/material.ts';
 import { sealFormulas } from '../writing/text/markup.ts';
 
-const reading = inChild<typeof Passages>(new URL('../chat/byModel/passages.ts', import.meta.url));
+const reading = inChild<typeof Passages>(new URL('../chat/withModel/passages.ts', import.meta.url));
 const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 export type Exchange = { question: string; answer: string };

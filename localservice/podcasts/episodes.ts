@@ -3,6 +3,7 @@ import type { Database } from '../database/database.ts';
 export type EpisodeRow = {
   study_set_id: string;
   file_key: string;
+  format: 'mp3' | 'wav';
   size: number;
   duration_ms: number;
   speaker1: string;
@@ -17,9 +18,18 @@ export function findEpisode(db: Database, setId: string) {
 /** The set must have the method, and no episode yet. */
 export function addEpisode(db: Database, row: EpisodeRow) {
   db.run(
-    `INSERT INTO podcasts (study_set_id, file_key, size, duration_ms, speaker1, speaker2, conversation)
-     VALUES (?, ?, ?, ?, ?, ?, ?)`,
-    ...[row.study_set_id, row.file_key, row.size, row.duration_ms, row.speaker1, row.speaker2, row.conversation],
+    `INSERT INTO podcasts (study_set_id, file_key, format, size, duration_ms, speaker1, speaker2, conversation)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    ...[
+      row.study_set_id,
+      row.file_key,
+      row.format,
+      row.size,
+      row.duration_ms,
+      row.speaker1,
+      row.speaker2,
+      row.conversation,
+    ],
   );
 }
 

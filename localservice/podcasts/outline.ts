@@ -4,7 +4,7 @@ import type { Digest } from '../writing/facts/digest.ts';
 import { byWeight } from '../writing/facts/fact.ts';
 
 /** The words of a whole talk. The voices say some 150 a minute. */
-const MOST_WORDS: Record<PodcastLength, number> = { short: 950, auto: 1500, medium: 1850, long: 3200 };
+export const MOST_WORDS: Record<PodcastLength, number> = { short: 950, auto: 1500, medium: 1850, long: 3200 };
 /** What the talk adds to the material: the opening and the ending, and a question for each point. */
 const FRAME_WORDS = 170;
 const QUESTION_WORDS = 8;

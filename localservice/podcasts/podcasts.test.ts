@@ -28,7 +28,7 @@ async function withEpisode() {
 const statusOf = async (url = '') => (await fetch(url, { method: 'HEAD' })).status;
 const pathOf = (url = '') => new URL(url).pathname;
 const isOnDisk = (url: string) =>
-  existsSync(join(server.service.dataFolder, 'podcasts', 'stored', /(\w+)\.wav/.exec(url)?.[1] ?? ''));
+  existsSync(join(server.service.dataFolder, 'podcasts', 'stored', /(\w+)\.mp3/.exec(url)?.[1] ?? ''));
 
 test('the chosen two speak the episode, and its audio is served in ranges without a session', async () => {
   const { name, podcast, audioUrl } = await withEpisode();
@@ -40,10 +40,9 @@ test('the chosen two speak the episode, and its audio is served in ranges withou
 
   const response = await fetch(audioUrl);
   const audio = Buffer.from(await response.arrayBuffer());
-  assert.equal(response.headers.get('Content-Type'), 'audio/wav');
-  assert.equal(podcast.duration, Math.round((audio.readUInt32LE(40) / audio.readUInt32LE(28)) * 1000));
-  const samples = new Int16Array(new Uint8Array(audio.subarray(44)).buffer);
-  assert.ok(samples.filter((sample) => Math.abs(sample) > 1000).length > samples.length / 4, 'it is hardly audible');
+  assert.equal(response.headers.get('Content-Type'), 'audio/mpeg');
+  // At 48 kilobits a second, and with the silence that the format adds.
+  assert.ok(Math.abs(audio.length / 6 - Number(podcast.duration)) < 200);
 
   const part = await fetch(audioUrl, { headers: { Range: 'bytes=1000-1999' } });
   assert.equal(part.status, 206);
@@ -57,7 +56,7 @@ test('only its owner gets an address, which is good for that audio and for a tim
   for (const forged of [
     audioUrl.replace(/\?.*/, ''),
     audioUrl.replace('expires=', 'expires=9'),
-    audioUrl.replace('.wav', '0.wav'),
+    audioUrl.replace('.mp3', '0.mp3'),
   ])
     assert.equal(await statusOf(forged), 403);
 

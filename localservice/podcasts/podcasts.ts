@@ -7,15 +7,15 @@ import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { chosenMethod, type MethodRow } from '../library/generation.ts';
+import { askOnce } from '../library/modelAnswers.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
-import type { Models } from '../model/models.ts';
+import { openModels, type Models } from '../model/models.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../storage/fileFolder.ts';
-import type { Material } from '../writing/material.ts';
 import { castOf } from './cast.ts';
 import { addEpisode, findEpisode, type EpisodeRow } from './episodes.ts';
-import type { Brief, Turn } from './script.ts';
 import type * as Studio from './studio.ts';
+import { writeTalkWithModel } from './withModel/writeTalkWithModel.ts';
 
 /** Longer than anybody listens in one sitting: a player reads on from the same address. */
 export const AUDIO_ADDRESS_MS = 6 * 60 * 60_000;
@@ -23,10 +23,26 @@ export const AUDIO_ADDRESS_MS = 6 * 60 * 60_000;
 const studio = inChild<typeof Studio>(new URL('studio.ts', import.meta.url));
 const BOUNDS = { seconds: 600, megabytes: 1536 };
 
-/** What the two say. All that decides who writes it stands here. */
-function writeTalk(material: Material, brief: Brief, signal?: AbortSignal): Promise<Turn[]> {
-  return studio('writeScript', [material, brief], { ...BOUNDS, signal });
+type Means = { db: Database; models: Models; signal: AbortSignal };
+
+/** Who speaks, and what they say. All that decides who writes it stands here. */
+async function writeTalk(set: StudySetRow, method: MethodRow, { db, models, signal }: Means) {
+  const { podcast } = JSON.parse(method.options) as StudyMethodOptions;
+  const cast = castOf({ podcast });
+  const brief = { cast, length: resolvePodcastLength(podcast?.length), take: method.regenerations };
+  const material = { name: set.name, text: materialOf(db, set.id) };
+  const model = await models.inUse();
+  if (!model) return { cast, turns: await studio('writeScript', [material, brief], { ...BOUNDS, signal }) };
+  const wish = { ...brief, language: method.language ?? undefined, customInstructions: podcast?.customInstructions };
+  const { ask, forget } = askOnce(db, set.id, model, signal);
+  const turns = await writeTalkWithModel(material, wish, ask, signal);
+  forget();
+  return { cast, turns };
 }
+
+/** By the names of their files. Episodes of earlier versions are kept as they are. */
+const CONTENT_TYPES: Record<EpisodeRow['format'], string> = { mp3: 'audio/mpeg', wav: 'audio/wav' };
+const fileOf = ({ file_key, format }: EpisodeRow) => `${file_key}.${format}`;
 
 export type Podcasts = ReturnType<typeof openPodcasts>;
 
@@ -44,43 +60,46 @@ export function openPodcasts(setting: {
   const arriving = new Set<string>();
   const catchingUp = new Map<string, Promise<void>>();
 
-  /** Store the row at once, or the sweep takes its audio. */
-  async function produce(set: StudySetRow, method: MethodRow, signal?: AbortSignal): Promise<EpisodeRow> {
-    const options = JSON.parse(method.options) as StudyMethodOptions;
-    const cast = castOf(options);
-    const brief = { cast, length: resolvePodcastLength(options.podcast?.length), take: method.regenerations };
-    const material = { name: set.name, text: materialOf(db, set.id) };
-    const talk = await writeTalk(material, brief, signal);
-    const { audio, durationMs, conversation } = await studio('speakTalk', [talk, cast], { ...BOUNDS, signal });
+  async function produce(set: StudySetRow, method: MethodRow, { models, signal }: Omit<Means, 'db'>) {
+    const { cast, turns } = await writeTalk(set, method, { db, models, signal });
+    const { audio, durationMs, conversation } = await studio('speakTalk', [turns, cast], { ...BOUNDS, signal });
 
     const key = newFileKey();
     arriving.add(key);
     await folder.write(key, Readable.from([audio]), audio.length).finally(() => arriving.delete(key));
-    return {
+    const episode: EpisodeRow = {
       study_set_id: set.id,
       file_key: key,
+      format: 'mp3',
       size: audio.length,
       duration_ms: durationMs,
       speaker1: cast.host,
       speaker2: cast.guest,
       conversation: JSON.stringify(conversation),
     };
+    return episode;
   }
 
-  /** Samples come with their methods completed. Their episode is spoken when somebody first asks for it. */
+  /**
+   * Samples come with their methods completed. Their episode is spoken when somebody first asks for it, who wouldn't wait
+   * for a language model.
+   */
   async function catchUp(set: StudySetRow) {
     const owedBy = () => {
       const method = chosenMethod(db, set.id, 'podcast');
       return method?.status === 'completed' && !findEpisode(db, set.id) ? method : undefined;
     };
     const method = owedBy();
+    const byRules = { models: openModels(undefined), signal: new AbortController().signal };
     // The app shows a missing episode as failed. Its "Try again" runs the job, which tells the reason.
-    const episode = method && (await produce(set, method).catch(() => undefined));
+    const episode = method && (await produce(set, method, byRules).catch(() => undefined));
     if (episode && owedBy()) addEpisode(db, episode);
   }
 
   return {
-    produce,
+    /** Store the row at once, or the sweep takes its audio. */
+    produce: (set: StudySetRow, method: MethodRow, signal: AbortSignal) =>
+      produce(set, method, { models: setting.models, signal }),
 
     /** The set's episode, with an address that is good from now on. */
     async read(set: StudySetRow): Promise<Podcast | undefined> {
@@ -93,7 +112,7 @@ export function openPodcasts(setting: {
 
       const episode = findEpisode(db, set.id);
       if (!episode) return undefined;
-      const name = `${episode.file_key}.wav`;
+      const name = fileOf(episode);
       const query = queries.sign(['podcast', set.id, name], AUDIO_ADDRESS_MS);
       return {
         audioUrl: `${origin}${STORAGE_PATH}/podcasts/${set.id}/${name}?${query}`,
@@ -110,8 +129,8 @@ export function openPodcasts(setting: {
         throw failure(403, 'FORBIDDEN', 'This address is wrong or has expired');
       }
       const episode = findEpisode(db, setId);
-      if (!episode || `${episode.file_key}.wav` !== name) throw notFound('File', 'FILE_NOT_FOUND');
-      return { path: folder.pathOf(episode.file_key), size: episode.size, contentType: 'audio/wav' };
+      if (!episode || fileOf(episode) !== name) throw notFound('File', 'FILE_NOT_FOUND');
+      return { path: folder.pathOf(episode.file_key), size: episode.size, contentType: CONTENT_TYPES[episode.format] };
     },
 
     /** Deletes the audio that no set has any more. */

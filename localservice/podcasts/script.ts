@@ -10,10 +10,8 @@ import type { Cast } from './cast.ts';
 import { exchangeAbout, termInWords } from './exchanges.ts';
 import { createLines, type Line } from './lines.ts';
 import { outlineOfTalk } from './outline.ts';
+import { openTurns, type Turn } from './talk.ts';
 
-type Role = keyof Cast;
-/** `leavesTimeToThink`: a question that the listener may answer first. */
-export type Turn = { role: Role; message: string; leavesTimeToThink?: boolean };
 /** `take` counts how often the talk has been written before. */
 export type Brief = { cast: Cast; length: PodcastLength; take: number };
 
@@ -29,7 +27,7 @@ const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
 
 const wordCount = (text: string) => text.split(' ').length;
 
-function asTitle(heading = '') {
+export function asTitle(heading = '') {
   const title = heading.replace(
     /^(?:(?:chapter|part|unit|lecture|section) [\dIVX]+[.:]?|\d{1,2}) (?=\p{L})|[.:?!]+$/giu,
     '',
@@ -46,21 +44,7 @@ function spread<Item>(items: Item[], count: number) {
 
 type Talk = ReturnType<typeof openTalk>;
 
-function openTalk(digest: Digest, line: Line) {
-  const turns: Turn[] = [];
-  return {
-    digest,
-    line,
-    turns,
-    /** Whoever goes on speaking lengthens their turn. */
-    say: (role: Role, ...sentences: (string | undefined)[]) => {
-      const message = sentences.filter(Boolean).join(' ');
-      const last = turns.at(-1);
-      if (last?.role === role) last.message = `${last.message} ${message}`.trim();
-      else if (message) turns.push({ role, message });
-    },
-  };
-}
+const openTalk = (digest: Digest, line: Line) => ({ digest, line, ...openTurns() });
 
 /** The terms that the talk explains, weightiest first. */
 function explainedTerms(topics: SpeakablePart[], digest: Digest) {

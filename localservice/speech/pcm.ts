@@ -30,7 +30,7 @@ export function levelled(samples: Int16Array) {
   return samples.map((sample) => sample * gain);
 }
 
-export function wavHeader(sampleCount: number, sampleRate: number) {
+function wavHeader(sampleCount: number, sampleRate: number) {
   const dataBytes = sampleCount * 2;
   const header = Buffer.alloc(WAV_HEADER_BYTES);
   header.write('RIFF');

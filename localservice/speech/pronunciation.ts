@@ -29,6 +29,7 @@ const RESPELLINGS: [RegExp, string][] = [
   [/\band\/or\b/g, 'and or'],
   [/(?<=\d) ?\/ ?(?=\d)/g, ' over '],
   [/(?<=\d\p{L}{0,10}| \p{L}{1,3})\/(?=(?:day|hour|h|s|week|month|year|kg|L|dL|mol)\b)/gu, ' per '],
+  [/(?<=\b(?:N|J|kJ|W|V|C|g|kg|m|cm|km|mol)(?: squared| cubed)?)\/(?=(?:m|cm|km|s|min|h|g|kg|mol|L|K)\b)/g, ' per '],
   [/\//g, ' or '],
   [/(?<=\d) ?– ?(?=\d)/g, ' to '],
   [/ ?[—–] ?| -{1,2} |--| ?[([]|[)\]](?=[ \p{L}])/gu, ', '],

@@ -48,7 +48,7 @@ const ENGLISH_ALONE = new RegExp(
 );
 
 /** A glossary or a row of slides has too few small words to show its language by them. */
-function isEnglish({ language, sentences }: Digest) {
+export function isEnglish({ language, sentences }: Digest) {
   if (language === ENGLISH) return true;
   const words = sentences.flatMap((sentence) => sentence.words);
   const small = words.filter((word) => ENGLISH_ALONE.test(word));

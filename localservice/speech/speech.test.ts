@@ -51,6 +51,7 @@ test('the voice is given plain letters, and abbreviations in full', () => {
   const cases = [
     ['Schrödinger’s “cat” (e.g. Tom) weighs 4 kg.', "Schrodinger's cat, for example, Tom, weighs 4 kilograms."],
     ['It cost €2.5 million in 1914–1918, etc.', 'It cost 2.5 million euros in 1914 to 1918, and so on.'],
+    ['A pascal is one N/m squared, and/or a bar/torr.', 'A pascal is one N per m squared, and or a bar or torr.'],
   ] as const;
   for (const [text, said] of cases) assert.equal(pronounced(text), said);
 });

@@ -25,7 +25,7 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   await userEvent.press(await screen.findByLabelText('Statistics', {}, PATIENCE));
   await screen.findByText(/I'm Zorra/, {}, PATIENCE);
   await tap('podcast.player.play_pause_button');
-  await waitFor(() => expect(sound.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.wav\?expires=/)]), PATIENCE);
+  await waitFor(() => expect(sound.played).toEqual([expect.stringMatching(/\/podcasts\/.*\.mp3\?expires=/)]), PATIENCE);
   const artworkUrl = expect.stringMatching('^file:') as string;
   expect(sound.lockScreen).toMatchObject({ title: 'Statistics', artist: 'Kestova AI', artworkUrl });
   expect(sound.mode).toMatchObject({ shouldPlayInBackground: true });
@@ -33,8 +33,8 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   await tap('podcast.player.share_button');
   await waitFor(() => expect(shareAsync).toHaveBeenCalled(), PATIENCE);
   expect(shareAsync).toHaveBeenCalledWith(
-    expect.stringContaining(encodeURIComponent('Kestova AI - Statistics.wav')),
-    expect.objectContaining({ mimeType: 'audio/wav' }),
+    expect.stringContaining(encodeURIComponent('Kestova AI - Statistics.mp3')),
+    expect.objectContaining({ mimeType: 'audio/mpeg' }),
   );
 
   await userEvent.press(screen.getByRole('button', { name: 'Back' }));

@@ -3,14 +3,10 @@ import { byWeight } from '../../writing/facts/fact.ts';
 import { termQuestion } from '../../writing/items/questions.ts';
 import { toMarkdown } from '../../writing/text/markup.ts';
 import type { Item, Question } from './question.ts';
-import { isQuizReply, isStarter } from './wordings.ts';
+import { isQuizReply } from './wordings.ts';
 
-const ASKS_FOR_QUIZ =
-  /^(?:please |can you |could you )?(?:quiz|test|examine) me\b|\bask me (?:a|some|another|one|the|\w+ questions?)\b/i;
 /** So that asking again brings another question, but still one of the hardest. */
 const HARDEST = 8;
-
-export const wantsQuiz = (message: string) => isStarter(message, 'asksForQuiz') || ASKS_FOR_QUIZ.test(message.trim());
 
 /** The student's own items, or, before there are any, the terms that the material explains. */
 function questionsFor({ items }: Question, { facts, language }: Digest): Item[] {

@@ -7,8 +7,8 @@ import { passageAround } from '../../writing/text/passage.ts';
 import { keyPointsFor } from './keyPoints.ts';
 import { bestMatches, otherDefinitions, subjectOf } from './matching.ts';
 import type { Question } from './question.ts';
-import { itemAsked, itemToAsk, wantsQuiz } from './quiz.ts';
-import { wordingsIn } from './wordings.ts';
+import { itemAsked, itemToAsk } from './quiz.ts';
+import { wantsQuiz, wordingsIn } from './wordings.ts';
 
 /** In markdown. */
 export function writeReply(material: Material, question: Question) {

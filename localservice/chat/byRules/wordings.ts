@@ -15,3 +15,8 @@ export const isStarter = (message: string, ...starters: Starter[]) =>
 
 /** Whether a reply put a question to the student. */
 export const isQuizReply = (reply: string) => everywhere('quiz').some((opening) => reply.startsWith(opening));
+
+const ASKS_FOR_QUIZ =
+  /^(?:please |can you |could you )?(?:quiz|test|examine) me\b|\bask me (?:a|some|another|one|the|\w+ questions?)\b/i;
+
+export const wantsQuiz = (message: string) => isStarter(message, 'asksForQuiz') || ASKS_FOR_QUIZ.test(message.trim());

@@ -6,6 +6,7 @@ import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
 import type { Item } from '../byRules/question.ts';
+import { wantsQuiz } from '../byRules/wordings.ts';
 import type * as Passages from './passages.ts';
 
 const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
@@ -70,6 +71,10 @@ async function readFor(model: Model, material: Material, question: TutorQuestion
   return (await reading('passagesFor', [material, { words, scene }, tokens], bounds)).text;
 }
 
+/** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
+const quizIn = (language: AppLocale) =>
+  `Ask me one question about the material, in ${languageNamed(language)}. Don’t give its answer, and wait for mine.`;
+
 /** The last exchanges that fit. */
 function conversation(earlier: Exchange[], tokens: number): Message[] {
   let room = tokens;
@@ -89,12 +94,13 @@ function conversation(earlier: Exchange[], tokens: number): Message[] {
 /** The reply piece by piece, in markdown. */
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { contextTokens } = model;
-  const { onScreen, language } = question;
+  const { onScreen, language, message } = question;
   const text = await readFor(model, material, question, signal);
   const pictures = await Promise.all(
     question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
   );
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
+  const words = wantsQuiz(message) ? `${message}\n${quizIn(language)}` : message;
   const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}\n\n`;
 
   yield* model.write(
@@ -104,7 +110,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
         ...conversation(question.earlier, Math.max(0, room)),
         {
           role: 'user',
-          text: `${item ?? ''}${shortened(question.message, contextTokens * SHARES.question)}`,
+          text: `${item ?? ''}${shortened(words, contextTokens * SHARES.question)}`,
           pictures,
         },
       ],

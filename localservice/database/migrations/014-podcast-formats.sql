@@ -1,0 +1,1 @@
+ALTER TABLE podcasts ADD COLUMN format TEXT NOT NULL DEFAULT 'wav';

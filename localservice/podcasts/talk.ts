@@ -1,0 +1,19 @@
+import type { Cast } from './cast.ts';
+
+export type Role = keyof Cast;
+/** `leavesTimeToThink`: a question that the listener may answer first. */
+export type Turn = { role: Role; message: string; leavesTimeToThink?: boolean };
+
+/** Whoever goes on speaking lengthens their turn. */
+export function openTurns() {
+  const turns: Turn[] = [];
+  return {
+    turns,
+    say: (role: Role, ...sentences: (string | undefined)[]) => {
+      const message = sentences.filter(Boolean).join(' ');
+      const last = turns.at(-1);
+      if (last?.role === role) last.message = `${last.message} ${message}`.trim();
+      else if (message) turns.push({ role, message });
+    },
+  };
+}

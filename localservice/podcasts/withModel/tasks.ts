@@ -1,0 +1,36 @@
+// What happens in a child process before a model is asked, and after it has answered.
+import { inWords } from '../../speech/inWords.ts';
+import { isEnglish } from '../../speech/speakablePoints.ts';
+import { digestOf } from '../../writing/facts/digest.ts';
+import type { Material } from '../../writing/material.ts';
+import { sealFormulas } from '../../writing/text/markup.ts';
+import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
+import { bareText } from '../../writing/withModel/soundness.ts';
+import { asTitle } from '../script.ts';
+import { openTurns, type Turn } from '../talk.ts';
+import type { Conversation } from './parts.ts';
+
+export function cutTalk(material: Material, cut: Cut) {
+  const digest = digestOf(material);
+  return {
+    passages: passagesOf(digest, cut),
+    title: asTitle(inWords(material.name)) ?? asTitle(inWords(digest.title)),
+    isEnglish: isEnglish(digest),
+  };
+}
+
+const figuresIn = (text: string) => text.match(/\d+(?:[.,]\d+)*/g) ?? [];
+
+/**
+ * The lines up to the first that can't be said or that has a figure of its own. They end with the guest, so that no
+ * question stays open.
+ */
+export function soundTurns({ lines }: Conversation, passage: string): Turn[] {
+  const { turns, say } = openTurns();
+  for (const { speaker, text } of lines) {
+    const said = inWords(sealFormulas(bareText(text)));
+    if (!said || figuresIn(text).some((figure) => !passage.includes(figure))) break;
+    say(speaker, said);
+  }
+  return turns.slice(0, turns.findLastIndex(({ role }) => role === 'guest') + 1);
+}

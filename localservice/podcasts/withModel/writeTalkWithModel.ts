@@ -1,0 +1,77 @@
+import type { PodcastLength } from '../../../src/contract/constants.ts';
+import { inChild } from '../../jobs/inChild.ts';
+import { UnusableAnswer } from '../../model/model.ts';
+import type { Material } from '../../writing/material.ts';
+import { capitalised } from '../../writing/text/words.ts';
+import type { Ask } from '../../writing/withModel/writeWithModel.ts';
+import { createLines } from '../lines.ts';
+import { MOST_WORDS } from '../outline.ts';
+import type { Brief } from '../script.ts';
+import { openTurns, type Turn } from '../talk.ts';
+import { conversation, endingPrompt, partPrompt, type Wish } from './parts.ts';
+import type * as Tasks from './tasks.ts';
+
+const tasks = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
+const BOUNDS = { seconds: 120, megabytes: 1024 };
+
+const PASSAGE_WORDS = 250;
+/** What the two say about a passage. */
+const PART_WORDS = 190;
+/** As many as the next part needs to go on from. */
+const LINES_BEFORE = 2;
+
+const wordsIn = (turns: Turn[]) => turns.reduce((sum, { message }) => sum + message.split(' ').length, 0);
+const partsFor = (length: PodcastLength) => Math.ceil(MOST_WORDS[length] / PART_WORDS);
+
+type Request = Brief & Pick<Wish, 'customInstructions'> & { language?: string };
+
+/** A talk through the passages that matter most, each asked for by itself. */
+export async function writeTalkWithModel(
+  material: Material,
+  { cast, length, take, language, customInstructions }: Request,
+  ask: Ask,
+  signal: AbortSignal,
+): Promise<Turn[]> {
+  const bounds = { ...BOUNDS, signal };
+  const cut = { words: PASSAGE_WORDS, most: partsFor(length) };
+  const { passages, title, isEnglish } = await tasks('cutTalk', [material, cut], bounds);
+  if (!isEnglish && language !== 'en') throw new Error('This service speaks only English.');
+
+  const { turns, say } = openTurns();
+  const line = createLines(take);
+  say('host', line('welcome', capitalised(cast.host), capitalised(cast.guest)), title && line('subject', title));
+  say('guest', line('glad', capitalised(cast.host)));
+
+  const gists: string[] = [];
+  let before: Turn[] = [];
+  for (const [index, passage] of passages.entries()) {
+    if (wordsIn(turns) >= MOST_WORDS[length]) break;
+    const answer = await ask(
+      partPrompt(passage, { place: index, before }, { cast, customInstructions }),
+      conversation,
+    ).catch(skip);
+    const part = answer ? await tasks('soundTurns', [answer, passage], bounds) : [];
+    for (const { role, message } of part) say(role, message);
+    if (part.length > 0) before = part.slice(-LINES_BEFORE);
+    gists.push(
+      ...part
+        .filter(({ role }) => role === 'guest')
+        .slice(0, 1)
+        .map(({ message }) => message),
+    );
+  }
+  if (gists.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
+
+  const ending = await ask(endingPrompt(gists, { cast }), conversation).catch(skip);
+  for (const { role, message } of ending ? await tasks('soundTurns', [ending, gists.join('\n')], bounds) : [])
+    say(role, message);
+  say('host', line('thanks', capitalised(cast.guest)));
+  say('guest', line('farewell'));
+  return turns;
+}
+
+/** A passage that a model can't cope with is left out. */
+function skip(error: unknown) {
+  if (!(error instanceof UnusableAnswer)) throw error;
+  return undefined;
+}
