@@ -2,6 +2,7 @@ import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { addSetFromText } from '../support/jobs.ts';
 import { control, createUser, launchAs, PATIENCE, see, service, tap } from './support/app';
+import { goBehind } from './support/foreground';
 import { audioGraph } from './support/liveAudio';
 import { sound } from './support/players';
 
@@ -39,5 +40,13 @@ test('a student raises a hand, talks over the speaker, ends the call, and the ep
   await until(() => expect(sound.played).toHaveLength(2));
   expect([audioGraph.microphones.size, audioGraph.sounding.size, audioGraph.openContexts]).toEqual([0, 0, 0]);
   await until(() => expect(sound.mode).toMatchObject({ allowsRecording: false }));
+
+  // The phone is locked in the middle of a call. Nobody must go on hearing the student.
+  await tap('podcast.live_controls.raise_hand_button');
+  await until(() => expect(audioGraph.microphones.size).toBe(1));
+  goBehind();
+  await until(() => expect(sound.played).toHaveLength(3));
+  await until(() => expect(sound.mode).toMatchObject({ allowsRecording: false, shouldPlayInBackground: true }));
+  expect([audioGraph.microphones.size, audioGraph.sounding.size, audioGraph.openContexts]).toEqual([0, 0, 0]);
   expect(complaints.mock.calls).toEqual([]);
 });
