@@ -168,9 +168,13 @@ function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessagePa
   return { role, content: [{ type: 'text', text }, ...parts] };
 }
 
+/** A backslash with what JSON has behind it, or alone where a command of TeX begins: `\frac` is no form feed. */
+const ESCAPE =
+  /\\(["\\/]|u[\da-f]{4}|[bfr](?![a-z])|n(?!eq|abla|otin)|t(?!ext|imes|heta|an|au|o(?![a-z])|frac|riangle|herefore))?/gi;
+
 function parseJson(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return JSON.parse(text.replace(ESCAPE, (all, meant?: string) => (meant ? all : '\\\\')));
   } catch {
     return undefined;
   }

@@ -61,6 +61,13 @@ test('an answer has the shape that was asked for, at the second try at the lates
   await assert.rejects(judgeAgain(), /no answer that could be used/);
 });
 
+test('formulas in an answer keep their backslashes, which models often forget to double', async (t) => {
+  const says = String.raw`{ "said": "$\frac{1}{2} \\times \sqrt{4}$\n\"\times\"" }`;
+  const { model } = await modelSaying(t, { says });
+  const { said } = await model.answer(PROMPT, z.object({ said: z.string() }), { signal: STANDING });
+  assert.equal(said, String.raw`$\frac{1}{2} \times \sqrt{4}$` + '\n"\\times"');
+});
+
 test('whoever waits goes before a job, whose request is asked again afterwards', async (t) => {
   const { server, model, judge } = await modelSaying(
     t,

@@ -51,6 +51,7 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=\d) (?:und|y|et) (?=\d|[^=]*\w ?=)/gi, ' and '],
   [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf(?:l(?:ö|oe)sen)?)?$/i, ' for $1'],
   [/\b(?:mal|por|fois)\b/gi, 'times'],
+  [/(?<=\d ?\p{L}\S*) (?:in|en|a) (\p{L}\S*)(?: um)?(?=\s*\??$)/giu, ' to $1'],
   [/\b(?:ein |le |un )?(?:drittel|tiers|tercio) (?:von|de)\b/gi, 'one third of'],
   [/\b(?:ein |le |un )?(?:viertel|quart|cuarto) (?:von|de)\b/gi, 'one quarter of'],
   [/(?<=\d\/\d+) (?:von|de)(?= \d)/gi, ' of'],
@@ -62,7 +63,6 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/\b(?:doppelte|double|doble) (?:von|de)\b/gi, '2 times'],
   // In these countries a colon divides, but "8:15" is a time.
   [/(?<=^(?:calculate|solve)\b.*[\da-z)]) : (?=[\da-z(])/gi, ' ÷ '],
-  [/(?<=\d ?\p{L}\S*) (?:in|en|a) (\p{L}\S*)(?: um)?(?=\s*\??$)/giu, ' to $1'],
   [/(?<=^how many \p{L}+) (?:ist|sind|hat|haben|es|son|hay en|tiene|font|fait|y a-t-il dans)\b/giu, ' are in'],
   [/(?<= are in) (?:eine?|une?|una)(?= \p{L})/giu, ' 1'],
   [/(?<=^round \S+) (?:auf|[aà]) (?=\d)/giu, ' to '],

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { UnusableAnswer, type Model, type Picture, type Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { withBold } from '../../writing/withModel/soundness.ts';
-import { hasFalseSum, numberFor, valueOfSum } from './sums.ts';
+import { hasFalseSum, lastValueIn, numberFor, valueOfSum } from './sums.ts';
 
 /** `part` is what is left to answer of a longer question. */
 export type OpenQuestion = { text: string; part?: string; subject: string; pictures?: Picture[] };
@@ -147,6 +147,9 @@ function checkedAnswer(
   if (!final || hasFalseSum(final) || hasFalseSum(work)) return undefined;
   const value = valueOfSum(expression);
   if (value === undefined) return { final };
-  const number = numberFor(final, value);
+  // A sum in the steps may say better what the answer stands on.
+  const [number] = [value, lastValueIn(work)].flatMap((each) =>
+    each === undefined ? [] : (numberFor(final, each) ?? []),
+  );
   return number === undefined ? undefined : { final, number };
 }

@@ -6,7 +6,16 @@ import { parse } from '../notation/parse.ts';
 
 /** Nobody writes a longer one into a step. */
 const MAX_LENGTH = 120;
-const NUMBER = /(?<![\d.,])[-−]?\d+(?:[.,\u202F]\d+)*/g;
+const NUMBER = /(?<![\d.])[-−]?\d+(?:\.\d+)?/g;
+
+/** With a point before their decimals, and nothing between their thousands. A text has one way to write its numbers. */
+function withPlainNumbers(written: string) {
+  const text = written.replace(/\{,\}/g, ',').replace(/(?<=\d)(?:\\,|[\u00A0\u2009\u202F])(?=\d{3}(?!\d))/g, '');
+  const hasDecimalCommas = /\d,(?:\d{1,2}|\d{4,})(?!\d)/.test(text);
+  return hasDecimalCommas
+    ? text.replace(/(?<=\d)\.(?=\d{3}(?!\d))/g, '').replace(/(?<=\d),(?=\d)/g, '.')
+    : text.replace(/(?<=\d),(?=\d{3}(?!\d))/g, '');
+}
 
 /** Units and words beside a number say nothing of its size. */
 const withoutUnits = (text: string) =>
@@ -20,7 +29,7 @@ const withoutUnits = (text: string) =>
 
 /** Undefined for whatever is no plain sum. */
 export function valueOfSum(written: string): number | undefined {
-  const text = withoutUnits(written.replace(/(?<=\d),(?=\d{3}(?!\d))/g, ''));
+  const text = withoutUnits(withPlainNumbers(written));
   if (!/\d/.test(text) || text.length > MAX_LENGTH) return undefined;
   const value = attempt(() => {
     const expression = parse(text);
@@ -30,17 +39,22 @@ export function valueOfSum(written: string): number | undefined {
   return value instanceof Declined ? undefined : value;
 }
 
-/** A rounded number is as good as its last digit. */
+/** A rounded number is as good as its last digit, and a sum is exact. */
 function isRounded(written: string, value: number) {
-  const decimals = /[.,](\d+)\D*$/.exec(written)?.[1]?.length ?? 0;
-  return Math.abs((valueOfSum(written) ?? NaN) - value) <= 0.51 * 10 ** -decimals;
+  const [number, decimals = ''] = /^[-−]?\d+(?:\.(\d+))?$/.exec(withoutUnits(written)) ?? [];
+  const tolerance = number ? 0.51 * 10 ** -decimals.length : 1e-9 * Math.abs(value);
+  return Math.abs((valueOfSum(written) ?? NaN) - value) <= tolerance;
 }
+
+/** The sides of each formula in a text: "3 + 4 = 7" has two. */
+const formulasIn = (text: string) =>
+  [
+    ...withPlainNumbers(text).matchAll(/\$+([^$]+)\$+|(?<![\w$.])((?:[\d.(][\d\s.+\-*/×÷·()^%]*=\s*)+\d+(?:\.\d+)?)/g),
+  ].map(([, inMarks, inText]) => (inMarks ?? inText ?? '').split(/=|\\approx|≈/));
 
 /** Whether a formula says that two numbers are equal which are not. */
 export function hasFalseSum(text: string) {
-  const formulas = [...text.matchAll(/\$+([^$]+)\$+|(?<![\w$])((?:[\d.(][\d\s.,+\-*/×÷·()^%]*=\s*)+[\d.]+)/g)];
-  return formulas.some(([, inMarks, inText]) => {
-    const sides = (inMarks ?? inText ?? '').split(/=|\\approx|≈/);
+  return formulasIn(text).some((sides) => {
     const values = sides.map(valueOfSum);
     return sides.some((side, at) => {
       const [value, before] = [values[at], values[at - 1]];
@@ -54,18 +68,20 @@ export function hasFalseSum(text: string) {
   });
 }
 
+/** What the last formula of a text comes to. */
+export const lastValueIn = (text: string) => valueOfSum(formulasIn(text).at(-1)?.at(-1) ?? '');
+
 /** Whether one of the text's numbers is this value, rounded or not. */
-export function names(text: string, value: number) {
-  const numbers = withoutTexSpaces(text).match(NUMBER) ?? [];
+export function names(written: string, value: number) {
+  const text = withPlainNumbers(written);
   const sum = valueOfSum(text.replace(/^[^=]*=/, '').replaceAll('$', ''));
+  const numbers = text.match(NUMBER) ?? [];
   return (sum !== undefined && Math.abs(sum - value) < 1e-9) || numbers.some((number) => isRounded(number, value));
 }
 
 /** The number that a text gives for this value: itself, rounded, or the next whole one, since of 2.5 buses one needs 3. */
 export function numberFor(text: string, value: number) {
-  const numbers = (withoutTexSpaces(text).match(NUMBER) ?? []).map((number) => valueOfSum(number));
-  const next = numbers.find((number) => Number.isInteger(number) && Math.abs((number ?? NaN) - value) < 1);
+  const numbers = (withPlainNumbers(text).match(NUMBER) ?? []).map(Number);
+  const next = numbers.find((number) => Number.isInteger(number) && Math.abs(number - value) < 1);
   return next ?? (names(text, value) ? value : undefined);
 }
-
-const withoutTexSpaces = (text: string) => text.replace(/(?<=\d)(?:\\,|\{,\}|,)(?=\d{3}(?!\d))/g, '');
