@@ -15,9 +15,7 @@ CREATE TABLE heard_pieces (
 -- Recordings and videos used to count as read though nobody had understood a word, and each of their methods failed.
 -- As a failed reading they can be tried again, and the methods wait for it.
 UPDATE study_methods SET status = 'pending' WHERE status = 'failed' AND study_set_id IN (
-  SELECT id FROM study_sets JOIN study_materials ON study_set_id = id
-  WHERE reading_status = 'completed' AND file_type IN ('audio', 'youtube') AND text = ''
+  SELECT id FROM study_sets JOIN study_materials ON study_set_id = id WHERE reading_status = 'completed' AND text = ''
 );
 UPDATE study_sets SET reading_status = 'failed'
-WHERE reading_status = 'completed' AND file_type IN ('audio', 'youtube')
-  AND id IN (SELECT study_set_id FROM study_materials WHERE text = '');
+WHERE reading_status = 'completed' AND id IN (SELECT study_set_id FROM study_materials WHERE text = '');
