@@ -74,8 +74,8 @@ async function readFiles(files: SourceFile[], { models, signal }: Setting): Prom
   async function readOne(file: SourceFile) {
     if (!isRecording(file)) return readFile(file, signal);
     if (!recogniser) throw new Error(NO_RECOGNISER);
-    const transcript = await transcribe(file.path, { recogniser, heard: file.heard, signal });
-    return { text: materialFrom(transcript), transcript };
+    const { transcript, gap } = await transcribe(file.path, { recogniser, heard: file.heard, signal });
+    return { text: materialFrom(transcript), transcript, gap };
   }
 
   for (const file of files) {
@@ -83,7 +83,7 @@ async function readFiles(files: SourceFile[], { models, signal }: Setting): Prom
     try {
       const part = await readOne(file);
       read.push(part);
-      if ('gap' in part && part.gap) note(part.gap);
+      if (part.gap) note(part.gap);
     } catch (error) {
       signal.throwIfAborted();
       // The next try goes on where the recogniser stopped.

@@ -9,8 +9,11 @@ export const SPEECH_RATE = 16_000;
 
 type Format = Parameters<typeof decodeChunked>[1];
 
-/** The sound of a recording or a video, block by block, as one channel of 16-bit samples. */
-export async function* soundOf(path: string): AsyncGenerator<Int16Array> {
+/**
+ * The sound of a recording or a video, block by block, as one channel of 16-bit samples. Of a damaged one it is what comes
+ * before the damage.
+ */
+export async function* soundOf(path: string, onDamage?: () => void): AsyncGenerator<Int16Array> {
   await using file = await open(path);
   const beginning = new Uint8Array(4096);
   await file.read(beginning);
@@ -28,8 +31,8 @@ export async function* soundOf(path: string): AsyncGenerator<Int16Array> {
       if (block.length > 0) yield block;
     }
   } catch (cause) {
-    // A recording that broke off still has everything before.
     if (!hasSound) throw new Error("Its sound is damaged, or of a kind that this service can't open.", { cause });
+    onDamage?.();
   }
 }
 

@@ -16,18 +16,27 @@ const CAPTION_BOUNDS = { seconds: 60, megabytes: 512 };
 
 type Setting = { recogniser: Recogniser; heard: HeardPieces; signal: AbortSignal };
 
+/** `gap` tells what was left out. */
+type Transcript = { transcript: TranscriptLine[]; gap?: string };
+
 /** What is said in a recording, piece by piece. What was heard at an earlier try isn't heard again. */
-export async function transcribe(path: string, { recogniser, heard, signal }: Setting): Promise<TranscriptLine[]> {
+export async function transcribe(path: string, { recogniser, heard, signal }: Setting): Promise<Transcript> {
   const { until } = heard.read();
-  for await (const { from, to, sound } of cutting('cutRecording', [path, until], { ...CUTTING_BOUNDS, signal })) {
+  let gap: string | undefined;
+  for await (const piece of cutting('cutRecording', [path, until], { ...CUTTING_BOUNDS, signal })) {
+    if (piece === 'damaged') {
+      gap = 'Its sound is damaged, and was heard only up to there.';
+      continue;
+    }
+    const { from, to, sound } = piece;
     const parts = await recogniser.hear(sound, { isJob: true, signal });
     heard.add(
       to,
       parts.map((part) => timed(part, from, to)),
     );
   }
-  const lines = linesOf(heard.read().words);
-  if (lines.length > 0) return lines;
+  const transcript = linesOf(heard.read().words);
+  if (transcript.length > 0) return { transcript, gap };
   // Another recogniser may hear more.
   heard.forget();
   throw new Error('No word was heard in it.');
