@@ -51,6 +51,26 @@ test('of the models on this machine, one that sees comes first, then the newest'
   assert.deepEqual({ seesPictures, contextTokens }, { seesPictures: false, contextTokens: 32_768 });
 });
 
+test('speech is recognised by a model that takes sound, or by a server of its own', async (t) => {
+  const server = await startModelServer(() => ({}));
+  t.after(server.stop);
+  const chosen = async (...settings: Parameters<typeof openModels>) =>
+    (await openModels(...settings).recogniser())?.name;
+  const model = (name: string, capabilities: string[], more = {}) => ({ name, capabilities, ...more });
+
+  server.lists.tags = [
+    model('writer', ['completion']),
+    model('elsewhere', ['audio'], { remote_host: 'https://a.org' }),
+  ];
+  assert.equal(await chosen({ url: server.url }), undefined);
+  server.lists.tags.push(model('ear', ['completion', 'audio']));
+  assert.equal(await chosen({ url: server.url }), 'ear');
+  assert.equal(await chosen(undefined, { url: server.url, name: 'named' }), 'named');
+  assert.equal(await chosen(undefined), undefined);
+  delete server.lists.tags;
+  assert.equal(await chosen(undefined, { url: server.url }), 'only-one');
+});
+
 test('an answer has the shape that was asked for, at the second try at the latest', async (t) => {
   const { server, judge } = await modelSaying(t, { says: 'Well, it depends.' }, { says: '{"right":false}' });
   assert.deepEqual(await judge(), { right: false });

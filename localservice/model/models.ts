@@ -6,6 +6,8 @@ const OLLAMA = 'http://127.0.0.1:11434/v1';
 const USUAL_CONTEXT_TOKENS = 4096;
 /** What servers that list no models take for the only one they have. */
 const USUAL_RECOGNISER = 'whisper-1';
+/** Few servers tell which of their models hear speech, but the names do. */
+const RECOGNISER_NAME = /whisper|transcri/i;
 
 /** `url` is the address of the protocol, such as "http://127.0.0.1:8080/v1". */
 export type ModelSetting = { url?: string; name?: string; key?: string };
@@ -49,7 +51,9 @@ export function openModels(model: ModelSetting | undefined, recogniser: ModelSet
       const inUse = hearing === server ? chosenOf(models, model?.name) : undefined;
       const name = [inUse, ...models].find((each) => each?.hearsSpeech && each.runsHere)?.name;
       if (name) return hearing.recogniserNamed(name);
-      return recogniser.url ? hearing.recogniserNamed(models[0]?.name ?? USUAL_RECOGNISER) : undefined;
+      if (!recogniser.url) return undefined;
+      const likely = models.find((each) => RECOGNISER_NAME.test(each.name)) ?? models[0];
+      return hearing.recogniserNamed(likely?.name ?? USUAL_RECOGNISER);
     },
   };
 }
