@@ -60,14 +60,15 @@ export function listItem(runs: Run[], depth = 0) {
   return text && `${'  '.repeat(depth)}- ${text}`;
 }
 
-/** A table of two columns is a glossary, below its row of titles. A wider one stays a table if it has titles. */
+/** With titles it stays a table. Without them, one of two columns is a glossary. */
 export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
   const filled = rows.map((cells) => cells.map(tidy).filter(Boolean)).filter((cells) => cells.length > 0);
   const isGlossary = filled.every((cells) => cells.length <= 2);
-  if (!isGlossary && hasTitles) return [markdownTable(rows)];
-  return filled.map((cells, index) => {
+  if (hasTitles && filled.some((cells) => cells.length > 1))
+    return [markdownTable(rows.filter((cells) => cells.some((cell) => cell.trim())))];
+  return filled.map((cells) => {
     const [term = '', meaning] = cells;
-    const isEntry = isGlossary && meaning && term.length <= 80 && !(hasTitles && index === 0);
+    const isEntry = isGlossary && meaning && term.length <= 80;
     return isEntry ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
   });
 }

@@ -101,8 +101,7 @@ test('a document keeps its styles, glossary tables and formulas, but not what wa
     '**Acceleration** is in m/s².',
     '- Energy: $\\frac{m}{2}{v}^{2}$',
     '  - Never lost',
-    'Term | Meaning',
-    'Inertia: Resistance to change',
+    '| Term | Meaning |\n| --- | --- |\n| Inertia | Resistance to change |',
     '| Force | Sign | Unit |\n| --- | --- | --- |\n| Weight | W | newton |',
   ]);
 });
@@ -162,13 +161,13 @@ test("an e-book's chapters come in their reading order, with definitions and for
   });
 });
 
-test('text files are read in their encoding, and a table of two columns as a glossary', async () => {
+test('text files are read in their encoding, and a table of two columns without titles as a glossary', async () => {
   const cases = [
     ['utf8.txt', 'Été\r\n\r\nchaud', ['Été', 'chaud']],
     ['old.txt', Buffer.from('Été', 'latin1'), ['Été']],
     ['wide.md', Buffer.from('\ufeff# Été', 'utf16le'), ['# Été']],
     ['words.csv', 'hola,"hello, ""hi"""\r\nadiós,bye\r\n', ['hola: hello, "hi"', 'adiós: bye']],
-    ['titled.csv', 'Term;Meaning\nHund;dog, hound', ['Term | Meaning', 'Hund: dog, hound']],
+    ['titled.csv', 'Term;Meaning\nHund;dog, hound', ['| Term | Meaning |\n| --- | --- |\n| Hund | dog, hound |']],
   ] as const;
   for (const [name, bytes, blocks] of cases) assert.deepEqual((await read(name, bytes)).blocks, blocks);
 });

@@ -47,7 +47,7 @@ test('flashcards have a term and its meaning, or a gap, under their heading and 
       ['Costs', 'Fixed cost', 'An expense that does not change with output'],
       ['Costs', 'Cost', 'The money spent on making goods'],
       ['Costs', 'Margin', 'The difference $p_1 - c_1$ between price and expense'],
-      ['Costs', 'Firms that sell at a loss burn through their \\_\\_\\_\\_\\_ within a few years.', 'capital'],
+      ['Costs', 'Firms that sell at a loss burn through their _____ within a few years.', 'capital'],
     ],
   );
   assert.match(cards[0]?.source ?? '', /trade goods\. It need not have a roof\.$/);
@@ -143,13 +143,32 @@ test('notes keep headings, terms and lists, name their bold phrases as key point
   assert.ok((notes('concise')?.content.length ?? Infinity) < content.length * 0.8);
 });
 
-test('a lesson teaches in sentences and ends each section with a question', () => {
+test('notes and lessons keep a table as a table, at its place', () => {
+  const material = `# Rocks
+
+Rocks form in three ways.
+
+| Rock | Origin |
+|---|---|
+| Basalt | cooled lava |
+| Marble | pressed lime |
+
+A **quarry** is a pit from which people take stone.`;
+  for (const method of ['notes', 'personalTutor'] as const) {
+    const [{ content, keypoints } = assert.fail()] = write(method, material);
+    assert.match(content, /\n\n\| Rock \| Origin \|\n\| --- \| --- \|\n\| Basalt \| cooled lava \|\n.+\n\n.*quarry/i);
+    assert.equal(content.match(/Basalt/g)?.length, 1);
+    if (method === 'notes') assert.deepEqual(keypoints, ['Quarry']);
+  }
+});
+
+test('a lesson teaches in sentences, and asks and answers a question after each section', () => {
   const [{ title, content } = assert.fail()] = write('personalTutor', MARKETS);
   assert.equal(title, 'Markets');
   assert.match(content, /A \*\*market\*\* is a place where buyers and sellers trade goods\. It need not have a roof\./);
   const sections = content.split(/^## /m).slice(1);
   assert.equal(sections.length, 2);
-  for (const section of sections) assert.match(section.trim(), /\n\n> .+[?.]$/);
+  for (const section of sections) assert.match(section.trim(), /\n\n> \*\*.+[?.]\*\*\n> \n> .+$/);
 });
 
 test("counts are obeyed as far as the text and the contract's limits reach", () => {

@@ -1,7 +1,10 @@
-// The ways in which English prose says what a term means.
+// The ways in which an English sentence says what a term means. Beside a term that nothing marks, only a sentence
+// counts whose subject it is; beside a marked one, its meaning may also stand in passing.
+import { isClause, namesThing } from '../text/grammar.ts';
 import { ENGLISH } from '../text/languages.ts';
 import { DISPLAY_FORMULA, FORMULA, hasFormula } from '../text/markup.ts';
 import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
+import { tellsKind } from './genus.ts';
 import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { termKey, type Mention } from './terms.ts';
 
@@ -16,13 +19,15 @@ const HEDGE = '(?:(?:often|usually|commonly|generally|sometimes|typically) )?';
 const CALLED = '(?:called|known as|termed|referred to as)';
 const ARTICLE = '(?:(?:an?|the) )?';
 const SETTING = 'In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
-const CONTRAST = 'Unlike [^,]{1,40}, ';
+const CONTRAST = '(?:Unlike|Like) [^,]{1,40}, ';
 const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0,4}?";
 /** Code there names one of many: "The variable `s` refers to …" tells nothing of variables. */
 const CODE = '\\u{f0060}';
 /** What may stand between a term and its verb: "(plural: nuclei)", "of $f$", ", or ATP,". */
-const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA})?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
-const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted|thought of) as|${OFTEN}refers? to|means|denotes?|is the (?:term|name) (?:for|given to|used for))`;
+const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA}| of an? [\\p{L}-]+|—[^—]{1,60}—)?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
+const IS_WORD_FOR =
+  '(?:is|are) (?:the|an?) (?:general )?(?:term|name|word|phrase) (?:for|given to|(?:we use|used) (?:for|to (?:describe|mean|refer to)))';
+const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted) as|${OFTEN}refers? to|means|denotes?|${IS_WORD_FOR})`;
 
 const pattern = (source: string) => new RegExp(source, 'iu');
 
@@ -41,56 +46,55 @@ export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 
 /** The words that a sentence introduces as the name of something. */
 export const namedIn = (sentence: string) =>
-  [NAMED, CALLS, THE_TERM].flatMap((named) => named.exec(sentence)?.[1] ?? []);
+  [NAMED, CALLS, THE_TERM].flatMap((named) => named.exec(sentence)?.[1] ?? []).filter(namesThing);
 
-const OPENS_SENTENCE = pattern(`^(?:.*[:;] |${CONTRAST})?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$`);
+const OPENS_SENTENCE = pattern(
+  `^(?:.*[:;] |${CONTRAST})?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$|^(?:the|this) [^,]{1,40}, ${CALLED} ${ARTICLE}$`,
+);
 const AFTER_TERM = pattern(`^${ASIDE}`);
-const IS_DEFINED = pattern(`^ ${MEANS}:? (.+)`);
+const IS_DEFINED = pattern(`^,? ${MEANS}:? (.+)`);
 const IS_A = pattern(
   `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
 );
-const ARE_THINGS = pattern(
-  `^ (?:is|are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]+ (?:that|which|who|whose|in which|where|with|without|of|within|made|used|found|an?|the) .+)`,
-);
+/** "Tariffs are taxes that …" */
+const ARE_THINGS = pattern(`^ (?:are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]{3,}s .+)`);
 const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place),? (?:which is )?((?:when|where) .+)/;
 const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
-const OPINION =
-  /^(?:\w+ )?(?:an?|the|one of the) (?:(?:very|most|more|really|quite|fairly|rather) )?(?:good|great|bad|nice|excellent|important|useful|essential|crucial|interesting|popular|common|key|big|little|bit|lot|same|best|easiest|reason|case|example|problem|simple way|different|difficult|complex (?:topic|subject))\b|^the (?:most|least) \w+(?:,| and| of)/i;
-/** "… is a very useful plant" says what many other things are as well. */
-export const isOpinion = (afterSubject: string) =>
-  /^ (?:is|are|was|were) /.test(afterSubject) && OPINION.test(afterSubject.replace(/^ \w+ /, ''));
-const NOT_A_NOUN =
-  /^(?:\p{L}+(?:ed|ly|able)|that|whether|because|not|no|all|both|in|on|at|of|to|by|for|so|very|more|less|made|found|known|given|shown|seen|built|part|one|two|capable|compatible|consistent|independent|aware|available|present|different|similar|equal|such|being|often|sometimes|themselves|always|never)\b(?! \p{L}{3,}s\b)/u;
-
-const OPENS_WITH_PLURAL = /^(?:(?!(?:in|on|at|of|for|with|to|the) )[\p{L}-]+,? ){0,4}[\p{L}-]{3,}s /u;
 /** "… is a process and needs no energy" doesn't read without its "is". */
 const SECOND_VERB = /^(?:(?! that| which| who| where)(?!when ).)* and (?:does|do|is|are|has|have|can) /;
 
-function predicateOf(after: string) {
-  const things = ARE_THINGS.exec(after)?.[1];
-  const predicate = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA, IS_A].map((form) => form.exec(after)?.[1]).find(Boolean);
-  if (predicate && OPINION.test(predicate)) return undefined;
-  if (predicate) return SECOND_VERB.test(predicate) ? after.trim() : predicate;
-  return things && !NOT_A_NOUN.test(things) && OPENS_WITH_PLURAL.test(things) ? things : undefined;
+function predicateOf(after: string, isMarked: boolean) {
+  const stated = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA].map((form) => form.exec(after)?.[1]).find(Boolean);
+  const kind = IS_A.exec(after)?.[1] ?? ARE_THINGS.exec(after)?.[1];
+  const predicate = stated ?? (kind && tellsKind(kind, isMarked) ? kind : undefined);
+  return predicate && SECOND_VERB.test(predicate) ? after.trim() : predicate;
+}
+
+/** "Information societies are a recent development" says too little to be asked for its subject. */
+export function isJudged({ after }: Mention) {
+  const kind = IS_A.exec(after.replace(AFTER_TERM, ''))?.[1];
+  return kind !== undefined && !tellsKind(kind);
 }
 
 /** "Osmosis is the movement of water …" */
-function statedAfter({ before, after }: Mention) {
+function statedAfter({ before, after }: Mention, isMarked: boolean) {
   const opening = OPENS_SENTENCE.exec(before);
-  const predicate = opening && predicateOf(after);
+  const predicate = opening && predicateOf(after, isMarked);
   return predicate ? (opening[1] ?? '') + predicate : undefined;
 }
 
 const IS_CALLED = pattern(`^(.+?),? (?:is|are|was|were) ${OFTEN}${CALLED} ${ARTICLE}["“]?$`);
 const WE_CALL = pattern(`${PEOPLE_CALL} (.+?)[ —]${ARTICLE}$`);
+/** "Durkheim called the shared beliefs of a society the …" */
+const SOMEBODY_CALLED = /^\p{Lu}[\p{L}.]+(?: \p{Lu}[\p{L}.]+)* (?:called|calls|named|termed) (.+) (?:the|an?) $/u;
 /** "A dark area within the nucleus, called the nucleolus, builds …": no verb has come yet. */
 const CALLED_IN_PASSING = pattern(
   `^((?:an?|the) (?:[\\p{L}-]+ ){1,4}(?:of|within|in|between|around) ${ARTICLE}(?:[\\p{L}-]+ )?[\\p{L}-]+(?<! is| are| was| were)),? ${OFTEN}${CALLED} ${ARTICLE}$`,
 );
 const EARLIER_NAMING = pattern(`^.* ${CALLED} ${WORDS}[,;]? (?:and|while|whereas|but) (?=.* ${CALLED} )`);
 const HAS_OWN_VERB =
-  /^(?:if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:and|but|which|so)\b|\b(?:and|which|that|what)$/i;
+  /^(?:if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what)$/i;
 
 /** "The movement of water … is called osmosis." */
 function statedBefore({ before, after }: Mention) {
@@ -98,8 +102,9 @@ function statedBefore({ before, after }: Mention) {
   const clause = before.replace(EARLIER_NAMING, '');
   const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after);
   const inPassing = /^,? (?!and |or )\p{Ll}/u.test(after) ? CALLED_IN_PASSING.exec(before) : null;
-  const described = ((endsThere && (IS_CALLED.exec(clause) ?? WE_CALL.exec(clause))) || inPassing)?.[1];
-  if (!described || HAS_OWN_VERB.test(described) || OPINION.test(described)) return undefined;
+  const ending = IS_CALLED.exec(clause) ?? WE_CALL.exec(clause) ?? SOMEBODY_CALLED.exec(clause);
+  const described = ((endsThere && ending) || inPassing)?.[1];
+  if (!described || HAS_OWN_VERB.test(described) || !namesThing(described)) return undefined;
   // "This inverse relationship between price and quantity" says all that it points to.
   const spelledOut = wordsOf(described).length >= 6 ? described.replace(/^(?:this|these) /i, 'the ') : described;
   const isWhole = isSelfContained(spelledOut, ENGLISH) && contentWords(spelledOut.replace(/\(.*\)/, '')).length >= 3;
@@ -114,50 +119,68 @@ export function isNickname({ before }: Mention) {
 
 /** "Economists use the term demand to refer to …" */
 function statedAsUsage({ before, after }: Mention) {
-  if (!/\b(?:term|word|about|by) ["“]?$/i.test(before)) return undefined;
-  return /^(?: to (?:refer to|describe|mean|denote)|,? (?:they|we) mean) (.+)/.exec(after)?.[1];
+  if (!/\b(?:the term|talk about) ["“]?$/.test(before)) return undefined;
+  return /^["”]?(?: to (?:refer to|describe|mean)|, they mean) (.+)/.exec(after)?.[1];
 }
 
 const LIST_END = '(?:(?:, (?:[\\p{L}-]+ )?[\\p{L}-]+){1,6},? (?:and|or) [^,;—]+)?';
-const APPOSITION = pattern(
-  `^(?:, (?:which (?:is|are) |that is, |i\\.e\\.,? |or )?|—|: )((?:an?|the) [^,;—]+${LIST_END})(.?.{0,5})`,
-);
+/** ", which is", "—" and the like announce a meaning. A bare comma may stand there for many other reasons. */
+const ANNOUNCED = pattern(`^(?:, (?:which (?:is|are)|that is,|i\\.e\\.,?|or) |—|: )([^,;—]+${LIST_END})`);
+const APPOSED = pattern(`^(?: of (?:the )?[\\p{L}-]+)?, ((?:an?|the) [^,;—]+${LIST_END})(.{0,6})`);
+const BRACKETED = /^ \(((?:an?|the) [^()]+)\)/;
+const FEWEST_WORDS_BESIDE = 3;
 
-const THINGS_IN_DASHES = /^—((?:[\p{L}-]+ )?\p{L}{3,}s (?:that|which|who) [^—]+)(?:—|\.$)/u;
-
-const HAS_MAIN_VERB =
-  /^(?:(?! that| which| who| where).)* (?:is|are|was|were|has|have|had|can|will|would|must|may)\b|^(?:\S+ ){2,4}\p{L}+ed (?:the|an?) /u;
+/** Of "a beak, a comb and a tail", none explains the one before it. */
+function apposedTo(after: string) {
+  const [, phrase = '', next = ''] = APPOSED.exec(after) ?? [];
+  const isListed = /^, (?:and|or|an?|the) /.test(next) && !/ (?:that|which|who) /.test(phrase);
+  return isListed || / (?:and|or) (?:an?|the) \S+$/.test(phrase) ? undefined : phrase;
+}
 
 /** "… have a plasma membrane, a double layer of lipids that …" */
 function statedBeside(afterTerm: string, after: string) {
-  const bracketed = /^ \(((?:an?|the) [^()]+)\)/.exec(afterTerm)?.[1] ?? THINGS_IN_DASHES.exec(after)?.[1];
-  const [whole = '', apposed, next = ''] = APPOSITION.exec(after) ?? APPOSITION.exec(afterTerm) ?? [];
-  const isAnnounced = !/^, (?:an?|the) /.test(whole);
-  const words = wordsOf(bracketed ?? apposed ?? '');
-  const isListed = !isAnnounced && /^, (?:and|or|an?|the) /.test(next) && !/ (?:that|which|who) /.test(apposed ?? '');
-  // In "Without insulin, the body can't …" the comma ends an opening phrase.
-  const isClause = !isAnnounced && HAS_MAIN_VERB.test(apposed ?? '');
-  const isRowOfNames = !isAnnounced && /^the \p{Lu}[^,]*, \p{Lu}/u.test(apposed ?? '');
-  if (words.length < (isAnnounced ? 4 : 5)) return undefined;
-  return bracketed ?? (isListed || isRowOfNames || isClause ? undefined : apposed);
+  const announced = [BRACKETED.exec(afterTerm), ANNOUNCED.exec(afterTerm), ANNOUNCED.exec(after)];
+  return [...announced.map((found) => found?.[1]), apposedTo(after)]
+    .flatMap((phrase) => phrase?.replace(/\.$/, '') ?? [])
+    .find((phrase) => wordsOf(phrase).length >= FEWEST_WORDS_BESIDE && tellsKind(phrase));
 }
 
+/** "… between the owners of the land—the gentry—and …": the whole phrase with which the clause ends. */
+const ENDS_IN_PHRASE =
+  /(?<! of )\b((?:an?|the) (?:(?!(?:an?|the) )\S+ |(?<=of )(?:an?|the) ){2,12}?\S+)—(?:the |an? )?$/i;
+
+function statedInDashes({ before, after }: Mention) {
+  const phrase = after.startsWith('—') ? ENDS_IN_PHRASE.exec(before)?.[1] : undefined;
+  return phrase && tellsKind(phrase) ? phrase : undefined;
+}
+
+/** In "Without insulin, the body can't …" the comma ends an opening phrase. */
 const OPENING_CLAUSE =
   /^(?:in|on|at|by|for|with|without|after|before|during|under|unlike|like|as|if|when|since|because|although|while|to|from|through|despite|according)\b[^,]*$/i;
 const DOES =
-  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|found)|(?!always |sometimes |perhaps |thus )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
+  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|tends|seems|appears|remains|becomes|looks|comes|goes|needs|starts|begins) )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
 
 /** "The nucleus houses the cell's DNA." */
 function describedAfter({ before, after }: Mention) {
-  return /^(?:(?:an?|the) )?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
+  const told = /^(?:(?:an?|the) )?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
+  return told?.replace(/^(?:is|are) /, '');
 }
 
 const MAX_MEANING_WORDS = 40;
 const AFTERTHOUGHT =
   /, (?:which|where|while|whereas|although|but|so|and (?:it|is|are|the|this|they)|with|such as|as) .*/;
 
+const WORD_FOR = pattern(`^${IS_WORD_FOR.replace('(?:is|are) ', '')} `);
+
+/** "… the organ that cleans the blood, and liver cells hold many enzymes" */
+function withoutSecondClause(phrase: string) {
+  const [, first = phrase, next = ''] = /^(.{20,}?), (?:and|but|so) (.+)$/.exec(phrase) ?? [];
+  return next && isClause(next) ? first : phrase;
+}
+
 function tidied(phrase: string) {
-  const firstClause = phrase
+  const firstClause = withoutSecondClause(phrase)
+    .replace(WORD_FOR, '')
     .replace(
       /(?:; |, (?:but|and|so) (?:he|she|his|her|we|you|(?:the|an?) (?:[\p{L}-]+ ){1,3}(?:is|are|was|were|has|had|have|can|will)) |(?:—|, )that is,|, for (?:example|instance)).*/u,
       '',
@@ -176,23 +199,29 @@ export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<s
 export const repeatsTerm = (meaning: string, term: string) =>
   ` ${wordsOf(meaning).map(baseForm).join(' ')} `.includes(` ${termKey(term)} `);
 
+const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
+
 function explains(text: string, term: string, fewestWords: number) {
   if (newsIn(text, term) < (repeatsTerm(text, term) ? 5 : fewestWords) || wordsOf(text).length > MAX_MEANING_WORDS)
     return false;
-  return !pointsElsewhere(text) && isBalanced(text) && !/^["“]|^,? ?for example|[:?!]$/.test(text);
+  return (
+    !pointsElsewhere(text) &&
+    !LEANS.test(text.replace(/\b(?:his or her|we (?:call|see|recognize))\b/, '')) &&
+    isBalanced(text) &&
+    !/^["“]|^,? ?for example|[:?!]$/.test(text)
+  );
 }
 
-/** What the sentence says that the term means. The surer the `marking`, the looser the wording may be. */
-export function meaningOf(mention: Mention, marking: 'term' | 'name' | 'none'): Meaning | undefined {
+/** What the sentence says that the term means. Beside one that its writer marks, the meaning may stand in passing. */
+export function meaningOf(mention: Mention, isMarked: boolean): Meaning | undefined {
   const plain = { ...mention, after: mention.after.replace(AFTER_TERM, '') };
-  const mayHaveApposition = marking !== 'none' && !OPENING_CLAUSE.test(mention.before.replace(/^In \d+, /, ''));
-  const defined =
-    statedAfter(plain) ??
-    statedBefore(plain) ??
-    statedAsUsage(plain) ??
-    (mayHaveApposition ? statedBeside(mention.after, plain.after) : undefined);
-  const phrase = defined ?? (marking === 'term' ? describedAfter(plain) : undefined);
+  const opensClause = OPENING_CLAUSE.test(mention.before.replace(/^In \d+, /, ''));
+  const defined = statedAfter(plain, isMarked) ?? statedBefore(plain) ?? statedAsUsage(plain);
+  const inPassing = isMarked
+    ? (statedInDashes(mention) ?? (opensClause ? undefined : statedBeside(mention.after, plain.after)))
+    : undefined;
+  const phrase = defined ?? inPassing ?? (isMarked ? describedAfter(plain) : undefined);
   const text = phrase && tidied(phrase);
-  if (!text || !explains(text, mention.term, marking === 'term' ? 2 : 3)) return undefined;
-  return { text: capitalised(text), kind: defined ? 'definition' : 'description' };
+  if (!text || !explains(text, mention.term, isMarked ? 2 : 3)) return undefined;
+  return { text: capitalised(text), kind: defined || inPassing ? 'definition' : 'description' };
 }

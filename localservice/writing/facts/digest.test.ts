@@ -57,7 +57,7 @@ test('English prose gives terms with their meanings', () => {
     ['The **mean** of $x$ is defined as\n\n$$\\frac{1}{n} \\sum x_i$$', 'mean = $$\\frac{1}{n} \\sum x_i$$'],
     [
       '**Yield** is a farming term. It means the harvest that one field gives.',
-      'Yield = A farming term. It means the harvest that one field gives.',
+      'Yield = The harvest that one field gives',
     ],
     ['A gene is a stretch of DNA. A **gene** is a unit of heredity in a cell.', 'gene = A unit of heredity in a cell'],
   ]);
@@ -87,6 +87,23 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['# References\n\nA delta is a plain of mud at the mouth of a river.'],
     ['Enzymes called **amylases** split food, and the amylase of the mouth starts the work.'],
   ]);
+});
+
+test('a sentence that only says something of its subject is no definition', () => {
+  const sentences = [
+    'When the nerve endings of our toe are hit, the sharp pain in our toe after a collision tells us to stop.',
+    'She stood at the gate of the palace, a reflection of its towers in the pond, and waited.',
+    'The higher the mountain, the thinner the air that the climbers breathe.',
+    '# Rivers\n\nThe river is a danger for the villages that lie along its lower course.',
+    'Women are a reflection of the unions between the settlers and the people of the plains.',
+    'Ice is an especially effective sculptor of the rocks below it.',
+    'Information societies are a recent development of the last century.',
+    'Der Rhein ist der wichtigste Verkehrsweg für die Städte an seinem Ufer.',
+    'Le charbon est une cause importante de la pollution des villes.',
+  ];
+  for (const text of sentences) {
+    assert.ok(!digestOf({ name: 'Set', text }).facts.some(({ kind }) => kind === 'definition'), text);
+  }
 });
 
 test('glossary lines are read in their usual forms, and labels are told from terms', () => {
@@ -307,15 +324,48 @@ test('a gap is no piece of a name, no verb, and no item of a list', () => {
   ]);
 });
 
+test('other languages say what a term means in forms of their own', () => {
+  check([
+    [
+      'Unter einer Legierung versteht man ein Gemisch aus mehreren Metallen.',
+      'Legierung = Ein Gemisch aus mehreren Metallen',
+    ],
+    [
+      'Das langsame Sinken von Teilchen in einer Flüssigkeit nennt man Sedimentation.',
+      'Sedimentation = Das langsame Sinken von Teilchen in einer Flüssigkeit',
+    ],
+    [
+      'Un volcan est une ouverture de la croûte par laquelle sort du magma.',
+      'volcan = Une ouverture de la croûte par laquelle sort du magma',
+    ],
+    [
+      'On appelle érosion l’usure des roches par l’eau et par le vent.',
+      'érosion = L’usure des roches par l’eau et par le vent',
+    ],
+    [
+      'La **densidad** de una sustancia es la relación entre su masa y el volumen que ocupa.',
+      'densidad = La relación entre su masa y el volumen que ocupa',
+    ],
+    [
+      'Se denomina aleación a la mezcla de un metal con otros elementos.',
+      'aleación = La mezcla de un metal con otros elementos',
+    ],
+    [
+      'Il **vulcano** è un’apertura della crosta dalla quale esce il magma.',
+      'vulcano = Un’apertura della crosta dalla quale esce il magma',
+    ],
+  ]);
+});
+
 test('other languages get gaps on bold and introduced terms, but none that lean on a "this"', () => {
   check([
     [
       'Die Osmose ist eine Bewegung von Wasser durch eine Membran. Diese **Membran** lässt nicht alle Teilchen hindurch.',
-      'Die [Osmose] ist eine Bewegung von Wasser durch eine Membran.',
+      'Osmose = Eine Bewegung von Wasser durch eine Membran',
     ],
     [
       '光合成とは、植物が光を使って糖を作る働きです。この**葉緑体**は植物の細胞の中にたくさんあります。',
-      '[光合成]とは、植物が光を使って糖を作る働きです。',
+      '光合成 = 植物が光を使って糖を作る働き',
     ],
     [
       'تحتوي **النواة** على المادة الوراثية في الخلية الحية. هذه **المادة** تنتقل من جيل إلى جيل آخر.',

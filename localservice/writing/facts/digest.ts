@@ -19,16 +19,20 @@ export type Digest = Outline & {
 /** More than any method can hold, with room for those that don't fit it. */
 const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 
-/** A text with fewer terms than this defines too little, and details of its key sentences make up the number. */
-const enoughFacts = (sentenceCount: number) => Math.min(60, Math.max(12, Math.round(sentenceCount / 2)));
+/** Where a writer marks this many terms, those are what matters. Elsewhere it shows in what the text returns to. */
+const ENOUGH_MARKED = 5;
+/** A short text returns to little, and is still worth a few questions. */
+const FEWEST_FACTS = 5;
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
   const keys = keySentences(outline);
   const terms = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
-  const missing = enoughFacts(outline.sentences.length) - terms.length;
-  const details = missing > 0 ? detailFacts(keys, terms, outline, missing * 2) : [];
-  const asked = details.slice(0, missing);
+  const marked = terms.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
+  const details = marked.length < ENOUGH_MARKED ? detailFacts(keys, terms, outline) : [];
+  const weighty = details.filter(({ matters }) => matters);
+  const missing = Math.max(0, FEWEST_FACTS - terms.length - weighty.length);
+  const asked = [...weighty, ...details.filter(({ matters }) => !matters).slice(0, missing)];
   return {
     ...outline,
     title: outline.title ?? name,

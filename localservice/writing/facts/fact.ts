@@ -10,8 +10,16 @@ export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention
 /** A term that the text marks. Its sentence may explain it, but not in a form from which a meaning can be lifted. */
 type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
 
-/** A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the left. */
-export type Detail = Found & { kind: 'name' | 'year' | 'phrase' | 'noun'; gap: Mention; kin: string[] };
+/**
+ * A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the
+ * left, and `matters` tells that the text returns to it and the sentence leads to it.
+ */
+export type Detail = Found & {
+  kind: 'name' | 'year' | 'phrase' | 'noun';
+  gap: Mention;
+  kin: string[];
+  matters: boolean;
+};
 
 export type Fact = Definition | MarkedTerm | Detail;
 

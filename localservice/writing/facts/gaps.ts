@@ -21,11 +21,15 @@ export function givesAway(clue: string, answer: string, { smallWords }: Language
 const OTHER_NAME = /^(["”」»“]?) ?[(（](?!\d)[^()（）]{1,45}[)）]/;
 
 /** The mention as a gap to fill, if the rest of its sentence is a fair clue. */
-export function gapAt({ before, term, after }: Mention, language: Language): Mention | undefined {
+export function gapAt(
+  { before, term, after }: Mention,
+  language: Language,
+  fewestClues = MIN_CLUES,
+): Mention | undefined {
   const gap = { before, term, after: after.replace(OTHER_NAME, '$1') };
   const sentence = before + term + gap.after;
   const clue = `${before} ${gap.after}`;
   if (!isStatement(sentence, language) || !isSelfContained(sentence, language)) return undefined;
-  const isFair = contentWords(clue, language.smallWords).length >= MIN_CLUES && !givesAway(clue, term, language);
+  const isFair = contentWords(clue, language.smallWords).length >= fewestClues && !givesAway(clue, term, language);
   return isFair ? gap : undefined;
 }

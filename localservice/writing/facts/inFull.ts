@@ -42,7 +42,7 @@ export function inFull(
   outline: Pick<Outline, 'language' | 'sentenceAt'>,
   steps = MOST_STEPS,
 ): string {
-  if (outline.language !== ENGLISH) return sentence.text;
+  if (outline.language !== ENGLISH) return capitalised(sentence.text.replace(outline.language.connective ?? '', ''));
   const text = withoutConnective(sentence.text);
   const pronoun = /^(?:It|He|She|They|This(?= is (?:when|where|an?|the) ))(?= \p{Ll})/u.exec(text)?.[0];
   const before = outline.sentenceAt.get(sentence.position - 1);

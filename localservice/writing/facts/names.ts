@@ -22,7 +22,7 @@ function isWhole(mention: Mention, { smallWords }: Language) {
 const isFullName = (name: string) => name.includes(' ');
 
 /** Finds the people, places and events of a sentence that tells what happened, full names first. */
-export function nameFinder(keys: KeySentence[], { language, writesSmall }: Outline): Finder {
+export function nameFinder(keys: KeySentence[], { language, writesSmall, sentences }: Outline): Finder {
   const uses = tally(keys.flatMap(({ text }) => namesIn(text, language)));
   const usesOf = (name: string) => uses.get(name) ?? 0;
   // The name that stands in every other sentence is guessed without thinking.
@@ -32,7 +32,9 @@ export function nameFinder(keys: KeySentence[], { language, writesSmall }: Outli
     (isFullName(name) || usesOf(name) > 1) &&
     /\p{Ll}{2}/u.test(name) &&
     !CALENDAR_WORD.test(name) &&
-    !wordsOf(name).every(writesSmall);
+    !wordsOf(name).every(writesSmall) &&
+    // "Early" in "Early Maori adapted …" has its capital from the sentence.
+    (!writesSmall(wordsOf(name)[0] ?? '') || sentences.some(({ text }) => text.indexOf(name) > 0));
 
   const tellsWhatHappened = (text: string) =>
     language === ENGLISH ? isInPast(text) : !!language.leaning || yearFinder.mentionsIn(text).length > 0;

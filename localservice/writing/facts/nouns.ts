@@ -3,7 +3,6 @@ import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
-import { isOpinion } from './definitions.ts';
 import { isEveryday } from './subjects.ts';
 import { isListed, isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
@@ -26,7 +25,7 @@ const EVERYDAY_RANK = 5000;
 const LEARNED_LENGTH = 8;
 
 /** Finds the nouns that a student has to learn, those first to which the text returns. */
-export function nounFinder({ language, sentences }: Outline): Finder {
+export function nounFinder({ language, sentences, writesSmall }: Outline): Finder {
   const uses = tally(sentences.flatMap(({ words }) => [...new Set(words.map(baseForm))]));
   // The subject of the whole text is guessed without thinking.
   const mostUses = Math.max(3, sentences.length / 8);
@@ -41,9 +40,10 @@ export function nounFinder({ language, sentences }: Outline): Finder {
   return {
     mentionsIn: (text) =>
       (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
+        .filter((noun) => !writesSmall(noun) || language.capitals !== 'nouns')
         .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])
-        .filter((mention) => isWhole(mention, language) && !isListed(mention) && !isOpinion(mention.after)),
+        .filter((mention) => isWhole(mention, language) && !isListed(mention)),
   };
 }

@@ -36,7 +36,7 @@ const THIS_FORMULA = new RegExp(`(?<=\\u{f0024}{2} .{0,20})\\bthis\\b`, 'u');
 export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text.replace(THIS_FORMULA, 'the'));
 
 const TIED_OPENING =
-  /^(?:(?:\w+ ){1,3}later|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
+  /^(?:(?:\w+ ){1,3}later|some,|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
 /** "Calculated by dividing …" has its subject in the line above. */
 const LACKS_SUBJECT = /^\p{L}+ed (?:by|in|on|as|with|to|for|from|at) [^,]*$/u;
 const COMMANDS =
@@ -58,7 +58,8 @@ function explainsPronouns(sentence: string) {
   if (!pronoun) return true;
   const before = sentence.slice(0, pronoun.index);
   if (OPENING_PHRASE.test(before) || contentWords(before).length < 2) return false;
-  return /^(?:it|the)/i.test(pronoun[0]) || /.\p{Lu}|^(?!The|An? |In |When)\p{Lu}/u.test(before);
+  const [first = ''] = wordsOf(before);
+  return /^(?:it|the)/i.test(pronoun[0]) || /.\p{Lu}/u.test(before) || !ENGLISH.smallWords.has(fold(first));
 }
 
 /** Whether the words make sense to someone who has not just read what came before them. */

@@ -1,83 +1,16 @@
-import { rankOf } from '../text/commonWords.ts';
 import type { Entry } from '../text/glossary.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { capitalised, wordsOf } from '../text/words.ts';
-import { isNickname, meaningOf, namedIn, newsIn, repeatsTerm, subjectOf } from './definitions.ts';
+import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, type Candidate } from './candidates.ts';
+import { claimsIn, meaningBeside } from './claims.ts';
+import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, type Meaning } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
-import { inFull } from './inFull.ts';
-import { followUpOf, isRemark, MAX_SENTENCE_LENGTH } from './standalone.ts';
-import { isEveryday, isRealSubject } from './subjects.ts';
-import { bareTerm, findUses, isTerm, mentionOf, namesIn, termKey, type Mention } from './terms.ts';
-
-/** What suggests that some words are a term, and how much that counts. */
-const EVIDENCE = {
-  glossary: 7,
-  bold: 5,
-  named: 4,
-  heading: 4,
-  listed: 3,
-  introduced: 3,
-  subject: 2,
-  apposed: 2,
-  name: 1,
-};
-const DEFINITION_BONUS = { definition: 3, description: 2.5 };
-
-type Candidate = { mention: Mention; sentence: Sentence; evidence: keyof typeof EVIDENCE };
-
-/** "… contains lysozyme, an enzyme that breaks down cell walls" */
-const APPOSITION = /^, (?:an?|the) [^,;]+? (?:that|which|who|of|for|in|used|made|found|between) /;
-
-const apposedIn = (text: string) =>
-  /, (?:an?|the) /.test(text)
-    ? nounsIn(text).filter((noun) => APPOSITION.test(mentionOf(noun, text)?.after ?? ''))
-    : [];
-
-function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
-  const { language } = outline;
-  if (sentence.entry || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
-  const text = inFull(sentence, outline);
-  const found = (evidence: Candidate['evidence'], terms: (string | null | undefined)[]) =>
-    terms.flatMap((words) => {
-      const term = bareTerm(words ?? '');
-      const mention = isTerm(term, language) && mentionOf(term, text);
-      return mention ? { mention, sentence, evidence } : [];
-    });
-
-  const bold = found('bold', sentence.bold);
-  const guessed =
-    language === ENGLISH
-      ? [
-          ...found('named', namedIn(text)),
-          ...found('heading', [sentence.heading]),
-          ...found('subject', [subjectOf(text)]),
-          ...found('listed', sentence.isListed ? nounsIn(text).filter((noun) => text.startsWith(noun)) : []),
-          ...found('apposed', apposedIn(text)),
-          ...found(
-            'name',
-            namesIn(text, language).filter((name) => name.includes(' ')),
-          ),
-        ]
-      : found(
-          'introduced',
-          language.introducing.map((pattern) => pattern.exec(text)?.[1]),
-        );
-  // The writer's own marks say best where a term begins and ends.
-  const overlapsBold = ({ mention: { term } }: Candidate) =>
-    bold.some(({ mention }) => mention.term.includes(term) || term.includes(mention.term));
-  return [...bold, ...guessed.filter((candidate) => !overlapsBold(candidate))];
-}
-
-const ARTICLE_LENGTH = 'Eine '.length;
-
-function isIntroduced({ before, term, after }: Mention, language: Language) {
-  const text = before + term + after;
-  const named = language === ENGLISH ? namedIn(text) : language.introducing.map((pattern) => pattern.exec(text)?.[1]);
-  return named.some((words) => words?.includes(term));
-}
+import { followUpOf, isRemark } from './standalone.ts';
+import { recurs } from './subjects.ts';
+import { findUses, termKey, type Mention } from './terms.ts';
 
 /** Without the capital that it only has for opening its sentence. */
 function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
@@ -85,33 +18,21 @@ function spellingOf({ before, term }: Mention, { language, writesSmall }: Outlin
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }
 
+const DEFINITION_BONUS = { definition: 3, description: 2.5 };
+
 /** A meaning of fewer words, such as "a farming term", takes the sentence that follows it along. */
 const THIN_MEANING = 3;
 
-/** Whether weaker evidence than the writer's own mark is borne out by the text. */
-function isBorneOut({ mention, sentence, evidence }: Candidate, uses: number[]) {
-  const { before, term, after } = mention;
-  switch (evidence) {
-    case 'subject':
-      return isRealSubject(mention, sentence, uses);
-    case 'introduced':
-      return !term.includes(' ') || uses.length > 1 || before.length > ARTICLE_LENGTH;
-    case 'heading':
-      // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
-      return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);
-    case 'listed':
-      // "Blood leaves the heart" explains no word.
-      return term.includes(' ') || rankOf(term, ENGLISH) === undefined;
-    case 'bold':
-      return !(before === '' && after.startsWith(':'));
-    default:
-      return true;
-  }
+function meaningFor({ mention, sentence, evidence, text }: Candidate, { language }: Outline): Meaning | undefined {
+  if (language === ENGLISH) return sentence.text.endsWith('?') ? undefined : meaningOf(mention, isMarked(evidence));
+  const told = claimsIn(text, language).find(({ term, meaning }) => meaning && termKey(term) === termKey(mention.term));
+  const meaning = told?.meaning ?? (isMarked(evidence) ? meaningBeside(mention, language) : undefined);
+  return meaning ? { text: meaning, kind: 'definition' } : undefined;
 }
 
-function definitionOf({ mention, sentence, evidence }: Candidate, outline: Outline) {
-  const marking = evidence === 'subject' ? 'none' : evidence === 'name' || evidence === 'apposed' ? 'name' : 'term';
-  const meaning = outline.language === ENGLISH && !sentence.text.endsWith('?') && meaningOf(mention, marking);
+function definitionOf(candidate: Candidate, outline: Outline) {
+  const { mention, sentence } = candidate;
+  const meaning = meaningFor(candidate, outline);
   if (!meaning) return undefined;
   const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING && followUpOf(sentence, outline);
   return followUp
@@ -119,8 +40,11 @@ function definitionOf({ mention, sentence, evidence }: Candidate, outline: Outli
     : { meaning, gap: gapAt(mention, outline.language) };
 }
 
+/** "The keeper of bees is called a …" needs no more. */
+const CLUES_OF_NAME = 2;
+
 function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | undefined {
-  if (!isBorneOut(candidate, uses)) return undefined;
+  if (!isBorneOut(candidate, uses, outline)) return undefined;
   const { mention, sentence, evidence } = candidate;
   const term = spellingOf(mention, outline);
   const weight = EVIDENCE[evidence] + Math.log1p(uses.length);
@@ -130,10 +54,12 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
     const bonus = DEFINITION_BONUS[definition.meaning.kind];
     return { kind: 'definition', term, sentence, weight: weight + bonus, mention, ...definition };
   }
-  const isMarked = evidence === 'bold' || evidence === 'introduced' || (evidence === 'named' && !isNickname(mention));
-  const gap = isMarked && gapAt(mention, outline.language);
+  const isWorth = evidence === 'bold' || (evidence === 'named' && !isNickname(mention));
+  const fewestClues = evidence === 'named' ? CLUES_OF_NAME : undefined;
+  const gap = isWorth && !isJudged(mention) && gapAt(mention, outline.language, fewestClues);
   if (!gap) return undefined;
-  const isExplained = evidence !== 'bold' || gap.before.length <= ARTICLE_LENGTH || isIntroduced(gap, outline.language);
+  // What a sentence says of its subject explains it. What is said about it in passing doesn't.
+  const isExplained = gap.before.length <= ARTICLE_LENGTH;
   return { kind: 'term', term, sentence, weight, gap, isExplained };
 }
 
@@ -143,17 +69,30 @@ function withoutRestating({ term, meaning }: Entry) {
   return explained && repeatsTerm(restated, term) ? capitalised(explained) : meaning;
 }
 
+/** Whether a label that nothing marks is a term, and no remark such as "dangerous: where two seas meet". */
+function isWorthAsking(
+  { term, meaning }: Entry,
+  sentence: Sentence,
+  usesOf: (term: string) => number[],
+  language: Language,
+) {
+  if (/^\d{3,4}/.test(term) || /\p{Lu}\p{Ll}+.* \p{Lu}/u.test(term)) return true;
+  if (language === ENGLISH && /^\p{Ll}/u.test(term) && nounsIn(term).length === 0) return false;
+  return /^(?:an?|the|eine?|une?|una?) /i.test(meaning) || recurs(term, sentence, usesOf(term), language);
+}
+
 function glossaryFact(
   sentence: Sentence,
   usesOf: (term: string) => number[],
   language: Language,
 ): Definition | undefined {
   const { entry } = sentence;
-  if (!entry || isRemark(entry, language)) return undefined;
+  if (!entry || isRemark(entry, language) || (entry.isBare && !isWorthAsking(entry, sentence, usesOf, language)))
+    return undefined;
   const text = withoutRestating(entry);
   // "name: der Name" is vocabulary, and "Fee: The fee." is nothing.
   const fewestNews = wordsOf(text).length <= 2 ? 1 : 2;
-  if (repeatsTerm(text, entry.term) && newsIn(text, entry.term, language.smallWords) < fewestNews) return undefined;
+  if (repeatsTerm(text, entry.term) && newsIn(text, entry.term) < fewestNews) return undefined;
   const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
   return { kind: 'definition', term: entry.term, meaning: { text, kind: 'definition' }, sentence, weight };
 }

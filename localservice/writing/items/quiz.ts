@@ -20,20 +20,26 @@ const MAX_MEANING_OPTION = 130;
 const isShortDefinition = (fact: Fact): fact is Definition =>
   fact.kind === 'definition' && fact.meaning.text.length <= MAX_MEANING_OPTION;
 
+/** Beside a whole sentence, a single word is no temptation. */
+const MOST_TIMES_LONGER = 3;
+const areAlike = (a: string, b: string) =>
+  Math.max(a.length, b.length) <= MOST_TIMES_LONGER * Math.max(10, Math.min(a.length, b.length));
+
 /** The term is given, and its meaning is one of the options. */
 function choiceOfMeanings(fact: Fact, rivals: Fact[], language: Language): Choice | undefined {
   if (!isShortDefinition(fact) || givesAway(fact.meaning.text, fact.term, language)) return undefined;
   const wrong = rivals
     .filter(isShortDefinition)
     .filter(({ meaning }) => meaning.kind === fact.meaning.kind && !givesAway(meaning.text, fact.term, language))
-    .map(({ meaning }) => meaning.text);
+    .map(({ meaning }) => meaning.text)
+    .filter((text) => areAlike(text, fact.meaning.text));
   const question = toMarkdown(termQuestion(fact, language));
   return wrong.length >= WRONG_OPTIONS ? { question, right: fact.meaning.text, wrong } : undefined;
 }
 
 function questionForTerm(fact: Fact, language: Language) {
-  if (language !== ENGLISH) return fact.kind === 'definition' ? toMarkdown(fact.meaning.text) : withGapLine(fact.gap);
-  if (fact.kind === 'definition') return `Which term fits this description?\n\n${toMarkdown(fact.meaning.text)}`;
+  if (fact.kind === 'definition') return [language.askWhich ?? [], toMarkdown(fact.meaning.text)].flat().join('\n\n');
+  if (language !== ENGLISH) return withGapLine(fact.gap);
   // "An" would rule out every option that starts with a consonant.
   return withGapLine({ ...fact.gap, before: fact.gap.before.replace(/\b(a)n? $/i, '$1(n) ') });
 }

@@ -6,13 +6,14 @@ import { mentionOf } from '../facts/terms.ts';
 import { shownTerm } from '../items/draft.ts';
 import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
-import type { Sentence } from '../text/outline.ts';
+import type { PlacedTable, Sentence } from '../text/outline.ts';
 
 export type ReadingLength = (typeof READING_LENGTHS)[number];
 
 /** Something worth keeping. `text` reads on its own; `items` are those of the list that it leads in. */
 export type Point = { text: string; items: string[]; fact?: Fact; sentence: Sentence; weight: number };
-export type Part = { heading: string | null; points: Point[] };
+/** Without any points, it has but its tables. */
+export type Part = { heading: string | null; points: Point[]; tables: PlacedTable[] };
 
 /** Beside what a section defines: the share of its sentences to keep, and the most points of a whole text. */
 const LENGTHS = {
@@ -46,7 +47,8 @@ function listPoints(sentences: Sentence[], language: Language): Point[] {
     !sentence.entry &&
     sentence.words.length <= MAX_ITEM_WORDS &&
     !LEADS_IN.test(sentence.text);
-  const isWorthKeeping = ({ text }: Sentence) => !text.endsWith('?') && isSelfContained(text, language);
+  const isWorthKeeping = ({ text }: Sentence) =>
+    /\p{L}{2}/u.test(text) && !text.endsWith('?') && isSelfContained(text, language);
 
   return sentences.flatMap((first, start) => {
     const lead = sentences[start - 1];
@@ -72,7 +74,7 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
   const factsOf = Map.groupBy(digest.facts, ({ sentence }) => sentence);
   const keyOf = new Map(digest.keySentences.map((key) => [key.sentence, key]));
 
-  const parts = digest.sections.map(({ heading, sentences }) => {
+  const parts = digest.sections.map(({ heading, sentences, tables }) => {
     const facts = sentences.flatMap((sentence) => factsOf.get(sentence) ?? []).map(pointOfFact);
     const terms = facts.filter(({ fact }) => fact?.kind === 'definition' || fact?.kind === 'term');
     const lists = listPoints(sentences, digest.language);
@@ -94,7 +96,7 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     const steps = sentences
       .filter(({ isStep }) => isStep)
       .map((sentence): Point => ({ text: sentence.text, items: [], sentence, weight: STEP_WEIGHT }));
-    return { heading, points: [...terms, ...steps, ...others.slice(0, room)] };
+    return { heading, tables, points: [...terms, ...steps, ...others.slice(0, room)] };
   });
 
   const all = distinctBy(byWeight(parts.flatMap(({ points }) => points)), ({ text, items, fact }) =>
@@ -102,8 +104,8 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
   );
   const kept = new Set(all.slice(0, most));
   return parts
-    .map(({ heading, points }) => ({ heading, points: inTextOrder(points.filter((point) => kept.has(point))) }))
-    .filter(({ points }) => points.length > 0);
+    .map((part) => ({ ...part, points: inTextOrder(part.points.filter((point) => kept.has(point))) }))
+    .filter(({ points, tables }) => points.length + tables.length > 0);
 }
 
 /** Each point with the sentence that goes on about it, which is then no point of its own. */
@@ -117,9 +119,13 @@ export function withFollowUps(points: Point[], digest: Digest): (Point & { follo
     .map((point) => ({ ...point, followUp: followUps.get(point)?.text }));
 }
 
-/** The text in markdown, with the fact's term in bold. */
-export function withBoldTerm(text: string, fact: Fact | undefined) {
-  const mention = fact && mentionOf(labelOf(fact), text);
+/** The term that a point explains or asks for. A year or a name in it is no key to anything. */
+export const keyTermOf = ({ fact }: Point) =>
+  fact?.kind === 'definition' || fact?.kind === 'term' ? labelOf(fact) : undefined;
+
+/** The text in markdown, with the point's term in bold. */
+export function withBoldTerm(text: string, point: Point) {
+  const mention = mentionOf(keyTermOf(point) ?? '', text);
   if (!mention) return toMarkdown(text);
   return toMarkdown(`${mention.before}\ue002${mention.term}\ue002${mention.after}`).replaceAll('\ue002', '**');
 }

@@ -1,15 +1,18 @@
 import type { Digest } from '../facts/digest.ts';
 import { byWeight, distinctBy } from '../facts/fact.ts';
 import { sentenceTests } from '../items/writtenTests.ts';
-import { toMarkdown, toPlainText } from '../text/markup.ts';
+import { quote, toMarkdown, toPlainText } from '../text/markup.ts';
 import { isUnspaced } from '../text/words.ts';
 import { keyPointsOf, withBoldTerm, withFollowUps, type Point, type ReadingLength } from './keyPoints.ts';
+import { withTables } from './tables.ts';
 
 type Told = Point & { followUp?: string };
 
 const SENTENCES_PER_PARAGRAPH = 3;
 /** A longer section is taught in stretches, each with its own question. */
 const POINTS_PER_QUESTION = 15;
+/** What has only just been said needs no question. */
+const FEWEST_POINTS_TO_ASK = 3;
 
 /** Sentences run together as prose, while glossary lines and list items stay a list. */
 function proseOf(points: Told[], lineOf: (point: Told) => string) {
@@ -35,19 +38,27 @@ function stretchesOf(points: Told[]) {
   return [...Map.groupBy(points, (_, index) => Math.floor(index / size)).values()];
 }
 
+/** What the student should be able to say by now, with the answer. */
+const checkOf = ({ question, modelAnswer }: { question: string; modelAnswer: string }) =>
+  quote(`**${question}**\n\n${modelAnswer}`);
+
 export function lesson(digest: Digest, length?: ReadingLength) {
   const testOf = new Map(sentenceTests(digest).map((test) => [test.sentence, test]));
-  const lineOf = ({ text, fact, followUp }: Told) => withBoldTerm(followUp ? `${text} ${followUp}` : text, fact);
+  const lineOf = (point: Told) => withBoldTerm(point.followUp ? `${point.text} ${point.followUp}` : point.text, point);
   const told = (points: Point[]): Told[] => (length === 'concise' ? points : withFollowUps(points, digest));
 
-  const blocks = keyPointsOf(digest, length).flatMap(({ heading, points }) => [
-    ...(heading ? [`## ${toMarkdown(heading)}`] : []),
+  const blocks = keyPointsOf(digest, length).flatMap((part) => [
+    ...(part.heading ? [`## ${toMarkdown(part.heading)}`] : []),
     // A sentence that defines two terms is told once.
-    ...stretchesOf(told(distinctBy(points, ({ text }) => text))).flatMap((stretch) => {
-      const [best] = byWeight(stretch.flatMap(({ sentence }) => testOf.get(sentence) ?? []));
-      const question = best?.fields.question ?? toMarkdown(digest.language.askTopic(heading ?? digest.title));
-      return [...proseOf(stretch, lineOf), `> ${question}`];
-    }),
+    ...withTables(told(distinctBy(part.points, ({ text }) => text)), part, (points) =>
+      stretchesOf(points).flatMap((stretch) => {
+        const [best] =
+          stretch.length < FEWEST_POINTS_TO_ASK
+            ? []
+            : byWeight(stretch.flatMap(({ sentence }) => testOf.get(sentence) ?? []));
+        return [...proseOf(stretch, lineOf), ...(best ? [checkOf(best.fields)] : [])];
+      }),
+    ),
   ]);
   return { content: blocks.join('\n\n'), title: toPlainText(digest.title) };
 }

@@ -1,7 +1,8 @@
 import type { Digest } from '../facts/digest.ts';
 import { mentionOf } from '../facts/terms.ts';
 import { hasFormula, toMarkdown } from '../text/markup.ts';
-import { keyPointsOf, labelOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
+import { keyPointsOf, keyTermOf, labelOf, withBoldTerm, type Point, type ReadingLength } from './keyPoints.ts';
+import { besideTables, withTables } from './tables.ts';
 
 /** Notes are for looking things up, so a definition stands as a glossary line. */
 const noteOf = ({ fact, text }: Point) =>
@@ -9,19 +10,19 @@ const noteOf = ({ fact, text }: Point) =>
 
 function bulletOf(point: Point) {
   const items = point.items.map((item) => `\n  - ${toMarkdown(item)}`);
-  return `- ${withBoldTerm(noteOf(point), point.fact)}${items.join('')}`;
+  return `- ${withBoldTerm(noteOf(point), point)}${items.join('')}`;
 }
 
 /** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
 export function notes(digest: Digest, length?: ReadingLength) {
   const parts = keyPointsOf(digest, length);
-  const content = parts.flatMap(({ heading, points }) => [
-    ...(heading ? [`## ${toMarkdown(heading)}`] : []),
-    points.map(bulletOf).join('\n'),
+  const content = parts.flatMap((part) => [
+    ...(part.heading ? [`## ${toMarkdown(part.heading)}`] : []),
+    ...withTables(part.points, part, (points) => [points.map(bulletOf).join('\n')]),
   ]);
   const keypoints = parts
-    .flatMap(({ points }) => points)
-    .flatMap((point) => (point.fact && mentionOf(labelOf(point.fact), noteOf(point))?.term) ?? [])
+    .flatMap((part) => besideTables(part.points, part))
+    .flatMap((point) => mentionOf(keyTermOf(point) ?? '', noteOf(point))?.term ?? [])
     .filter((phrase) => !hasFormula(phrase));
   return { content: content.join('\n\n'), keypoints: [...new Set(keypoints)] };
 }

@@ -15,6 +15,8 @@ const UNMARKED_LEVEL = 7;
 
 /** Copied from a page, two glossary lines may be kept apart by blanks alone. */
 const LINE_END = /\r\n?|[\n\f]|(?<=\S) {2,}(?=\p{Lu}[^:.\n]{2,40}: \p{L})/u;
+/** Its blanks are no gap between the columns of a table. */
+const WIDE_BULLET = /^([ \t]*(?:[-*+•]|\d{1,2}[.)]))[ \t]{2,}/gm;
 const HEADING = /^#{1,6}\s+/;
 const BULLET =
   /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|[A-H]\. (?=\p{Lu}(?!\.))|\((?:\d{1,2}|[a-zA-Z]|[ivx]{2,4})\)\s+)/u;
@@ -22,6 +24,10 @@ const BULLET =
 const DECORATION = /^((?:#{1,6} |[-*+•] )?)(?:(?![©®™])\p{Extended_Pictographic}[\ufe0f\u200d\p{Emoji_Modifier}]* *)+/u;
 /** "2.1." or "2.1.3", as in an outline. A title behind it is a heading. */
 const OUTLINE_NUMBER = /^\d{1,2}(?:\.\d{1,2}){1,4}\. +|^\d{1,2}(?:\.\d{1,2}){2,4} +/;
+/** "== History ==" */
+const WIKI_HEADING = /^(={2,6}) ([^=]+?)(?: \1)?$/;
+/** What opens a coloured box: '!!! tip "Remember"', "> [!NOTE]". */
+const NOTE_BOX = /^\s*(?:(?:!!!|\?{3}\+?) ?\w+|(?:> ?)+\[!\w+\])/;
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
@@ -35,11 +41,21 @@ const MAX_HEADING_LENGTH = 250;
 
 const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
+/** '<span class="title">Ageing</span> All cells …' */
+const TITLE_ELEMENT = /^<(span|div|p|b|strong)\b[^<>]*\btitle\b[^<>]*>([^<>]{2,100})<\/\1>[ \t]*/gm;
+
 function linesOf(source: string) {
   let isCode = false;
-  const prose = withNestedPoints(withColumns(withoutTimes(withoutFrontMatter(source).split(LINE_END)))).map((line) => {
+  const prose = withNestedPoints(
+    withColumns(
+      withoutTimes(
+        withoutFrontMatter(source.replace(TITLE_ELEMENT, '###### $2\n\n')).replace(WIDE_BULLET, '$1 ').split(LINE_END),
+      ),
+    ),
+  ).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
+    if (NOTE_BOX.test(line)) return '';
     // Word processors draw their bullets from a private range, or as an "o".
     return isFence || isCode
       ? ''
@@ -55,6 +71,7 @@ function linesOf(source: string) {
     if (underline && line && !endsInStop(line)) return `${underline === '=' ? '#' : '##'} ${line}`;
     return line
       .replace(/^(?:> ?)+/, '')
+      .replace(WIKI_HEADING, (_, signs: string, title: string) => `${'#'.repeat(signs.length)} ${title}`)
       .replace(OUTLINE_NUMBER, (number) => (isTitle(line.slice(number.length)) ? number : '- '))
       .replace(/^(?:\d{1,2}[.)] |[-*+•] )?(#{2,6}) ?(?=[^\s#])/, '$1 ')
       .replace(/^([^\t]{1,60})\t+(?=[^\t]+$)/, (all, label: string) => (BULLET.test(all) ? all : `${label}: `));

@@ -37,20 +37,19 @@ const LANGUAGES = [
   'zh',
   'ko',
 ];
-const nameLanguage = (cells: Row) =>
-  cells.every((cell) =>
-    LANGUAGES.some((locale) => {
-      const names = new Intl.DisplayNames(locale, { type: 'language' });
-      return LANGUAGES.some((code) => names.of(code)?.toLowerCase() === cell.trim().toLowerCase());
-    }),
-  );
+/** "Deutsch", "Spanish" */
+export const namesLanguage = (cell: string) =>
+  LANGUAGES.some((locale) => {
+    const names = new Intl.DisplayNames(locale, { type: 'language' });
+    return LANGUAGES.some((code) => names.of(code)?.toLowerCase() === cell.trim().toLowerCase());
+  });
 
 const asLine = (cells: Row) => `| ${cells.map((cell) => cell.trim()).join(' | ')} |`;
 
 /** The rows with bars between their cells, as markdown writes them. */
 function withBars([first = [], ...others]: Row[]): string[] {
   const isWide = first.length > 2;
-  if (nameLanguage(first) || (isWide && first.every((cell) => /^\P{L}*\p{Lu}/u.test(cell))))
+  if (first.every(namesLanguage) || (isWide && first.every((cell) => /^\P{L}*\p{Lu}/u.test(cell))))
     return [first, first.map(() => '---'), ...others].map(asLine);
   // Without titles, the further cells are one whole: "go" has the forms "went, gone".
   return [first, ...others].map(([name = '', ...rest]) => asLine([name, rest.filter(Boolean).join(', ')]));

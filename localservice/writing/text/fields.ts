@@ -5,7 +5,11 @@ const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts
   components composition consequences contraindications contributions cons diagnosis disadvantages drawbacks effects
   equation features formula function functions habitat importance indications ingredients inputs interventions
   limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
-  significance signs stages steps strengths structure symptoms treatment types uses weaknesses`);
+  significance signs stages steps strengths structure symptoms treatment types uses weaknesses
+  aufbau eigenschaften folge folgen funktion merkmale nachteile symptome ursache ursachen verwendung vorteile
+  avantages cause causes caractéristiques conséquence conséquences fonction fonctions inconvénients propriétés rôle
+  utilisation características causas consecuencia consecuencias desventajas función funciones propiedades
+  síntomas usos ventajas`);
 
 /** "Side effects", "Causes of the war" */
 export function isFieldName(label: string) {
@@ -30,7 +34,9 @@ function formOf(lines: Labelled[]) {
   const recurring = [...headingsOf].filter(
     ([, uses]) => uses.length > 1 && new Set(uses.map(({ heading }) => heading)).size === uses.length,
   );
-  return new Set(recurring.length > 1 ? recurring.map(([label]) => label) : []);
+  // In a list of vocabulary, a few words stand below two headings.
+  const inForm = recurring.reduce((sum, [, uses]) => sum + uses.length, 0);
+  return new Set(recurring.length > 1 && inForm * 2 >= lines.length ? recurring.map(([label]) => label) : []);
 }
 
 /** Tells the labels that say something about their heading from those that are terms themselves. */

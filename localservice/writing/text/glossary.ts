@@ -1,14 +1,24 @@
 import type { Block } from './blocks.ts';
 import { fieldFinder, type Labelled } from './fields.ts';
+import { namesThing } from './grammar.ts';
+import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
+import { goesOverAgain } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
 /**
  * `rest` holds the sentences of its line that go beyond the meaning. With a `field`, the line tells one thing of a
  * subject, which is its heading or its row of a table: the term is then "Aspirin: Side effects".
  */
-export type Entry = { term: string; meaning: string; rest: string[]; field?: { subject: string; name: string } };
+export type Entry = {
+  term: string;
+  meaning: string;
+  rest: string[];
+  field?: { subject: string; name: string };
+  /** A label amid prose, which neither its print nor its place in a list marks as a term. */
+  isBare?: boolean;
+};
 
 const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}[\\p{Ll} ])|-(?=An? \\p{Ll})| :(?=\\p{Lu})`;
 const SEPARATED = new RegExp(
@@ -18,15 +28,28 @@ const SEPARATED = new RegExp(
 const CELLS = new RegExp(`^(.{1,100}?)${CELL_END}(.+)$`);
 /** "El agua—water" on a line of its own. */
 const TIGHT = /^([^—.?!]{1,40})—([^—.?!\s][^—.]{0,60})$/;
+/** "**Cuticle.** A layer of wax …" */
+const BOLD_THEN_STOP = new RegExp(
+  `^(${BOLD_START}[^.:${BOLD_END}]{2,60}(?:\\.${BOLD_END}|${BOLD_END}\\.)) (\\p{Lu}.+)$`,
+  'u',
+);
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
-  remark given trivia reading todo information facts rules code isbn doi url copyright instructor keywords homework hw see
-  vocabulary highlight definicion definizione hinweis merke merktipp merksatz anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung remarque exemple nota ejemplo fuente 注 注意 例 注記 ملاحظة مثال`);
+  remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor keywords homework hw see
+  vocabulary highlight true false mission challenge mistake vrai faux défi astuce piège erreur richtig falsch fehler verdadero falso error reto definicion definizione hinweis merke merktipp merksatz anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung schritt
+  remarque exemple étape réponse retenir nota ejemplo fuente paso respuesta recordar 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
+/** What stands above the columns of a glossary. */
+const COLUMN_TITLES = wordSet(`term word concept name element unit quantity definition meaning translation description
+  symbol abbreviation english french german spanish begriff wort bedeutung erklärung übersetzung deutsch englisch terme
+  mot signification traduction définition symbole anglais français término palabra concepto elemento prefijo definición
+  significado traducción símbolo nombre descripción inglés español termine parola definizione significato termo palavra
+  definição significado`);
+const isTitle = (cell: string) => COLUMN_TITLES.has(fold(wordsOf(cell)[0] ?? '')) && wordsOf(cell).length <= 4;
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when following follows include includes means namely ist sind est sont`);
 
@@ -51,7 +74,7 @@ function isLabel(term: string) {
   if (NUMBERED_PART.test(term)) return true;
   const words = wordsOf(term).map(fold);
   const named = words.filter(
-    (word) => !isNumber(word) && !/^(?:[a-z]|for|fun|further|key|main|final|exam)$/.test(word),
+    (word) => !isNumber(word) && !/^(?:[a-zà]|for|fun|further|key|main|final|exam)$/.test(word),
   );
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
 }
@@ -86,37 +109,73 @@ function withoutLeadIn(meaning: string, term: string) {
 }
 
 /** `isWord`: it would label a remark, unless it stands in a list of vocabulary, as "exercise: die Übung" does. */
-type Line = Labelled & { entry: Entry; isBold: boolean; isWord: boolean };
+type Line = Labelled & { entry: Entry; isBold: boolean; isCell: boolean; isWord: boolean; sign: string };
 
 function splitLine({ kind, text }: Block, heading: string | undefined): Line | undefined {
   if (kind === 'heading') return undefined;
   const [, label, explanation] =
-    CELLS.exec(text) ?? BOLD_THEN_MEANING.exec(text) ?? SEPARATED.exec(text) ?? TIGHT.exec(text) ?? [];
+    CELLS.exec(text) ??
+    (kind === 'item' ? BOLD_THEN_STOP.exec(text) : null) ??
+    BOLD_THEN_MEANING.exec(text) ??
+    SEPARATED.exec(text) ??
+    TIGHT.exec(text) ??
+    [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
-  const [subject = '', name] = withoutBold(label).replace(/:$/, '').trim().split(FIELD);
+  const [subject = '', name] = withoutBold(label).replace(/[.:]$/, '').trim().split(FIELD);
   const term = name ? `${subject}: ${name}` : subject;
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
   const isRemark = !text.includes(CELL_END) && isLabel(term);
   // "Case study: Hale v. Ward – shows …" labels an entry.
   if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading);
-  if (!term || !entry.meaning || /\d\.\d+$/.test(term) || !readsLikeMeaning(entry.meaning)) return undefined;
-  const isBold = label.startsWith(BOLD_START);
-  return { label: term, meaning: entry.meaning, heading, entry, isBold, isWord: isRemark };
+  if (!subject || !entry.meaning || /\d\.\d+$/.test(term) || !readsLikeMeaning(entry.meaning)) return undefined;
+  const sign = text.slice(label.length, text.length - explanation.length).trim();
+  return {
+    label: term,
+    meaning: entry.meaning,
+    heading,
+    entry,
+    isBold: label.startsWith(BOLD_START),
+    isCell: text.includes(CELL_END),
+    isWord: isRemark,
+    sign,
+  };
+}
+
+const LONG_MEANING = 12;
+
+/** "Features of the war: Most of the men who fought …" has a heading of its own, and no meaning. */
+function tellsOfAnother({ term, meaning }: Entry, language: Language) {
+  if (wordsOf(term).length < 3 || meaning.includes('; ')) return false;
+  if (language === ENGLISH) return /^(?:the|an?|most|many|some|all) /i.test(meaning) && !namesThing(meaning);
+  if (language.finite?.test(term)) return true;
+  const [opening = ''] = meaning.split(/, | (?:qu[ei]|dont|où|cuy[oa]s?|che|onde) /u);
+  return (
+    wordsOf(meaning).length > LONG_MEANING || language.finite?.test(opening.split(' ').slice(1).join(' ')) === true
+  );
 }
 
 /** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
-const standsAmongProse = ({ term, meaning }: Entry) =>
-  readsLikeTerm(term) &&
-  !meaning.endsWith('?') &&
-  (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
-  !/^\d+\/\d/.test(term);
+const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Language) => {
+  const { term, meaning } = entry;
+  return (
+    readsLikeTerm(term) &&
+    !/[?!]$|→/.test(meaning) &&
+    (isBold || isCell || sign !== '→') &&
+    (isCell || !tellsOfAnother(entry, language)) &&
+    !/^\d+[^\d]|["“”«»]/.test(term) &&
+    (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
+    !/^\d+\/\d|\d[.,]\d/.test(term)
+  );
+};
 
 /** "Bones: The Skeletal System" is the title of a page. */
 const TITLE_CASE = /^(?:(?:\p{Lu}[\p{L}’'-]*|of|the|and|in|an?|to|for)(?: |$))+$/u;
 
 const LIST_SHARE = 0.7;
+const FEWEST_IN_ROW = 4;
+const NUMBERED = / \d{1,2}$/;
 
 /** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
 function asField(line: Line): Line | undefined {
@@ -129,7 +188,7 @@ function asField(line: Line): Line | undefined {
 }
 
 /** For each block its entry, if it is a line such as "Term: meaning". */
-export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
+export function glossaryOf(blocks: Block[], language: Language): (Entry | undefined)[] {
   let heading: string | undefined;
   const lines = blocks.map((block) => {
     if (block.kind === 'heading') heading = block.text;
@@ -145,14 +204,28 @@ export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
     isList,
   );
   const uses = tally(lines.map((line) => line?.label));
+  // "Trap 1", "Trap 2": what differs in its number alone is a part of the text.
+  const parts = tally(
+    lines.flatMap((line) => (line && NUMBERED.test(line.label) ? fold(line.label.replace(NUMBERED, '')) : [])),
+  );
+  const isPart = (label: string) => (parts.get(fold(label.replace(NUMBERED, ''))) ?? 0) > 1;
   const candidates = lines.map((line) => {
     if (!line || line.entry.field) return line;
-    if (line.isWord && !isList) return undefined;
+    if ((line.isWord && !isList) || (isTitle(line.label) && isTitle(line.meaning))) return undefined;
+    if (NUMBERED.test(line.label) && isPart(line.label)) return undefined;
     if (isField(line)) return asField(line);
     // A label that keeps coming back is a speaker.
     if ((uses.get(line.label) ?? 0) > 2) return undefined;
-    return isList || standsAmongProse(line.entry) ? line : undefined;
+    return isList || standsAmongProse(line, language) ? line : undefined;
   });
+
+  /** How many entries stand together without anything between them. */
+  function inRow(index: number) {
+    let [start, end] = [index, index];
+    while (candidates[start - 1]) start--;
+    while (candidates[end + 1]) end++;
+    return end - start + 1;
+  }
 
   return candidates.map((line, index) => {
     if (!line) return undefined;
@@ -163,6 +236,9 @@ export function glossaryOf(blocks: Block[]): (Entry | undefined)[] {
         ? wordsOf(meaning).length >= 4
         : /^(?:an?|the) /i.test(meaning) && !TITLE_CASE.test(meaning);
     const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
-    return isSure ? line.entry : undefined;
+    const isInRun = /^\p{Lu}/u.test(term) && inRow(index) >= FEWEST_IN_ROW;
+    const isBare =
+      !isInRun && !isList && !line.isBold && !line.isCell && !field && !goesOverAgain(line.heading ?? null);
+    return isSure ? { ...line.entry, isBare } : undefined;
   });
 }

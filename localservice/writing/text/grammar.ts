@@ -3,7 +3,17 @@ import nlp from 'compromise/two';
 
 type Tagged = { text: string; post: string; tags: string[] };
 
-const tagged = (text: string) => (nlp(text).json() as { terms: Tagged[] }[]).flatMap(({ terms }) => terms);
+/** "The wearing away of rock", "a swelling caused by …": behind its article, such a word is a noun. */
+const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
+  before?.tags.includes('Determiner') &&
+  (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')));
+
+const tagged = (text: string) =>
+  (nlp(text).json() as { terms: Tagged[] }[])
+    .flatMap(({ terms }) => terms)
+    .map((word, index, words) =>
+      isNounAfterAll(word, words[index - 1], words[index + 1]) ? { ...word, tags: ['Noun', 'Singular'] } : word,
+    );
 
 /** Runs of words that `belongs` takes, without a sign between them. */
 function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
@@ -42,29 +52,57 @@ export const isInPast = (text: string) =>
 export const hasVerb = (text: string) =>
   tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
 
-const OPENS_CLAUSE = /^(?:that|which|who|whose|whom|where|when|whereby|how|what|if)$/i;
-/** "Made of", "caused by", "used to" */
-const isParticiple = ({ post, tags }: Tagged, next?: Tagged) =>
-  tags.includes('PastTense') &&
-  post === ' ' &&
-  /^(?:by|of|from|to|in|into|for|with|on|at|as|between)$/.test(next?.text ?? '');
+const OPENS_CLAUSE =
+  /^(?:that|which|who|whose|whom|where|when|whereby|how|what|whether|if|before|after|once|while|until|because|than)$/i;
+
+/** "Cuts" in "a river cuts bends", but neither "made" in "a dam made of mud" nor "work" in "a place to work". */
+function isFinite(word: Tagged, before: Tagged | undefined, next: Tagged | undefined) {
+  const { text, tags } = word;
+  if (!tags.includes('Verb') || tags.includes('Gerund') || tags.includes('Particle')) return false;
+  if (/^used$/i.test(text) || (/^to$/i.test(text) && /^used$/i.test(before?.text ?? ''))) return false;
+  if (tags.includes('Copula') || tags.includes('Auxiliary')) return true;
+  const followsNoun = before?.post === ' ' && isNoun(before);
+  if (tags.includes('PastTense')) return followsNoun && /Determiner|Possessive|Noun/.test(next?.tags.join() ?? '');
+  // "The use of interest rates and money"
+  if (/^(?:and|or|of)$/.test(next?.text ?? '')) return false;
+  return followsNoun && (!tags.includes('Infinitive') || before.tags.includes('Plural'));
+}
+
+/** The place of the verb to which the first noun is the subject, before any clause that goes on about a noun. */
+function verbIn(words: Tagged[]) {
+  const clause = words.findIndex(({ text }, index) => index > 0 && OPENS_CLAUSE.test(text));
+  const phrase = clause < 0 ? words : words.slice(0, clause);
+  return phrase.findIndex((word, index) => isFinite(word, words[index - 1], words[index + 1]));
+}
 
 /** Whether the words name a thing, like "a bar of sand that the sea built", and don't tell something of it. */
 export function namesThing(text: string) {
   const words = tagged(text);
-  const clause = words.findIndex(({ text: word }, index) => index > 0 && OPENS_CLAUSE.test(word));
-  const phrase = clause < 0 ? words : words.slice(0, clause);
-  const hasNoun = phrase.some((word) => isNoun(word));
-  return (
-    hasNoun &&
-    !phrase.some(
-      (word, index) =>
-        word.tags.includes('Verb') &&
-        !word.tags.includes('Gerund') &&
-        !isParticiple(word, words[index + 1]) &&
-        words[index - 1]?.text.toLowerCase() !== 'to',
-    )
-  );
+  return words.some(isNoun) && verbIn(words) < 0;
+}
+
+/** Whether a subject of its own stands in it before its verb, as in "liver cells hold enzymes" but not in "is full of them". */
+export const isClause = (text: string) => verbIn(tagged(text)) > 0;
+
+/** The noun that a phrase is about, with what stands before and after it: "mass" in "a slow mass of ice". */
+export function headedPhrase(text: string) {
+  const words = tagged(text);
+  const start = words.findIndex(({ tags }) => !tags.includes('Determiner'));
+  const isEnd = ({ post }: Tagged, index: number) =>
+    index >= start &&
+    (post !== ' ' || /Preposition|Conjunction|Verb|Question/.test(words[index + 1]?.tags.join() ?? ''));
+  const end = words.findIndex(isEnd);
+  const within = words.slice(start, end + 1);
+  // "A civil wrong": behind an article, the last word stands for a noun.
+  const last = start + (within.some(isNoun) || start < 1 ? within.findLastIndex(isNoun) : within.length - 1);
+  return {
+    modifiers: words.slice(start, last),
+    head: last < start ? undefined : words[last]?.text,
+    rest: words
+      .slice(last + 1)
+      .map((word) => word.text)
+      .join(' '),
+  };
 }
 
 /** Without "is", "has" and the like. */

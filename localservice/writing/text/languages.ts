@@ -8,15 +8,27 @@ export type Language = {
   markers: ReadonlySet<string>;
   /** Words by which a sentence points beyond itself, or speaks to the reader. */
   leaning?: RegExp;
-  /** Sentences that introduce a term, which is the first group. */
-  introducing: RegExp[];
+  /** Sentences that introduce a `term`, most of them with its `meaning`. English has a grammar of its own for that. */
+  defining: RegExp[];
+  /** "X is a …", which has the form of a definition more often than it is one. */
+  isA?: RegExp;
+  /** Words by which a writer judges a thing instead of saying what it is. */
+  judging?: RegExp;
+  /** What ties a sentence to the one before and says nothing itself. English has more of them. */
+  connective?: RegExp;
+  /** Verbs that make a sentence of the words around them. */
+  finite?: RegExp;
   /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
   capitals?: 'names' | 'nouns';
   /** Its list in the package of common words. */
   commonWords?: string;
   /** Where a noun stands. English has a tagger for that. */
   nouns?: RegExp;
+  /** Where a noun begins, by which a bold one is told from a stressed verb. */
+  beforeNoun?: RegExp;
   askTerm: (term: string) => string;
+  /** Stands above a description, for which a term is to be chosen. */
+  askWhich?: string;
   askTopic: (topic: string) => string;
   /** Asks for the person of whom these words tell something. */
   askWho?: (told: string) => string;
@@ -25,28 +37,34 @@ export type Language = {
 const anywhere = (words: string) => `(?<![\\p{L}\\p{M}])(?:${words})(?![\\p{L}\\p{M}])`;
 const leaning = (atStart: string, elsewhere: string) =>
   new RegExp(`^${anywhere(atStart)}|${anywhere(elsewhere)}`, 'iu');
+const connective = (words: string) => new RegExp(`^(?:${words}),? (?=[\\p{L}«„])`, 'u');
+const finite = (verbs: string) => new RegExp(anywhere(verbs), 'iu');
 const patterns = (...sources: string[]) => sources.map((source) => new RegExp(source, 'u'));
 
 const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
-const TERM = `(${WORD}(?: ${WORD}){0,2}?)`;
+const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
-const GERMAN_NOUN = `((?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+/** "La densidad de una sustancia es …" */
+const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
+const GERMAN_NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
 /** "la consideraban": there the "la" is a pronoun, and a verb follows. */
 const ROMANCE_VERB =
   "aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo|pour l['’]\\p{Ll}+er";
 /** In Romance languages, a noun stands behind its article. */
 const nounsAfter = (articles: string) =>
   new RegExp(`(?<=(?:^|[ (])(?:${articles})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}(?!\\p{L})(?<!${ROMANCE_VERB})`, 'giu');
-const JAPANESE_NOUN = '([\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
+const beforeNoun = (words: string) => new RegExp(`(?:^|[ (])(?:${words})(?: |['’])[«“"]?$`, 'iu');
+const JAPANESE_NOUN = '(?<term>[\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
 export const ENGLISH: Language = {
   code: 'en',
   smallWords: ENGLISH_SMALL_WORDS,
   markers: wordSet('the and of with that which from are'),
-  introducing: [],
+  defining: [],
   capitals: 'names',
   commonWords: 'english',
   askTerm: (term) => `What is meant by “${term}”?`,
+  askWhich: 'Which term fits this description?',
   askTopic: (topic) => `What are the key points of “${topic}”?`,
   askWho: (told) => `Who ${told}?`,
 };
@@ -58,21 +76,33 @@ const GERMAN: Language = {
     nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
   markers: wordSet('und ist das eine nicht von wird sind'),
   leaning: leaning(
-    'er|sie|es|sein\\p{L}*|ihr\\p{L}*|das (?:ist|sind|heißt|bedeutet)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
+    '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|heißt|bedeutet|nennt)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
-  introducing: patterns(
-    `^(?:Der|Die|Das|Eine?) ${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind|war) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
-    `^${GERMAN_NOUN}${ASIDE} (?:(?:ist|sind) (?:eine?|der|die|das)|bezeichnet|beschreibt) `,
-    `^(?:Unter|Als) (?:(?:eine[mr]|de[mr]) )?${GERMAN_NOUN}${ASIDE} (?:versteht|bezeichnet|wird|werden) `,
-    `(?:nennt man|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] )?[„"»]?${GERMAN_NOUN}`,
-    ` als [„"»]?${GERMAN_NOUN}${ASIDE} bezeichnet`,
-    ` [„"»]?(\\p{Lu}[\\p{L}-]+)[“"«]?${ASIDE} genannt(?!\\p{L})`,
+  isA: new RegExp(
+    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE} (?:ist|sind|waren?) (?:auch |meist |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:\\p{Ll}+e )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
+    'u',
   ),
+  defining: patterns(
+    `^(?:(?:Der|Die|Das|Eine?) (?:Begriff |Ausdruck )?)?${GERMAN_NOUN}${ASIDE} (?:bezeichnet|bedeutet|beschreibt|meint|steht für|nennt man) (?:(?:auch|zugleich|dabei|im Allgemeinen|allgemein) ){0,2}(?<meaning>(?:eine?[nr]?|de[nr]|die|das|alle) .+)\\.$`,
+    `^Mit (?:(?:eine[mr]|de[mr]) )?${GERMAN_NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
+    `^Mit (?:(?:eine[mr]|de[mr]) )?${GERMAN_NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|gemeint)(?<rest>, .+)?\\.$`,
+    `^Unter (?:(?:eine[mr]|de[mrn]) )?${GERMAN_NOUN}${ASIDE} versteht man (?<meaning>.+)\\.$`,
+    `^Als ${GERMAN_NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
+    `^Als ${GERMAN_NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
+    `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${GERMAN_NOUN}(?: genannt| bezeichnet)?\\.$`,
+    `(?:nennt man|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${GERMAN_NOUN}`,
+    ` als ${GERMAN_NOUN}${ASIDE} bezeichnet`,
+    `(?:,| auch| oder| einfach) ${GERMAN_NOUN}${ASIDE} genannt(?!\\p{L})`,
+  ),
+  judging:
+    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
+  finite: finite('ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht'),
   capitals: 'nouns',
   commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
   askTerm: (term) => `Was versteht man unter „${term}“?`,
+  askWhich: 'Welcher Begriff passt zu dieser Beschreibung?',
   askTopic: (topic) => `Was ist das Wichtigste zum Thema „${topic}“?`,
   askWho: (told) => `Wer ${told}?`,
 };
@@ -83,17 +113,33 @@ const FRENCH: Language = {
     mais ne on ou par pas plus pour qu que qui sa se ses son sont sur un une`),
   markers: wordSet('et est une des dans sont'),
   leaning: leaning(
-    'ils?|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
+    'ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
-  introducing: patterns(
-    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE} (?:(?:est|sont) (?:une? |les? |la |des |l['’])(?!plus |moins )|désignent? |constituent? |correspond(?:ent)? à |se (?:définit|caractérise) )`,
-    ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« )?${TERM}(?: »)?[.,]`,
+  isA: new RegExp(
+    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE}${OF_ONE} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
+    `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
+    `^(?<meaning>(?:Une? |Les? |La |L['’]).+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?\\.$`,
+    ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
+  ),
+  judging:
+    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ )?(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+  connective: connective(
+    'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
+  ),
+  finite: finite(
+    'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
   capitals: 'names',
   commonWords: 'french',
+  beforeNoun: beforeNoun('les?|la|une?|des|du|de|aux?|en|par|avec|entre|comme|certaine?s?|mot|l|d'),
   nouns: nounsAfter('les?|la|une?|des|du|aux?|l|d'),
   askTerm: (term) => `Que signifie « ${term} » ?`,
+  askWhich: 'Quel terme correspond à cette description ?',
   askTopic: (topic) => `Que faut-il retenir de « ${topic} » ?`,
   askWho: (told) => `Qui ${told} ?`,
 };
@@ -104,17 +150,33 @@ const SPANISH: Language = {
     por que se sin sobre son su sus también un una y`),
   markers: wordSet('y los las'),
   leaning: leaning(
-    'él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
-    '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|figura|tabla|capítulo',
+    '\\p{L}{2,}(?:an|en|aron|ieron)|él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
+    '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
-  introducing: patterns(
-    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE} (?:(?:es|son) (?:una?|el|las?|los)(?! más)|consisten? en|constituyen?|se (?:define|caracteriza)) `,
+  isA: new RegExp(
+    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE}${OF_ONE} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
+    `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
+    `^(?<meaning>(?:El|Las?|Los|Una?) .+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?\\.$`,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
+  ),
+  judging:
+    /^(?:una?|el|las?|los) (?:\p{L}+ )?(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+  connective: connective(
+    'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
+  ),
+  finite: finite(
+    'es|son|era|eran|fue|fueron|está|están|ha|han|había|hay|tienen?|puede|pueden|se \\p{L}+|\\p{L}+(?:aban|aron|ieron|ían)',
   ),
   capitals: 'names',
   commonWords: 'spanish',
+  beforeNoun: beforeNoun('el|los?|las?|una?|unos|unas|del?|al|en|por|con|entre|cada|como|ciert[oa]s?|palabra'),
   nouns: nounsAfter('el|la|los|las|una?|del|al'),
   askTerm: (term) => `¿Qué significa «${term}»?`,
+  askWhich: '¿Qué término corresponde a esta descripción?',
   askTopic: (topic) => `¿Cuáles son las ideas clave de «${topic}»?`,
   askWho: (told) => `¿Quién ${told}?`,
 };
@@ -128,17 +190,30 @@ const ITALIAN: Language = {
     viene`),
   markers: wordSet('di della il che sono gli'),
   leaning: leaning(
-    'egli|ella|essi|esse|esso|essa|lui|lei|loro|su[oae]i?|è|sono|ma|e|così|inoltre|poi|quindi|per esempio|ad esempio',
+    '\\p{L}{3,}(?:ano|ono)|egli|ella|essi|esse|esso|essa|lui|lei|loro|su[oae]i?|è|sono|ma|e|così|inoltre|poi|quindi|per esempio|ad esempio',
     'quest[oaie]|quell[oaie]|quegli|qui|tale|tali|sopra|sotto|seguent[ei]|precedent[ei]|noi|nostr[oaie]|figura|tabella|capitolo',
   ),
-  introducing: patterns(
-    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE} (?:(?:è|sono) (?:una?|uno|il|lo|la|i|gli|le|l['’]|un['’])|consistono?|indicano?|si (?:definisce|intende)) ?`,
+  isA: new RegExp(
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE}${OF_ONE} (?:è|sono) (?<meaning>(?:(?:una?|uno|il|lo|la|i|gli|le) |l['’]|un['’]).+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])?(?:termine )?${TERM}${ASIDE} (?:consistono? in|consiste nel(?:la|l['’])?|indicano?|significa|si definisce come) (?<meaning>.+)\\.$`,
+    `^(?<meaning>(?:(?:Il|Lo|La|I|Gli|Le) |L['’]).+) (?:si chiamano?|(?:è|sono|viene) (?:chiamat|dett|denominat)[oaie]) (?:(?:il|lo|la|i|gli|le) |l['’])?«?${TERM}»?\\.$`,
     ` (?:chiamat[oaie]|dett[oaie]|si chiama|denominat[oaie]) (?:(?:il|lo|la|i|gli|le) |l['’])?«?${TERM}»?[.,]`,
   ),
+  judging:
+    /^(?:(?:una?|uno|il|lo|la|i|gli|le) |l['’]|un['’])(?:\p{L}+ )?(?:più (?!piccol)|meno |molto |principal|importanti?|miglior|buon|unic|esempio|motivo|causa|conseguenza|problema|vantaggio|parte (?:importante|fondamentale|integrante))/u,
+  connective: connective('Tuttavia|Inoltre|Infatti|Quindi|Infine|Ma|E'),
+  finite: finite('è|sono|era|erano|fu|furono|ha|hanno|può|possono|si \\p{L}+|\\p{L}+(?:avano|evano|arono|irono)'),
   capitals: 'names',
   commonWords: 'italian',
+  beforeNoun: beforeNoun(
+    'il|lo|la|i|gli|le|una?|uno|di|d[ae]l(?:l[aeo])?|dei|degli|nel(?:l[aeo])?|in|con|per|tra|l|d|un',
+  ),
   nouns: nounsAfter('il|lo|la|i|gli|le|una?|uno|(?:a|da|de|ne|su)(?:l|llo|lla|i|gli|lle|ll)|l|d'),
   askTerm: (term) => `Che cosa significa «${term}»?`,
+  askWhich: 'Quale termine corrisponde a questa descrizione?',
   askTopic: (topic) => `Quali sono i punti chiave di «${topic}»?`,
   askWho: (told) => `Chi ${told}?`,
 };
@@ -150,17 +225,25 @@ const PORTUGUESE: Language = {
     se sem ser seu seus sobre sua suas são também tem um uma`),
   markers: wordSet('não uma do da são em os as'),
   leaning: leaning(
-    'el[ea]s?|seus?|suas?|é|são|mas|e|assim|então|por exemplo',
+    '\\p{L}{3,}(?:am|em)|el[ea]s?|seus?|suas?|é|são|mas|e|assim|então|por exemplo',
     'est[ea]s?|ess[ea]s?|isto|isso|aquel[ea]s?|aqui|acima|abaixo|anterior|seguinte|nós|nosso|você|figura|tabela|capítulo',
   ),
-  introducing: patterns(
-    `^(?:O|A|Os|As|Uma?) ${TERM}${ASIDE} (?:(?:é|são) (?:uma?|o|a|os|as)|consistem?|constituem?|se (?:define|caracteriza)) `,
+  isA: new RegExp(`^(?:O|A|Os|As|Uma?) ${TERM}${ASIDE}${OF_ONE} (?:é|são) (?<meaning>(?:uma?|o|a|os|as) .+)\\.$`, 'u'),
+  defining: patterns(
+    `^(?:(?:O|A|Os|As|Uma?) )?(?:termo )?${TERM}${ASIDE} (?:consistem? em|se define como|define-se como|significa|refere-se a) (?<meaning>.+)\\.$`,
+    `^(?<meaning>(?:O|A|Os|As) .+) (?:(?:é|são) (?:chamad|denominad)[oa]s?|chama-se|denomina-se) (?:(?:o|a|os|as) )?[«“]?${TERM}[»”]?\\.$`,
     ` (?:chamad[oa]s?|denominad[oa]s?|conhecid[oa]s? como|chama-se) (?:(?:o|a|os|as) )?[«“]?${TERM}[»”]?[.,]`,
   ),
+  judging:
+    /^(?:uma?|o|a|os|as) (?:\p{L}+ )?(?:mais (?!pequen)|menos |muito |principa|importantes?|melhor|bom|boa|únic|exemplo|razão|causa|consequência|problema|vantagem|parte (?:importante|fundamental|integrante))/u,
+  connective: connective('Por sua vez|No entanto|Além disso|Assim|Portanto|Contudo|Mas|E'),
+  finite: finite('é|são|era|eram|foi|foram|está|estão|tem|têm|há|pode|podem|\\p{L}+(?:avam|aram|eram|iram)'),
   capitals: 'names',
   commonWords: 'portuguese',
+  beforeNoun: beforeNoun('os?|as?|uma?|uns|umas|d[oae]s?|n[oa]s?|aos?|em|por|com|entre|cada'),
   nouns: nounsAfter('o|a|os|as|uma?|d[oa]s?|n[oa]s?|aos?|às?|pel[oa]s?'),
   askTerm: (term) => `O que significa “${term}”?`,
+  askWhich: 'Qual termo corresponde a esta descrição?',
   askTopic: (topic) => `Quais são os pontos principais de “${topic}”?`,
   askWho: (told) => `Quem ${told}?`,
 };
@@ -174,13 +257,12 @@ const ARABIC: Language = {
     'هو|هي|وهو|وهي|لكن\\p{L}*|ثم|كما|لذلك|أما|مثلا\\p{M}?',
     '[وفلب]?(?:هذا|هذه|ذلك|تلك|هؤلاء|هنا)|أعلاه|أدناه|التالية?|السابقة?|الشكل|الجدول|الفصل|القسم|سوف',
   ),
-  introducing: patterns(
-    `^${TERM}${ASIDE} (?:هو|هي|عبارة عن) (?!أن)`,
-    ` (?:[يت]\\p{M}?(?:سم\\p{M}*ى|دعى)|[يت]\\p{M}?عرف باسم) (?:«|“|")?${TERM}(?:»|”|")?(?:[.،]| \\()`,
-  ),
+  isA: new RegExp(`^${TERM}${ASIDE} (?:هو|هي|عبارة عن) (?!أن)(?<meaning>.+)\\.$`, 'u'),
+  defining: patterns(` (?:[يت]\\p{M}?(?:سم\\p{M}*ى|دعى)|[يت]\\p{M}?عرف باسم) (?:«|“|")?${TERM}(?:»|”|")?(?:[.،]| \\()`),
   commonWords: 'arabic',
   nouns: /(?<!\p{L}|(?:^| )\p{L}?ال\p{L}+ )ال\p{L}{3,}/gu,
   askTerm: (term) => `ما المقصود بـ«${term}»؟`,
+  askWhich: 'ما المصطلح الذي ينطبق عليه هذا الوصف؟',
   askTopic: (topic) => `ما أهم النقاط في «${topic}»؟`,
 };
 
@@ -190,13 +272,15 @@ const JAPANESE: Language = {
   markers: wordSet('の は を が に'),
   leaning:
     /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|[上下]の(?:図|表|グラフ)|前述|次の|[図表] ?\d|例 ?[:：]|例と|とします|ください|ましょう|私|あなた/,
-  introducing: patterns(
+  defining: patterns(
+    `^「?${JAPANESE_NOUN}」?${ASIDE} ?とは、?(?<meaning>.+?)(?:のこと)?(?:です|である|だ|を(?:いう|指す|指します|言います|いいます|意味します))。$`,
     `^「?${JAPANESE_NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味|を示すもの))`,
     `[を、は] ?(?:通常)?「?${JAPANESE_NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
   ),
   commonWords: 'japanese',
   nouns: /\p{sc=Han}{3,}(?=[はがをにとでのも、。（])/gu,
   askTerm: (term) => `「${term}」とは何ですか？`,
+  askWhich: 'この説明に当てはまる用語はどれですか？',
   askTopic: (topic) => `「${topic}」の要点は何ですか？`,
 };
 
@@ -205,12 +289,13 @@ const CHINESE: Language = {
   smallWords: wordSet('的 了 是 在 和 与 與 或 也 都 就 而 有 为 為 对 對 中 可以 一个 一個'),
   markers: wordSet('的 是 在 和 了'),
   leaning: /^(?:它|他|她|其|但|因此|所以|而|例如)|[这這那该該此]|如下|上述|[图圖表] ?\d|我们|我們|[你您]/,
-  introducing: patterns(
-    `^(\\p{sc=Han}{2,8}?)${ASIDE}(?:是指|指的是|是一[种種])`,
-    '(?:称为|稱為|叫做|叫作)[“「]?(\\p{sc=Han}{2,8})[”」]?[。，（]',
+  defining: patterns(
+    `^(?<term>\\p{sc=Han}{2,8}?)${ASIDE}(?:是指|指的是|是(?=一[种種个個类類]))(?<meaning>.+)。$`,
+    '(?:称为|稱為|叫做|叫作)[“「]?(?<term>\\p{sc=Han}{2,8})[”」]?[。，（]',
   ),
 
   askTerm: (term) => `“${term}”是指什么？`,
+  askWhich: '哪个术语符合这个描述？',
   askTopic: (topic) => `“${topic}”的重点是什么？`,
 };
 
@@ -218,7 +303,7 @@ const CHINESE: Language = {
 const OTHER: Language = {
   smallWords: new Set(),
   markers: new Set(),
-  introducing: patterns(`^${TERM}${ASIDE} [—–] (?:это|це) `),
+  defining: patterns(`^${TERM}${ASIDE} [—–] (?:это|це) (?<meaning>.+)\\.$`),
   capitals: 'names',
   askTerm: (term) => `${term}?`,
   askTopic: (topic) => `${topic}?`,
@@ -227,7 +312,7 @@ const OTHER: Language = {
 const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ITALIAN, PORTUGUESE, ARABIC, JAPANESE, CHINESE];
 const SAMPLE_LENGTH = 20_000;
 const MIN_MARKER_SHARE = 0.02;
-const MIN_SMALL_WORD_SHARE = 0.3;
+const MIN_SMALL_WORD_SHARE = 0.25;
 const MIN_SHARE_IN_SENTENCE = 0.2;
 
 /** The language of a code such as "pt-BR". */
@@ -240,9 +325,14 @@ export function languageOf(text: string): Language {
     .filter(({ hits }) => new Set(hits).size > 1 || hits[0] === 'the')
     .sort((a, b) => b.hits.length - a.hits.length);
   if (best && best.hits.length > words.length * MIN_MARKER_SHARE) return best.language;
-  // A sentence or two may have a single marker or none.
-  const smallWords = words.filter((word) => ENGLISH_SMALL_WORDS.has(word));
-  return smallWords.length > words.length * MIN_SMALL_WORD_SHARE ? ENGLISH : OTHER;
+  // A sentence or two may have a single marker or none. Their small words show whose they are.
+  const shares = KNOWN.map((language) => {
+    const own = words.filter((word) => language.smallWords.has(word));
+    const alone = own.filter((word) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1);
+    return { language, share: own.length / words.length, alone: alone.length };
+  });
+  const [closest] = shares.sort((one, other) => other.share - one.share || other.alone - one.alone);
+  return closest && closest.share > MIN_SMALL_WORD_SHARE ? closest.language : OTHER;
 }
 
 /** For a question with its answer, which may hold no marker at all. The guess may be wrong. */

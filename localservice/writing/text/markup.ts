@@ -61,13 +61,20 @@ export function sealFormulas(source: string) {
   return sealed + text.slice(done);
 }
 
+/** "{: .note}", "{#id}", "{.class width=50%}": what some writers tell their programs about the words before it. */
+const ATTRIBUTES = /(?<!\\\w{0,20})\{ ?(?::[^{}]{0,300}|[#.][a-zA-Z][^{}]{0,300})\}/g;
+/** "[link](#fig-3)" stands for the number that a printed page has there. */
+const CROSS_REFERENCE = /\[\\?\[?link\\?\]?\]\(#[^()\s]{0,200}\)/g;
+
 /** Of the markdown in a line whose formulas are sealed, only the marks around bold words stay. */
 export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
+    .replace(ATTRIBUTES, '')
+    .replace(CROSS_REFERENCE, 'Figure 1')
     .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')
     .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
-    .replace(/(!?)\[([^[\]]{0,300})\]\([^()\s]{0,500}(?: "[^"]{0,300}")?\)/g, (_, image, label: string) =>
+    .replace(/(!?)\[([^[\]]{0,2000})\]\([^()\s]{0,500}(?: "[^"]{0,3000}")?\)/g, (_, image, label: string) =>
       image ? '' : label,
     )
     .replace(/(?<!\w)\[([^[\]]{1,300})\]\[[^[\]]{0,100}\]/g, '$1')

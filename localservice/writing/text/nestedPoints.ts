@@ -7,6 +7,8 @@ const MOST_POINTS = 6;
 
 type Point = { depth: number; marker: string; text: string };
 
+const plain = ({ text }: Pick<Point, 'text'>) => text.replaceAll('**', '');
+
 function pointIn(line = ''): Point | undefined {
   const [, indent = '', marker = '1', text = ''] = POINT.exec(line) ?? [];
   return text ? { depth: indent.replaceAll('\t', '    ').length, marker, text } : undefined;
@@ -19,10 +21,13 @@ function leadIn(line = ''): Point | undefined {
 }
 
 const wordCount = (text: string) => text.split(/\s+/).length;
-const isTerm = ({ text }: Point) =>
-  wordCount(text) <= MAX_TERM_WORDS && !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(text) && /\p{L}{2}/u.test(text);
-const leadsIn = ({ text }: Pick<Point, 'text'>) => text.endsWith(':');
-const isShort = ({ text }: Point) => wordCount(text) <= MAX_POINT_WORDS && !/[:?]$|: | [-–—=→] |\]\(#/.test(text);
+const isTerm = (point: Point) =>
+  wordCount(plain(point)) <= MAX_TERM_WORDS &&
+  !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(plain(point)) &&
+  /^(?:\*\*|[\p{Lu}\p{Lo}\d]).*\p{L}{2}/u.test(point.text);
+const leadsIn = (point: Pick<Point, 'text'>) => plain(point).endsWith(':');
+const isShort = (point: Point) =>
+  wordCount(plain(point)) <= MAX_POINT_WORDS && !/[:?]$|: | [-–—=→] |\]\(#/.test(plain(point));
 
 /** Makes a glossary line of a term with a few short points set in below it, as lecture notes and slides have them. */
 export function withNestedPoints(lines: string[]): string[] {
@@ -45,7 +50,7 @@ export function withNestedPoints(lines: string[]): string[] {
     if (points.length === 0 || points.length > most || !areFlat || !points.every(isShort)) continue;
     const told = points.map(({ text }) => text.replace(/[.;]$/, '')).join('; ');
     merged.fill('', start, next);
-    merged[start] = `- ${term.text.replace(/:$/, '')}: ${told}`;
+    merged[start] = `- ${term.text.replace(/:(\*\*)?$/, '$1')}: ${told}`;
     end = next;
   }
   return merged;

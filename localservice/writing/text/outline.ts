@@ -1,3 +1,4 @@
+import { apparatusAmong, leadsToObjectives } from './apparatus.ts';
 import { blocksOf, type Block } from './blocks.ts';
 import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
@@ -32,7 +33,7 @@ export type Sentence = {
 };
 
 /** `position` is that of the sentence before which the table stands. */
-type PlacedTable = { rows: Table; position: number };
+export type PlacedTable = { rows: Table; position: number };
 type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: PlacedTable[] };
 export type Outline = {
   title: string | null;
@@ -42,17 +43,11 @@ export type Outline = {
   sentenceAt: Map<number, Sentence>;
   /** Whether the text also has this word without a capital, which shows that it is no name. */
   writesSmall: (word: string) => boolean;
+  /** Whether bold print stresses what happens, clause by clause, instead of marking terms. */
+  stressesInBold: boolean;
+  /** Whether it stands with a capital inside a sentence or in a heading. */
+  writesLarge: (word: string) => boolean;
 };
-
-const NOTHING_TO_LEARN = new RegExp(
-  `^(?:${[
-    '(?:table of )?contents|index|references|bibliography|sources|footnotes|see also|external links|further reading',
-    'acknowledge?ments|(?:learning )?(?:objectives|outcomes)|exercises|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
-    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|références|bibliographie|voir aussi|referencias',
-    'bibliografía|véase también|参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
-  ].join('|')}):?$`,
-  'i',
-);
 
 const PICTURE =
   '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
@@ -102,9 +97,10 @@ function sectionsOf(blocks: Block[]) {
   const headings = blocks.flatMap(({ kind, text, level = 0 }, start) =>
     kind === 'heading' ? { heading: text, level, start } : [],
   );
+  const isApparatus = apparatusAmong(headings.map(({ heading }) => heading));
   let skipped = Infinity;
   const read = headings.filter(({ heading, level }) => {
-    if (level <= skipped) skipped = NOTHING_TO_LEARN.test(heading) ? level : Infinity;
+    if (level <= skipped) skipped = isApparatus(heading) ? level : Infinity;
     return skipped === Infinity;
   });
   const opening = { heading: null, level: 0, start: -1 };
@@ -128,15 +124,26 @@ function bringHome(sentences: Sentence[]) {
   }
 }
 
+const MOST_WORDS_OF_TERM = 5;
+const STRESS_SHARE = 0.15;
+
+function withoutObjectives(blocks: Block[]) {
+  let isObjective = false;
+  return blocks.filter(({ kind, text }) => {
+    isObjective = leadsToObjectives(withoutBold(text)) || (isObjective && kind === 'item');
+    return !isObjective;
+  });
+}
+
 export function outlineOf(source: string): Outline {
-  const blocks = withoutSpeakers(blocksOf(source)).map((block) => ({
+  const blocks = withoutObjectives(withoutSpeakers(blocksOf(source))).map((block) => ({
     ...block,
     text: block.kind === 'heading' ? withoutNumber(block.text) : withoutPointers(block.text),
   }));
   const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
   const steps = stepsOf(blocks);
   const pairs = pairsOf(blocks);
-  const entries = glossaryOf(blocks).map((entry, index) => entry ?? pairs[index]);
+  const entries = glossaryOf(blocks, language).map((entry, index) => entry ?? pairs[index]);
   const all = sectionsOf(blocks);
   let section = all[0];
   let position = 0;
@@ -176,6 +183,16 @@ export function outlineOf(source: string): Outline {
   const sentenceAt = new Map(sentences.map((sentence) => [sentence.position, sentence]));
   const small = new Set(sentences.flatMap(({ words }) => words.filter((word) => /^\p{Ll}/u.test(word))).map(baseForm));
   const writesSmall = (word: string) => small.has(baseForm(word)) || language.smallWords.has(baseForm(word));
+  const bold = sentences.flatMap((sentence) => sentence.bold);
+  const stresses = bold.filter((words) => wordsOf(words).length > MOST_WORDS_OF_TERM);
+  const large = new Set(
+    [
+      ...sentences.flatMap(({ words }) => words.slice(1)),
+      ...blocks.flatMap(({ kind, text }) => (kind === 'heading' ? wordsOf(text) : [])),
+    ]
+      .filter((word) => /^\p{Lu}/u.test(word))
+      .map(baseForm),
+  );
   return {
     title,
     language,
@@ -183,5 +200,7 @@ export function outlineOf(source: string): Outline {
     sentences,
     sentenceAt,
     writesSmall,
+    stressesInBold: stresses.length > bold.length * STRESS_SHARE,
+    writesLarge: (word) => large.has(baseForm(word)),
   };
 }

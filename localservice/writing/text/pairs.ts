@@ -36,7 +36,8 @@ export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
       const meaning = leadIn ? capitalised(first.slice(leadIn.length)) : first;
       return isAnswer(meaning) ? { term: withoutBold(opener.text), meaning, rest } : undefined;
     });
-    return found.filter(Boolean).length >= fewest ? found : [];
+    const inList = found.map((entry, index) => ((found[index - 2] ?? found[index + 2]) ? entry : undefined));
+    return inList.filter(Boolean).length >= fewest ? inList : [];
   };
   const answers = pair(isQuestion, (text) => wordsOf(text).length <= MAX_ANSWER_WORDS, FEWEST_QUESTIONS);
   const meanings = pair(isTermLine, isPhrase, FEWEST_TERMS);

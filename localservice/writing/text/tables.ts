@@ -1,4 +1,6 @@
+import { namesLanguage } from './columns.ts';
 import { CELL_END, FIELD } from './markup.ts';
+import { fold, wordSet, wordsOf } from './words.ts';
 
 /** Its rows of cells. Where there are titles, they are the first. */
 export type Table = string[][];
@@ -32,29 +34,86 @@ const isStrayRow = (line: string) => line.split(' | ').length > 2 && !/\([^()|]*
 /** Words, a year or the symbol of an element. Other figures are for looking up, not for learning. */
 const TELLS_SOMETHING = /\p{L}{3}|^(?:1\d{3}|20\d\d)$|^(?!X$)\p{Lu}\p{Ll}?$/u;
 
-/** A row of two cells reads like a glossary line. In a wider one, each cell tells one thing of the first. */
-function entriesOf(titles: string[], cells: string[]) {
-  const [name = '', ...details] = cells;
-  if (titles.length <= 2) return name && details[0] ? [`- ${name}${CELL_END}${details[0]}`] : [];
-  return details.flatMap((detail, index) =>
-    TELLS_SOMETHING.test(detail) && name && titles[index + 1]
-      ? `- ${name}${FIELD}${titles[index + 1]}${CELL_END}${detail}`
-      : [],
+/** Above the meanings of a glossary. Any other title belongs to what its column tells: "Iron" has the "Symbol" Fe. */
+const OF_MEANINGS =
+  wordSet(`definition meaning description explanation translation value wert valeur valor valore bedeutung beschreibung erklärung übersetzung
+  signification description explication traduction definición significado descripción explicación traducción definizione
+  significato descrizione traduzione definição significado descrição tradução`);
+const isOfMeanings = (title: string) =>
+  wordsOf(title).some((word) => OF_MEANINGS.has(fold(word))) || namesLanguage(title);
+
+/** "Iron 7.9 g/cm³" is no name, and its neighbour tells nothing of it. */
+const isName = (cell: string) => /\p{L}|^\d+$/u.test(cell) && !/\d[.,]\d/.test(cell);
+
+/** What a row's cells tell of the first one. */
+function entriesOf(titles: string[], columns: number[], cells: string[]) {
+  const name = cells[0] ?? '';
+  if (!isName(name)) return [];
+  return columns.flatMap((column) => {
+    const [title = '', detail = ''] = [titles[column], cells[column]];
+    if (!/^[^≠]*[\p{L}\p{N}]/u.test(detail)) return [];
+    if (columns.length === 1 && (!title || isOfMeanings(title))) return `- ${name}${CELL_END}${detail}`;
+    return title && (columns.length === 1 || TELLS_SOMETHING.test(detail))
+      ? `- ${name}${FIELD}${title}${CELL_END}${detail}`
+      : [];
+  });
+}
+
+/** Of "Number | Word | Number | Word", the second half goes on below the first. */
+function entriesIn(titles: string[], rows: string[][]): string[] {
+  const half = titles.length / 2;
+  if (half >= 2 && titles.slice(0, half).join() === titles.slice(half).join()) {
+    const halves = [rows.map((cells) => cells.slice(0, half)), rows.map((cells) => cells.slice(half))];
+    return entriesIn(titles.slice(0, half), halves.flat());
+  }
+  const columns = titles.flatMap((_, column) => (column > 0 ? column : []));
+  const telling = columns.filter((column) => rows.some((cells) => TELLS_SOMETHING.test(cells[column] ?? '')));
+  return rows.flatMap((cells) =>
+    entriesOf(titles, telling.length > 0 || columns.length > 1 ? telling : columns, cells),
   );
+}
+
+/** A single title over several columns: the box of an encyclopedia, with figures to look up. */
+const isFactBox = (titles: string[], rows: string[][]) =>
+  titles.filter(Boolean).length < 2 && rows.some((cells) => cells.length > titles.length);
+
+/** Beside this share of a text, its tables only go with what its prose is about. */
+const MATERIAL_SHARE = 0.5;
+
+/**
+ * Whether the first column names what the text is about. In a comparison, or under a picture that the writer paints,
+ * the rows hold but remarks that answer each other.
+ */
+function namesSubjects(titles: string[], rows: string[][], prose: string) {
+  const told = rows.map((cells) => wordsOf(cells.slice(1).join(' ')).map(fold));
+  const names = rows.map(([name = '']) =>
+    wordsOf(name)
+      .map(fold)
+      .filter((word) => word.length > 2),
+  );
+  const echoes = names.filter((name, index) => name.some((word) => told[index]?.includes(word)));
+  if (echoes.length * 4 > rows.length) return false;
+  if (titles.slice(1).some(isOfMeanings)) return true;
+  const inTables = told.flat().length + names.flat().length;
+  if (inTables > wordsOf(prose).length * MATERIAL_SHARE) return true;
+  const mentioned = names.filter((name) => name.length > 0 && prose.includes(name.join(' ')));
+  return mentioned.length * 2 >= rows.length;
 }
 
 /** Reads markdown's tables, with or without bars at their edges, and puts glossary lines behind each. */
 export function withReadTables(lines: string[]): string[] {
   const read: string[] = [];
+  const prose = fold(lines.filter((line) => !line.includes('|')).join(' '));
   for (let index = 0; index < lines.length; index++) {
     const line = lines[index] ?? '';
     if (line.includes('|') && RULE.test(lines[index + 1] ?? '')) {
       const titles = cellsOf(line);
       const end = lines.findIndex((each, place) => place > index + 1 && !each.includes('|'));
       const rows = lines.slice(index + 2, end < 0 ? undefined : end).map(cellsOf);
-      read.push(asLine([titles, ...rows]), ...rows.flatMap((cells) => entriesOf(titles, cells)), '');
       index += rows.length + 1;
-    } else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], cellsOf(line)));
+      if (isFactBox(titles, rows)) continue;
+      read.push(asLine([titles, ...rows]), ...(namesSubjects(titles, rows, prose) ? entriesIn(titles, rows) : []), '');
+    } else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], [1], cellsOf(line)));
     else read.push(line.startsWith('|') || isStrayRow(line) ? '' : line);
   }
   return read;

@@ -50,6 +50,12 @@ test("a language's neighbours are not asked questions in its words", () => {
     questionFor('A célula é a unidade de que se formam os seres vivos, como as plantas.'),
     'O que significa “X”?',
   );
+  assert.equal(
+    questionFor('Napoleon besiegte im Jahr 1805 die Armeen Österreichs bei Austerlitz.'),
+    'Was versteht man unter „X“?',
+  );
+  assert.equal(questionFor('En 1789, le peuple de Paris prit la Bastille.'), 'Que signifie « X » ?');
+  assert.equal(questionFor('Colón llegó a América en 1492 con tres barcos.'), '¿Qué significa «X»?');
   assert.equal(questionFor('De cel is de kleinste eenheid van een plant of een dier.'), 'X?');
 });
 

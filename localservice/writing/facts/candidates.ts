@@ -1,0 +1,95 @@
+// The words of a sentence that may be a term, and what speaks for it.
+import { rankOf } from '../text/commonWords.ts';
+import { nounsIn } from '../text/grammar.ts';
+import { ENGLISH } from '../text/languages.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { wordsOf } from '../text/words.ts';
+import { claimsIn, meaningBeside } from './claims.ts';
+import { namedIn, subjectOf } from './definitions.ts';
+import { inFull } from './inFull.ts';
+import { MAX_SENTENCE_LENGTH } from './standalone.ts';
+import { isEveryday, isRealSubject, recurs } from './subjects.ts';
+import { bareTerm, isTerm, mentionOf, type Mention } from './terms.ts';
+
+/** What suggests that some words are a term, and how much that counts. */
+export const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, listed: 3, subject: 2 };
+type Evidence = keyof typeof EVIDENCE;
+
+/** `text` is the sentence as it reads on its own. */
+export type Candidate = { mention: Mention; text: string; sentence: Sentence; evidence: Evidence };
+
+/** Whether the writer shows that the words are a term, so that a meaning may stand beside them in passing. */
+export const isMarked = (evidence: Evidence) => evidence === 'bold' || evidence === 'named' || evidence === 'listed';
+
+/** Where nouns have capitals, so has the adverb with which a sentence opens: "Damit ist die Aufnahme …" */
+const NOUN_ENDING =
+  /(?:ung|heit|keit|schaft|t[äa]t|ion|ismus|ese|ose|ase|ik|ie|nis|tum|um|us|or|loge|kunde|stoff|zelle)(?:e?n|s)?$/u;
+
+function namesNoun(term: string, text: string, { language, writesLarge }: Outline) {
+  if (language.capitals !== 'nouns' || !text.startsWith(term)) return true;
+  const noun = wordsOf(term).at(-1) ?? '';
+  return writesLarge(noun) || NOUN_ENDING.test(noun);
+}
+
+export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
+  const { language } = outline;
+  if (sentence.entry || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
+  const text = inFull(sentence, outline);
+  const found = (evidence: Evidence, terms: (string | null | undefined)[]) =>
+    terms.flatMap((words) => {
+      const term = bareTerm(words ?? '');
+      const mention = isTerm(term, language) && mentionOf(term, text);
+      return mention ? { mention, text, sentence, evidence } : [];
+    });
+
+  const bold = found('bold', sentence.bold);
+  const claims = claimsIn(text, language).filter(({ term }) => namesNoun(term, text, outline));
+  const guessed =
+    language === ENGLISH
+      ? [
+          ...found('named', namedIn(text)),
+          ...found('heading', [sentence.heading]),
+          ...found('subject', [subjectOf(text)]),
+          ...found('listed', sentence.isListed ? nounsIn(text).filter((noun) => text.startsWith(noun)) : []),
+        ]
+      : claims.flatMap(({ term, isPlain }) => found(isPlain ? 'subject' : 'named', [term]));
+  // The writer's own marks say best where a term begins and ends.
+  const overlapsBold = ({ mention: { term } }: Candidate) =>
+    bold.some(({ mention }) => mention.term.includes(term) || term.includes(mention.term));
+  return [...bold, ...guessed.filter((candidate) => !overlapsBold(candidate))];
+}
+
+export const ARTICLE_LENGTH = 'Eine '.length;
+
+export function isNamed({ mention: { term }, text }: Candidate, { language }: Outline) {
+  const named = language === ENGLISH ? namedIn(text) : claimsIn(text, language).map((claim) => claim.term);
+  return named.some((words) => words.includes(term));
+}
+
+/** "La forma del cristal": one of many, and no term of its own. */
+const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|de l['’])/;
+
+/** Whether weaker evidence than the writer's own mark is borne out by the text. */
+export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {
+  const { mention, sentence, evidence } = candidate;
+  const { before, term, after } = mention;
+  const { language } = outline;
+  switch (evidence) {
+    case 'subject':
+      if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
+      return !OF_ANOTHER.test(term) && recurs(term, sentence, uses, language);
+    case 'heading':
+      // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
+      return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);
+    case 'listed':
+      // "Blood leaves the heart" explains no word.
+      return term.includes(' ') || rankOf(term, ENGLISH) === undefined;
+    case 'bold':
+      if (outline.stressesInBold && uses.length < 2 && !/\p{Ll} (?:de )?\p{Lu}/u.test(term))
+        return meaningBeside(mention, language) !== undefined;
+      if (before === '' && /^[:,]/.test(after)) return false;
+      return (language.beforeNoun?.test(before) ?? true) || isNamed(candidate, outline);
+    default:
+      return true;
+  }
+}
