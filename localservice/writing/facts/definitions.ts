@@ -1,6 +1,6 @@
 // The ways in which an English sentence says what a term means. Beside a term that nothing marks, only a sentence
 // counts whose subject it is; beside a marked one, its meaning may also stand in passing.
-import { isClause, namesThing } from '../text/grammar.ts';
+import { isClause, namesThing, withoutSecondVerb } from '../text/grammar.ts';
 import { ENGLISH } from '../text/languages.ts';
 import { DISPLAY_FORMULA, FORMULA, hasFormula } from '../text/markup.ts';
 import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
@@ -46,7 +46,9 @@ export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 
 /** The words that a sentence introduces as the name of something. */
 export const namedIn = (sentence: string) =>
-  [NAMED, CALLS, THE_TERM].flatMap((named) => named.exec(sentence)?.[1] ?? []).filter(namesThing);
+  [NAMED, CALLS, THE_TERM]
+    .flatMap((named) => named.exec(sentence)?.[1] ?? [])
+    .filter((words) => / \S+ing$/.test(words) || namesThing(words));
 
 const OPENS_SENTENCE = pattern(
   `^(?:.*[:;] |${CONTRAST})?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$|^(?:the|this) [^,]{1,40}, ${CALLED} ${ARTICLE}$`,
@@ -61,14 +63,11 @@ const ARE_THINGS = pattern(`^ (?:are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p
 const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place),? (?:which is )?((?:when|where) .+)/;
 const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
-/** "… is a process and needs no energy" doesn't read without its "is". */
-const SECOND_VERB = /^(?:(?! that| which| who| where)(?!when ).)* and (?:does|do|is|are|has|have|can) /;
-
 function predicateOf(after: string, isMarked: boolean) {
   const stated = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA].map((form) => form.exec(after)?.[1]).find(Boolean);
   const kind = IS_A.exec(after)?.[1] ?? ARE_THINGS.exec(after)?.[1];
   const predicate = stated ?? (kind && tellsKind(kind, isMarked) ? kind : undefined);
-  return predicate && SECOND_VERB.test(predicate) ? after.trim() : predicate;
+  return predicate && withoutSecondVerb(predicate);
 }
 
 /** "Information societies are a recent development" says too little to be asked for its subject. */

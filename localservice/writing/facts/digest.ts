@@ -22,7 +22,7 @@ const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 /** Where a writer marks this many terms, those are what matters. Elsewhere it shows in what the text returns to. */
 const ENOUGH_MARKED = 5;
 /** A short text returns to little, and is still worth a few questions. */
-const FEWEST_FACTS = 5;
+const FEWEST_FACTS = 3;
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
@@ -33,11 +33,13 @@ export function digestOf({ name, text }: Material): Digest {
   const weighty = details.filter(({ matters }) => matters);
   const missing = Math.max(0, FEWEST_FACTS - terms.length - weighty.length);
   const asked = [...weighty, ...details.filter(({ matters }) => !matters).slice(0, missing)];
+  // Among terms, any odd noun would stand out.
+  const isShort = terms.length < ENOUGH_MARKED;
   return {
     ...outline,
     title: outline.title ?? name,
     keySentences: keys,
     facts: inTextOrder([...terms, ...asked]),
-    spareFacts: details.filter((detail) => !asked.includes(detail)),
+    spareFacts: details.filter((detail) => !asked.includes(detail) && (isShort || detail.kind !== 'noun')),
   };
 }

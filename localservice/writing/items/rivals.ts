@@ -12,14 +12,16 @@ function traitsOf(fact: Fact) {
   const words = key.split(' ');
   const isPlural = /[^sui]s$/.test(fact.term);
   const isProper = /.\p{Lu}/u.test(fact.term);
-  const isPerson = peopleIn(fact.term).length > 0;
+  const isPerson = peopleIn(fact.term)[0] === fact.term;
   const isName = fact.kind === 'name' || (fact.kind === 'noun' && fact.gap.before !== '' && /^\p{Lu}/u.test(fact.term));
   return {
     fact,
     key: ` ${key} `,
-    sort: fact.sentence.entry?.field?.name ?? (isName ? 'name' : fact.kind === 'year' ? 'year' : 'term'),
+    sort:
+      fact.sentence.entry?.field?.name ??
+      (/^\d/.test(fact.term) ? 'number' : isPerson ? 'person' : isName ? 'name' : 'term'),
     meaning: fact.kind === 'definition' ? ` ${wordsOf(fact.meaning.text).map(fold).join(' ')} ` : undefined,
-    looks: [fact.sentence.heading, isPlural, isProper, isPerson, words.length, words.at(-1)],
+    looks: [fact.sentence.heading, isPlural, isProper, fact.kind === 'noun', words.length, words.at(-1)],
   };
 }
 

@@ -2,7 +2,7 @@ import type { Block } from './blocks.ts';
 import { fieldFinder, type Labelled } from './fields.ts';
 import { namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
-import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
+import { BOLD_END, BOLD_START, CELL_END, FIELD, hasFormula, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
 import { goesOverAgain } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
@@ -164,7 +164,9 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     !/[?!]$|→/.test(meaning) &&
     (isBold || isCell || sign !== '→') &&
     (isCell || !tellsOfAnother(entry, language)) &&
-    !/^\d+[^\d]|["“”«»]/.test(term) &&
+    (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
+    !hasFormula(term) &&
+    !(/^\d/.test(term) && /^\d/.test(meaning)) &&
     (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
     !/^\d+\/\d|\d[.,]\d/.test(term)
   );

@@ -84,6 +84,19 @@ export function namesThing(text: string) {
 /** Whether a subject of its own stands in it before its verb, as in "liver cells hold enzymes" but not in "is full of them". */
 export const isClause = (text: string) => verbIn(tagged(text)) > 0;
 
+/** Of "a region near the plate and holds small cells", what stands before the verb that goes on about the subject. */
+export function withoutSecondVerb(text: string) {
+  const words = tagged(text);
+  const clause = words.findIndex((word, index) => index > 0 && OPENS_CLAUSE.test(word.text));
+  const verb = words
+    .slice(0, clause < 0 ? undefined : clause)
+    .find(
+      ({ tags }, index) =>
+        words[index - 1]?.text === 'and' && (tags.includes('PresentTense') || tags.includes('Copula')),
+    );
+  return verb ? text.slice(0, text.indexOf(` and ${verb.text}`)) : text;
+}
+
 /** The noun that a phrase is about, with what stands before and after it: "mass" in "a slow mass of ice". */
 export function headedPhrase(text: string) {
   const words = tagged(text);

@@ -61,6 +61,7 @@ export function sealFormulas(source: string) {
   return sealed + text.slice(done);
 }
 
+const ENTITIES: Record<string, string> = { amp: '&', quot: '"' };
 /** "{: .note}", "{#id}", "{.class width=50%}": what some writers tell their programs about the words before it. */
 const ATTRIBUTES = /(?<!\\\w{0,20})\{ ?(?::[^{}]{0,300}|[#.][a-zA-Z][^{}]{0,300})\}/g;
 /** "[link](#fig-3)" stands for the number that a printed page has there. */
@@ -70,6 +71,9 @@ const CROSS_REFERENCE = /\[\\?\[?link\\?\]?\]\(#[^()\s]{0,200}\)/g;
 export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
+    .replace(/&(?:#(\d{2,6})|(amp|quot|nbsp));/g, (_, code?: string, name?: string) =>
+      code ? String.fromCodePoint(Math.min(Number(code), 0xffff)) : (ENTITIES[name ?? ''] ?? ' '),
+    )
     .replace(ATTRIBUTES, '')
     .replace(CROSS_REFERENCE, 'Figure 1')
     .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')

@@ -4,7 +4,7 @@ import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { languageOf, type Language } from './languages.ts';
 import { boldWordsIn, CELL_END, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
-import { splitSentences } from './sentences.ts';
+import { endsInStop, splitSentences } from './sentences.ts';
 import { withoutSpeakers } from './speakers.ts';
 import { stepsOf } from './steps.ts';
 import type { Table } from './tables.ts';
@@ -74,7 +74,10 @@ const CITATIONS = new RegExp(` \\(${SOURCE}(?:; ${SOURCE}){0,5}\\)(?=[.,;])`, 'g
 const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(CITATIONS, '');
 
 const withoutNumber = (heading: string) =>
-  heading.replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '').replace(/ #+$|:$/, '');
+  heading
+    .replace(/^[-–•] +/, '')
+    .replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '')
+    .replace(/ #+$|:$/, '');
 
 /** "Figure 2 A cell …" and not "Figure 2 shows a cell …". */
 function isCaption(text: string) {
@@ -86,7 +89,10 @@ function piecesOf(block: Block, entry: Entry | undefined) {
   if (isCaption(withoutBold(block.text))) return [];
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
   // Slides and handouts leave out the stop at the end of a point.
-  const lacksStop = block.kind === 'item' && /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120));
+  const lacksStop =
+    block.kind === 'item' &&
+    /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120)) &&
+    !endsInStop(block.text);
   const told = withoutLabel(block.text);
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences.filter((text) => !WRITE_HERE.test(text)).map((text) => ({ text }));
@@ -127,16 +133,21 @@ function bringHome(sentences: Sentence[]) {
 const MOST_WORDS_OF_TERM = 5;
 const STRESS_SHARE = 0.15;
 
-function withoutObjectives(blocks: Block[]) {
+/** "^ Also known as …", as encyclopedias number their notes. */
+const FOOTNOTE = /^[\^↑] /;
+
+/** Without the lists of what a lesson is for, and without footnotes. */
+function withoutApparatus(blocks: Block[]) {
   let isObjective = false;
   return blocks.filter(({ kind, text }) => {
+    if (FOOTNOTE.test(text)) return false;
     isObjective = leadsToObjectives(withoutBold(text)) || (isObjective && kind === 'item');
     return !isObjective;
   });
 }
 
 export function outlineOf(source: string): Outline {
-  const blocks = withoutObjectives(withoutSpeakers(blocksOf(source))).map((block) => ({
+  const blocks = withoutApparatus(withoutSpeakers(blocksOf(source))).map((block) => ({
     ...block,
     text: block.kind === 'heading' ? withoutNumber(block.text) : withoutPointers(block.text),
   }));
