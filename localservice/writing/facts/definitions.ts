@@ -160,8 +160,10 @@ const DOES =
   /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|tends|seems|appears|remains|becomes|looks|comes|goes|needs|starts|begins) )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
 
 /** "The nucleus houses the cell's DNA." */
-function describedAfter({ before, after }: Mention) {
+function describedAfter({ before, term, after }: Mention) {
   const told = /^(?:(?:an?|the) )?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
+  // In "venture capital firms make investments", the subject goes on.
+  if (told && !isClause(`${term} ${told.split(' ').slice(0, 2).join(' ')}`)) return undefined;
   return told?.replace(/^(?:is|are) /, '');
 }
 

@@ -10,7 +10,7 @@ import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from '.
 import { gapAt } from './gaps.ts';
 import { followUpOf, isRemark } from './standalone.ts';
 import { recurs } from './subjects.ts';
-import { findUses, termKey, type Mention } from './terms.ts';
+import { findUses, formKey, termKey, type Mention } from './terms.ts';
 
 /** Without the capital that it only has for opening its sentence. */
 function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
@@ -76,6 +76,7 @@ function isWorthAsking(
   usesOf: (term: string) => number[],
   language: Language,
 ) {
+  if (wordsOf(meaning).length < 2) return false;
   if (/^\d{3,4}/.test(term) || /\p{Lu}\p{Ll}+.* \p{Lu}/u.test(term)) return true;
   if (language === ENGLISH && /^\p{Ll}/u.test(term) && nounsIn(term).length === 0) return false;
   return /^(?:an?|the|eine?|une?|una?) /i.test(meaning) || recurs(term, sentence, usesOf(term), language);
@@ -128,7 +129,7 @@ export function termFacts(outline: Outline): Fact[] {
   const definitionsFirst = byWeight(fromProse).toSorted(
     (a, b) => Number(b.kind === 'definition') - Number(a.kind === 'definition'),
   );
-  const oneEach = distinctBy(definitionsFirst, ({ term }) => termKey(term));
+  const oneEach = distinctBy(definitionsFirst, ({ term }) => formKey(term));
   const bySentence = Map.groupBy(oneEach, ({ sentence }) => sentence);
   return inTextOrder([...entries, ...Array.from(bySentence.values()).flatMap(withoutEchoes)]);
 }

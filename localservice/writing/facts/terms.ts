@@ -15,6 +15,9 @@ export const termKey = (term: string) =>
     .map(baseForm)
     .join(' ') || term;
 
+/** The same for "Kartoffel" and "Kartoffeln" too. */
+export const formKey = (term: string) => termKey(term).replace(/(?<=\p{L}{5})(?:e[nrs]?|n)$/u, '');
+
 const isLetter = (sign: string) => /[\p{L}\p{M}\p{N}-]/u.test(sign) && !isUnspaced(sign);
 
 /** Where the term first stands as words of its own, in any case. */

@@ -91,7 +91,7 @@ function choiceFor(fact: Fact, rivals: Fact[], language: Language, index: number
 const placeOfRight = (index: number, options: number) => (index + Math.floor(index / 3) + 1) % options;
 
 export function quiz({ facts, spareFacts, language }: Digest): Draft<Question>[] {
-  const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]));
+  const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]), language);
   // A choice of two is the toss of a coin, and only worth it where the text has no more to offer.
   const fewestWrong = facts.length > 2 ? 2 : 1;
 

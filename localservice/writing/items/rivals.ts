@@ -1,19 +1,21 @@
 import type { Fact } from '../facts/fact.ts';
-import { termKey } from '../facts/terms.ts';
+import { formKey } from '../facts/terms.ts';
 import { peopleIn } from '../text/grammar.ts';
+import type { Language } from '../text/languages.ts';
 import { fold, wordsOf } from '../text/words.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
 const MOST_RIVALS = 10;
 
-function traitsOf(fact: Fact) {
-  const key = termKey(fact.term);
+function traitsOf(fact: Fact, language: Language) {
+  const key = formKey(fact.term);
   const words = key.split(' ');
   const isPlural = /[^sui]s$/.test(fact.term);
   const isProper = /.\p{Lu}/u.test(fact.term);
   const isPerson = peopleIn(fact.term)[0] === fact.term;
-  const isName = fact.kind === 'name' || (fact.kind === 'noun' && fact.gap.before !== '' && /^\p{Lu}/u.test(fact.term));
+  const hasNamesCapital = language.capitals === 'names' && fact.kind === 'noun' && fact.gap.before !== '';
+  const isName = fact.kind === 'name' || (hasNamesCapital && /^\p{Lu}/u.test(fact.term));
   return {
     fact,
     key: ` ${key} `,
@@ -39,13 +41,13 @@ function likeness(a: Traits, b: Traits) {
 }
 
 /** For each of the facts, those that are most easily taken for it and surely wrong. */
-export function rivalsAmong(facts: Fact[]) {
-  const all = facts.map(traitsOf);
+export function rivalsAmong(facts: Fact[], language: Language) {
+  const all = facts.map((fact) => traitsOf(fact, language));
   const placeOf = new Map(facts.map((fact, place) => [fact, place]));
 
   return (fact: Fact) => {
     const place = placeOf.get(fact) ?? 0;
-    const own = traitsOf(fact);
+    const own = traitsOf(fact, language);
     return all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
       .filter((other) => other.sort === own.sort && !mayBeRightToo(own, other))

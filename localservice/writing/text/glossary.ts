@@ -1,6 +1,6 @@
 import type { Block } from './blocks.ts';
 import { fieldFinder, type Labelled } from './fields.ts';
-import { namesThing } from './grammar.ts';
+import { hasVerb, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, hasFormula, withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
@@ -156,6 +156,10 @@ function tellsOfAnother({ term, meaning }: Entry, language: Language) {
   );
 }
 
+/** "Demand: higher incomes; a larger population" has points set in below it that may be anything to it. */
+const isMereList = (meaning: string, language: Language) =>
+  meaning.includes('; ') && (language !== ENGLISH || !hasVerb(`It ${meaning.split('; ')[0]}`));
+
 /** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
 const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Language) => {
   const { term, meaning } = entry;
@@ -166,6 +170,7 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     (isCell || !tellsOfAnother(entry, language)) &&
     (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
     !hasFormula(term) &&
+    (isCell || !isMereList(meaning, language)) &&
     !(/^\d/.test(term) && /^\d/.test(meaning)) &&
     (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
     !/^\d+\/\d|\d[.,]\d/.test(term)

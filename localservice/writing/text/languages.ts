@@ -44,9 +44,13 @@ const patterns = (...sources: string[]) => sources.map((source) => new RegExp(so
 const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
 const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
+/** "La patata, llamada también papa, es …" */
+const INSERTED = '(?:, [^.;:]{1,200}?,)?';
 /** "La densidad de una sustancia es …" */
 const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
 const GERMAN_NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+const GERMAN_ADJECTIVE =
+  '(?!(?:für|in|im|an|am|auf|aus|bei|mit|nach|von|vom|zu[mr]?|d(?:ie|er|as|en|em|es)|als|wie|ohne|keine|alle|viele|diese|ihre|seine|unsere) )\\p{Ll}[\\p{Ll}-]+';
 /** "la consideraban": there the "la" is a pronoun, and a verb follows. */
 const ROMANCE_VERB =
   "aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo|pour l['’]\\p{Ll}+er";
@@ -80,7 +84,7 @@ const GERMAN: Language = {
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE} (?:ist|sind|waren?) (?:auch |meist |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:\\p{Ll}+e )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |meist |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:(?:${GERMAN_ADJECTIVE},? ){0,7}?${GERMAN_ADJECTIVE} )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -117,7 +121,7 @@ const FRENCH: Language = {
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   isA: new RegExp(
-    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE}${OF_ONE} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
+    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -154,7 +158,7 @@ const SPANISH: Language = {
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
   isA: new RegExp(
-    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE}${OF_ONE} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
+    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -194,7 +198,7 @@ const ITALIAN: Language = {
     'quest[oaie]|quell[oaie]|quegli|qui|tale|tali|sopra|sotto|seguent[ei]|precedent[ei]|noi|nostr[oaie]|figura|tabella|capitolo',
   ),
   isA: new RegExp(
-    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE}${OF_ONE} (?:è|sono) (?<meaning>(?:(?:una?|uno|il|lo|la|i|gli|le) |l['’]|un['’]).+)\\.$`,
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:è|sono) (?<meaning>(?:(?:una?|uno|il|lo|la|i|gli|le) |l['’]|un['’]).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -228,7 +232,10 @@ const PORTUGUESE: Language = {
     '\\p{L}{3,}(?:am|em)|el[ea]s?|seus?|suas?|é|são|mas|e|assim|então|por exemplo',
     'est[ea]s?|ess[ea]s?|isto|isso|aquel[ea]s?|aqui|acima|abaixo|anterior|seguinte|nós|nosso|você|figura|tabela|capítulo',
   ),
-  isA: new RegExp(`^(?:O|A|Os|As|Uma?) ${TERM}${ASIDE}${OF_ONE} (?:é|são) (?<meaning>(?:uma?|o|a|os|as) .+)\\.$`, 'u'),
+  isA: new RegExp(
+    `^(?:O|A|Os|As|Uma?) ${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:é|são) (?<meaning>(?:uma?|o|a|os|as) .+)\\.$`,
+    'u',
+  ),
   defining: patterns(
     `^(?:(?:O|A|Os|As|Uma?) )?(?:termo )?${TERM}${ASIDE} (?:consistem? em|se define como|define-se como|significa|refere-se a) (?<meaning>.+)\\.$`,
     `^(?<meaning>(?:O|A|Os|As) .+) (?:(?:é|são) (?:chamad|denominad)[oa]s?|chama-se|denomina-se) (?:(?:o|a|os|as) )?[«“]?${TERM}[»”]?\\.$`,

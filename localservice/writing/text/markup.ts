@@ -77,7 +77,10 @@ export function stripMarkup(line: string) {
     .replace(ATTRIBUTES, '')
     .replace(CROSS_REFERENCE, 'Figure 1')
     .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')
-    .replace(/[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img)\b[^<>]{0,300}>/g, '')
+    .replace(
+      /[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img|mark|font|center|ins|del|abbr)\b[^<>]{0,300}>/g,
+      '',
+    )
     .replace(/(!?)\[([^[\]]{0,2000})\]\([^()\s]{0,500}(?: "[^"]{0,3000}")?\)/g, (_, image, label: string) =>
       image ? '' : label,
     )
