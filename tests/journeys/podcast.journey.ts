@@ -37,7 +37,7 @@ test('an episode is sought, played and sped up; it plays on elsewhere, and its c
   const download = page.waitForEvent('download');
   await app.tap('podcast.player.share_button');
   expect((await download).suggestedFilename()).toBe('Kestova AI - Statistics The Basics.mp3');
-  expect((await readFile(await (await download).path())).toString('latin1', 8, 12)).toBe('WAVE');
+  expect((await readFile(await (await download).path())).readUInt16BE() >> 5).toBe(0x7ff);
 
   // The player makes way for the reader, and comes back.
   await page.getByTestId('podcast-script').hover();
