@@ -39,7 +39,7 @@ const LOCALE_DISPLAY = {
   pl: { name: 'polski', englishName: 'Polish', flag: '🇵🇱' },
   cs: { name: 'čeština', englishName: 'Czech', flag: '🇨🇿' },
   sk: { name: 'slovenčina', englishName: 'Slovak', flag: '🇸🇰' },
-  sr: { name: 'српски', englishName: 'Serbian', flag: '🇷🇸' },
+  sr: { name: 'srpski', englishName: 'Serbian', flag: '🇷🇸' },
   hr: { name: 'hrvatski', englishName: 'Croatian', flag: '🇭🇷' },
   sl: { name: 'slovenščina', englishName: 'Slovenian', flag: '🇸🇮' },
   mk: { name: 'македонски', englishName: 'Macedonian', flag: '🇲🇰' },

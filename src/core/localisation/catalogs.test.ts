@@ -12,12 +12,12 @@ const KEYS = Object.keys(english).sort();
 const ITEM_TYPES = ['studySet', 'flashcard', 'question', 'writtenTest', 'folder', 'other'];
 const LEGAL_LINE = "By continuing, you accept Kestova's ";
 
-/** Every other language is written in Latin letters. Serbian has both alphabets, though never in one text. */
+/** Every other language is written in Latin letters. */
 const SCRIPTS: Record<string, AppLocale[]> = {
   Arabic: ['ar', 'fa', 'ur'],
   Armenian: ['hy'],
   Bengali: ['bn'],
-  Cyrillic: ['bg', 'kk', 'mk', 'mn', 'ru', 'sr', 'uk'],
+  Cyrillic: ['bg', 'kk', 'mk', 'mn', 'ru', 'uk'],
   Devanagari: ['hi'],
   Georgian: ['ka'],
   Greek: ['el'],
@@ -96,7 +96,7 @@ function checker(locale: AppLocale) {
     const plurals = choicesIn(parse(text), 'count');
     const selects = choicesIn(parse(text), 'type');
     const hasBareSingular = key.includes('plural') && !/\b1\b/.test(show(key, 'en', key, 1));
-    const isLatin = scripts.length === 0 || (locale === 'sr' && !/\p{sc=Cyrillic}/u.test(text));
+    const isLatin = scripts.length === 0;
 
     const rules = {
       'not empty': text.trim() !== '',
@@ -161,7 +161,7 @@ test.each(AVAILABLE_MOBILE_LOCALES.filter((locale) => locale !== 'en'))(
     });
     expect(faults).toEqual([]);
 
-    const hasOwnScript = locale !== 'sr' && Object.values(SCRIPTS).flat().includes(locale);
+    const hasOwnScript = Object.values(SCRIPTS).flat().includes(locale);
     const mostInEnglish = hasOwnScript ? 0.02 : locale === 'fil' ? 0.12 : 0.06;
     expect(entries.filter(([key, text]) => key === text).length / entries.length).toBeLessThanOrEqual(mostInEnglish);
   },

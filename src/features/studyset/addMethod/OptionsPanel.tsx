@@ -1,7 +1,8 @@
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
+import type { AppLocale } from '@/contract/locales';
 import type { MessageKey } from '@/core/localisation/translate';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { CARD_LABELS } from '@/features/studyset/addMethod/MethodCard';
 import { InstructionsField, OptionGroup } from '@/features/studyset/options/OptionGroup';
@@ -32,10 +33,14 @@ type Props = {
   onClose: () => void;
 };
 
+/** Here the word for options means the answers to choose from, so the method's name stands alone. */
+const OPTIONS_ARE_ANSWERS: AppLocale[] = ['da', 'de', 'fi', 'hu', 'no', 'ru', 'sv', 'uk'];
+
 export function OptionsPanel({ method, values, onChange, onClose }: Props) {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
+  const optionsWord = OPTIONS_ARE_ANSWERS.includes(useLocale()) ? '' : ` ${translate('Options')}`;
   const kind = optionKind(method);
   const context = analyticsContext({ method });
   const speakers = values.speakers ?? [];
@@ -44,7 +49,7 @@ export function OptionsPanel({ method, values, onChange, onClose }: Props) {
     <View style={styles.panel}>
       <View style={styles.header}>
         <Text role="heading" style={styles.title}>
-          {translate(CARD_LABELS[method])} {translate('Options')}
+          {translate(CARD_LABELS[method]) + optionsWord}
         </Text>
         <Pressable
           ph-label="study_methods.add_method.close_options_button"

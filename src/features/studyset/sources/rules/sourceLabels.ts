@@ -4,7 +4,8 @@ import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 export function formatAddedDate(date: string, locale: string, now = new Date()): string {
   const day = new Date(date);
   const year = day.getFullYear() === now.getFullYear() ? undefined : 'numeric';
-  return day.toLocaleDateString(locale, { month: 'short', day: 'numeric', year });
+  // The texts around it are in Latin letters.
+  return day.toLocaleDateString(locale === 'sr' ? 'sr-Latn' : locale, { month: 'short', day: 'numeric', year });
 }
 
 export function useAddedLabel(createdAt?: string): string | null {
