@@ -1,8 +1,11 @@
-import type { KeyTerm, SolveAnswer } from '../../src/contract/models/solve.ts';
+import type { KeyTerm, SolveAnswer, SolvingStep } from '../../src/contract/models/solve.ts';
+import { languageOfCode } from '../writing/text/languages.ts';
 import { answersOf, isSolved, solveQuestion } from './answerQuestion.ts';
 import { explainedTerms } from './declining/explainedTerms.ts';
 import { guessIn, verdictOn } from './questions/guesses.ts';
 import { keyTermsIn } from './topics.ts';
+
+const ENGLISH = languageOfCode('en');
 
 /** `earlier` holds the follow-up questions so far. */
 export type Conversation = { question: string; answers: SolveAnswer[]; earlier: string[] };
@@ -11,6 +14,13 @@ const ORDINALS = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seven
 const NUMBERS = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
 const RECENT_QUESTIONS = 20;
 const TERM_QUESTION = /^(?:what(?:['’]?s| is| are| does| do)|define|explain) (?:an? |the )?([a-z ]+?)(?: mean)?[?.]?$/i;
+
+/** Says that something isn't clear, but not what. */
+const IS_LOST =
+  /\b(?:again|understand|get (?:it|this|that)|confus\w+|lost|explain|simpler|why|how|where|verstehe|erkl(?:ä|ae)r\w*|warum|comprends|expliqu\w+|pourquoi|entiendo|expl[ií]ca\w*)\b|por qu[eé]/i;
+const THANKS = /^(?:ok(?:ay)?|great|cool|got it|thanks?|thank you|thx|danke|merci|gracias)\b[^?\d]{0,30}$/i;
+/** How many letters of a word tell it in its other forms. */
+const STEM_LENGTH = 5;
 
 const WHAT_I_DO =
   'I can go through a step again ("Explain step 2"), check your own answer ("Is x = 5 right?"), say what a term means, or work out a new problem.';
@@ -40,6 +50,16 @@ export function writeReply(question: string, conversation: Conversation): string
   const [explained] = explainedTerms(question);
   if (explained) return explained.paragraph;
 
+  const steps = latestAnswers(conversation).find(({ solvingSteps }) => solvingSteps.length > 0)?.solvingSteps ?? [];
+  if (steps.length > 0 && IS_LOST.test(question)) {
+    const meant = stepAbout(question, steps);
+    if (meant) return explainStep(meant.step, undefined, conversation);
+    const terms = keyTermsIn(steps.map(({ title }) => title)).map(defined);
+    return ["Let's go through it again, one step at a time.", ...steps.map(stepText), ...terms].join('\n\n');
+  }
+
+  if (THANKS.test(question.trim())) return `Gladly. ${WHAT_I_DO}`;
+
   const reason = solveQuestion(question)
     .flatMap((outcome) => (isSolved(outcome) ? [] : outcome.message))
     .find(Boolean);
@@ -55,12 +75,34 @@ function latestOf({ question, earlier }: Conversation) {
   );
 }
 
+/** Those of the last follow-up that was solved, or else of the question that opened the conversation. */
+function latestAnswers({ answers, earlier }: Conversation) {
+  const latest = earlier.slice(-RECENT_QUESTIONS).findLast((each) => solveQuestion(each).some(isSolved));
+  return latest ? answersOf(solveQuestion(latest), latest) : answers;
+}
+
+/** "How did you get 8?" is about the step where the 8 comes in, and "Why subtract?" about the one that subtracts. */
+function stepAbout(question: string, steps: SolvingStep[]) {
+  const asked = wordsIn(question);
+  if (asked.size === 0) return undefined;
+  const known = steps.map(({ title, explanation }) => wordsIn(`${title} ${explanation}`));
+  const fitting = steps.filter((_, at) => known[at] && asked.isSubsetOf(known[at]));
+  return fitting.find(({ step }) => !asked.isSubsetOf(known[step - 2] ?? new Set())) ?? fitting[0];
+}
+
+/** Its numbers, and those words that say something. */
+function wordsIn(text: string) {
+  const words = text.toLowerCase().match(/\d+(?:\.\d+)?|[a-z]{4,}/g) ?? [];
+  const telling = words.filter((word) => !ENGLISH.smallWords.has(word) && !IS_LOST.test(word));
+  return new Set(telling.map((word) => (/\d/.test(word) ? word : word.slice(0, STEM_LENGTH))));
+}
+
+const stepText = ({ step, title, explanation }: SolvingStep) => `**Step ${step}: ${title}**\n\n${explanation}`;
 const defined = ({ term, definition }: KeyTerm) => `**${term}**: ${definition}`;
 
 function writtenOut({ finalAnswer, solvingSteps }: SolveAnswer) {
   if (solvingSteps.length === 0) return finalAnswer;
-  const steps = solvingSteps.map(({ step, title, explanation }) => `**Step ${step}: ${title}**\n\n${explanation}`);
-  return [...steps, `**Answer:** ${finalAnswer}`].join('\n\n');
+  return [...solvingSteps.map(stepText), `**Answer:** ${finalAnswer}`].join('\n\n');
 }
 
 /** The number in "step 2", "step two", "the second step" or "the 2nd step". The last one is -1. */
@@ -76,9 +118,8 @@ function numberOf(noun: string, text: string) {
 const pick = <Item>(items: Item[], number: number) => (number === -1 ? items.at(-1) : items[number - 1]);
 
 /** "Step 2" is of what was solved last, and "step 2 of question 1" is of the question that opened the conversation. */
-function explainStep(stepNumber: number, questionNumber: number | undefined, { answers, earlier }: Conversation) {
-  const latest = earlier.slice(-RECENT_QUESTIONS).findLast((each) => solveQuestion(each).some(isSolved));
-  const choice = latest && questionNumber === undefined ? answersOf(solveQuestion(latest), latest) : answers;
+function explainStep(stepNumber: number, questionNumber: number | undefined, conversation: Conversation) {
+  const choice = questionNumber === undefined ? latestAnswers(conversation) : conversation.answers;
   const answer =
     questionNumber === undefined ? choice.find((each) => each.solvingSteps.length > 0) : pick(choice, questionNumber);
   const steps = answer?.solvingSteps ?? [];

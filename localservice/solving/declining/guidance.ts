@@ -1,5 +1,6 @@
 // What a student gets for a question that can't be solved here: a way to go on with it.
 import type { SolveAnswer, SolveLink } from '../../../src/contract/models/solve.ts';
+import { languageOfSentence } from '../../writing/text/languages.ts';
 import { NoValue, type Declined } from '../declined.ts';
 import { step, type Step } from '../problem.ts';
 import { explainedTerms } from './explainedTerms.ts';
@@ -26,7 +27,11 @@ const isWordProblem = (question: string) =>
   (question.match(/\d+/g) ?? []).length > 1 && (question.match(/\p{L}{3,}/gu) ?? []).length > 4;
 
 function withOwnSum(question: string): Step[] {
-  const numbers = [...new Set(question.match(NUMBERS))].map((number) => `- ${number}`).join('\n');
+  const { smallWords } = languageOfSentence(question);
+  const named = (question.match(NUMBERS) ?? []).map((number) =>
+    number.replace(/ (\p{L}+)$/u, (all, word: string) => (smallWords.has(word.toLowerCase()) ? '' : all)),
+  );
+  const numbers = [...new Set(named)].map((number) => `- ${number}`).join('\n');
   const sentences = question.split(/(?<=[.!?])\s+|\n+/).filter((sentence) => sentence.trim());
   const asked = sentences.findLast((sentence) => sentence.includes('?')) ?? sentences.at(-1) ?? question;
   return [

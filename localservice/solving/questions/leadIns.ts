@@ -14,7 +14,7 @@ export type Sum = { sum: string; rule?: string; form?: NumberForm; unit?: string
 const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw`\s+`), 'i');
 
 const POLITE_START =
-  /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with(?: my)?|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
+  /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|what if it (?:was|were|is)|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with(?: my)?|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
   /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
 
