@@ -9,12 +9,12 @@ import { startTestServer } from '../testing/testServer.ts';
 
 type Seen = { solveId?: string; streamId?: string; type?: string; content?: string; error?: string };
 
-const solution = (final: string, expression = '', { work = 'Think it through.', language = 'en' } = {}): Script => ({
+const solution = (final: string, expression = '', { work = 'Think it through.' } = {}): Script => ({
   says: JSON.stringify({
     derivation: [{ aim: 'Compare the density', work }],
     expression,
     final,
-    language,
+    language: 'en',
     terms: [
       { concept: 'density', meaning: 'The mass in a certain volume' },
       { concept: 'gravity', meaning: 'The force between masses' },
@@ -86,8 +86,10 @@ test('an answer is sure once another one comes to the same, and what its own sum
 });
 
 test('an answer on which the tries differ says that it may be wrong, in the language of the question', async (t) => {
-  const language = 'de';
-  const student = await studentWithModel(t, [solution('1066', '', { language }), again('1215')]);
+  const student = await studentWithModel(t, [
+    solution('1066', '', { work: 'Das Jahr der Schlacht ist bekannt, und es war nicht das Jahr der Krönung.' }),
+    again('1215'),
+  ]);
   const { finalAnswers } = await student.solve('Wann war die Schlacht von Hastings?');
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
 });

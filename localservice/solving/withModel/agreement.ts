@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { UnusableAnswer, type Model } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { languageOfSentence } from '../../writing/text/languages.ts';
 import type { Answer } from './solution.ts';
 import { names } from './sums.ts';
 
@@ -12,13 +13,11 @@ const SHORT = 4;
 const STEM_LENGTH = 6;
 const DENIAL = /\b(?:not|never|nicht|kein\w*|pas|jamais|nunca)\b/i;
 
-const wordsOf = (text: string): string[] =>
-  text
-    .normalize('NFKD')
-    .replace(/\p{M}/gu, '')
-    .toLowerCase()
-    .match(/\d+|\p{L}+/gu)
-    ?.map((word) => (/^\d/.test(word) ? word : word.slice(0, STEM_LENGTH))) ?? [];
+function stemsIn(text: string, smallWords: ReadonlySet<string>) {
+  const words = text.toLowerCase().match(/\d+|[\p{L}\p{M}]+/gu) ?? [];
+  const telling = words.filter((word) => !smallWords.has(word));
+  return new Set(telling.map((word) => (/^\d/.test(word) ? word : word.slice(0, STEM_LENGTH))));
+}
 
 /** Whether two answers to a question come to the same. */
 export async function agree(model: Model, question: string, a: Answer, b: Answer, signal: AbortSignal) {
@@ -26,11 +25,19 @@ export async function agree(model: Model, question: string, a: Answer, b: Answer
   if (a.number !== undefined) return names(b.final, a.number);
   if (b.number !== undefined) return names(a.final, b.number);
 
-  const [shorter, longer] = [wordsOf(a.final), wordsOf(b.final)].sort((x, y) => x.length - y.length);
-  if (!shorter || !longer || shorter.length === 0) return false;
-  const denies = DENIAL.test(a.final) !== DENIAL.test(b.final);
-  if (!denies && shorter.every((word) => longer.includes(word))) return true;
-  return shorter.length > SHORT && !(await contradict(model, question, a.final, b.final, signal));
+  if (DENIAL.test(a.final) !== DENIAL.test(b.final)) return false;
+  const { smallWords } = languageOfSentence(`${question} ${a.final} ${b.final}`);
+  const telling = [a, b].map(({ final }) => stemsIn(final, smallWords));
+  // What both take over from the question says nothing. But of "an adverb or an adjective?", one word is the answer.
+  const asked = stemsIn(question, smallWords);
+  const added = telling.map((stems) => stems.difference(asked));
+  const compared = added.some(({ size }) => size === 0) ? telling : added;
+  const [shorter, longer] = compared.sort((x, y) => x.size - y.size);
+  if (!shorter || !longer || shorter.size === 0) return false;
+  return (
+    shorter.isSubsetOf(longer) ||
+    (shorter.size > SHORT && !(await contradict(model, question, a.final, b.final, signal)))
+  );
 }
 
 /** One of them may be rounded. */

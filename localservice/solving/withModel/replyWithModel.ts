@@ -2,8 +2,8 @@ import { z } from 'zod';
 import type { SolveAnswer, SolveTurn } from '../../../src/contract/models/solve.ts';
 import type { Model } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
-import { warningIn } from './solveWithModel.ts';
 import { hasFalseSum } from './sums.ts';
+import { warningBeside } from './warning.ts';
 
 // The fields are filled in the order of the alphabet.
 const replySchema = z.object({ language: z.string(), reply: z.string() });
@@ -49,5 +49,7 @@ export async function replyWithModel(
   const first = await model.answer(prompt, replySchema, { signal });
   if (!hasFalseSum(first.reply)) return first.reply;
   const second = await model.answer({ ...prompt, temperature: 0.6 }, replySchema, { signal });
-  return hasFalseSum(second.reply) ? `${second.reply}\n\n**${warningIn(second.language)}**` : second.reply;
+  return hasFalseSum(second.reply)
+    ? `${second.reply}\n\n**${warningBeside(second.reply, second.language)}**`
+    : second.reply;
 }

@@ -68,7 +68,7 @@ const EXAMPLES: [question: string, solution: WrittenSolution][] = [
   ],
 ];
 
-const workOf = (derivation: WrittenSolution['derivation']) => derivation.map(({ work }) => work).join(' ');
+export const workOf = (derivation: WrittenSolution['derivation']) => derivation.map(({ work }) => work).join(' ');
 
 function promptFor(
   { text, part, subject, pictures }: OpenQuestion,
