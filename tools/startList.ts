@@ -33,6 +33,7 @@ export const START_FILES = [
   'src/features/creation/sharedIn/{ShareIntentProvider,useAwaitedPhotos,useShareIntentHandler}.*',
   'src/features/library/sharing/{createPendingShareContext,pendingShares}.*',
   'src/features/library/sharing/overlays/{SharedOverlays,OverlayCard,pendingLink}.*',
+  'src/features/study/session/useResendRatings.ts',
 
   // The home's frame
   'src/features/creation/home/**',

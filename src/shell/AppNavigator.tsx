@@ -4,6 +4,7 @@ import { useAuth } from '@/features/account/session/useAuth';
 import { useAwaitedPhotos } from '@/features/creation/sharedIn/useAwaitedPhotos';
 import { useShareIntentHandler } from '@/features/creation/sharedIn/useShareIntentHandler';
 import { useResendOnboardingAnswers } from '@/features/onboarding/firstSet/useResendOnboardingAnswers';
+import { useResendRatings } from '@/features/study/session/useResendRatings';
 import { useDeepLinkHandler } from '@/shell/links/useDeepLinkHandler';
 import { useDeepLinkTracking } from '@/shell/links/useDeepLinkTracking';
 import { useFirstStudySetHandOff } from '@/shell/session/useFirstStudySetHandOff';
@@ -24,6 +25,7 @@ export function AppNavigator() {
   useUserChangeReset();
   useFirstStudySetHandOff(splashHidden);
   useResendOnboardingAnswers();
+  useResendRatings();
   useNotificationListeners();
   useProfilePreferences();
   useShareIntentHandler();

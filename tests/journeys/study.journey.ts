@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { openTab } from '../support/hub.ts';
+import { lose } from '../support/network.ts';
 import { cardAtRest, mode, openMode, option, rateCard, signInWithSet, study, submitAnswer } from '../support/study.ts';
 import { EVERYDAY } from '../support/studyItems.ts';
 import { expect, test } from '../support/test.ts';
@@ -77,6 +78,20 @@ test('flips and rates all flashcards, and finds their new stages in the library 
   await openMode(app, 'flashcards');
   await expectStages(tracker(app), [1, 1, 0, 1]);
   await expect(page.getByRole('switch', { name: 'Turn sounds on' })).not.toBeChecked();
+});
+
+test('cards rated in a tunnel keep their stages, also when the app is closed there', async ({ app, page }) => {
+  const { user, id } = await study(app, 'flashcards', { flashcards: EVERYDAY.flashcards });
+  await cardAtRest(app, 0);
+  const reconnect = await lose(page, /\/api\/v2\//);
+  await rateCard(app, 0, 'didnt_know');
+  await rateCard(app, 1, 'knew_it');
+  await expectStages(tracker(app), [1, 0, 2, 0]);
+  await app.open();
+
+  await reconnect();
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expectStages(page.getByTestId('study-set-card'), [1, 0, 2, 0]);
 });
 
 test('the second tap of a slow double tap neither rates a card unread nor turns the next one', async ({

@@ -2,3 +2,9 @@
 export function isDeviceOffline(): Promise<boolean> {
   return Promise.resolve(navigator.onLine === false);
 }
+
+/** Calls back each time a lost connection is there again. */
+export function onConnectionReturn(listener: () => void): () => void {
+  window.addEventListener('online', listener);
+  return () => window.removeEventListener('online', listener);
+}

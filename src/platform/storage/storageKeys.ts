@@ -100,6 +100,20 @@ export const STORAGE_KEYS = {
   // Study modes
   'kestova-sound-enabled': json(() => z.boolean()),
   'kestova-sound-volume': json(() => z.number().check(z.minimum(0), z.maximum(1))),
+  unsent_ratings: json(() =>
+    z.array(
+      z.object({
+        userId: z.string(),
+        ratedAt: z.number(),
+        method: z.enum(['flashcards', 'quiz']),
+        itemId: z.string(),
+        /** The study set's. */
+        id: z.string(),
+        status: z.enum(['unfamiliar', 'learning', 'familiar', 'mastered']),
+        currentIndex: z.number(),
+      }),
+    ),
+  ),
 
   // Solve
   'pending-solve-chat:': json(() =>

@@ -7,6 +7,7 @@ import { announceRemoved } from '@/features/library/data/studySetRemovals';
 import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY, type FolderList } from '@/service/queries/folders';
+import { forgetRatingsIn } from '@/service/ratings';
 
 const LISTS_AND_COUNTS = [...LIST_FAMILIES, FOLDERS_KEY];
 
@@ -51,8 +52,10 @@ export function useRenameStudySet() {
 export function useResetStudySet() {
   const cache = useQueryClient();
   return useMutation({
-    mutationFn: ({ studySetId, method }: { studySetId: string; method?: ProgressMethod }) =>
-      api.studySets.reset({ id: studySetId, method }),
+    async mutationFn({ studySetId, method }: { studySetId: string; method?: ProgressMethod }) {
+      await api.studySets.reset({ id: studySetId, method });
+      await forgetRatingsIn(studySetId, method);
+    },
     onSuccess: (_, { studySetId }) => invalidateAll(cache, [...LIST_FAMILIES, studySetKey(studySetId)]),
     onError: (error) => dropIfGone(cache, error),
   });

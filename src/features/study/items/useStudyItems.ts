@@ -4,6 +4,7 @@ import type { StudyItem } from '@/contract/models/studyItems';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ITEM_KINDS, type DraftOf, type ItemChange, type ItemOf } from '@/features/study/items/itemKinds';
 import { logApiError } from '@/service/errors';
+import { unsentStatuses } from '@/service/ratings';
 
 type List<Item> = { items: Item[]; currentIndex: number; load: 'running' | 'done' | 'failed' };
 
@@ -30,8 +31,13 @@ export function useStudyItems<Method extends ProgressMethod>(
   async function load(shuffled: boolean) {
     latestLoad.current += 1;
     const thisLoad = latestLoad.current;
+    const unsent = await unsentStatuses(id);
     const outcome = await kind.list({ id, randomize: shuffled ? 'true' : 'false' }).then(
-      ({ items, currentIndex }) => ({ items, currentIndex: currentIndex ?? 0, load: 'done' as const }),
+      ({ items, currentIndex }) => ({
+        items: items.map((item) => ({ ...item, status: unsent.get(item._id) ?? item.status })),
+        currentIndex: currentIndex ?? 0,
+        load: 'done' as const,
+      }),
       (error) => {
         logApiError(error, `ERROR - fetching ${kind.logNames.list}:`);
         return { load: 'failed' as const };

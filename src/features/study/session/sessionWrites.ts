@@ -1,8 +1,9 @@
-import type { ProgressMethod, StudyStatus } from '@/contract/constants';
+import type { ProgressMethod } from '@/contract/constants';
 import { ITEM_KINDS } from '@/features/study/items/itemKinds';
 import { STUDY_MODES } from '@/features/study/session/studyModes';
 import { api } from '@/service/api';
 import { logApiError } from '@/service/errors';
+import type { StatusWrite } from '@/service/ratings';
 
 /** What a session tells the service on the side. No write waits for another, and one that fails is only logged. */
 export function createSessionWrites(method: ProgressMethod) {
@@ -17,7 +18,7 @@ export function createSessionWrites(method: ProgressMethod) {
 
   return {
     /** `onStored` runs once the service has the status, unless the item was answered again in the meantime. */
-    saveStatus(itemId: string, write: { id: string; status: StudyStatus; currentIndex: number }, onStored: () => void) {
+    saveStatus(itemId: string, write: StatusWrite, onStored: () => void) {
       if (!saveStatus) return;
       const sending = saveStatus(itemId, write);
       latestWrites.set(itemId, sending);

@@ -1,13 +1,11 @@
-import type { ProgressMethod, StudyStatus } from '@/contract/constants';
+import type { ProgressMethod } from '@/contract/constants';
 import { msg, type MessageKey } from '@/core/localisation/translate';
 import type { ChatContextItem } from '@/features/study/chatContext/StudySetChatProvider';
 import type { ItemOf } from '@/features/study/items/itemKinds';
-import { api } from '@/service/api';
+import { sendRating, type StatusWrite } from '@/service/ratings';
 
 /** Every item of the method, or only those that pass the topic filter. */
 type Scope = 'items' | 'sessionItems';
-
-type StatusWrite = { id: string; status: StudyStatus; currentIndex: number };
 
 type StudyMode<Method extends ProgressMethod> = {
   /** How the labels of its controls begin. */
@@ -43,7 +41,7 @@ export const STUDY_MODES: { [Method in ProgressMethod]: StudyMode<Method> } = {
     chatContextType: 'flashcard',
     editorRoute: 'EditFlashcards',
     hasEditPen: true,
-    saveStatus: (flashcardId, write) => api.studyMethods.flashcards.updateStatus({ flashcardId, ...write }),
+    saveStatus: (itemId, write) => sendRating({ method: 'flashcards', itemId, ...write }),
     countsOver: 'items',
     masteryOver: 'sessionItems',
     endsRoundAtOnce: ({ completesMastery, isLast }) => completesMastery || isLast,
@@ -64,7 +62,7 @@ export const STUDY_MODES: { [Method in ProgressMethod]: StudyMode<Method> } = {
     chatContextType: 'multipleChoiceQuestion',
     editorRoute: 'EditQuestions',
     hasEditPen: true,
-    saveStatus: (questionId, write) => api.studyMethods.quiz.updateStatus({ questionId, ...write }),
+    saveStatus: (itemId, write) => sendRating({ method: 'quiz', itemId, ...write }),
     solutionOf: ({ options }) => options.flatMap(({ text, isCorrect }) => (isCorrect ? [text] : [])).join('; '),
     countsOver: 'items',
     masteryOver: 'sessionItems',
