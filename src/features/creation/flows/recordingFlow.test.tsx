@@ -237,6 +237,21 @@ test("a lecture that waits for its copy does not become the next user's set", as
   expect([screen.queryByTestId('notification-banner'), device.files.size]).toEqual([null, 1]);
 });
 
+test('a set whose sheet was closed meanwhile is made, but takes nobody away from what they do', async () => {
+  const copy = Promise.withResolvers<{ data: { fileUrl: string } }>();
+  fakeService.recordings.finalizeSession.mockReset().mockReturnValue(copy.promise);
+  await openApp();
+  await record(3000);
+  await press(inSheet('stop_button'));
+  await press(inSheet('confirm_button'));
+  await dismissSheet();
+
+  copy.resolve({ data: { fileUrl: 'joined' } });
+  await settle();
+  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'joined', folderId: 'shown' }]);
+  expect([pills(), jest.mocked(rootNavigationRef).navigate.mock.calls]).toEqual([[], []]);
+});
+
 test.each([
   [{ isPermitted: false }, 'Permission Required'],
   [{ preparations: [() => Promise.reject(new Error('Busy'))] }, 'Error'],

@@ -71,6 +71,10 @@ export function useRecordingFlow(shownFolderId: string | undefined) {
     };
   }, []);
 
+  // An upload can take minutes, and its student may be in the middle of a test by then.
+  const showsSheet = useRef(false);
+  useEffect(() => void (showsSheet.current = isSheetVisible), [isSheetVisible]);
+
   async function handleAudioOption(folderId?: string) {
     if (!isActive && !recordedAudio && !(await askForMicrophone())) return;
     setFolderOverride(folderId);
@@ -91,9 +95,10 @@ export function useRecordingFlow(shownFolderId: string | undefined) {
     const { data } = await createStudySet({ content: '', contentType: 'audio', folderId, uploadedAudioUrl });
     if (!data?._id) throw new Error('No study set ID returned');
 
+    const isAwaited = showsSheet.current;
     setIsSheetVisible(false);
     await clearRecording(audio);
-    if (signal.aborted) return;
+    if (signal.aborted || !isAwaited) return;
     void openCreatedStudySet({ studySetData: placeholderStudySet(data._id, folderId), initialTab: 'add' });
   }
 
