@@ -25,7 +25,7 @@ export function changeApprovalMail(origin: string, to: string, newEmail: string,
     to,
     subject: 'Confirm your email change',
     text: `Open the link to change your address to ${newEmail}. We will then send a last link there.`,
-    link: `${origin}/auth-result?token=${token}&changeEmail=true`,
+    link: `${origin}/auth-result?token=${token}&changeEmail=true&newEmail=${encodeURIComponent(newEmail)}`,
   };
 }
 

@@ -120,6 +120,12 @@ test.each<[string, string, () => unknown, unknown[]]>([
   ],
   ['gets no answer', '?token=t', () => mockVerifyEmail.mockRejectedValue(new Error('Offline')), [FAILED]],
   ['brings no session', '?token=t', () => signIn.mockResolvedValue(false), [['Check your email', expect.any(String)]]],
+  [
+    'has the second link of an address change sent',
+    '?token=t&changeEmail=true&newEmail=ada%40new.example',
+    () => signIn.mockResolvedValue(false),
+    [['Check your inbox', expect.stringContaining('a confirmation link to ada@new.example.')]],
+  ],
   ['carries an error', '?token=&error=expired', () => {}, [FAILED]],
   ['is empty', '', () => {}, []],
 ])('the alerts for a verification that %s', async (_, query, arrange, alerts) => {

@@ -19,11 +19,12 @@ export function ToastProvider({ children }: { children: ReactNode }) {
 
   const [toasts] = useState<Toasts>(() => ({
     showToast(options) {
-      shownCount.current += 1;
+      const id = ++shownCount.current;
       if (options.apiError != null) trackApiErrorShown(options.apiError);
-      setToast({ ...options, id: shownCount.current });
+      setToast({ ...options, id });
       void notificationAsync(HAPTICS[options.type]);
       announce(spokenText(options));
+      return () => setToast((current) => (current?.id === id ? null : current));
     },
   }));
 

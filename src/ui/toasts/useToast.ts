@@ -1,7 +1,10 @@
 import { createContext, use } from 'react';
 import type { ToastOptions } from '@/ui/toasts/toastOptions';
 
-export type Toasts = { showToast: (options: ToastOptions) => void };
+export type Toasts = {
+  /** Answers the way to take the toast back. */
+  showToast: (options: ToastOptions) => () => void;
+};
 
 export const ToastContext = createContext<Toasts | undefined>(undefined);
 

@@ -3,14 +3,20 @@ import type { Auth } from '@/features/account/session/useAuth';
 import { showAlert } from '@/platform/view/alert';
 import { authClient } from '@/service/auth/authClient';
 
-type VerificationParams = { token?: string; changeEmail?: string; error?: string };
+type VerificationParams = {
+  token?: string;
+  changeEmail?: string;
+  /** In the first of an address change's two links, which only has the second one sent there. */
+  newEmail?: string;
+  error?: string;
+};
 
 const tell = (title: MessageKey, message: MessageKey) => showAlert(translate(title), translate(message));
 const tellFailure = () => tell('Sign in failed', 'Email verification failed. Please try again.');
 
 /** Spends the token of a verification mail and signs its user in, or says why not. */
 export async function followVerificationLink(params: VerificationParams, signIn: Auth['signInAfterEmailVerification']) {
-  const { token, changeEmail } = params;
+  const { token, changeEmail, newEmail } = params;
   if (!token) {
     if (params.error) tellFailure();
     return;
@@ -20,6 +26,14 @@ export async function followVerificationLink(params: VerificationParams, signIn:
     const { error } = await authClient.verifyEmail({ query: { token } });
     if (error) {
       tell('Sign in failed', 'This verification link is invalid or has expired. Please request a new one.');
+    } else if (newEmail) {
+      showAlert(
+        translate('Check your inbox'),
+        translate("We sent a confirmation link to {email}. Didn't get it? {newEmail} may already be in use.", {
+          email: newEmail,
+          newEmail,
+        }),
+      );
     } else if (!(await signIn({ isSignUp: !changeEmail }))) {
       tell('Check your email', 'Your email has been verified. Please sign in to continue.');
     }

@@ -67,6 +67,19 @@ describe('the first page', () => {
     expect(captured(/./)).toEqual([['sign_in_error_shown', { method: 'google', error_code: 'server_error' }]]);
   });
 
+  test('a provider that the user has disconnected is told as such, until the next page opens', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    const { auth } = await renderSignIn([{ name: 'SignIn' }]);
+    auth.signInWithGoogle.mockRejectedValue(refusal('ACCOUNT_NOT_LINKED'));
+    await press('auth.sign_in.google_button');
+    const toast = "Sign in failed. You'll no longer be able to sign in with Google.";
+    expect(screen.getByTestId('notification-banner').getAttribute('aria-label')).toBe(toast);
+
+    await press('auth.sign_in.email_button');
+    await passTime(500);
+    expect(screen.queryByTestId('notification-banner')).toBeNull();
+  });
+
   test('coming back to it forgets what was typed, and the sign-up mode', async () => {
     await renderSignIn([{ name: 'SignIn' }]);
     async function fadeBy(label: string) {
@@ -117,6 +130,19 @@ describe('the e-mail form', () => {
     expect(auth.signUpWithEmail.mock.calls).toEqual([['Ada', 'ada@example.org', ' secret word ', 'for-sign-up']]);
     expect(errorsCounted().at(-1)).toEqual({ method: 'email_sign_up', error_code: 'captcha_missing' });
     expect(captchaFrame()).not.toBe(spentFrame);
+  });
+
+  test('a captcha that was lost on its way is asked for again once the connection is back, but no won one', async () => {
+    await openFilledForm();
+    const lostFrame = captchaFrame();
+    const reconnect = () => act(() => void window.dispatchEvent(new Event('online')));
+    reconnect();
+    const frame = captchaFrame();
+    expect(frame).not.toBe(lostFrame);
+
+    passCaptcha();
+    reconnect();
+    expect([captchaFrame() === frame, isDisabled(SUBMIT)]).toEqual([true, false]);
   });
 
   test('Enter sends nothing more while a request is under way', async () => {

@@ -23,9 +23,10 @@ export function SignInScreen({ navigation, route, host }: Props & { host?: SignI
   const isEmailRoute = route.name === 'EmailSignIn';
 
   const { user } = useAuth();
-  const { isAuthenticating, signInWith } = useSocialSignIn(host?.funnel);
-  const flows = useEmailFlows(isEmailRoute && isSignUp ? 'sign_up' : 'sign_in');
   const [showsEmail, setShowsEmail] = useState(isEmailRoute);
+  const area = showsEmail ? 'email' : 'social';
+  const { isAuthenticating, signInWith } = useSocialSignIn(area, host?.funnel);
+  const flows = useEmailFlows(area, isEmailRoute && isSignUp ? 'sign_up' : 'sign_in');
   const { fadeStyle, fadeThrough } = usePageFade(showsEmail ? 20 : 0);
 
   const linkId = link.token || link.error ? `${link.token}:${link.error}` : undefined;

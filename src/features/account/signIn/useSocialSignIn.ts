@@ -5,14 +5,18 @@ import type { SignInFunnel } from '@/features/account/signIn/signInChoices';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 
 const PROVIDERS = {
-  google: { log: 'ERROR - Google sign-in error:', message: 'Unable to sign in with Google. Please try again.' },
-  apple: { log: 'Apple sign-in error:', message: 'Unable to sign in with Apple. Please try again.' },
+  google: {
+    name: 'Google',
+    log: 'ERROR - Google sign-in error:',
+    message: 'Unable to sign in with Google. Please try again.',
+  },
+  apple: { name: 'Apple', log: 'Apple sign-in error:', message: 'Unable to sign in with Apple. Please try again.' },
 } as const;
 
 /** An attempt only tells of its failure. Its success arrives as the session's user, perhaps after it has ended. */
-export function useSocialSignIn(funnel?: SignInFunnel) {
+export function useSocialSignIn(page: string, funnel?: SignInFunnel) {
   const { signInWithGoogle, signInWithApple } = useAuth();
-  const report = useReportProblem();
+  const report = useReportProblem(page);
   const [isAuthenticating, setIsAuthenticating] = useState(false);
 
   async function signInWith(provider: keyof typeof PROVIDERS) {
@@ -20,10 +24,18 @@ export function useSocialSignIn(funnel?: SignInFunnel) {
     funnel?.start(provider);
     setIsAuthenticating(true);
     await (provider === 'google' ? signInWithGoogle() : signInWithApple()).catch((error: unknown) => {
-      const { log, message } = PROVIDERS[provider];
+      const { name, log, message } = PROVIDERS[provider];
       funnel?.fail(provider);
       console.error(log, error);
-      report(provider, failure({ title: 'Sign in failed', message }, error));
+      const problem = failure({ title: 'Sign in failed', message }, error);
+      // Once disconnected, it stays so until the user connects it again: trying on wouldn't help.
+      const isDisconnected = problem.code === 'account_not_linked';
+      report(
+        provider,
+        isDisconnected
+          ? { ...problem, provider: name, message: "You'll no longer be able to sign in with {provider}." }
+          : problem,
+      );
     });
     setIsAuthenticating(false);
   }

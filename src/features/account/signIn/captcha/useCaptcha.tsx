@@ -1,6 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { MobileTurnstile, type CaptchaAction } from '@/features/account/signIn/captcha/MobileTurnstile';
 import { dismissKeyboard } from '@/platform/input/keyboard';
+import { onConnectionReturn } from '@/platform/network/network';
+import { onReturnToForeground } from '@/platform/system/appState';
 import { useIsDark } from '@/ui/theme/useTheme';
 
 /** A token works once: `renew` drops it and starts a fresh challenge. */
@@ -17,6 +19,15 @@ export function useCaptcha(action: CaptchaAction) {
     token: report?.identity === identity ? report.token : null,
     renew: () => setGeneration((last) => last + 1),
   };
+
+  const renewIfLost = useEffectEvent(() => {
+    if (!captcha.token) captcha.renew();
+  });
+  // A page that got lost on its way never says so, and without a token the form stays locked.
+  useEffect(() => {
+    const stops = [onConnectionReturn(() => renewIfLost()), onReturnToForeground(() => renewIfLost())];
+    return () => stops.forEach((stop) => stop());
+  }, []);
 
   const challenge = (
     <MobileTurnstile

@@ -23,11 +23,11 @@ export type EmailFlows = ReturnType<typeof useEmailFlows>;
 const NO_FIELDS: Fields = { name: '', email: '', password: '' };
 
 /** What the e-mail pages share and do. It lives with the screen, so that texts and cooldowns outlast each page. */
-export function useEmailFlows(firstMode: FormMode) {
+export function useEmailFlows(area: string, firstMode: FormMode) {
   const auth = useAuth();
-  const report = useReportProblem();
   const [page, setPage] = useState<EmailPage>('form');
   const [mode, setMode] = useState(firstMode);
+  const report = useReportProblem(`${area} ${page} ${mode}`);
   const [fields, setFields] = useState(NO_FIELDS);
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [lastResetAddress, setLastResetAddress] = useState('');

@@ -20,9 +20,10 @@ afterEach(() => jest.useRealTimers());
 async function openChat(...history: string[]) {
   setHistory(stored(...history));
   const toasts: string[] = [];
-  const chat = createConversation(SET_ID, ({ title, message }) =>
-    toasts.push(message ? `${title}: ${message}` : title),
-  );
+  const chat = createConversation(SET_ID, ({ title, message }) => {
+    toasts.push(message ? `${title}: ${message}` : title);
+    return () => {};
+  });
   const close = chat.open();
   await pass();
   const rows = () => chat.getSnapshot().rows;
