@@ -81,7 +81,7 @@ test('flips and rates all flashcards, and finds their new stages in the library 
 });
 
 test('cards rated in a tunnel keep their stages, also when the app is closed there', async ({ app, page }) => {
-  const { user, id } = await study(app, 'flashcards', { flashcards: EVERYDAY.flashcards });
+  await study(app, 'flashcards', { flashcards: EVERYDAY.flashcards });
   await cardAtRest(app, 0);
   const reconnect = await lose(page, /\/api\/v2\//);
   await rateCard(app, 0, 'didnt_know');
@@ -105,10 +105,14 @@ test('the second tap of a slow double tap neither rates a card unread nor turns 
     const { x, y, width, height } = (await app.control(label).boundingBox())!;
     await page.evaluate(
       async ([left, top]) => {
-        const tap = () =>
-          document.elementFromPoint(left, top)!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+        function tap() {
+          const target = document.elementFromPoint(left, top)!;
+          for (const type of ['mousedown', 'mouseup', 'click']) {
+            target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX: left, clientY: top, buttons: 1 }));
+          }
+        }
         tap();
-        await new Promise((resolve) => setTimeout(resolve, 300));
+        await new Promise((resolve) => setTimeout(resolve, 250));
         tap();
       },
       [x + width / 4, y + height / 2] as const,
@@ -126,7 +130,6 @@ test('the second tap of a slow double tap neither rates a card unread nor turns 
 
 test('a hidden tab stays untouched while another is studied', async ({ app }) => {
   await study(app, 'quiz', EVERYDAY);
-  // At first its options take no tap, since the second of a double tap may still come.
   await option(app, 'lysosome').click({ trial: true });
   await openTab(app, 'flashcards');
   await cardAtRest(app, 0);

@@ -18,7 +18,7 @@ import type { StudyStatus } from '@/contract/constants';
 import { cardHeight } from '@/features/study/flashcards/cardHeight';
 import { FlashCardScreen } from '@/features/study/flashcards/FlashCardScreen';
 import { playErrorSound, playSuccessSound } from '@/features/study/sound/answerSounds';
-import { control, queryControl } from '@/ui/testing/renderWithKit';
+import { control, passTime, queryControl } from '@/ui/testing/renderWithKit';
 
 const FLIP = 'flashcards.card.flip_button';
 const KNEW = 'flashcards.card.knew_it_button';
@@ -77,6 +77,16 @@ test('a double tap rates once, and the tracker waits for the next card', async (
   await settle();
 
   expect([counter(), counts(), sent(WRITE).length]).toEqual(['2 / 3', [0, 1, 2, 0], 1]);
+});
+
+test('a card can be turned as soon as it has arrived', async () => {
+  await renderMode('flashcards', FlashCardScreen, { flashcards: DECK });
+  await press(FLIP);
+  fireEvent.click(control(KNEW));
+  for (let stage = 0; stage < 2; stage++) await passTime(120);
+
+  fireEvent.click(control(FLIP));
+  expect(shown()).toBe('Back b');
 });
 
 test('the arrows wrap, bring cards front up, and count only an unrated card as skipped', async () => {

@@ -49,7 +49,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
   }
 
   function flip() {
-    if (!slide.isOver) return;
+    if (slide.isSliding) return;
     const showsBack = turnedAt === null;
     updateCard({ turnedAt: showsBack ? Date.now() : null, wasFlipped: true });
     trackStudyEvent('flashcard_flipped', studySet._id, { side: showsBack ? 'back' : 'front', ...where });
@@ -80,7 +80,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
       <View style={styles.table}>
         <Animated.View
           key={visit}
-          testID={slide.isOver ? 'card-at-rest' : undefined}
+          testID={slide.isSliding ? undefined : 'card-at-rest'}
           style={[styles.slot, slide.style]}
         >
           <FlipCard

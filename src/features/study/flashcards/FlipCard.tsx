@@ -11,8 +11,8 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import type { Flashcard } from '@/contract/models/studyItems';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { cardHeight } from '@/features/study/flashcards/cardHeight';
-import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { cardSurface } from '@/features/study/kit/cardSurface';
+import { useDoubleTapCover } from '@/features/study/kit/DoubleTapCover';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { useCardWidth } from '@/features/study/kit/layout';
 import { PressThroughContent } from '@/features/study/kit/PressThroughContent';
@@ -50,8 +50,8 @@ export function FlipCard({ onRate, ...props }: Props) {
 
   useEffect(() => angle.set(withTiming(side === 'back' ? 180 : 0, FLIP)), [side, angle]);
 
-  // It comes up where the hint was, on which a second tap must not rate the answer unread.
-  const RatingBand = hintPresses > 0 ? AfterDoubleTap : View;
+  // The rating band comes up where the hint was, on which a second tap must not rate the answer unread.
+  useDoubleTapCover(hintPresses);
 
   function pressHint() {
     setHintPresses(hintPresses + 1);
@@ -74,10 +74,10 @@ export function FlipCard({ onRate, ...props }: Props) {
         </Pressable>
       </Face>
       <Face {...props} face="back" angle={angle}>
-        <RatingBand key={hintPresses} style={[styles.band, styles.ratingBand]}>
+        <View style={[styles.band, styles.ratingBand]}>
           <RatingButton knewIt={false} onRate={onRate} />
           <RatingButton knewIt onRate={onRate} />
-        </RatingBand>
+        </View>
       </Face>
     </View>
   );

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 import type { StudyProgress } from '@/contract/models/progress';
+import { useCoverLastTap } from '@/features/study/kit/DoubleTapCover';
 import type { StudySession } from '@/features/study/session/useStudySession';
 import { directionSign } from '@/ui/layout/direction';
 
@@ -9,8 +10,8 @@ const STAGE_MS = 120;
 const EASE_OUT = cubicBezier(0.33, 1, 0.68, 1);
 
 type Slide = {
-  /** A card that follows a rating rests a while: a slow second tap on that would turn it. */
-  stage: 'leaving' | 'arriving' | 'resting';
+  stage: 'leaving' | 'arriving';
+  startedAt: number;
   step: 1 | -1;
   fromVisit: string;
   /** The tracker as it stood when the slide began. */
@@ -24,17 +25,21 @@ export function useCardSlide(session: StudySession<'flashcards'>) {
   const windowWidth = useWindowDimensions().width;
   const isMotionReduced = useReducedMotion();
   const [slide, setSlide] = useState<Slide | null>(null);
+  const coverLastTap = useCoverLastTap();
 
   const endStage = useEffectEvent((ended: Slide) => {
     // If other topics have brought another card in the meantime, that one stays.
-    if (ended.stage === 'arriving') return setSlide(ended.followsRating ? { ...ended, stage: 'resting' } : null);
-    if (ended.stage === 'resting' || ended.fromVisit !== session.visit) return setSlide(null);
+    if (ended.stage === 'arriving' || ended.fromVisit !== session.visit) return setSlide(null);
+    // A second tap on the rating would turn the next card.
+    if (ended.followsRating) coverLastTap();
     session.move(ended.step);
     setSlide({ ...ended, stage: 'arriving' });
   });
   useEffect(() => {
     if (!slide) return;
-    const timer = setTimeout(() => endStage(slide), STAGE_MS);
+    // Counted from the start, so that slow drawing doesn't add up: until the end the card takes no taps.
+    const endsAt = slide.startedAt + (slide.stage === 'leaving' ? 1 : 2) * STAGE_MS;
+    const timer = setTimeout(() => endStage(slide), endsAt - Date.now());
     return () => clearTimeout(timer);
   }, [slide]);
 
@@ -51,16 +56,15 @@ export function useCardSlide(session: StudySession<'flashcards'>) {
     } as const;
   }
 
-  const isSliding = slide !== null && slide.stage !== 'resting';
   return {
-    isSliding,
-    isOver: slide === null,
-    style: isSliding && styleFor(slide),
-    counts: isSliding ? slide.counts : session.counts,
+    isSliding: slide !== null,
+    style: slide && styleFor(slide),
+    counts: slide?.counts ?? session.counts,
     status: slide?.stage === 'leaving' ? slide.status : session.item?.status,
     start: (step: 1 | -1, { followsRating = false } = {}) =>
       setSlide({
         stage: 'leaving',
+        startedAt: Date.now(),
         step,
         fromVisit: session.visit,
         counts: session.counts,

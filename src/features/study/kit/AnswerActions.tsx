@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
 import { BarButton } from '@/features/study/kit/BarButton';
+import { useDoubleTapCover } from '@/features/study/kit/DoubleTapCover';
 import { useOfferedFocus } from '@/features/study/kit/focus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -34,30 +34,29 @@ export function AnswerActions({
 }: Props) {
   const translate = useTranslate();
   const nextButton = useOfferedFocus(true);
+  useDoubleTapCover();
 
   return (
-    <View {...withControlAttributes(analyticsContext({ method, item_index: itemIndex }))}>
-      <AfterDoubleTap style={styles.column}>
-        {showExplainButton && (
-          <BarButton
-            ph-label="study_set.answer_actions.explain_button"
-            variant="outlined"
-            icon={<KestovaIcon name="guide" size={ICON_SIZE.small} />}
-            label={translate('Correct Answer Explained')}
-            isBusy={isLoadingExplanation}
-            feel={EXPLAIN_PRESS}
-            onPress={onExplain}
-          />
-        )}
+    <View style={styles.column} {...withControlAttributes(analyticsContext({ method, item_index: itemIndex }))}>
+      {showExplainButton && (
         <BarButton
-          ref={nextButton}
-          ph-label="study_set.answer_actions.next_button"
-          label={translate('Next')}
-          disabled={isLoadingExplanation}
-          feel={NEXT_PRESS}
-          onPress={onNext}
+          ph-label="study_set.answer_actions.explain_button"
+          variant="outlined"
+          icon={<KestovaIcon name="guide" size={ICON_SIZE.small} />}
+          label={translate('Correct Answer Explained')}
+          isBusy={isLoadingExplanation}
+          feel={EXPLAIN_PRESS}
+          onPress={onExplain}
         />
-      </AfterDoubleTap>
+      )}
+      <BarButton
+        ref={nextButton}
+        ph-label="study_set.answer_actions.next_button"
+        label={translate('Next')}
+        disabled={isLoadingExplanation}
+        feel={NEXT_PRESS}
+        onPress={onNext}
+      />
     </View>
   );
 }

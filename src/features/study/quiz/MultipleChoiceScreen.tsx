@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { QuizOption, QuizQuestion } from '@/contract/models/studyItems';
-import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
+import { useDoubleTapCover } from '@/features/study/kit/DoubleTapCover';
 import { FocusLanding, type ViewRef } from '@/features/study/kit/focus';
 import { WIDE_WINDOW } from '@/features/study/kit/layout';
 import { SkeletonBlock, SkeletonFrame, SkeletonQuestion } from '@/features/study/kit/skeletonParts';
@@ -43,6 +43,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
   const explanation = useExplanation(session);
   const [{ chosen }, update] = useStateFor(session.visit, NOTHING_CHOSEN);
   const chosenCard = useRef<ViewRef>(null);
+  useDoubleTapCover(session.visit);
 
   function choose(option: QuizOption) {
     if (session.answer({ correct: option.isCorrect }) === 'ignored') return;
@@ -66,7 +67,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
       <FocusLanding isOffered={session.arrivalFocus !== null} style={styles.question}>
         <FormattedContent content={question.question} textSize={FONT_SIZE.title} />
       </FocusLanding>
-      <AfterDoubleTap style={hasTwoColumns ? styles.twoColumns : styles.oneColumn}>
+      <View style={hasTwoColumns ? styles.twoColumns : styles.oneColumn}>
         {inShownOrder(question.options).map((option, place) => (
           <OptionCard
             key={place}
@@ -80,7 +81,7 @@ function Question({ session, question }: { session: StudySession<'quiz'>; questi
             onChoose={() => choose(option)}
           />
         ))}
-      </AfterDoubleTap>
+      </View>
     </QuestionFrame>
   );
 }

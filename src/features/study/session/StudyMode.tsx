@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { LayoutAnimationConfig } from 'react-native-reanimated';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useRegisterActiveChatContextItem } from '@/features/study/chatContext/StudySetChatProvider';
+import { DoubleTapCover } from '@/features/study/kit/DoubleTapCover';
 import { StudySessionPhase } from '@/features/study/kit/StudySessionPhase';
 import { EmptyState } from '@/features/study/session/EmptyState';
 import type { StudyModeProps } from '@/features/study/session/studyModeProps';
@@ -30,7 +31,7 @@ export function StudyMode({ session, navigation, skeleton, children }: Props) {
   const { editorRoute } = STUDY_MODES[method];
 
   return (
-    <View testID={`study.${method}`} style={styles.screen}>
+    <DoubleTapCover testID={`study.${method}`} style={styles.screen}>
       {embedded ? (
         <ChatContext session={session} />
       ) : (
@@ -56,7 +57,7 @@ export function StudyMode({ session, navigation, skeleton, children }: Props) {
           )}
         </View>
       </LayoutAnimationConfig>
-    </View>
+    </DoubleTapCover>
   );
 }
 

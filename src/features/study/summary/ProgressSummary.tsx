@@ -8,7 +8,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useAuth } from '@/features/account/session/useAuth';
 import { StageShareRows } from '@/features/library/card/StageShareRows';
 import { trackStudyEvent } from '@/features/library/model/studyEvents';
-import { AfterDoubleTap } from '@/features/study/kit/AfterDoubleTap';
+import { useDoubleTapCover } from '@/features/study/kit/DoubleTapCover';
 import { FocusLanding } from '@/features/study/kit/focus';
 import { Celebration } from '@/features/study/summary/Celebration';
 import { ProgressBar } from '@/features/study/summary/ProgressBar';
@@ -83,6 +83,7 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
   const styles = useStyles();
   const translate = useTranslate();
   const [isContinuing, setIsContinuing] = useState(false);
+  useDoubleTapCover();
   const track = (action: string) =>
     trackStudyEvent('results_action_clicked', studySetId, { action, suggested_kind: null });
 
@@ -93,7 +94,7 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
   }
 
   return (
-    <AfterDoubleTap style={styles.actions}>
+    <View style={styles.actions}>
       <BevelButton
         ph-label="study_set.results_panel.another_round_button"
         variant="action"
@@ -114,7 +115,7 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
           <Text style={styles.resetLabel}>{translate('Reset progress')}</Text>
         </Pressable>
       )}
-    </AfterDoubleTap>
+    </View>
   );
 }
 
