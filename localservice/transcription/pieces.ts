@@ -4,6 +4,8 @@ import { SPEECH_RATE } from './sound.ts';
 const SHORTEST = 20 * SPEECH_RATE;
 /** Many recognisers hear no more at once. */
 const LONGEST = 30 * SPEECH_RATE;
+/** No word is shorter, and some recognisers refuse a file that is. */
+const SHORTEST_WORD = SPEECH_RATE / 5;
 const STEP = SPEECH_RATE / 50;
 /** A breath between two sentences. */
 const PAUSE_STEPS = 15;
@@ -43,7 +45,7 @@ export async function* piecesOf(blocks: AsyncIterable<Int16Array>, after = 0): A
       if (length === LONGEST) yield* cut(SHORTEST + quietestPlace(waiting.subarray(SHORTEST)));
     }
   }
-  if (length > 0) yield* cut(length);
+  if (length >= SHORTEST_WORD) yield* cut(length);
 }
 
 function loudnessOf(samples: Int16Array) {

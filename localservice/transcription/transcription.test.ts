@@ -53,7 +53,7 @@ test('a recording is cut in its pauses, and goes on where it was', async () => {
   ];
   assert.deepEqual(await timesOf(0, ...talk), [first, ...others]);
   assert.deepEqual(await timesOf(24_160, ...talk), others);
-  assert.deepEqual(await timesOf(60_000, ...talk), []);
+  assert.deepEqual(await timesOf(59_900, ...talk), []);
 });
 
 test('minutes of silence are heard by nobody', async () => {
