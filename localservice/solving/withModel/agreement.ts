@@ -13,10 +13,9 @@ const SHORT = 4;
 const STEM_LENGTH = 6;
 const DENIAL = /\b(?:not|never|nicht|kein\w*|pas|jamais|nunca)\b/i;
 
-function stemsIn(text: string, smallWords: ReadonlySet<string>) {
+function stemsIn(text: string) {
   const words = text.toLowerCase().match(/\d+|[\p{L}\p{M}]+/gu) ?? [];
-  const telling = words.filter((word) => !smallWords.has(word));
-  return new Set(telling.map((word) => (/^\d/.test(word) ? word : word.slice(0, STEM_LENGTH))));
+  return new Set(words.map((word) => (/^\d/.test(word) ? word : word.slice(0, STEM_LENGTH))));
 }
 
 /** Whether two answers to a question come to the same. */
@@ -27,13 +26,18 @@ export async function agree(model: Model, question: string, a: Answer, b: Answer
 
   if (DENIAL.test(a.final) !== DENIAL.test(b.final)) return false;
   const { smallWords } = languageOfSentence(`${question} ${a.final} ${b.final}`);
-  const telling = [a, b].map(({ final }) => stemsIn(final, smallWords));
+  const [first, second] = [stemsIn(a.final), stemsIn(b.final)];
+  const changed = first.symmetricDifference(second);
+  // "She has two cats" and "She had two cats" differ in just what was asked for.
+  if (first.size === second.size && changed.size > 0 && changed.isSubsetOf(smallWords)) return false;
+
   // What both take over from the question says nothing. But of "an adverb or an adjective?", one word is the answer.
-  const asked = stemsIn(question, smallWords);
-  const added = telling.map((stems) => stems.difference(asked));
-  const compared = added.some(({ size }) => size === 0) ? telling : added;
-  const [shorter, longer] = compared.sort((x, y) => x.size - y.size);
-  if (!shorter || !longer || shorter.size === 0) return false;
+  const asked = stemsIn(question);
+  const levels = [smallWords.union(asked), smallWords, new Set<string>()];
+  const compared = levels.map((spare) => [first.difference(spare), second.difference(spare)]);
+  const [shorter, longer] =
+    compared.find((sides) => sides.every(({ size }) => size > 0))?.sort((x, y) => x.size - y.size) ?? [];
+  if (!shorter || !longer) return false;
   return (
     shorter.isSubsetOf(longer) ||
     (shorter.size > SHORT && !(await contradict(model, question, a.final, b.final, signal)))
