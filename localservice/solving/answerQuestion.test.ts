@@ -45,6 +45,8 @@ const TO_DECLINE = {
       'mean of 3,5 and 4,5',
       'Berechne 1.500 + 2',
       '1.500 m in km',
+      'What is half of 6 plus 4?',
+      'What is minus 3 squared?',
       'sin(30)',
       '|2|x| - 3| = 1',
     ],

@@ -12,7 +12,11 @@ import { sumFor } from './wordings.ts';
 export const unknownsOf = (...equations: Equation[]) =>
   lettersOf(...equations.flatMap(({ left, right }) => [left, right]));
 
+/** Speech has no brackets: "half of 6 plus 4" and "minus 3 squared". */
+const SPOKEN_IN_ONE_GO = /\bof -?[\d.]+ (?:plus|minus)\b|^minus [\d.]+ (?:squared|cubed)$/i;
+
 export function readProblem(request: Request, written: string): Problem {
+  if (SPOKEN_IN_ONE_GO.test(written)) throw ambiguous('Write it with signs and brackets, as in `(-3)^2`.');
   const text = inSigns(written);
   if (request.task === undefined || request.task === 'calculate' || request.task === 'simplify') {
     const question = listQuestionFor(text, request.task === 'simplify') ?? roundingFor(text);
