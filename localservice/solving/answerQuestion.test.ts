@@ -224,6 +224,11 @@ test('each line is one answer, unless two equations share their two unknowns', (
     ['Solve for x\nx + y = 5\nx - y = 1', ['x=3andy=2']],
     ['Solve for y:\n1. x + y = 5\n2. 2xy = 6', ['y=-x+5', 'y=\\frac{3}{x},wherex\\ne0']],
     ['2x = 4\n1/0', ['x=2', DECLINED]],
+    ['Solve: a) x + 2 = 5 b) 3x = 12', ['x=3', 'x=4']],
+    [
+      'A rectangle is 4 cm by 6 cm. a) What is its area? b) What is its perimeter? c) Who drew it?',
+      ['24\\,\\text{cm}^{2}', '20\\,\\text{cm}', DECLINED],
+    ],
     ['2x = 4\nWho was Napoleon?', [DECLINED]],
     ['1. 2x = 4\n2. Who was Napoleon?', ['x=2', DECLINED]],
   ];

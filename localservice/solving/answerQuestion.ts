@@ -3,7 +3,7 @@ import { Ambiguous, attempt, Declined, NoValue, TooLarge } from './declined.ts';
 import { guidanceFor } from './declining/guidance.ts';
 import { NAME } from './notation/tokens.ts';
 import { answerOf, statementOf, titleOf, type Problem, type Working } from './problem.ts';
-import { choiceIn, optionFor } from './questions/choices.ts';
+import { choiceIn, optionFor, partsOf } from './questions/choices.ts';
 import { guessWithProblem, verdictOn } from './questions/guesses.ts';
 import { readQuestion } from './questions/readQuestion.ts';
 import { solveProblem } from './solveProblem.ts';
@@ -32,9 +32,18 @@ export function solveQuestion(question: string): Outcome[] {
     if (verdict) return [{ ...checked, verdict }];
   }
   const choice = choiceIn(question);
+  const parts = choice && partsOf(choice);
+  if (parts) return parts.map(solvePart);
   const [solved, another] = choice ? solveAll(choice.stem) : [];
   if (!choice || !solved || another || !isSolved(solved)) return solveAll(question);
   return [attempt(() => ({ ...solved, option: optionFor(choice.options, solved.result).label }))];
+}
+
+function solvePart(part: string): Outcome {
+  const [only = new Declined(), another] = solveAll(part);
+  const outcome = another ? new Declined() : only;
+  if (!isSolved(outcome)) outcome.about = part;
+  return outcome;
 }
 
 function solveAll(question: string): Outcome[] {

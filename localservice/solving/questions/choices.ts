@@ -25,6 +25,13 @@ export function choiceIn(question: string): Choice | undefined {
   return { stem, options };
 }
 
+const ASKS = /\?\s*$|^(?:what|how|find|calculate|work out|was|wie|berechne|bestimme|quel|calcule|cu[aá]l|calcula)\b/i;
+
+/** "A square has a side of 5 cm. a) What is its area? b) …" as questions of their own. */
+export function partsOf({ stem, options }: Choice): string[] | undefined {
+  return options.every(({ text }) => ASKS.test(text)) ? options.map(({ text }) => `${stem} ${text}`) : undefined;
+}
+
 /** The option that says what was found. Declines, if none does, or more than one. */
 export function optionFor(options: Option[], result: Result): Option {
   const fitting = options.filter(({ text }) => saysTheSame(text, result));

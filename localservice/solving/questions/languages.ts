@@ -42,7 +42,7 @@ const NOUN =
 const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=\d ?(?:%|prozent|por ciento|pour ?cent)) (?:von|vom|de|del)(?= \d)/gi, ' of'],
   [/\b(?:prozent|por ciento|pour ?cent)\b/gi, 'percent'],
-  [/(?<=^calculate )(?:(?:der|den|die|das|el|la|le|l') ?)/i, ''],
+  [/(?<=^calculate )(?:(?:der|den|die|das|el|la|les?|l') ?)/i, ''],
   [/\b(?:mittelwert|durchschnitt|media|promedio|moyenne) (?:von|de)\b/gi, 'mean of'],
   [/\b(?:median|mediana|m[eé]diane) (?:von|de)\b/gi, 'median of'],
   [/\b(?:quadratwurzel|wurzel) (?:aus|von)\b|\bra[ií]z cuadrada de\b|\bracine carr[eé]e de\b/gi, 'square root of'],

@@ -1,4 +1,4 @@
-import { ambiguous, Declined } from '../declined.ts';
+import { ambiguous, attempt, Declined } from '../declined.ts';
 import { lettersOf, type Comparison, type Equation } from '../notation/expression.ts';
 import type { Problem, ProblemOf } from '../problem.ts';
 import { evaluationFor } from './evaluations.ts';
@@ -28,7 +28,7 @@ export function readProblem(request: Request, written: string): Problem {
     const evaluation = evaluationFor(text);
     if (evaluation) return evaluation;
     const equation = equationIn(written);
-    if (equation) return readEquations(inSigns(equation), {});
+    if (equation) return readRiddle(inSigns(equation));
   }
 
   if (/[<>≤≥≠⩽⩾]|\\(?:[lgn]e|[lg]t)|!=/.test(text)) return readInequality(text, request);
@@ -49,6 +49,17 @@ export function readProblem(request: Request, written: string): Problem {
     lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b|\dx\([^a-z]*\)/i.test(formula);
   if (form || !looksLikeAlgebra) throw new Declined('Say what to do with it, such as "Simplify" or "Factor".');
   return { task: 'simplify', expression };
+}
+
+/** Nobody who asked in words would know the letter that a refusal speaks of. */
+function readRiddle(equation: string): Problem {
+  const [left = '', right = ''] = equation.split('=').map((side) => side.trim());
+  const sum = attempt(() => readExpression(left === 'x' ? right : left));
+  if ([left, right].includes('x') && !(sum instanceof Declined) && lettersOf(sum).length === 0)
+    return { task: 'calculate', expression: sum };
+  const problem = attempt(() => readEquations(equation, {}));
+  if (problem instanceof Declined) throw new Declined();
+  return problem;
 }
 
 function readDerivative(text: string, named?: string): Problem {

@@ -151,8 +151,12 @@ function splitAtLabels(line: string) {
   const labels = [...line.matchAll(/(?<=^|\s)(?:(\d{1,2})|([a-h]))[.)]\s/gi)];
   const numberOf = ([, digits, letter = '']: RegExpMatchArray) =>
     digits ? Number(digits) : letter.toLowerCase().charCodeAt(0) - 96;
-  const isList = labels.length > 1 && labels[0]?.index === 0 && labels.every((label, at) => numberOf(label) === at + 1);
-  return isList ? labels.map(({ index }, at) => line.slice(index, labels[at + 1]?.index)) : [line];
+  const heading = line.slice(0, labels[0]?.index).trim();
+  const isList =
+    labels.length > 1 &&
+    (!heading || splitLeadIn(heading)?.formula === '') &&
+    labels.every((label, at) => numberOf(label) === at + 1);
+  return isList ? [heading, ...labels.map(({ index }, at) => line.slice(index, labels[at + 1]?.index))] : [line];
 }
 
 /** Where each of several lines is a question of its own. */
