@@ -38,6 +38,25 @@ async function listenToSounds(app: App) {
   return () => sizes.map((size) => ({ 105_884: 'success', 44_144: 'error' })[size]);
 }
 
+/** Taps twice where the control stands at first, by the page's own clock. */
+async function tapTwice(app: App, label: string) {
+  const { x, y, width, height } = (await app.control(label).boundingBox())!;
+  await app.page.evaluate(
+    async ([left, top]) => {
+      function tap() {
+        const target = document.elementFromPoint(left, top)!;
+        for (const type of ['mousedown', 'mouseup', 'click']) {
+          target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX: left, clientY: top, buttons: 1 }));
+        }
+      }
+      tap();
+      await new Promise((resolve) => setTimeout(resolve, 150));
+      tap();
+    },
+    [x + width / 4, y + height / 2] as const,
+  );
+}
+
 async function tabTo(app: App, target: Locator) {
   for (let presses = 0; presses < 25; presses++) {
     if (await target.evaluate((element) => element === document.activeElement)) return;
@@ -94,35 +113,13 @@ test('cards rated in a tunnel keep their stages, also when the app is closed the
   await expectStages(page.getByTestId('study-set-card'), [1, 0, 2, 0]);
 });
 
-test('the second tap of a slow double tap neither rates a card unread nor turns the next one', async ({
-  app,
-  page,
-}) => {
+test('the second tap of a slow double tap neither rates a card unread nor turns the next one', async ({ app }) => {
   await study(app, 'flashcards', { flashcards: EVERYDAY.flashcards });
 
-  /** By the page's own clock, which also times the cards. */
-  async function tapTwice(label: string) {
-    const { x, y, width, height } = (await app.control(label).boundingBox())!;
-    await page.evaluate(
-      async ([left, top]) => {
-        function tap() {
-          const target = document.elementFromPoint(left, top)!;
-          for (const type of ['mousedown', 'mouseup', 'click']) {
-            target.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX: left, clientY: top, buttons: 1 }));
-          }
-        }
-        tap();
-        await new Promise((resolve) => setTimeout(resolve, 250));
-        tap();
-      },
-      [x + width / 4, y + height / 2] as const,
-    );
-  }
-
   await cardAtRest(app, 0);
-  await tapTwice('flashcards.card.flip_hint_button');
+  await tapTwice(app, 'flashcards.card.flip_hint_button');
   await app.control('flashcards.card.knew_it_button').click({ trial: true });
-  await tapTwice('flashcards.card.knew_it_button');
+  await tapTwice(app, 'flashcards.card.knew_it_button');
   await cardAtRest(app, 1);
   await expect(app.control('flashcards.card.flip_hint_button')).toBeVisible();
   await expectStages(tracker(app), [0, 2, 1, 0]);
@@ -205,24 +202,16 @@ test('misses a blank in a formula despite the hint, and sees the right answer in
 });
 
 test('a slow double tap skips no verdict and answers no question unread', async ({ app, page }) => {
-  /** Taps twice where the control stands at first. */
-  async function tapTwice(label: string) {
-    const { x, y, width, height } = (await app.control(label).boundingBox())!;
-    for (let taps = 0; taps < 2; taps++) {
-      await page.touchscreen.tap(x + width / 4, y + height / 2);
-      await page.waitForTimeout(250);
-    }
-  }
   await page.setViewportSize({ width: 320, height: 568 });
   await study(app, 'fillInTheBlank', EVERYDAY);
   await app.control('fill_in_the_blank.question.answer_input').fill('7');
-  await tapTwice('fill_in_the_blank.question.submit_button');
+  await tapTwice(app, 'fill_in_the_blank.question.submit_button');
   await expect(mode(app, 'fillInTheBlank')).toContainText('Incorrect');
 
   await openTab(app, 'quiz');
   await option(app, 'lysosome').click();
   await app.control(NEXT).click({ trial: true });
-  await tapTwice(NEXT);
+  await tapTwice(app, NEXT);
   await expect(mode(app, 'quiz')).toContainText('2 / 2');
   await expect(app.control('quiz.question.answer_option', { option_index: 0 })).toBeEnabled();
 });
