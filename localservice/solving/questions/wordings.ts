@@ -27,6 +27,8 @@ function more(price: string, percent: string): Sum {
   return { sum: `${all}% of ${price}`, rule: `Adding $${percent}\\%$ gives $100\\% + ${percent}\\% = ${all}\\%$.` };
 }
 
+const difference = (to = '', from = '') => `${to} - ${from.startsWith('-') ? `(${from})` : from}`;
+
 const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined][] = [
   [`increase ${N} by ${N} ?%`, more],
   [`${N} increased by ${N} ?%`, more],
@@ -90,22 +92,22 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   ],
   [
     `compound interest (?:on|for|of) ${N} ${RATE} (?:for|over|after|in) (\\d+) years?`,
-    (amount, percent, years) => ({
-      sum: `${amount} * (100% + ${percent}%)^(${years}) - ${amount}`,
+    (amount, percent = '', years) => ({
+      sum: `${amount} * ${whole(100).plus(Rational.fromDecimal(percent)).over(whole(100)).tex('decimal')}^(${years}) - ${amount}`,
       rule: 'Each year the amount grows by the rate, and so does the interest in it. Take away what was there at first.',
     }),
   ],
   [
     `(?:slope|gradient) (?:of the (?:straight )?line )?(?:through|between|joining|from|containing) (?:the points )?${POINT},? (?:and|to) ${POINT}`,
     (x1, y1, x2, y2) => ({
-      sum: `(${y2} - (${y1}))/(${x2} - (${x1}))`,
+      sum: `(${difference(y2, y1)})/(${difference(x2, x1)})`,
       rule: 'The slope is how far the line rises, divided by how far it goes to the right.',
     }),
   ],
   [
     `distance (?:between|from) (?:the points )?${POINT},? (?:and|to) ${POINT}`,
     (x1, y1, x2, y2) => ({
-      sum: `sqrt((${x2} - (${x1}))^2 + (${y2} - (${y1}))^2)`,
+      sum: `sqrt((${difference(x2, x1)})^2 + (${difference(y2, y1)})^2)`,
       rule: "The way across and the way up are the legs of a right triangle. Pythagoras' theorem gives the distance.",
     }),
   ],
