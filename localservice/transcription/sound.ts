@@ -1,7 +1,7 @@
 import { createReadStream } from 'node:fs';
 import { open } from 'node:fs/promises';
 import { decodeChunked } from '@audio/decode';
-import audioType from 'audio-type';
+import audioType, { skipId3 } from 'audio-type';
 import { inReadingOrder } from './inReadingOrder.ts';
 
 /** What speech recognisers work with. */
@@ -17,10 +17,12 @@ export async function* soundOf(path: string, onDamage?: () => void): AsyncGenera
   await using file = await open(path);
   const beginning = new Uint8Array(4096);
   await file.read(beginning);
+  const start = skipId3(beginning);
+  if (start > 0) await file.read(beginning, 0, beginning.length, start);
   const format = audioType(beginning);
   if (!format) throw new Error('It holds no sound that this service can open.');
 
-  const bytes = format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path);
+  const bytes = format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path, { start });
   let hasSound = false;
   let slow: ReturnType<typeof createSlowing> | undefined;
   try {
