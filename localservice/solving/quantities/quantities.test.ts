@@ -40,6 +40,7 @@ const QUESTIONS: [question: string, answer: string][] = [
   ['how many minutes does a train need for 30 km at 120 km/h', '15\\,\\text{min}'],
   ['F = 20 N, m = 4 kg, a = ?', '5\\,\\text{m/s²}'],
   ['U=12 V, R=4 ohm, find I', '3\\,\\text{A}'],
+  ["A circle's diameter is 14 cm. What's its circumference?", '14\\pi\\,\\text{cm}\\approx43.9823\\,\\text{cm}'],
   ['density of a block 200 g and 50 cm3', '4\\,\\text{g/cm³}'],
   ['Ein Quadrat hat den Flächeninhalt 6,25 cm². Wie lang ist eine Seite?', '2.5\\,\\text{cm}'],
   ['El área de un cuadrado es 25 cm². ¿Cuánto mide el lado?', '5\\,\\text{cm}'],

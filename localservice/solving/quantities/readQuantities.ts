@@ -42,6 +42,8 @@ const withoutTex = (text: string) =>
     .replace(/\s*\n\s*/g, ' ; ')
     .replace(/[¿¡]/g, '')
     .replaceAll('’', "'")
+    // "A circle's radius"
+    .replace(/(?<=\p{L}{3})(?<!what)'s(?= )/giu, '')
     .replace(/\\?\$|\\left|\\right/g, '')
     .replace(/\\[,;: ]/g, ' ')
     .replace(/\\text\{([^{}]*)\}/g, '$1')
