@@ -1,13 +1,16 @@
-// Text recognition of English print. The engine is never shut down, since its process ends with the task.
-import { createRequire } from 'node:module';
-import { dirname, join } from 'node:path';
+// Text recognition of print, each page in its own script and language.
 import sharp from 'sharp';
 import Tesseract from 'tesseract.js';
+import { isUnspaced } from '../../writing/text/words.ts';
+import { Unreadable } from '../blocks.ts';
+import { engineFor, scriptOf } from './engines.ts';
 import type { Line, Page } from './lines.ts';
+import { dataForText, firstDataFor } from './printedLanguages.ts';
 
 /** The longer side, in pixels. Smaller pictures are enlarged, since small letters are read badly. */
 const SIDE = { least: 1600, most: 2800 };
 const TURNS = [0, 270, 90, 180];
+const MOST_LANGUAGES = 2;
 const CONFIDENCE = { upright: 60, line: 55 };
 /** From these factors of the page's usual measures on, a line is a heading and a word is bold. */
 const TALLER = 1.22;
@@ -23,23 +26,8 @@ type Setting = {
   size?: number;
 };
 
-let engine: Promise<Tesseract.Worker> | undefined;
-/** The pages of a scan mostly lie the same way. */
-let lastTurn = 0;
-
-async function startEngine() {
-  const data = dirname(createRequire(import.meta.url).resolve('@tesseract.js-data/eng'));
-  // Without these it downloads its data, leaves a copy in the working folder, and throws outside its promises.
-  const options = { langPath: join(data, '4.0.0_best_int'), cacheMethod: 'none', errorHandler: () => undefined };
-  const worker = await Tesseract.createWorker('eng', Tesseract.OEM.LSTM_ONLY, options);
-  // A threshold for each part of the page reads through shadows.
-  await worker.setParameters({
-    tessedit_pageseg_mode: Tesseract.PSM.AUTO,
-    thresholding_method: '2',
-    user_defined_dpi: '300',
-  });
-  return worker;
-}
+/** The pages of a scan are mostly in one language. */
+const lastData = new Map<string, string>();
 
 export async function recognise(picture: Uint8Array, { raw, size = 10 }: Setting = {}): Promise<Page> {
   const source = sharp(picture, {
@@ -68,7 +56,7 @@ export type RecognisedWord = { text: string; confidence: number; right: number; 
 
 /** Every line of a clean, level picture as the engine reads it, however short or doubtful. */
 export async function recogniseWords(picture: Buffer): Promise<RecognisedWord[][]> {
-  const worker = await (engine ??= startEngine());
+  const worker = await engineFor('eng');
   await worker.setParameters({ tessedit_pageseg_mode: Tesseract.PSM.SINGLE_BLOCK });
   const { data } = await worker.recognize(picture, {}, { blocks: true });
   await worker.setParameters({ tessedit_pageseg_mode: Tesseract.PSM.AUTO });
@@ -81,27 +69,54 @@ function linesOf({ blocks }: Tesseract.Page) {
   return (blocks ?? []).flatMap((block) => block.paragraphs.flatMap((each) => each.lines));
 }
 
-/** A page may lie on its side or its head without saying so. Then the turn that reads best is taken. */
+/** Where a page has too few letters to tell how it lies, the turn that reads best is taken. */
 async function readUpright(picture: Buffer) {
-  const worker = await (engine ??= startEngine());
-  let best = { lines: [] as Tesseract.Line[], binary: null as string | null, score: 0 };
-  for (const turn of new Set([lastTurn, ...TURNS])) {
+  const found = await scriptOf(picture);
+  const script = found?.script ?? 'Latin';
+  let data = lastData.get(script) ?? firstDataFor(script);
+  if (!data) throw new Unreadable(`This service can't read ${script} print.`);
+
+  let best = await readTurned(picture, data, found ? [found.turn] : TURNS);
+  for (let tries = 0; tries < MOST_LANGUAGES; tries++) {
+    const own = dataForText(best.lines.map(wordsIn).join('\n'), script, data);
+    if (!own) throw new Unreadable("This service can't read print in that language.");
+    if (own === data) break;
+    data = own;
+    best = await readTurned(picture, data, [best.turn]);
+  }
+  if (best.lines.length > 0) lastData.set(script, data);
+  return best;
+}
+
+async function readTurned(picture: Buffer, data: string, turns: number[]) {
+  const worker = await engineFor(data);
+  let best = { lines: [] as Tesseract.Line[], binary: null as string | null, score: 0, turn: 0 };
+  for (const turn of turns) {
     const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
-    const { data } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
-    const lines = linesOf(data).filter(isLegible);
+    const { data: page } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
+    const lines = linesOf(page).filter(isLegible);
     const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
-    if (score > best.score) best = { lines, binary: data.imageBinary, score };
-    if (score > 0 && score >= data.text.length * CONFIDENCE.upright) {
-      lastTurn = turn;
-      break;
-    }
+    if (score > best.score) best = { lines, binary: page.imageBinary, score, turn };
+    if (score > 0 && score >= page.text.length * CONFIDENCE.upright) break;
   }
   return best;
 }
 
+/** Some scripts put no blanks between words, though the engine does. */
+const gapBefore = (text: string, before: string | undefined) =>
+  before === undefined || isUnspaced(text.charAt(0)) || isUnspaced(before.slice(-1)) ? '' : ' ';
+
+const wordsIn = ({ words }: Tesseract.Line) =>
+  words.map(({ text }, at) => gapBefore(text, words[at - 1]?.text) + text).join('');
+
 /** The engine also finds letters in drawings, and can read a page on its side but not lay it out. */
-function isLegible({ confidence, text, bbox }: Tesseract.Line) {
-  return confidence >= CONFIDENCE.line && /\p{L}{3}|\d/u.test(text) && bbox.x1 - bbox.x0 > (bbox.y1 - bbox.y0) / 2;
+function isLegible(line: Tesseract.Line) {
+  const { confidence, bbox } = line;
+  return (
+    confidence >= CONFIDENCE.line &&
+    /[\p{L}\p{M}]{3}|\d/u.test(wordsIn(line)) &&
+    bbox.x1 - bbox.x0 > (bbox.y1 - bbox.y0) / 2
+  );
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
@@ -119,7 +134,7 @@ function measure(lines: Tesseract.Line[], ink: Ink, size: number): Line[] {
     const isHeading = heightOf(line) > usualHeight * TALLER && line.words.length <= 10;
     return {
       runs: line.words.map(({ text }, at) => ({
-        text: at === 0 ? text : ` ${text}`,
+        text: gapBefore(text, line.words[at - 1]?.text) + text,
         // A word of a letter or two says too little by itself.
         bold: isThick(at - 1) || isThick(at + 1) ? isThick(at, THICKER_BESIDE_BOLD) : isThick(at) && text.length > 2,
       })),

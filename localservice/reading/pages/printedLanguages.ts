@@ -1,0 +1,29 @@
+import { franc } from 'franc-min';
+import { wordsOf } from '../../writing/text/words.ts';
+
+/**
+ * Which recognition data reads a language, in each script by its ISO 639-3 code. The first of a script serves to find
+ * out the language. English data also reads the languages that use no more letters.
+ */
+const DATA: Record<string, Record<string, string>> = {
+  Latin: {
+    ...{ eng: 'eng', nld: 'eng', ind: 'eng', zlm: 'eng', tgl: 'eng', swh: 'eng' },
+    ...{ deu: 'deu', fra: 'fra', spa: 'spa', ita: 'ita', por: 'por', pol: 'pol', tur: 'tur', vie: 'vie' },
+  },
+  Cyrillic: { ukr: 'ukr' },
+  Arabic: { arb: 'ara' },
+  Devanagari: { hin: 'hin' },
+  Han: { cmn: 'chi_sim' },
+  Japanese: { jpn: 'jpn', cmn: 'chi_sim' },
+  Korean: { kor: 'kor' },
+};
+
+/** Fewer words can be anything. */
+const FEWEST_WORDS = 25;
+
+export const firstDataFor = (script: string) => Object.values(DATA[script] ?? {})[0];
+
+/** The data that reads a text's language, which was read with `data` so far. Nothing, if there is none for it. */
+export function dataForText(text: string, script: string, data: string) {
+  return wordsOf(text).length < FEWEST_WORDS ? data : DATA[script]?.[franc(text)];
+}
