@@ -19,10 +19,12 @@ export function nameOfFile(filename: string) {
   return isMadeUp ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
 }
 
+const LIST_MARK = /^(?:[-–—*+•◦▪‣·]|\d{1,3}[.)])\s+/u;
+
 /** The heading that a text begins with, or else its first words. */
 export function nameOfText(text: string) {
   const [firstLine = ''] = text.trimStart().slice(0, 1000).split('\n');
-  const [firstSentence = ''] = withoutMarks(firstLine).split(/(?<=\p{L}{4})[.!?](?:\s|$)|。/u);
+  const [firstSentence = ''] = withoutMarks(firstLine.replace(LIST_MARK, '')).split(/(?<=\p{L}{4})[.!?](?:\s|$)|。/u);
   return asName(firstSentence) || undefined;
 }
 

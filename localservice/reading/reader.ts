@@ -7,6 +7,7 @@ import type { Models } from '../model/models.ts';
 import type { HeardPieces } from '../transcription/heardPieces.ts';
 import { materialFrom } from '../transcription/lines.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
+import { joinFiles, type FileText } from './joinFiles.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
 import { teacherOf, UNKNOWN_TOPIC } from './topics/topics.ts';
@@ -67,7 +68,7 @@ export async function readSource(source: Source, setting: Setting) {
 
 /** The readable ones count. */
 async function readFiles(files: SourceFile[], { models, signal }: Setting): Promise<SourceReading> {
-  const read: Pick<SourceReading, 'title' | 'text' | 'transcript'>[] = [];
+  const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
   const recogniser = files.some(isRecording) ? await models.recogniser() : undefined;
 
@@ -82,7 +83,7 @@ async function readFiles(files: SourceFile[], { models, signal }: Setting): Prom
     const note = (gap: string) => gaps.push(`${file.filename}: ${gap}`);
     try {
       const part = await readOne(file);
-      read.push(part);
+      read.push({ ...part, file });
       if (part.gap) note(part.gap);
     } catch (error) {
       signal.throwIfAborted();
@@ -92,8 +93,9 @@ async function readFiles(files: SourceFile[], { models, signal }: Setting): Prom
     }
   }
   if (read.length === 0) throw new Error(gaps.join(' '));
-  const transcript = files.length === 1 ? read[0]?.transcript : undefined;
-  return { title: read[0]?.title, text: read.map((part) => part.text).join('\n\n'), transcript, gaps };
+  const { title, transcript } = read[0] ?? {};
+  if (files.length > 1) return { title, text: joinFiles(read), gaps };
+  return { title, text: read.map((part) => part.text).join(), transcript, gaps };
 }
 
 async function readLink(link: string, { anyAddress, videoSite, language, signal }: Setting): Promise<SourceReading> {

@@ -183,6 +183,15 @@ test('a photo and a scan are read whichever way up they lie', async () => {
   }
 });
 
+test('a photo is read in its own language, or refused where nobody here knows it', async () => {
+  const german = `Die Pflanze nimmt Kohlenstoffdioxid über die Spaltöffnungen ihrer Blätter auf. Für die Photosynthese braucht sie außerdem Wasser, das die Wurzeln aus dem Boden ziehen, und das Licht der Sonne. Dabei entstehen Zucker und Sauerstoff, den Menschen und Tiere zum Atmen benötigen.`;
+  const russian = `Преломление света происходит на границе двух сред. Когда луч переходит из воздуха в воду, его скорость уменьшается, и поэтому он меняет своё направление. Угол преломления при этом меньше угла падения, а отношение их синусов для этих двух сред всегда одно и то же.`;
+  const photo = async (name: string, text: string) => readFile(store(name, (await photoFile(text)).jpeg));
+
+  assert.equal((await photo('blatt.jpg', german)).text, german);
+  await assert.rejects(photo('luch.jpg', russian), /can't read print in Russian/);
+});
+
 test('a file that cannot be read says why', async () => {
   const pdf = pdfFile([[{ text: 'A page', y: 100 }]]);
   const lock = `/ID [(a) (a)] /Encrypt << /Filter /Standard /V 1 /R 2 /P -4 /O (${'o'.repeat(32)}) /U (${'u'.repeat(32)}) >>`;

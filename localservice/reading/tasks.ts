@@ -47,7 +47,7 @@ async function readBytes(kind: Exclude<FileKind, 'audio'>, bytes: Buffer, charse
       import('./pages/layout.ts'),
     ]);
     const blocks = layOut([await recognise(bytes)]);
-    if (blocks.length === 0) throw new Unreadable('No printed English text was recognised in it.');
+    if (blocks.length === 0) throw new Unreadable('No printed text was recognised in it.');
     return { blocks };
   }
   // Office files are often saved under the extension of their older or newer form.

@@ -1,16 +1,26 @@
-// The text recognition engines. None is ever shut down, since its process ends with the task.
+// The text recognition engines. Each starts when its language first comes, and the last ones end with their process.
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import Tesseract from 'tesseract.js';
 
 const { resolve } = createRequire(import.meta.url);
 
+/** Each takes more than 100 MB. A book in two languages also needs the one that finds out a page's language. */
+const MOST_ENGINES = 3;
+
+/** The one that was used last comes last. */
 const started = new Map<string, Promise<Tesseract.Worker>>();
 
-/** The engine for a language, by the name of its data, such as "deu". */
-export function engineFor(language: string) {
+/** The engine for a language, by the name of its data, such as "deu". Ask anew for each page. */
+export async function engineFor(language: string) {
   const engine = started.get(language) ?? startEngine(language);
+  started.delete(language);
   started.set(language, engine);
+  const [[oldest, idle] = []] = started;
+  if (oldest && started.size > MOST_ENGINES) {
+    started.delete(oldest);
+    await (await idle)?.terminate();
+  }
   return engine;
 }
 

@@ -1,4 +1,5 @@
 import { franc } from 'franc-min';
+import { languageNamed } from '../../model/prompting.ts';
 import { wordsOf } from '../../writing/text/words.ts';
 
 /**
@@ -23,7 +24,9 @@ const FEWEST_WORDS = 25;
 
 export const firstDataFor = (script: string) => Object.values(DATA[script] ?? {})[0];
 
-/** The data that reads a text's language, which was read with `data` so far. Nothing, if there is none for it. */
-export function dataForText(text: string, script: string, data: string) {
-  return wordsOf(text).length < FEWEST_WORDS ? data : DATA[script]?.[franc(text)];
+/** What reads a text's own language, which was read with `data` so far. Without any, `language` tells its name. */
+export function dataForText(text: string, script: string, data: string): { data?: string; language?: string } {
+  const language = wordsOf(text).length < FEWEST_WORDS ? 'und' : franc(text);
+  if (language === 'und') return { data };
+  return { data: DATA[script]?.[language], language: languageNamed(language) };
 }

@@ -69,19 +69,22 @@ function linesOf({ blocks }: Tesseract.Page) {
   return (blocks ?? []).flatMap((block) => block.paragraphs.flatMap((each) => each.lines));
 }
 
+const unreadable = (what: string) =>
+  new Unreadable(`This service can't read print ${what}. Give it the text itself, as a document or pasted.`);
+
 /** Where a page has too few letters to tell how it lies, the turn that reads best is taken. */
 async function readUpright(picture: Buffer) {
   const found = await scriptOf(picture);
   const script = found?.script ?? 'Latin';
   let data = lastData.get(script) ?? firstDataFor(script);
-  if (!data) throw new Unreadable(`This service can't read ${script} print.`);
+  if (!data) throw unreadable(`in ${script} script`);
 
   let best = await readTurned(picture, data, found ? [found.turn] : TURNS);
   for (let tries = 0; tries < MOST_LANGUAGES; tries++) {
     const own = dataForText(best.lines.map(wordsIn).join('\n'), script, data);
-    if (!own) throw new Unreadable("This service can't read print in that language.");
-    if (own === data) break;
-    data = own;
+    if (!own.data) throw unreadable(`in ${own.language}`);
+    if (own.data === data) break;
+    data = own.data;
     best = await readTurned(picture, data, [best.turn]);
   }
   if (best.lines.length > 0) lastData.set(script, data);
