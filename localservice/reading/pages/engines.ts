@@ -44,11 +44,18 @@ const optionsFor = (data: string) => ({
 
 let detector: Promise<Tesseract.Worker> | undefined;
 
+/** Below it the detector guesses. Korean it hardly ever knows. */
+const SURE = 1.5;
+
 /** The script of a page, and how far it must be turned to stand upright. Nothing, where there are too few letters. */
 export async function scriptOf(picture: Buffer) {
   const options = { ...optionsFor('osd'), legacyCore: true, legacyLang: true };
   const worker = await (detector ??= Tesseract.createWorker('osd', Tesseract.OEM.TESSERACT_ONLY, options));
   const { data } = await worker.detect(picture).catch(() => ({ data: undefined }));
   if (!data?.script) return undefined;
-  return { script: data.script, turn: data.orientation_degrees ?? 0 };
+  return {
+    script: data.script,
+    turn: data.orientation_degrees ?? 0,
+    isSure: (data.script_confidence ?? 0) >= SURE,
+  };
 }

@@ -14,13 +14,16 @@ const DATA: Record<string, Record<string, string>> = {
   Cyrillic: { ukr: 'ukr' },
   Arabic: { arb: 'ara' },
   Devanagari: { hin: 'hin' },
-  Han: { cmn: 'chi_sim' },
+  Han: { cmn: 'chi_sim', jpn: 'jpn' },
   Japanese: { jpn: 'jpn', cmn: 'chi_sim' },
   Korean: { kor: 'kor' },
 };
 
 /** Fewer words can be anything. */
 const FEWEST_WORDS = 25;
+
+/** What a page may be in whose script is in doubt. */
+export const USUAL_SCRIPTS = ['Latin', 'Korean', 'Han'];
 
 export const firstDataFor = (script: string) => Object.values(DATA[script] ?? {})[0];
 

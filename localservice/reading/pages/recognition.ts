@@ -4,17 +4,19 @@ import Tesseract from 'tesseract.js';
 import { isUnspaced } from '../../writing/text/words.ts';
 import { Unreadable } from '../blocks.ts';
 import { engineFor, scriptOf } from './engines.ts';
+import { evenlyLit } from './lighting.ts';
 import type { Line, Page } from './lines.ts';
-import { dataForText, firstDataFor } from './printedLanguages.ts';
+import { dataForText, firstDataFor, USUAL_SCRIPTS } from './printedLanguages.ts';
 
 /** The longer side, in pixels. Smaller pictures are enlarged, since small letters are read badly. */
 const SIDE = { least: 1600, most: 2800 };
 const TURNS = [0, 270, 90, 180];
 const MOST_LANGUAGES = 2;
-const CONFIDENCE = { upright: 60, line: 55 };
+const CONFIDENCE = { good: 60, line: 55 };
 /** From these factors of the page's usual measures on, a line is a heading and a word is bold. */
 const TALLER = 1.22;
 const THICKER = 1.22;
+const LONGEST_HEADING = 75;
 /** Less will do beside a bold word, or a term of two words would be cut in half. */
 const THICKER_BESIDE_BOLD = 1.15;
 
@@ -39,12 +41,19 @@ export async function recognise(picture: Uint8Array, { raw, size = 10 }: Setting
   const grey = await source
     .flatten({ background: 'white' })
     .resize(side, side, { fit: 'inside' })
-    .greyscale()
+    .toColourspace('b-w')
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  const { width: columns, height: rows } = grey.info;
+  const page = await sharp(await evenlyLit({ data: grey.data, width: columns, height: rows }), {
+    raw: { width: columns, height: rows, channels: 1 },
+  })
+    .withMetadata({ density: 300 })
     .png({ compressionLevel: 1 })
     .toBuffer();
 
-  const { lines, binary } = await readUpright(grey);
-  if (lines.length === 0 || !binary) return [];
+  const { lines, binary } = (await readUpright(page)) ?? {};
+  if (!lines || !binary) return [];
   const ink = await sharp(Buffer.from(binary.slice(binary.indexOf(',') + 1), 'base64'))
     .greyscale()
     .raw()
@@ -72,45 +81,61 @@ function linesOf({ blocks }: Tesseract.Page) {
 const unreadable = (what: string) =>
   new Unreadable(`This service can't read print ${what}. Give it the text itself, as a document or pasted.`);
 
-/** Where a page has too few letters to tell how it lies, the turn that reads best is taken. */
-async function readUpright(picture: Buffer) {
+type Try = { script: string; turn: number };
+type Reading = Try & { data: string; lines: Tesseract.Line[]; binary: string | null; score: number; isGood: boolean };
+
+/** Where the page doesn't tell its script or how it lies, whatever reads best is taken. */
+async function triesFor(picture: Buffer): Promise<Try[]> {
   const found = await scriptOf(picture);
-  const script = found?.script ?? 'Latin';
-  let data = lastData.get(script) ?? firstDataFor(script);
-  if (!data) throw unreadable(`in ${script} script`);
+  if (found?.isSure) return [found];
+  const scripts = new Set([found?.script ?? 'Latin', ...USUAL_SCRIPTS].filter(firstDataFor));
+  const turned = TURNS.slice(1).map((turn) => ({ script: 'Latin', turn }));
+  return [...Array.from(scripts, (script) => ({ script, turn: 0 })), ...turned];
+}
 
-  let best = await readTurned(picture, data, found ? [found.turn] : TURNS);
+async function readUpright(picture: Buffer) {
+  let best: Reading | undefined;
+  for (const { script, turn } of await triesFor(picture)) {
+    const data = lastData.get(script) ?? firstDataFor(script);
+    if (!data) throw unreadable(`in ${script} script`);
+    const reading = await read(picture, { script, turn }, data);
+    if (!best || reading.score > best.score) best = reading;
+    if (reading.isGood) break;
+  }
+  if (!best || best.lines.length === 0) return undefined;
+
   for (let tries = 0; tries < MOST_LANGUAGES; tries++) {
-    const own = dataForText(best.lines.map(wordsIn).join('\n'), script, data);
+    const own = dataForText(best.lines.map(wordsIn).join('\n'), best.script, best.data);
     if (!own.data) throw unreadable(`in ${own.language}`);
-    if (own.data === data) break;
-    data = own.data;
-    best = await readTurned(picture, data, [best.turn]);
+    if (own.data === best.data) break;
+    best = await read(picture, best, own.data);
   }
-  if (best.lines.length > 0) lastData.set(script, data);
+  lastData.set(best.script, best.data);
   return best;
 }
 
-async function readTurned(picture: Buffer, data: string, turns: number[]) {
+async function read(picture: Buffer, { script, turn }: Try, data: string): Promise<Reading> {
   const worker = await engineFor(data);
-  let best = { lines: [] as Tesseract.Line[], binary: null as string | null, score: 0, turn: 0 };
-  for (const turn of turns) {
-    const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
-    const { data: page } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
-    const lines = linesOf(page).filter(isLegible);
-    const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
-    if (score > best.score) best = { lines, binary: page.imageBinary, score, turn };
-    if (score > 0 && score >= page.text.length * CONFIDENCE.upright) break;
-  }
-  return best;
+  const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
+  const { data: page } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
+  const lines = linesOf(page).filter(isLegible);
+  const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
+  const isGood = score > 0 && score >= page.text.length * CONFIDENCE.good;
+  return { script, turn, data, lines, binary: page.imageBinary, score, isGood };
 }
 
-/** Some scripts put no blanks between words, though the engine does. */
-const gapBefore = (text: string, before: string | undefined) =>
-  before === undefined || isUnspaced(text.charAt(0)) || isUnspaced(before.slice(-1)) ? '' : ' ';
+/** A line's words with the blanks before them. The engine also puts some where a script has none. */
+function spacedWords({ text, words }: Tesseract.Line) {
+  let end = 0;
+  return words.map((word) => {
+    const start = Math.max(text.indexOf(word.text, end), end);
+    const isApart = start > end && !isUnspaced(word.text.charAt(0)) && !isUnspaced(text.charAt(end - 1));
+    end = start + word.text.length;
+    return isApart ? ` ${word.text}` : word.text;
+  });
+}
 
-const wordsIn = ({ words }: Tesseract.Line) =>
-  words.map(({ text }, at) => gapBefore(text, words[at - 1]?.text) + text).join('');
+const wordsIn = (line: Tesseract.Line) => spacedWords(line).join('');
 
 /** The engine also finds letters in drawings, and can read a page on its side but not lay it out. */
 function isLegible(line: Tesseract.Line) {
@@ -134,12 +159,18 @@ function measure(lines: Tesseract.Line[], ink: Ink, size: number): Line[] {
     // Light and focus change across a photo, so a word is held against its neighbourhood.
     const usualStroke = median(strokes.slice(Math.max(0, index - 3), index + 4).flat());
     const isThick = (at: number, factor = THICKER) => (strokes[index]?.[at] ?? 0) > usualStroke * factor;
-    const isHeading = heightOf(line) > usualHeight * TALLER && line.words.length <= 10;
+    const words = spacedWords(line);
+    const isHeading = heightOf(line) > usualHeight * TALLER && words.join('').length <= LONGEST_HEADING;
     return {
-      runs: line.words.map(({ text }, at) => ({
-        text: gapBefore(text, line.words[at - 1]?.text) + text,
-        // A word of a letter or two says too little by itself.
-        bold: isThick(at - 1) || isThick(at + 1) ? isThick(at, THICKER_BESIDE_BOLD) : isThick(at) && text.length > 2,
+      runs: words.map((text, at) => ({
+        text,
+        bold:
+          // Dense characters look bold among simple ones.
+          !isUnspaced(line.text) &&
+          // A word of a letter or two says too little by itself.
+          (isThick(at - 1) || isThick(at + 1)
+            ? isThick(at, THICKER_BESIDE_BOLD)
+            : isThick(at) && text.trim().length > 2),
       })),
       left: line.bbox.x0 * scale,
       right: line.bbox.x1 * scale,
