@@ -24,7 +24,8 @@ const placeAfter = (term: Term, terms: Term[]) =>
 export function isContradicted(model: Term[], given: Term[], compare: Compare): boolean {
   /** "To the heart" says nothing against "from the body". */
   function havePlacesApart(typed: Term, word: Term) {
-    if (typed.part !== 'preposition' || word.part !== 'preposition') return false;
+    const prepositions = [typed, word].filter(({ part }) => part === 'preposition').length;
+    if (prepositions < 2) return prepositions === 1;
     const [place, other] = [placeAfter(typed, given), placeAfter(word, model)];
     return !place || !other || !isKin(compare(place, other));
   }
@@ -42,7 +43,6 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
       return sum + Number(isBeside) - Number(isElsewhere);
     }, 0);
   }
-  const closest = (typed: Term, words: Term[]) => Math.max(-Infinity, ...words.map((word) => bond(typed, word)));
 
   /** 1 where both say the same, -1 where one denies what the other says. */
   function verdict(typed: Term, word: Term) {
@@ -58,13 +58,17 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
 
   return given.some((typed) => {
     const opposed = typed.isEcho ? [] : model.filter((word) => !word.isEcho && verdict(typed, word) < 0);
-    if (opposed.length === 0) return false;
     const agreed = model.filter((word) => verdict(typed, word) > 0);
-    const bondOfOpposed = closest(typed, opposed);
-    if (bondOfOpposed === -Infinity) return false;
-    if (closest(typed, agreed) >= bondOfOpposed) return false;
-    if (bondOfOpposed > 0) return true;
-    const isSaidElsewhere = given.some((other) => opposed.some((word) => verdict(other, word) > 0));
-    return inClauseOf(typed, given).length === 0 && !isSaidElsewhere;
+    return opposed.some((word) => {
+      const bondOfBoth = bond(typed, word);
+      // "The last points to the first" says of the last what the model says of it.
+      const others = given.filter((other) => other !== typed && verdict(other, word) > 0);
+      const bondOfOthers = Math.max(
+        ...agreed.map((other) => bond(typed, other)),
+        ...others.map((other) => bond(other, word)),
+      );
+      if (bondOfBoth === -Infinity || bondOfOthers >= bondOfBoth) return false;
+      return bondOfBoth > 0 || (inClauseOf(typed, given).length === 0 && others.length === 0);
+    });
   });
 }

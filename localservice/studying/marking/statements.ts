@@ -46,6 +46,7 @@ function namesIn(words: Word[], at: number): Word[] {
   });
 }
 
+const isNegation = ({ text }: Word) => NEGATIONS.has(fold(text)) || text.endsWith("n't");
 const PRONOUN = /^(?:it|its|they|their|he|his|she|her|we|you|this|these)$/;
 const isVerb = ({ part }: Word) => part === 'verb';
 
@@ -72,8 +73,10 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
     if (CLOSING_NEGATIONS.has(word.text)) {
       const meant = terms.filter(({ isSmall }) => !isSmall);
       meant.forEach((term) => (term.stance = term === meant.at(-1) ? 'denied' : 'unclear'));
-    } else if (NEGATIONS.has(fold(word.text)) || word.text.endsWith("n't")) {
-      if (stance === 'said') stance = 'denied';
+    } else if (isNegation(word)) {
+      // Who can't live without water needs it.
+      if (stance !== 'said') terms.forEach((term) => term.stance === 'denied' && (term.stance = 'unclear'));
+      stance = stance === 'said' ? 'denied' : 'unclear';
     } else if (word.text === 'less' && words[index + 1]?.part === 'adj') {
       stance = 'denied';
     } else {
@@ -82,9 +85,10 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
       if (stance === 'denied' && (named.length > 0 || !word.isSmall)) stance = 'unclear';
     }
   }
-  // A negation that nothing follows denies what stands before it: "They need none."
+  // A negation that nothing follows denies what stands before it: "They need none." After "viruses don't" that is open.
   const last = terms.findLast(({ isSmall }) => !isSmall);
-  if (stance === 'denied' && last) last.stance = OPPOSITE_STANCE[last.stance];
+  const isShortened = language === ENGLISH && /^not$|n'?t$/.test(words.findLast(isNegation)?.text ?? '');
+  if (stance === 'denied' && last) last.stance = isShortened ? 'unclear' : OPPOSITE_STANCE[last.stance];
   return terms;
 }
 

@@ -32,6 +32,7 @@ const PARTS: [tag: string, part: Word['part']][] = [
   ['Preposition', 'preposition'],
   ['Auxiliary', undefined],
   ['Copula', undefined],
+  ['Ordinal', 'adj'],
   ['Verb', 'verb'],
   ['Noun', 'noun'],
   ['Adjective', 'adj'],
