@@ -40,7 +40,9 @@ export function createKinship(language: Language): Compare {
     if (narrow.opposites.has(word.root) || other.opposites.has(typed.root)) return 'opposite';
     const [mine, theirs] = [entryOf(typed, true), entryOf(word, true)];
     if (!mine.alike.isDisjointFrom(theirs.alike)) return 'alike';
-    return mine.related.has(word.root) || theirs.related.has(typed.root) ? 'related' : undefined;
+    // The root of "people" is "person".
+    const isNamedIn = ({ related }: Entry, { root, text }: Word) => related.has(root) || related.has(text);
+    return isNamedIn(mine, word) || isNamedIn(theirs, typed) ? 'related' : undefined;
   }
 
   return (typed, word) => {

@@ -9,9 +9,9 @@ const STEMS: Record<string, string> = {
     maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
     inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
     convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
-  german: `steig wachs gewachs zunehm zunimm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm klein niedrig gering wenig kürz;
+  german: `steig wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
     schnell / langsam; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
-    anzieh / abstoß; aufnehm aufgenomm / abgeb abgegeb; einfuhr import kauf / ausfuhr export verkauf; inland / ausland; immer / nie;
+    anzieh / abstoß; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb; einfuhr import kauf / ausfuhr export verkauf; inland / ausland; immer / nie;
     abhäng / unabhäng selbständig; stark stärk / schwach schwäch; reich / arm; leicht / schwer; anfang beginn / ende; links / rechts;
     innen / außen; positiv / negativ; gewinn gewann / verlier verlor; erlaub / verbot verbiet`,
   french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid / lent; même égal identique / différent contraire;

@@ -14,8 +14,14 @@ function weightOf({ text, root }: Term, language: Language) {
 
 type Texts = { asked: Term[]; model: Term[]; given: Term[] };
 
-/** How much of what the model answer adds to the question is in the answer, too. */
-export function supportOf({ asked, model, given }: Texts, compare: Compare, language: Language) {
+/** As much as a word that explains a rare one of the model answer, and a tenth of all that is wanted. */
+const ENOUGH = 0.25;
+const ENOUGH_OF_ALL = 0.1;
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** Whether the answer holds some of what the model answer adds to the question. */
+export function isSupported({ asked, model, given }: Texts, compare: Compare, language: Language) {
   const agree = (a: Term, b: Term) => (a.stance === 'said') === (b.stance === 'said');
   const isNew = (term: Term) => !asked.some((other) => compare(term, other) === 'same' && agree(term, other));
   const worthOf = (term: Term, wanted: Term[]) =>
@@ -23,10 +29,13 @@ export function supportOf({ asked, model, given }: Texts, compare: Compare, lang
 
   const wanted = model.filter((term) => !term.isSmall && isNew(term));
   const said = given.filter((term) => !term.isSmall && isNew(term));
-  if (wanted.length > 0) return said.reduce((sum, term) => sum + weightOf(term, language) * worthOf(term, wanted), 0);
+  if (wanted.length > 0) {
+    const held = sum(said.map((term) => weightOf(term, language) * worthOf(term, wanted)));
+    return held >= Math.max(ENOUGH, ENOUGH_OF_ALL * sum(wanted.map((term) => weightOf(term, language))));
+  }
 
   // "One kind of memory" has only small words to tell, or the question held its answer. Most of it must be there.
   const rest = model.some(isNew) ? model.filter(isNew) : model.filter(({ isSmall }) => !isSmall);
   const held = rest.filter((word) => given.some((term) => compare(term, word) === 'same' && agree(term, word)));
-  return held.length * 2 > rest.length ? 1 : 0;
+  return held.length * 2 > rest.length;
 }

@@ -93,6 +93,8 @@ export function lookUp(word: string, parts: readonly PartOfSpeech[] = PARTS_OF_S
       const { words, links, explanation } = senseAt(part, offset);
       const place = words.indexOf(word) + 1;
       add('alike', words);
+      // What is told of a person or a place doesn't stand for it.
+      if (links.some(({ kind }) => kind === '@i')) continue;
       add('related', explanation.toLowerCase().match(/[a-z]{3,}/g) ?? []);
       for (const link of links) {
         const isOwn = link.from === 0 || link.from === place;

@@ -1,6 +1,7 @@
 import nlp from 'compromise/two';
 import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import { baseForm, contentOf, fold, wordSet, wordsOf } from '../../writing/text/words.ts';
+import { withWholeVerbs } from './separableVerbs.ts';
 import type { PartOfSpeech } from './wordnet.ts';
 
 /** `root` is its form in a dictionary. A small word has a place in a sentence, but no meaning that could be marked. */
@@ -73,7 +74,8 @@ function englishWords(clause: string): Word[] {
 
 export function wordsIn(clause: string, language: Language): Word[] {
   if (language === ENGLISH) return englishWords(clause);
-  return wordsOf(clause).map((word) => {
+  const words = wordsOf(clause);
+  return (language.code === 'de' ? withWholeVerbs(words, language.smallWords) : words).map((word) => {
     const [root] = contentOf([word], language.smallWords);
     return { text: fold(word), root: root ?? fold(word), isSmall: root === undefined };
   });

@@ -8,7 +8,7 @@ import { createKinship } from './kinship.ts';
 import { sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { turnsRound } from './relations.ts';
 import { termsOf } from './statements.ts';
-import { supportOf } from './support.ts';
+import { isSupported } from './support.ts';
 import type { Verdict } from './verdict.ts';
 
 const REPLY =
@@ -32,8 +32,6 @@ function takesBothSides(question: string, modelAnswer: string, typed: string) {
   return wrong.length === 1 && wrong.some(isIn(typed));
 }
 
-/** As much as half a rare word. */
-const ENOUGH = 0.5;
 /** A figure tells more than a word. */
 const FIGURE_WEIGHT = 2;
 
@@ -68,5 +66,5 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
   const texts = { asked: asked.terms, model: model.terms, given: given.terms };
-  return supportOf(texts, compare, language) >= ENOUGH ? 'probably right' : 'unknown';
+  return isSupported(texts, compare, language) ? 'probably right' : 'unknown';
 }
