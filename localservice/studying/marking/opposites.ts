@@ -8,6 +8,7 @@ const STEMS: Record<string, string> = {
     attract / repel; expand / contract; open / close; win / lose; left / right; north / south; east / west; positive / negative;
     maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
     inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
+    one single sole / many several multiple; itself / another; breathe_in inhale / breathe_out exhale;
     convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
   german: `steig wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
     schnell / langsam; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
