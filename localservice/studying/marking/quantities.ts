@@ -1,28 +1,38 @@
 import { unitNamed } from '../../solving/quantities/units.ts';
 
-/** A number with its unit, if that is a known one. `size` is the unit's among those of its kind. */
-export type Quantity = { value: number; decimals: number; unit?: { kind: string; size: number } };
+/** `size` and `zero` are in the first unit of the kind. */
+type Unit = { kind: string; size: number; zero?: number };
+
+/** A number with its unit, if that is a known one. `digits` are those that count, without the zeros of "3000". */
+export type Quantity = { value: number; digits: number; unit?: Unit };
 
 const isClose = (a: number, b: number) => Math.abs(a - b) <= 1e-9 * Math.max(Math.abs(a), Math.abs(b));
 
-/** A missing unit may be any. A measure may be rounded, down to two decimals or one: "9.8 m/s²" for "9.81 m/s²". */
+/** A measure may be rounded a little: "9.8 m/s²" for "9.81 m/s²", or "300,000 km/s" for the speed of light. */
+const isRounded = (rough: number, digits: number, exact: number) =>
+  Math.abs(rough - exact) <= Math.abs(exact) / 100 && isClose(Number(exact.toPrecision(digits)), rough);
+
+function valueIn(unit: Unit | undefined, { value, unit: own }: Quantity) {
+  return unit && own ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size : value;
+}
+
+/** A missing unit may be any. */
 export function sameQuantity(a: Quantity, b: Quantity) {
-  if (!a.unit || !b.unit) return isClose(a.value, b.value);
-  if (a.unit.kind !== b.unit.kind) return false;
-  const [one, other] = [a.value * a.unit.size, b.value * b.unit.size];
-  const rounded = [a, b].sort((first, second) => first.decimals - second.decimals);
-  const [rough, exact] = rounded as [Quantity, Quantity];
-  const isRounded = rough.decimals > 0 && Number(exact.value.toFixed(rough.decimals)) === rough.value;
-  return isClose(one, other) || (a.unit.size === b.unit.size && isRounded);
+  if (!a.unit && !b.unit) return isClose(a.value, b.value);
+  if (a.unit && b.unit && a.unit.kind !== b.unit.kind) return false;
+  const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
+  const value = valueIn(rough.unit, exact);
+  return isClose(rough.value, value) || isRounded(rough.value, rough.digits, value);
 }
 
 /** Those that the solver doesn't convert. */
-const OTHER_UNITS = new Map(
-  ['percent %', 'celsius c', 'fahrenheit f', 'kelvin k', 'hertz hz'].flatMap((names) => {
-    const [kind = '', sign = ''] = names.split(' ');
-    return [kind, sign].map((name) => [name, { kind, size: 1 }] as const);
-  }),
-);
+const OTHER_UNITS = new Map<string, Unit>([
+  ...['percent', '%'].map((name) => [name, { kind: 'percent', size: 1 }] as const),
+  ...['hertz', 'hz'].map((name) => [name, { kind: 'frequency', size: 1 }] as const),
+  ...['kelvin', 'k'].map((name) => [name, { kind: 'temperature', size: 1 }] as const),
+  ...['celsius', 'c'].map((name) => [name, { kind: 'temperature', size: 1, zero: 273.15 }] as const),
+  ...['fahrenheit', 'f'].map((name) => [name, { kind: 'temperature', size: 5 / 9, zero: 459.67 * (5 / 9) }] as const),
+]);
 /** "In 1945 in Berlin" measures no inches. */
 const NO_UNITS = /^(?:in|a)$/;
 const NUMBER_WORDS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
@@ -35,10 +45,27 @@ const MULTIPLES: [RegExp, number][] = [
 // Figures inside a word, such as in "CO2", are part of that.
 const NUMBER =
   /(?<![\p{L}\p{N}.,])([-−]?)(\d{1,3}(?:[., \u00A0\u202F]\d{3})+(?!\d)|\d+)(?:[.,](\d+))?(?!\p{N}|(?:st|nd|rd|th)\b)/u;
+const POWER_OF_TEN = /(?:(?:\s*[×x·*]\s*10\^|e(?=[-−+\d]))([-−+]?\d+))?/u;
 const MULTIPLE =
   /(?:\s*(thousand|tausend|mil|mille|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
 const UNIT = /\s*(?:degrees? |°\s*(?=[CFK]\b))?(%|[\p{L}Ω°]+\^?[²³23]?(?:(?:\/| per )\p{L}+\^?[²³23]?)?(?!\p{N}))?/u;
-const QUANTITY = new RegExp(NUMBER.source + MULTIPLE.source + UNIT.source, 'giu');
+const QUANTITY = new RegExp(NUMBER.source + POWER_OF_TEN.source + MULTIPLE.source + UNIT.source, 'giu');
+
+const SIGNS: [RegExp, string][] = [
+  [/\\(?:text|mathrm|operatorname)\s*\{([^{}]*)\}/g, '$1'],
+  [/\\(?:times|cdot)(?![a-z])/g, '×'],
+  [/\^\{?\\circ\}?|\\degree(?![a-z])/g, '°'],
+  [/\\[,;:! ]|~|\$/g, ' '],
+  [/\^[({](-?\d+)[)}]/g, '^$1'],
+];
+const SMALL_FIGURES = /(?<=10)[⁻⁰¹²³⁴-⁹]+/g;
+
+/** "10⁻⁷" and "$10^{-7}$" become "10^-7", and "\text{kg}" becomes "kg". */
+const withPlainSigns = (text: string) =>
+  SIGNS.reduce((result, [pattern, sign]) => result.replace(pattern, sign), text).replace(
+    SMALL_FIGURES,
+    (power) => `^${power.normalize('NFKC').replace('−', '-')}`,
+  );
 
 const withFigures = (text: string) =>
   text.replace(new RegExp(`\\b(?:${NUMBER_WORDS.join('|')})\\b`, 'gi'), (word) =>
@@ -47,7 +74,7 @@ const withFigures = (text: string) =>
 
 const KM_PER_HOUR = { kind: 'length/time', size: 1e6 / 3600 };
 
-function unitOf(name: string): Quantity['unit'] {
+function unitOf(name: string): Unit | undefined {
   if (NO_UNITS.test(name)) return undefined;
   const [unit = '', divisor] = name.split(/\/| per /);
   const [top, bottom] = divisor ? [unitOf(unit), unitOf(divisor)] : [];
@@ -60,15 +87,24 @@ function unitOf(name: string): Quantity['unit'] {
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
 export function takeQuantities(text: string): { quantities: Quantity[]; rest: string } {
   const quantities: Quantity[] = [];
-  const rest = withFigures(text).replace(
+  const rest = withFigures(withPlainSigns(text)).replace(
     QUANTITY,
-    (_all, ...[sign = '', whole = '', decimals = '', multiple = '', name = '']: (string | undefined)[]) => {
+    (_all, ...[sign = '', whole = '', decimals = '', power = '0', multiple = '', name = '']: (string | undefined)[]) => {
       const factor = MULTIPLES.find(([name]) => name.test(multiple))?.[1] ?? 1;
-      const value = Number(`${sign && '-'}${whole.replace(/\D/g, '')}.${decimals}`) * factor;
+      const figures = `${whole.replace(/\D/g, '')}.${decimals}`;
+      const value = Number(`${sign && '-'}${figures}e${power.replace('−', '-')}`) * factor;
+      const counting = (decimals ? figures : figures.replace(/0*\.$/, '')).replace(/^[0.]+|\./g, '');
       const unit = unitOf(name);
-      quantities.push({ value, decimals: decimals.length, unit });
+      quantities.push({ value, digits: counting.length || 1, unit });
       return unit ? ' ' : ` ${name}`;
     },
   );
   return { quantities, rest };
+}
+
+/** The quantity that a text is, if it is nothing else. */
+export function measureIn(text: string): Quantity | undefined {
+  const { quantities, rest } = takeQuantities(text);
+  const [measure, another] = quantities;
+  return measure?.unit && !another && !/[^\s.]/.test(rest) ? measure : undefined;
 }

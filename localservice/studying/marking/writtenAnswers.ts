@@ -5,7 +5,7 @@ import type { FieldsOf } from '../itemKinds.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { createKinship } from './kinship.ts';
-import { sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { turnsRound } from './relations.ts';
 import { termsOf } from './statements.ts';
 import { isSupported } from './support.ts';
@@ -32,14 +32,26 @@ function takesBothSides(question: string, modelAnswer: string, typed: string) {
   return wrong.length === 1 && wrong.some(isIn(typed));
 }
 
+/** The same quantity in any unit, but not just as the question has it: "2.5 kg" are no number of grams. */
+function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict | undefined {
+  const wanted = measureIn(modelAnswer);
+  const given = takeQuantities(typed).quantities;
+  if (!wanted || given.length === 0) return undefined;
+  const asked = takeQuantities(question).quantities;
+  const isAsked = ({ value, unit }: Quantity) =>
+    asked.some((other) => other.value === value && other.unit?.size === unit?.size && unit?.size !== wanted.unit?.size);
+  return given.some((quantity) => sameQuantity(quantity, wanted) && !isAsked(quantity)) ? 'right' : 'wrong';
+}
+
 /** A figure tells more than a word. */
 const FIGURE_WEIGHT = 2;
 
 /** Rules can't weigh meaning. So whatever holds something of the model answer and denies none of it is probably right. */
 export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict {
   const said = bareText(typed);
-  const byFormula = typed.trim() && judgeFormula({ question, modelAnswer }, typed);
-  if (byFormula) return byFormula;
+  const fields = { question, modelAnswer };
+  const byValue = typed.trim() && (judgeMeasure(fields, typed) ?? judgeFormula(fields, typed));
+  if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
 
