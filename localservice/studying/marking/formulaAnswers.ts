@@ -1,10 +1,18 @@
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameFormula } from './formulas.ts';
 import { formulasIn } from './formulasIn.ts';
+import { NUMBER_WORDS } from './quantities.ts';
 import type { Verdict } from './verdict.ts';
 
 /** How formulas are said, in a few languages. */
 const SPOKEN: [RegExp, string][] = [
+  ...['zero', 'one', ...NUMBER_WORDS].map((word, figure): [RegExp, string] => [
+    new RegExp(`\\b${word}\\b`, 'gi'),
+    String(figure),
+  ]),
+  [/\bcosine (?:of )?/gi, 'cos '],
+  [/\bsine (?:of )?/gi, 'sin '],
+  [/\btangent (?:of )?/gi, 'tan '],
   [/\b(?:the|a|an|its|der|die|das|la|le|el)\b|[.!]$/gi, ''],
   [/\b(?:is equal to|equals|is|ist gleich|ist|est|es)\b/gi, '='],
   [/\b(?:times|multiplied by|mal|fois|multiplié par|por)\b/gi, '*'],
@@ -18,7 +26,12 @@ const SPOKEN: [RegExp, string][] = [
 const inSigns = (text: string) => SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text).trim();
 
 const CONNECTING = /^[\s,;$.]*(?:(?:and|or|und|oder|y|o|et|ou)\b)?[\s,;$.]*$/i;
-const bare = (formula: string) => formula.replace(/[\s$*·]/g, '').toLowerCase();
+const bare = (formula: string) =>
+  formula
+    .normalize('NFKC')
+    .replace(/[\s$*·^]/g, '')
+    .replace(/[−–]/g, '-')
+    .toLowerCase();
 
 /** Several formulas make one answer where only "or" and the like stand between them. */
 function answersIn(text: string): string[] {

@@ -4,6 +4,7 @@ import { attempt, Declined } from '../../solving/declined.ts';
 import { lettersOf, nodesOf, substitute, type Expression } from '../../solving/notation/expression.ts';
 import { parse } from '../../solving/notation/parse.ts';
 import { withLettersForNames } from './formulaNames.ts';
+import { POINT } from './formulasIn.ts';
 
 /** "A = b = c" has three sides, and "x + 1" has one. */
 type Formula = { sides: Expression[]; sign: string };
@@ -26,8 +27,13 @@ const SPELLINGS: [RegExp, string][] = [
   [/(\d(?:\.\d+)?)[eE]([-+]?\d+)(?!\d)/g, '$1*10^{$2}'],
 ];
 
+const PERCENT = /(\d+)(?:[.,](\d+))?\s*\\?%/g;
+
 const respelt = (text: string) =>
-  SPELLINGS.reduce((result, [pattern, sign]) => result.replace(pattern, sign), text).trim();
+  SPELLINGS.reduce((result, [pattern, sign]) => result.replace(pattern, sign), text)
+    .replace(PERCENT, (_, whole: string, decimals = '') => String(Number(`${whole}.${decimals}e-2`)))
+    .trim()
+    .replace(POINT, 'x = $1 ; y = $2');
 
 /** "1,250" is more than a thousand to some, and little more than one to others. */
 const decimalReadings = (text: string) => [text.replace(/(\d),(?=\d)/g, '$1.'), text];
@@ -142,13 +148,14 @@ function sameInequality(model: Formula, given: Formula) {
   return isPlain && points.every((point) => holds(model, point) === holds(given, point));
 }
 
-function same(model: Formula, given: Formula): boolean {
+/** `letters` are those of all that the model says. */
+function same(model: Formula, given: Formula, letters: string[]): boolean {
   if (model.sign !== '=' || given.sign !== '=') {
     return model.sign !== '=' && given.sign !== '=' && sameInequality(model, given);
   }
   const [result, other] = [resultOf(model), resultOf(given)];
   // "S = πr²" for "A = πr²": another name for the same thing, unless the model calls something else so.
-  const isSameResult = !result || !other || result === other || !lettersIn(model).includes(other);
+  const isSameResult = !result || !other || result === other || !letters.includes(other);
   const isBare = model.sides.length === 1 || given.sides.length === 1;
   const areNamed = (model.sides.length === 1 || result) && (given.sides.length === 1 || other || isTrue(given));
   if ((isBare || (result && other)) && areNamed && isSameResult && sameValue(lastOf(model), lastOf(given))) return true;
@@ -158,17 +165,25 @@ function same(model: Formula, given: Formula): boolean {
 /** "sin 30° = 1/2" */
 const isTrue = ({ sides }: Formula) => sides.every((side) => sameValue(side, sides[0]!));
 
+/** What people call by several letters: a distance and a voltage. */
+const OTHER_LETTERS: Record<string, string> = { s: 'd', d: 's', U: 'V', V: 'U' };
+
 /** On a phone, "V = IR" is easily typed "v = ir". */
 function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
-  const [known, used] = [model, given].map((formulas) => lettersOf(...formulas.flatMap(({ sides }) => sides)));
+  const [known = [], used = []] = [model, given].map((formulas) => lettersOf(...formulas.flatMap(({ sides }) => sides)));
   const turned = (letter: string) => (letter === letter.toLowerCase() ? letter.toUpperCase() : letter.toLowerCase());
-  const changes = used!.filter((letter) => !known!.includes(letter) && known!.includes(turned(letter)));
-  const values = Object.fromEntries(
-    changes
-      .filter((letter) => !used!.includes(turned(letter)))
-      .map((letter) => [letter, { kind: 'letter', name: turned(letter) } as const]),
-  );
-  return given.map(({ sides, sign }) => ({ sides: sides.map((side) => substitute(side, values)), sign }));
+  const values = used
+    .filter((letter) => !known.includes(letter))
+    .flatMap((letter) => {
+      const name = [turned(letter), OTHER_LETTERS[letter]].find(
+        (other) => other && known.includes(other) && !used.includes(other),
+      );
+      return name ? [[letter, { kind: 'letter', name }] as const] : [];
+    });
+  return given.map(({ sides, sign }) => ({
+    sides: sides.map((side) => substitute(side, Object.fromEntries(values))),
+    sign,
+  }));
 }
 
 const MAX_NODES = 200;
@@ -187,9 +202,10 @@ export function sameFormula(model: string, typed: string): boolean | undefined {
   return models.some((formulas) =>
     givens.some((each) => {
       const given = inLettersOf(formulas, each);
+      const letters = formulas.flatMap(lettersIn);
       return (
-        formulas.every((formula) => given.some((other) => same(formula, other))) &&
-        given.every((other) => formulas.some((formula) => same(formula, other)))
+        formulas.every((formula) => given.some((other) => same(formula, other, letters))) &&
+        given.every((other) => formulas.some((formula) => same(formula, other, letters)))
       );
     }),
   );

@@ -11,6 +11,8 @@ const IS_FORMULA = new RegExp(
   String.raw`[=^√π²³⁴-⁹¼-¾·×÷±<>≤≥*]|\d\s*[+/:−]|[-+/:−]\s*\d|\s[-+/]\s|^\W?\p{L}[-+/]\p{L}\W?$|\d\s?(?:\p{L}|\()|\b(?:${FUNCTIONS})\b\s*\S`,
   'iu',
 );
+/** "(2, 5)" and "P(2 | 5)" */
+export const POINT = /^[A-Z]?\s*\(([^();|,]+)[;|,]([^();|,]+)\)$/;
 const IS_RANGE = /^\d+\s*[-–−]\s*\d+$/;
 const IS_NUMBER = /^(?:[-−]?\d*[.,]?\d+\s*%?|π|pi)$/i;
 /** "2H2 + O2 = 2H2O" */
@@ -49,5 +51,5 @@ export function formulasIn(text: string): string[] {
   const formulas = marked.filter((formula) => formula.startsWith('$'));
   if (formulas.length > 0) return formulas.map((formula) => formula.replace(/^\$+|\$+$/g, '').trim());
   const bare = text.trim().replace(/[.]$/, '');
-  return IS_NUMBER.test(bare) ? [bare] : typedFormulas(text);
+  return IS_NUMBER.test(bare) || POINT.test(bare) ? [bare] : typedFormulas(text);
 }

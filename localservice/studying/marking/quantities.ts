@@ -35,7 +35,7 @@ const OTHER_UNITS = new Map<string, Unit>([
 ]);
 /** "In 1945 in Berlin" measures no inches. */
 const NO_UNITS = /^(?:in|a)$/;
-const NUMBER_WORDS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
+export const NUMBER_WORDS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
 const MULTIPLES: [RegExp, number][] = [
   [/^(?:thousand|tausend|mil|mille)$/i, 1e3],
   [/^(?:millions?|mio|millionen|millón|millones)$/i, 1e6],
