@@ -23,8 +23,8 @@ function bareAnswer(answer: string) {
     .replaceAll('ى', 'ي');
 }
 
-function isSameQuantity(answer: string, typed: string) {
-  const [wanted, given] = [takeQuantities(answer), takeQuantities(typed)];
+function isSameQuantity(answer: string, typed: string, language: Language) {
+  const [wanted, given] = [takeQuantities(answer, language), takeQuantities(typed, language)];
   const [quantity, other] = [wanted.quantities[0], given.quantities[0]];
   if (!quantity || !other || wanted.rest.trim() || given.rest.trim()) return false;
   return sameQuantity(quantity, other) && (!quantity.unit || !!other.unit);
@@ -50,9 +50,9 @@ type Blank = Pick<FieldsOf['fillInTheBlank'], 'answer'> & { text?: string };
 export function fillsBlank(blank: Blank, typed: string): boolean {
   const { text = '', answer } = blank;
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
-  if (isSameQuantity(answer, typed) || isSameFormula(answer, typed)) return true;
-
   const language = languageOfSentence(`${text} ${answer}`);
+  if (isSameQuantity(answer, typed, language) || isSameFormula(answer, typed)) return true;
+
   const isWord = knowsWord(language);
   const isPlural = forgivesNumber(blank, language);
   const partsOf = (written: string) =>

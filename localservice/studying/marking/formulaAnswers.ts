@@ -13,6 +13,10 @@ const SPOKEN: [RegExp, string][] = [
   [/\bcosine (?:of )?/gi, 'cos '],
   [/\bsine (?:of )?/gi, 'sin '],
   [/\btangent (?:of )?/gi, 'tan '],
+  [/\b(?:a |one )?half(?: of)?\b/gi, '1/2'],
+  [/\b(?:a|one) third(?: of)?\b/gi, '1/3'],
+  [/\b(?:a |one )?quarter(?: of)?\b/gi, '1/4'],
+  [/\s*\bto the(?: power(?: of)?)?\b\s*/gi, '^'],
   [/\b(?:the|a|an|its|der|die|das|la|le|el)\b|[.!]$/gi, ''],
   [/\b(?:is equal to|equals|is|ist gleich|ist|est|es)\b/gi, '='],
   [/\b(?:times|multiplied by|mal|fois|multiplié par|por)\b/gi, '*'],
@@ -35,13 +39,14 @@ const bare = (formula: string) =>
 
 /** Several formulas make one answer where only "or" and the like stand between them. */
 function answersIn(text: string): string[] {
-  const formulas = formulasIn(text);
+  const spaced = text.replace(/\s*([=<>≤≥≈]+)\s*/g, ' $1 ');
+  const formulas = formulasIn(spaced);
   const last = formulas.at(-1);
   if (!last) return [];
   const [first = last] = formulas;
   const between = formulas.reduce(
     (rest, formula) => rest.replace(formula, ''),
-    text.slice(Math.max(0, text.indexOf(first))),
+    spaced.slice(Math.max(0, spaced.indexOf(first))),
   );
   return formulas.length > 1 && CONNECTING.test(between) ? [formulas.join(' ; ')] : formulas;
 }

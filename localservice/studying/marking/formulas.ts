@@ -43,7 +43,7 @@ const fractionReadings = (text: string) => [
   text,
   text
     .replace(/\^\s*(-?[\d.]+\/[\d.]+)/g, '^($1)')
-    .replace(/([\d.]+|[a-z])\/([\d.]+|[a-z])(?=\s?[a-z(√\\])/gi, '($1/$2)'),
+    .replace(/([\d.]+|[a-z])\/([\d.]+|[a-z])(?=\s?[a-zα-ω(√\\])/gi, '($1/$2)'),
   text.replace(/\/([^-+=()/*≤≥<>]+)/g, '/($1)'),
 ];
 

@@ -1,10 +1,14 @@
 import { unitNamed } from '../../solving/quantities/units.ts';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 
 /** `size` and `zero` are in the first unit of the kind. */
 type Unit = { kind: string; size: number; zero?: number };
 
-/** A number with its unit, if that is a known one. `digits` are those that count, without the zeros of "3000". */
-export type Quantity = { value: number; digits: number; unit?: Unit };
+/**
+ * A number with its unit, if that is a known one. `digits` are those that count, without the zeros of "3000". What has a
+ * unit or a power of ten was measured.
+ */
+export type Quantity = { value: number; digits: number; unit?: Unit; isMeasured: boolean };
 
 const isClose = (a: number, b: number) => Math.abs(a - b) <= 1e-9 * Math.max(Math.abs(a), Math.abs(b));
 
@@ -16,10 +20,15 @@ function valueIn(unit: Unit | undefined, { value, unit: own }: Quantity) {
   return unit && own ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size : value;
 }
 
+/** "68 %" and "0.68" */
+const isShare = (percentage: Quantity, other: Quantity) =>
+  percentage.unit?.kind === 'percent' && !other.unit && isClose(percentage.value, other.value * 100);
+
 /** A missing unit may be any. */
 export function sameQuantity(a: Quantity, b: Quantity) {
-  if (!a.unit && !b.unit) return isClose(a.value, b.value);
+  if (!a.isMeasured && !b.isMeasured) return isClose(a.value, b.value);
   if (a.unit && b.unit && a.unit.kind !== b.unit.kind) return false;
+  if (isShare(a, b) || isShare(b, a)) return true;
   const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
   const value = valueIn(rough.unit, exact);
   return isClose(rough.value, value) || isRounded(rough.value, rough.digits, value);
@@ -54,6 +63,8 @@ const QUANTITY = new RegExp(NUMBER.source + POWER_OF_TEN.source + MULTIPLE.sourc
 const SIGNS: [RegExp, string][] = [
   [/\\(?:text|mathrm|operatorname)\s*\{([^{}]*)\}/g, '$1'],
   [/\\(?:times|cdot)(?![a-z])/g, '×'],
+  [/\\[dt]?frac\s*\{([^{}\d]+)\}\s*\{([^{}\d]+(?:\^\d)?)\}/g, '$1/$2'],
+  [/\{,\}/g, ','],
   [/\^\{?\\circ\}?|\\degree(?![a-z])/g, '°'],
   [/\\[,;:! ]|~|\$/g, ' '],
   [/\^[({](-?\d+)[)}]/g, '^$1'],
@@ -74,6 +85,16 @@ const withFigures = (text: string) =>
 
 const KM_PER_HOUR = { kind: 'length/time', size: 1e6 / 3600 };
 
+const PREFIXES: Record<string, number> = { n: 1e-9, µ: 1e-6, μ: 1e-6, m: 1e-3, c: 1e-2, k: 1e3, M: 1e6, G: 1e9 };
+
+/** Any unit of the solver with a prefix: "mV" and "MHz". */
+function prefixedUnit(name: string): Unit | undefined {
+  const factor = PREFIXES[name[0] ?? ''];
+  const base = unitNamed(name.slice(1));
+  if (factor && base?.name === name.slice(1)) return { kind: base.kind, size: base.size.toNumber() * factor };
+  return factor && name.slice(1) === 'Hz' ? { kind: 'frequency', size: factor } : undefined;
+}
+
 function unitOf(name: string): Unit | undefined {
   if (NO_UNITS.test(name)) return undefined;
   const [unit = '', divisor] = name.split(/\/| per /);
@@ -81,30 +102,61 @@ function unitOf(name: string): Unit | undefined {
   if (top && bottom) return { kind: `${top.kind}/${bottom.kind}`, size: top.size / bottom.size };
   const known = unitNamed(name);
   if (known?.kind === 'speed') return { ...KM_PER_HOUR, size: KM_PER_HOUR.size * known.size.toNumber() };
-  return known ? { kind: known.kind, size: known.size.toNumber() } : OTHER_UNITS.get(name.toLowerCase());
+  if (known) return { kind: known.kind, size: known.size.toNumber() };
+  return OTHER_UNITS.get(name.toLowerCase()) ?? prefixedUnit(name);
+}
+
+/** "8 minutes and 20 seconds" are one quantity. */
+function isContinued(before: Quantity | undefined, { unit }: Quantity, between: string) {
+  const isSmaller = before?.unit && unit && before.unit.kind === unit.kind && before.unit.size > unit.size;
+  return isSmaller && /^\s*(?:and|und|et|y|e)?\s*$/.test(between);
+}
+
+const COMMA_COUNTRIES = new Set(['de', 'es', 'fr', 'it', 'pt']);
+/** The sign between "3" and "141", which is all that tells a number in thousands from one with three decimals. */
+const decimalSignOf = ({ code = 'en' }: Language) => (COMMA_COUNTRIES.has(code) ? ',' : '.');
+
+function partsOfNumber(whole: string, decimals: string, decimalSign: string) {
+  const [, first = '', sign, last = ''] = /^(\d+)([.,])(\d{3})$/.exec(whole) ?? [];
+  const isSmall = !decimals && first !== '' && (sign === decimalSign || first === '0');
+  return isSmall ? [first, last] : [whole.replace(/\D/g, ''), decimals];
 }
 
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
-export function takeQuantities(text: string): { quantities: Quantity[]; rest: string } {
+export function takeQuantities(text: string, language = ENGLISH): { quantities: Quantity[]; rest: string } {
   const quantities: Quantity[] = [];
-  const rest = withFigures(withPlainSigns(text)).replace(
-    QUANTITY,
-    (_all, ...[sign = '', whole = '', decimals = '', power = '0', multiple = '', name = '']: (string | undefined)[]) => {
-      const factor = MULTIPLES.find(([name]) => name.test(multiple))?.[1] ?? 1;
-      const figures = `${whole.replace(/\D/g, '')}.${decimals}`;
-      const value = Number(`${sign && '-'}${figures}e${power.replace('−', '-')}`) * factor;
-      const counting = (decimals ? figures : figures.replace(/0*\.$/, '')).replace(/^[0.]+|\./g, '');
-      const unit = unitOf(name);
-      quantities.push({ value, digits: counting.length || 1, unit });
-      return unit ? ' ' : ` ${name}`;
-    },
-  );
-  return { quantities, rest };
+  const plain = withFigures(withPlainSigns(text));
+  let rest = '';
+  let end = 0;
+  for (const match of plain.matchAll(QUANTITY)) {
+    const [all, sign, number = '', fraction = '', power = '', multiple = '', name = ''] = match;
+    const [whole, decimals] = partsOfNumber(number, fraction, decimalSignOf(language));
+    const between = plain.slice(end, match.index);
+    const figures = `${whole}.${decimals}`;
+    const counting = (decimals ? figures : figures.replace(/0*\.$/, '')).replace(/^[0.]+|\./g, '');
+    const unit = unitOf(name);
+    const quantity: Quantity = {
+      value:
+        Number(`${sign && '-'}${figures}e${power.replace('−', '-') || 0}`) *
+        (MULTIPLES.find(([each]) => each.test(multiple))?.[1] ?? 1),
+      digits: counting.length || 1,
+      unit,
+      isMeasured: !!unit || power !== '',
+    };
+    const before = quantities.at(-1);
+    if (before && isContinued(before, quantity, between)) {
+      before.value += valueIn(before.unit, quantity);
+      before.digits += quantity.digits;
+    } else quantities.push(quantity);
+    rest += `${between}${unit ? ' ' : ` ${name}`}`;
+    end = match.index + all.length;
+  }
+  return { quantities, rest: rest + plain.slice(end) };
 }
 
 /** The quantity that a text is, if it is nothing else. */
-export function measureIn(text: string): Quantity | undefined {
-  const { quantities, rest } = takeQuantities(text);
+export function measureIn(text: string, language: Language): Quantity | undefined {
+  const { quantities, rest } = takeQuantities(text, language);
   const [measure, another] = quantities;
-  return measure?.unit && !another && !/[^\s.]/.test(rest) ? measure : undefined;
+  return measure?.isMeasured && !another && !/[^\s.]/.test(rest) ? measure : undefined;
 }

@@ -1,11 +1,12 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, languageOfSentence } from '../../writing/text/languages.ts';
+import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { createKinship } from './kinship.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { sameReaction } from './reactions.ts';
 import { turnsRound } from './relations.ts';
 import { termsOf } from './statements.ts';
 import { isSupported } from './support.ts';
@@ -33,14 +34,16 @@ function takesBothSides(question: string, modelAnswer: string, typed: string) {
 }
 
 /** The same quantity in any unit, but not just as the question has it: "2.5 kg" are no number of grams. */
-function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict | undefined {
-  const wanted = measureIn(modelAnswer);
-  const given = takeQuantities(typed).quantities;
+function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string, language: Language) {
+  const wanted = measureIn(modelAnswer, language);
+  const given = takeQuantities(typed, language).quantities;
   if (!wanted || given.length === 0) return undefined;
-  const asked = takeQuantities(question).quantities;
+  const asked = takeQuantities(question, language).quantities;
   const isAsked = ({ value, unit }: Quantity) =>
     asked.some((other) => other.value === value && other.unit?.size === unit?.size && unit?.size !== wanted.unit?.size);
-  return given.some((quantity) => sameQuantity(quantity, wanted) && !isAsked(quantity)) ? 'right' : 'wrong';
+  if (given.some((quantity) => sameQuantity(quantity, wanted) && !isAsked(quantity))) return 'right';
+  // "A quarter" and "1/4" are 25 %.
+  return wanted.unit?.kind === 'percent' ? undefined : 'wrong';
 }
 
 /** A figure tells more than a word. */
@@ -50,7 +53,10 @@ const FIGURE_WEIGHT = 2;
 export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict {
   const said = bareText(typed);
   const fields = { question, modelAnswer };
-  const byValue = typed.trim() && (judgeMeasure(fields, typed) ?? judgeFormula(fields, typed));
+  const language = languageOfSentence(`${question} ${modelAnswer}`);
+  const byReaction = sameReaction(modelAnswer, typed);
+  if (byReaction !== undefined) return byReaction ? 'right' : 'wrong';
+  const byValue = typed.trim() && (judgeMeasure(fields, typed, language) ?? judgeFormula(fields, typed));
   if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
@@ -58,10 +64,9 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
   if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
 
-  const language = languageOfSentence(`${question} ${modelAnswer}`);
   const compare = createKinship(language);
   const read = (text: string) => {
-    const { quantities, rest } = takeQuantities(text);
+    const { quantities, rest } = takeQuantities(text, language);
     return { quantities, terms: termsOf(rest, language) };
   };
   const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
