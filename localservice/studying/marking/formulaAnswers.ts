@@ -20,7 +20,7 @@ const SPOKEN: [RegExp, string][] = [
   [/\b(?:the|a|an|its|der|die|das|la|le|el)\b|[.!]$/gi, ''],
   [/\b(?:is equal to|equals|is|ist gleich|ist|est|es)\b/gi, '='],
   [/\b(?:times|multiplied by|mal|fois|multiplié par|por)\b/gi, '*'],
-  [/\b(?:divided by|over|geteilt durch|durch|divisé par|sur|dividido (?:por|entre)|entre)\b/gi, '/'],
+  [/\b(?:divided by|over|per|geteilt durch|durch|divisé par|sur|dividido (?:por|entre)|entre)\b/gi, '/'],
   [/\bplus\b|\bmás\b/gi, '+'],
   [/\b(?:minus|moins|menos)\b/gi, '-'],
   [/\s*\b(?:squared|zum Quadrat|hoch 2|au carré|al cuadrado)(?![\p{L}\d])/giu, '^2'],
@@ -28,6 +28,13 @@ const SPOKEN: [RegExp, string][] = [
   [/\b(?:square root of|Wurzel aus|racine de|raíz de)\b/gi, 'sqrt '],
 ];
 const inSigns = (text: string) => SPOKEN.reduce((result, [words, sign]) => result.replace(words, sign), text).trim();
+
+/** "Mass divided by velocity" can be held against "p = mv", since each of its words begins like one of the letters. */
+function namesLetters(spoken: string, formula: string) {
+  const words = spoken.match(/\p{L}+/gu) ?? [];
+  const isLetter = (word: string) => word.length > 3 && formula.toLowerCase().includes(word.charAt(0).toLowerCase());
+  return words.length > 1 && words.every(isLetter) && /[*/^+-]/.test(spoken);
+}
 
 const CONNECTING = /^[\s,;$.]*(?:(?:and|or|und|oder|y|o|et|ou)\b)?[\s,;$.]*$/i;
 const bare = (formula: string) =>
@@ -67,6 +74,8 @@ export function judgeFormula({ question, modelAnswer }: FieldsOf['writtenTests']
   const repeats = (formula: string) => asked.includes(bare(formula)) && bare(formula) !== bare(wanted);
   const outcomes = given.map((formula) => !repeats(formula) && sameFormula(wanted, formula));
   const spoken = inSigns(typed);
-  if (outcomes.includes(true) || (spoken !== typed.trim() && sameFormula(wanted, spoken))) return 'right';
+  const isSpokenRight = spoken !== typed.trim() && sameFormula(wanted, spoken);
+  if (outcomes.includes(true) || isSpokenRight) return 'right';
+  if (isSpokenRight === false && namesLetters(spoken, wanted)) return 'wrong';
   return outcomes.includes(false) ? 'wrong' : undefined;
 }
