@@ -1,14 +1,14 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
 import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
-import { baseForm } from '../../writing/text/words.ts';
+import { baseForm, MONTH } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameFormula } from './formulas.ts';
 import { formulasIn } from './formulasIn.ts';
 import { knowsWord } from './kinship.ts';
-import { sameQuantity, takeQuantities } from './quantities.ts';
+import { isSameUnit, sameQuantity, takeQuantities } from './quantities.ts';
 import { isSlipOf } from './spelling.ts';
-import { isSameName } from './wordnet.ts';
+import { isSameName, lookUp } from './wordnet.ts';
 import { wordsIn } from './words.ts';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
@@ -46,14 +46,22 @@ function forgivesNumber({ text = '', answer }: Blank, language: Language) {
 
 type Blank = Pick<FieldsOf['fillInTheBlank'], 'answer'> & { text?: string };
 
+/** "W. Shakespeare" */
+const isInitial = (word: string, name: string) => /^\p{L}\.$/u.test(word) && name.startsWith(word.charAt(0));
+
+/** "1865" for "April 1865" */
+const isYearOf = (date: string, typed: string) =>
+  new RegExp(`^(?:\\d{1,2} )?(?:${MONTH})\\b.* (\\d{4})$`).exec(date)?.[1] === typed.trim();
+
 /** Slips of the finger are forgiven, and so are an article, a first name or a lead-in too many or too few. */
 export function fillsBlank(blank: Blank, typed: string): boolean {
   const { text = '', answer } = blank;
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
   const language = languageOfSentence(`${text} ${answer}`);
-  if (isSameQuantity(answer, typed, language) || isSameFormula(answer, typed)) return true;
+  if (isSameQuantity(answer, typed, language) || isSameFormula(answer, typed) || isSameUnit(answer, typed)) return true;
+  if (isYearOf(answer, typed)) return true;
 
-  const isWord = knowsWord(language);
+  const isKnown = knowsWord(language);
   const isPlural = forgivesNumber(blank, language);
   const partsOf = (written: string) =>
     written
@@ -64,13 +72,17 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
     (language === ENGLISH ? (wordsIn(word, language)[0]?.root ?? '') : baseForm(word)).replace(LATIN_ENDING, '');
   const isArticle = (word: string) => ARTICLES.has(word);
   const wanted = partsOf(answer);
-  // An article that is part of the answer is asked for.
-  const given = partsOf(typed).filter((word) => wanted.some(isArticle) || !isArticle(word));
+  const around = new Set(partsOf(text).filter((word) => word.length > 3 && !wanted.includes(word)));
+  // An article that is part of the answer is asked for, and "covalent bond" fits before a "bond".
+  const given = partsOf(typed).filter((word) => (wanted.some(isArticle) || !isArticle(word)) && !around.has(word));
+  // "Harbour" is a word of its own, but the same one as "harbor".
+  const isOtherThan = (word: string) => (written: string) => isKnown(written) && !lookUp(word).alike.has(written);
   const isSame = (word: string, other: string) =>
     bareAnswer(word) === bareAnswer(other) ||
     (isPlural && /\p{L}/u.test(word) && singular(word) === singular(other)) ||
-    isSlipOf(word, other, isWord) ||
-    isSlipOf(singular(word), singular(other), isWord);
+    (wanted.length > 1 && isInitial(word, other)) ||
+    isSlipOf(word, other, isOtherThan(other)) ||
+    isSlipOf(singular(word), singular(other), isKnown);
   if (given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!))) return true;
   if (isSameName(answer, typed)) return true;
   const surname = surnameIn(answer);
@@ -80,7 +92,7 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
 /** "Mitochondrion" and "mitochondria" */
 const LATIN_ENDING = /(?<=\p{L}{5})(?:um|on|a)$/u;
 const ARTICLES = new Set(
-  `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au`.split(
+  `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au of`.split(
     ' ',
   ),
 );

@@ -106,6 +106,12 @@ function unitOf(name: string): Unit | undefined {
   return OTHER_UNITS.get(name.toLowerCase()) ?? prefixedUnit(name);
 }
 
+/** "newton" and "N" */
+export function isSameUnit(a: string, b: string) {
+  const [unit, other] = [unitOf(a.trim()), unitOf(b.trim())];
+  return !!unit && unit.kind === other?.kind && unit.size === other.size && unit.zero === other.zero;
+}
+
 /** "8 minutes and 20 seconds" are one quantity. */
 function isContinued(before: Quantity | undefined, { unit }: Quantity, between: string) {
   const isSmaller = before?.unit && unit && before.unit.kind === unit.kind && before.unit.size > unit.size;
