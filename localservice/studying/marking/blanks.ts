@@ -1,8 +1,9 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
 import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
-import { baseForm, MONTH } from '../../writing/text/words.ts';
+import { baseForm } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
+import { sameDate } from './dates.ts';
 import { sameFormula } from './formulas.ts';
 import { formulasIn } from './formulasIn.ts';
 import { knowsWord } from './kinship.ts';
@@ -18,6 +19,7 @@ function bareAnswer(answer: string) {
     .replace(/^\$+(?=.)|(?<=.)[$.。]+$/g, '')
     .replace(/[‘’]/g, "'")
     .replace(/[‐–−]/g, '-')
+    .replace(/(?<=\p{L})-(?=\p{L})/gu, '')
     .replace(/[\u064b-\u0655]/g, '')
     .replaceAll('ة', 'ه')
     .replaceAll('ى', 'ي');
@@ -49,32 +51,26 @@ type Blank = Pick<FieldsOf['fillInTheBlank'], 'answer'> & { text?: string };
 /** "W. Shakespeare" */
 const isInitial = (word: string, name: string) => /^\p{L}\.$/u.test(word) && name.startsWith(word.charAt(0));
 
-/** "1865" for "April 1865" */
-const isYearOf = (date: string, typed: string) =>
-  new RegExp(`^(?:\\d{1,2} )?(?:${MONTH})\\b.* (\\d{4})$`).exec(date)?.[1] === typed.trim();
+/** The words by which two answers are compared. What stands around the blank may be typed again: "covalent bond". */
+function partsOf(written: string, around: ReadonlySet<string> = new Set()) {
+  const parts = written
+    .toLowerCase()
+    .split(/\s+|(?<=\p{L})[-‐–](?=\p{L})/u)
+    .filter(Boolean);
+  const telling = parts.filter((part) => !CONNECTIVES.has(part) && !around.has(part));
+  return telling.length > 0 ? telling : parts;
+}
 
-/** Slips of the finger are forgiven, and so are an article, a first name or a lead-in too many or too few. */
-export function fillsBlank(blank: Blank, typed: string): boolean {
-  const { text = '', answer } = blank;
-  if (bareAnswer(typed) === bareAnswer(answer)) return true;
-  const language = languageOfSentence(`${text} ${answer}`);
-  if (isSameQuantity(answer, typed, language) || isSameFormula(answer, typed) || isSameUnit(answer, typed)) return true;
-  if (isYearOf(answer, typed)) return true;
-
+/** Word for word, forgiving slips of the finger, and an article too many or too few. */
+function isSaidBy(typed: string[], blank: Blank, language: Language) {
   const isKnown = knowsWord(language);
   const isPlural = forgivesNumber(blank, language);
-  const partsOf = (written: string) =>
-    written
-      .toLowerCase()
-      .split(/\s+|(?<=\p{L})[-‐–](?=\p{L})/u)
-      .filter(Boolean);
   const singular = (word: string) =>
     (language === ENGLISH ? (wordsIn(word, language)[0]?.root ?? '') : baseForm(word)).replace(LATIN_ENDING, '');
   const isArticle = (word: string) => ARTICLES.has(word);
-  const wanted = partsOf(answer);
-  const around = new Set(partsOf(text).filter((word) => word.length > 3 && !wanted.includes(word)));
-  // An article that is part of the answer is asked for, and "covalent bond" fits before a "bond".
-  const given = partsOf(typed).filter((word) => (wanted.some(isArticle) || !isArticle(word)) && !around.has(word));
+  const wanted = partsOf(blank.answer);
+  // An article that is part of the answer is asked for.
+  const given = typed.filter((word) => wanted.some(isArticle) || !isArticle(word));
   // "Harbour" is a word of its own, but the same one as "harbor".
   const isOtherThan = (word: string) => (written: string) => isKnown(written) && !lookUp(word).alike.has(written);
   const isSame = (word: string, other: string) =>
@@ -83,14 +79,34 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
     (wanted.length > 1 && isInitial(word, other)) ||
     isSlipOf(word, other, isOtherThan(other)) ||
     isSlipOf(singular(word), singular(other), isKnown);
-  if (given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!))) return true;
-  if (isSameName(answer, typed)) return true;
+  return given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!));
+}
+
+/** Whether a blank is filled by what was typed, in whatever spelling, unit or form. */
+export function fillsBlank(blank: Blank, typed: string): boolean {
+  const { text = '', answer } = blank;
+  if (bareAnswer(typed) === bareAnswer(answer)) return true;
+
+  const language = languageOfSentence(`${text} ${answer}`);
+  const wanted = new Set(partsOf(answer));
+  const isAround = (word: string) => /\p{L}{3}/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
+  const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));
+  const said = given.join(' ');
   const surname = surnameIn(answer);
-  return surname !== undefined && fillsBlank({ answer: surname }, typed);
+  return (
+    [typed, said].some((each) => isSameQuantity(answer, each, language)) ||
+    isSameFormula(answer, typed) ||
+    isSameUnit(answer, typed) ||
+    sameDate(answer, typed, language) ||
+    isSaidBy(given, blank, language) ||
+    (surname !== undefined && isSaidBy(given, { answer: surname }, language)) ||
+    isSameName(answer, typed)
+  );
 }
 
 /** "Mitochondrion" and "mitochondria" */
 const LATIN_ENDING = /(?<=\p{L}{5})(?:um|on|a)$/u;
+const CONNECTIVES = new Set(['&', 'and', 'und', 'et', 'y', 'e']);
 const ARTICLES = new Set(
   `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au of`.split(
     ' ',

@@ -170,7 +170,9 @@ const OTHER_LETTERS: Record<string, string> = { s: 'd', d: 's', U: 'V', V: 'U' }
 
 /** On a phone, "V = IR" is easily typed "v = ir". */
 function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
-  const [known = [], used = []] = [model, given].map((formulas) => lettersOf(...formulas.flatMap(({ sides }) => sides)));
+  const [known = [], used = []] = [model, given].map((formulas) =>
+    lettersOf(...formulas.flatMap(({ sides }) => sides)),
+  );
   const turned = (letter: string) => (letter === letter.toLowerCase() ? letter.toUpperCase() : letter.toLowerCase());
   const values = used
     .filter((letter) => !known.includes(letter))

@@ -22,7 +22,8 @@ function isMadeAlike(a: string, b: string, language: Language) {
 }
 
 /** Tells what is a word of its own, and no slip of another. */
-export const knowsWord = (language: Language) => (word: string) => isWord(word) || rankOf(word, language) !== undefined;
+export const knowsWord = (language: Language) => (word: string) =>
+  isWord(word) || isWord(baseForm(word)) || rankOf(word, language) !== undefined;
 
 /** Compares words of a language. What is looked up is kept for as long as the comparison lives. */
 export function createKinship(language: Language): Compare {

@@ -26,12 +26,13 @@ const isShare = (percentage: Quantity, other: Quantity) =>
 
 /** A missing unit may be any. */
 export function sameQuantity(a: Quantity, b: Quantity) {
-  if (!a.isMeasured && !b.isMeasured) return isClose(a.value, b.value);
   if (a.unit && b.unit && a.unit.kind !== b.unit.kind) return false;
   if (isShare(a, b) || isShare(b, a)) return true;
   const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
   const value = valueIn(rough.unit, exact);
-  return isClose(rough.value, value) || isRounded(rough.value, rough.digits, value);
+  // Years and amounts are exact, but 8.31 stands for 8.314.
+  const mayBeRounded = a.isMeasured || b.isMeasured || (rough.digits > 2 && !Number.isInteger(rough.value));
+  return isClose(rough.value, value) || (mayBeRounded && isRounded(rough.value, rough.digits, value));
 }
 
 /** Those that the solver doesn't convert. */
@@ -44,7 +45,12 @@ const OTHER_UNITS = new Map<string, Unit>([
 ]);
 /** "In 1945 in Berlin" measures no inches. */
 const NO_UNITS = /^(?:in|a)$/;
-export const NUMBER_WORDS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
+export const NUMBER_WORDS = 'two three four five six seven eight nine ten eleven twelve'.split(' ');
+const OTHER_NUMBER_WORDS: Record<string, string[]> = {
+  de: 'zwei drei vier fünf sechs sieben acht neun zehn elf zwölf'.split(' '),
+  es: 'dos tres cuatro cinco seis siete ocho nueve diez once doce'.split(' '),
+  fr: 'deux trois quatre cinq six sept huit neuf dix onze douze'.split(' '),
+};
 const MULTIPLES: [RegExp, number][] = [
   [/^(?:thousand|tausend|mil|mille)$/i, 1e3],
   [/^(?:millions?|mio|millionen|millón|millones)$/i, 1e6],
@@ -78,10 +84,13 @@ const withPlainSigns = (text: string) =>
     (power) => `^${power.normalize('NFKC').replace('−', '-')}`,
   );
 
-const withFigures = (text: string) =>
-  text.replace(new RegExp(`\\b(?:${NUMBER_WORDS.join('|')})\\b`, 'gi'), (word) =>
-    String(NUMBER_WORDS.indexOf(word.toLowerCase()) + 2),
-  );
+function withFigures(text: string, { code = 'en' }: Language) {
+  const words = OTHER_NUMBER_WORDS[code] ?? NUMBER_WORDS;
+  return text.replace(/\p{L}+/gu, (word) => {
+    const place = words.indexOf(word.toLowerCase());
+    return place < 0 ? word : String(place + 2);
+  });
+}
 
 const KM_PER_HOUR = { kind: 'length/time', size: 1e6 / 3600 };
 
@@ -131,7 +140,7 @@ function partsOfNumber(whole: string, decimals: string, decimalSign: string) {
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
 export function takeQuantities(text: string, language = ENGLISH): { quantities: Quantity[]; rest: string } {
   const quantities: Quantity[] = [];
-  const plain = withFigures(withPlainSigns(text));
+  const plain = withFigures(withPlainSigns(text), language);
   let rest = '';
   let end = 0;
   for (const match of plain.matchAll(QUANTITY)) {

@@ -35,5 +35,7 @@ export function sameReaction(model: string, typed: string): boolean | undefined 
   const ratios = wanted.flatMap((side, index) =>
     [...side].map(([formula, amount]) => (given[index]!.get(formula) ?? 0) / amount),
   );
-  return wanted.every((side, index) => side.size === given[index]!.size) && ratios[0]! > 0 && new Set(ratios).size === 1;
+  return (
+    wanted.every((side, index) => side.size === given[index]!.size) && ratios[0]! > 0 && new Set(ratios).size === 1
+  );
 }

@@ -1,0 +1,31 @@
+import type { Language } from '../../writing/text/languages.ts';
+import { fold } from '../../writing/text/words.ts';
+
+type CalendarDate = { year: number; month: number; day?: number };
+
+function monthsIn({ code = 'en' }: Language) {
+  const { format } = new Intl.DateTimeFormat(code, { month: 'long', timeZone: 'UTC' });
+  return Array.from({ length: 12 }, (_, month) => fold(format(Date.UTC(2000, month))));
+}
+
+/** "30 January 1933", "January 30th, 1933", "30.1.1933" or "January 1933". */
+function dateIn(text: string, language: Language): CalendarDate | undefined {
+  const figures = /^(\d{1,2})[./](\d{1,2})[./](\d{4})$/.exec(text.trim())?.slice(1).map(Number);
+  if (figures) return { day: figures[0], month: figures[1]!, year: figures[2]! };
+
+  const parts = fold(text).match(/[\p{L}\p{M}]+|\d+/gu) ?? [];
+  const numbers = parts.filter((part) => /^\d/.test(part)).map(Number);
+  const month = parts.map((part) => monthsIn(language).indexOf(part) + 1).find(Boolean);
+  const year = numbers.find((number) => number > 31);
+  return month && year && numbers.length < 3 ? { year, month, day: numbers.find((number) => number < 32) } : undefined;
+}
+
+/** Whoever knows only the year, or the month too, isn't wrong. */
+export function sameDate(answer: string, typed: string, language: Language): boolean {
+  const wanted = dateIn(answer, language);
+  if (!wanted) return false;
+  if (/^\s*\d{4}\s*$/.test(typed)) return Number(typed) === wanted.year;
+  const given = dateIn(typed, language);
+  const isSameDay = !given?.day || !wanted.day || given.day === wanted.day;
+  return given?.year === wanted.year && given.month === wanted.month && isSameDay;
+}
