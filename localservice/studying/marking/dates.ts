@@ -4,8 +4,8 @@ import { fold } from '../../writing/text/words.ts';
 type CalendarDate = { year: number; month: number; day?: number };
 
 function monthsIn({ code = 'en' }: Language) {
-  const { format } = new Intl.DateTimeFormat(code, { month: 'long', timeZone: 'UTC' });
-  return Array.from({ length: 12 }, (_, month) => fold(format(Date.UTC(2000, month))));
+  const names = new Intl.DateTimeFormat(code, { month: 'long', timeZone: 'UTC' });
+  return Array.from({ length: 12 }, (_, month) => fold(names.format(Date.UTC(2000, month))));
 }
 
 /** "30 January 1933", "January 30th, 1933", "30.1.1933" or "January 1933". */

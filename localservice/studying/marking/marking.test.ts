@@ -33,11 +33,25 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['$\\frac{1}{2}$', ['1/2', '0.5', '½'], ['2']],
     ['$\\sqrt{2}$', ['√2'], ['√3']],
     ['$', [], ['$$$']],
+    ['newton', ['N', 'newtons'], ['joule']],
+    ['100 °C', ['212 °F', '100 degrees Celsius'], ['100 °F']],
+    ['6.022', ['6.02'], ['6022', '6.2']],
+    ['30 January 1933', ['January 30th, 1933', '30.1.1933', '1933'], ['30 January 1934', '30 January']],
+    ['Alexander Fleming', ['A. Fleming'], ['Ian Fleming', 'Alexander']],
+    ['Pearl Harbor', ['pearl harbour'], ['Boston Harbor']],
+    ['nucleotides', ['nucleotids'], ['nucleosides']],
   ];
   for (const [answer, right, wrong] of cases) {
     for (const typed of right) assert.ok(fillsBlank({ answer }, typed), `${answer} : ${typed}`);
     for (const typed of wrong) assert.ok(!fillsBlank({ answer }, typed), `${answer} : ${typed}`);
   }
+});
+
+test('what stands around a blank may be typed again', () => {
+  const text = 'The war lasted _____ years, and a _____ bond holds the atoms.';
+  assert.ok(fillsBlank({ text, answer: 'four' }, '4 years'));
+  assert.ok(fillsBlank({ text, answer: 'covalent' }, 'covalent bond'));
+  assert.ok(!fillsBlank({ text, answer: 'covalent' }, 'bond'));
 });
 
 type Answers = { right?: string[]; wrong?: string[] };
@@ -76,6 +90,40 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   ],
   ['Simplify 6/8.', '$\\frac{3}{4}$', { right: ['3/4', '0.75'], wrong: ['6/8', '4/3'] }],
   ['What is the area of a circle?', 'It is $\\pi r^2$.', { right: ['pi times the radius squared'], wrong: ['2 pi r'] }],
+  [
+    'What is pressure?',
+    'Pressure is force per area: $p = \\frac{F}{A}$.',
+    { right: ['force divided by area', 'the force on an area'], wrong: ['force times area'] },
+  ],
+  ['How many grams are 2.5 kg?', '2500 g', { right: ['2,500 grams', '2500'], wrong: ['2.5 kg', '250 g'] }],
+  [
+    'What is the mass of the Earth?',
+    '$5.97 \\times 10^{24}\\,\\text{kg}$',
+    { right: ['6*10^24 kg'], wrong: ['6*10^23 kg'] },
+  ],
+  ['How long does it take?', '8 minutes and 20 seconds', { right: ['500 s'], wrong: ['8 seconds'] }],
+  ['How likely is it?', '25%', { right: ['a quarter', '0.25'], wrong: ['50%'] }],
+  ['Which reaction makes water?', '2H₂ + O₂ → 2H₂O', { right: ['O2 + 2H2 -> 2H2O'], wrong: ['H2 + O2 -> H2O'] }],
+  [
+    'What is a monopoly?',
+    'A market with only one seller.',
+    { right: ['only one company sells it'], wrong: ['a market with many sellers'] },
+  ],
+  [
+    'How do viruses differ from bacteria?',
+    'Bacteria are living cells; viruses need a host cell to reproduce.',
+    { right: ['Bacteria are cells, viruses are not', "a virus can't reproduce without a host"] },
+  ],
+  [
+    'What does the last element of a circular list do?',
+    'The last element points to the head of the list.',
+    { right: ['the last node points back to the first node'] },
+  ],
+  [
+    'Wie ändert sich die Dichte von Luft beim Erwärmen?',
+    'Die Dichte nimmt ab.',
+    { right: ['sie nimmt ab', 'sie sinkt'], wrong: ['sie nimmt zu', 'sie wird größer'] },
+  ],
   [
     'Warum schwimmt Eis auf Wasser?',
     'Weil Eis eine geringere Dichte hat als flüssiges Wasser.',
@@ -214,6 +262,8 @@ test('formulas are compared by their value', () => {
     ['$\\rho = \\frac{m}{V}$', ['density = mass/volume', 'm/v'], ['ρ = V/m']],
     ['$x = 2$ or $x = -3$', ['-3 and 2', 'x1 = 2, x2 = -3'], ['x = 2', 'x = -2 or x = 3']],
     ['$x = \\pm 2$', ['2 and -2', '+-2'], ['2']],
+    ['$(2, 5)$', ['(2|5)', 'x = 2, y = 5'], ['(-2, 5)', '(5, 2)']],
+    ['$W = F \\cdot d$', ['F*s'], ['F/d', 'm*a']],
     ['$x > 3$', ['3 < x'], ['x < 3', 'x ≥ 3']],
     ['$a^2 + b^2 = c^2$', ['c = √(a²+b²)', 'a² = c² - b²'], ['a + b = c', 'c² = a² - b²']],
   ];

@@ -22,7 +22,7 @@ const sum = (numbers: number[]) => numbers.reduce((total, number) => total + num
 
 /** Whether the answer holds some of what the model answer adds to the question. */
 export function isSupported({ asked, model, given }: Texts, compare: Compare, language: Language) {
-  const agree = (a: Term, b: Term) => (a.stance === 'said') === (b.stance === 'said');
+  const agree = (a: Term, b: Term) => a.stance === b.stance || a.stance === 'unclear' || b.stance === 'unclear';
   const isNew = (term: Term) => !asked.some((other) => compare(term, other) === 'same' && agree(term, other));
   const worthOf = (term: Term, wanted: Term[]) =>
     Math.max(0, ...wanted.filter((word) => agree(term, word)).map((word) => WORTH[compare(term, word) ?? 'opposite']));
