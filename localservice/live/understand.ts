@@ -6,7 +6,7 @@ import { piecesOf } from '../transcription/pieces.ts';
 export async function understand(recogniser: Recogniser, samples: Int16Array, signal: AbortSignal) {
   const heard: string[] = [];
   for await (const { sound } of piecesOf(Readable.from([samples]))) {
-    for (const { text } of await recogniser.hear(sound, { signal })) heard.push(text.trim());
+    for (const { text } of await recogniser.hear({ sound }, { signal })) heard.push(text.trim());
   }
   return heard.filter(Boolean).join(' ');
 }

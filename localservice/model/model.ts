@@ -3,7 +3,7 @@ import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
 import { createQueue } from './queue.ts';
-import { transcribe } from './transcribe.ts';
+import { transcribe, type Speech } from './transcribe.ts';
 
 /** Also the first word comes within this time: the model may have to be loaded, and reads the request before it writes. */
 const LONGEST_SILENCE_MS = 120_000;
@@ -148,9 +148,9 @@ export function connect({ url, key }: { url: string; key?: string }) {
     name,
 
     /** What is said in a WAV file of half a minute at most. */
-    hear: (sound: Uint8Array<ArrayBuffer>, { isJob = false, signal }: { isJob?: boolean; signal: AbortSignal }) =>
+    hear: (speech: Speech, { isJob = false, signal }: { isJob?: boolean; signal: AbortSignal }) =>
       inTurn(isJob, signal, (turn) =>
-        transcribe(client, name, sound, turn).catch((error: unknown) => {
+        transcribe(client, name, speech, turn).catch((error: unknown) => {
           throw failureOf(error, 'speech recogniser');
         }),
       ),

@@ -9,15 +9,18 @@ const transcription = z.object({
   segments: z.array(z.object({ text: z.string(), start: z.number(), end: z.number() })).nullish(),
 });
 
+/** `before` is what was said last. The recogniser then spells the same words in the same way. */
+export type Speech = { sound: Uint8Array<ArrayBuffer>; before?: string };
+
 export async function transcribe(
   client: OpenAI,
   model: string,
-  sound: Uint8Array<ArrayBuffer>,
+  { sound, before }: Speech,
   signal: AbortSignal,
 ): Promise<HeardPart[]> {
   const file = await toFile(sound, 'speech.wav', { type: 'audio/wav' });
   const ask = (format: 'verbose_json' | 'json') =>
-    client.audio.transcriptions.create({ file, model, response_format: format }, { signal });
+    client.audio.transcriptions.create({ file, model, prompt: before, response_format: format }, { signal });
   const answer = await ask('verbose_json').catch((error: unknown) => {
     if (error instanceof BadRequestError && error.message.includes('response_format')) return ask('json');
     throw error;

@@ -14,6 +14,9 @@ const CUTTING_BOUNDS = { seconds: 600, megabytes: 512 };
 const captions = inChild<typeof Captions>(new URL('./captions.ts', import.meta.url));
 const CAPTION_BOUNDS = { seconds: 60, megabytes: 512 };
 
+/** Of what was said before. Recognisers read no more than a few lines. */
+const REMEMBERED_LETTERS = 300;
+
 type Setting = { recogniser: Recogniser; heard: HeardPieces; signal: AbortSignal };
 
 /** `gap` tells what was left out. */
@@ -21,7 +24,8 @@ type Transcript = { transcript: TranscriptLine[]; gap?: string };
 
 /** What is said in a recording, piece by piece. What was heard at an earlier try isn't heard again. */
 export async function transcribe(path: string, { recogniser, heard, signal }: Setting): Promise<Transcript> {
-  const { until } = heard.read();
+  const { until, words } = heard.read();
+  let before = endOf(words);
   let gap: string | undefined;
   for await (const piece of cutting('cutRecording', [path, until], { ...CUTTING_BOUNDS, signal })) {
     if (piece === 'damaged') {
@@ -29,11 +33,12 @@ export async function transcribe(path: string, { recogniser, heard, signal }: Se
       continue;
     }
     const { from, to, sound } = piece;
-    const parts = await recogniser.hear(sound, { isJob: true, signal });
+    const parts = await recogniser.hear({ sound, before }, { isJob: true, signal });
     heard.add(
       to,
       parts.map((part) => timed(part, from, to)),
     );
+    before = endOf(parts);
   }
   const transcript = linesOf(heard.read().words);
   if (transcript.length > 0) return { transcript, gap };
@@ -41,6 +46,12 @@ export async function transcribe(path: string, { recogniser, heard, signal }: Se
   heard.forget();
   throw new Error('No word was heard in it.');
 }
+
+const endOf = (parts: { text: string }[]) =>
+  parts
+    .map(({ text }) => text.trim())
+    .join(' ')
+    .slice(-REMEMBERED_LETTERS);
 
 /** Not every recogniser tells the time, and some lose it towards the end of a piece. */
 function timed(
