@@ -108,7 +108,7 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
 const LATIN_ENDING = /(?<=\p{L}{5})(?:um|on|a)$/u;
 const CONNECTIVES = new Set(['&', 'and', 'und', 'et', 'y', 'e']);
 const ARTICLES = new Set(
-  `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au of`.split(
+  `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au of year jahr`.split(
     ' ',
   ),
 );

@@ -20,7 +20,10 @@ const SPELLINGS: [RegExp, string][] = [
   [/\\mp(?![a-z])/g, '∓'],
   // "f(x) =", "y' =" and "dy/dx =" name the result.
   [/(?:^|(?<=[\s,;]))(?:[a-z]'*\([a-z]\)|[a-z]'+|d[a-z]?\/d[a-z])\s*=/gi, ' '],
+  [/^\\frac\s*\{d[a-z]?\}\s*\{d[a-z]\}\s*=/i, ' '],
   [/(\w)\s*:\s*(?=\w)/g, '$1/'],
+  // "x1 = 2 x2 = 3"
+  [/(=\s*-?\d+)\s+(?=[a-z]\d?\s*=)/gi, '$1 ; '],
   [/(?<!\\)pi(?=[a-z]{0,2}(?![a-z]))/gi, '\\pi '],
   [/(√|\bsqrt ?)(\d+(?:\.\d+)?|[a-z])(?![\d.])/gi, '$1($2)'],
   [/\blog(?=\s*(?:[\d(]|[a-z](?![a-z])))/gi, 'log_{10}'],
@@ -165,8 +168,8 @@ function same(model: Formula, given: Formula, letters: string[]): boolean {
 /** "sin 30° = 1/2" */
 const isTrue = ({ sides }: Formula) => sides.every((side) => sameValue(side, sides[0]!));
 
-/** What people call by several letters: a distance and a voltage. */
-const OTHER_LETTERS: Record<string, string> = { s: 'd', d: 's', U: 'V', V: 'U' };
+/** What people call by several letters: a distance, a voltage, and a number of years. */
+const OTHER_LETTERS: Record<string, string> = { s: 'd', d: 's', U: 'V', V: 'U', t: 'n', n: 't' };
 
 /** On a phone, "V = IR" is easily typed "v = ir". */
 function inLettersOf(model: Formula[], given: Formula[]): Formula[] {

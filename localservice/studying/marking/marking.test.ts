@@ -102,6 +102,8 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     { right: ['6*10^24 kg'], wrong: ['6*10^23 kg'] },
   ],
   ['How long does it take?', '8 minutes and 20 seconds', { right: ['500 s'], wrong: ['8 seconds'] }],
+  ['What is the slope from (0, 1) to (2, 5)?', 'The slope is 2.', { right: ['2', 'm = 2'], wrong: ['1/2', '5'] }],
+  ['What is the charge of an electron?', '−1.6 × 10⁻¹⁹ C', { right: ['-1.602e-19 C'], wrong: ['-1.6*10^-16 C'] }],
   ['How likely is it?', '25%', { right: ['a quarter', '0.25'], wrong: ['50%'] }],
   ['Which reaction makes water?', '2H₂ + O₂ → 2H₂O', { right: ['O2 + 2H2 -> 2H2O'], wrong: ['H2 + O2 -> H2O'] }],
   [

@@ -17,7 +17,8 @@ const isRounded = (rough: number, digits: number, exact: number) =>
   Math.abs(rough - exact) <= Math.abs(exact) / 100 && isClose(Number(exact.toPrecision(digits)), rough);
 
 function valueIn(unit: Unit | undefined, { value, unit: own }: Quantity) {
-  return unit && own ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size : value;
+  const isSame = unit?.size === own?.size && unit?.zero === own?.zero;
+  return unit && own && !isSame ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size : value;
 }
 
 /** "68 %" and "0.68" */
@@ -73,7 +74,7 @@ const SIGNS: [RegExp, string][] = [
   [/\{,\}/g, ','],
   [/\^\{?\\circ\}?|\\degree(?![a-z])/g, '°'],
   [/\\[,;:! ]|~|\$/g, ' '],
-  [/\^[({](-?\d+)[)}]/g, '^$1'],
+  [/\^[({]([-−]?\d+)[)}]/g, '^$1'],
 ];
 const SMALL_FIGURES = /(?<=10)[⁻⁰¹²³⁴-⁹]+/g;
 

@@ -75,10 +75,14 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (language === ENGLISH && turnsRound(modelAnswer, typed)) return 'probably wrong';
 
   const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
-  const [figures, others] = [model.quantities.filter(isNew), given.quantities.filter(isNew)];
-  if (figures.some((figure) => others.some((other) => sameQuantity(figure, other)))) return 'probably right';
-
   const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
+  // "The slope is 2" tells nothing but a figure, even if the question has a 2 as well.
+  const isOnlyFigure = words.length === 0 && !model.quantities.some(isNew);
+  const [figures, others] = [model, given].map(({ quantities }) =>
+    isOnlyFigure ? quantities : quantities.filter(isNew),
+  ) as [Quantity[], Quantity[]];
+  const isHeld = figures.some((figure) => others.some((other) => sameQuantity(figure, other)));
+  if (isHeld && !(isOnlyFigure && others.length > figures.length)) return 'probably right';
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
