@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { addReadySet } from '../testing/readySet.ts';
+import { signInTestUser } from '../testing/testClient.ts';
+import { startTestServer } from '../testing/testServer.ts';
+
+const MODEL_ANSWER = 'There is no matter whose particles could vibrate.';
+const OWN_WORDS = "it's empty there";
+const weighed = (isRight: boolean) => ({
+  says: JSON.stringify({ contradicts: !isRight, says_main_point: isRight }),
+});
+
+/** A student with a written test, whose service has a model that gives these answers, one after another. */
+async function studentWithMarker(t: TestContext, scripts: (Script | Promise<Script>)[]) {
+  const model = await startModelServer(() => scripts.shift() ?? { refuses: 500 });
+  t.after(model.stop);
+  const server = await startTestServer({ model: { url: model.url, name: 'marker' } });
+  const { api, id: userId } = await signInTestUser(server);
+  const writtenTests = [{ question: 'Why is there no sound in space?', modelAnswer: MODEL_ANSWER }];
+  const { id } = addReadySet(server.service.db, userId, { writtenTests });
+  const item = async () => (await api.studyMethods.writtenTests.list({ id })).writtenTests[0]!;
+  const place = { id, testId: (await item())._id };
+  return {
+    item,
+    asked: model.asked,
+    answer: (answer: string) => api.studyMethods.writtenTests.validateAnswer({ ...place, answer }),
+    explain: () => api.studyMethods.writtenTests.explain(place),
+  };
+}
+
+test('a model weighs what rules cannot, and is not asked about equal words', async (t) => {
+  const { answer, asked } = await studentWithMarker(t, [weighed(true), weighed(false)]);
+  assert.equal((await answer(OWN_WORDS)).isCorrect, true);
+  assert.equal((await answer('there is too much matter')).isCorrect, false);
+  assert.equal((await answer(MODEL_ANSWER)).isCorrect, true);
+  assert.equal(asked.length, 2);
+});
+
+test('a mark that breaks off leaves the item as it was, and the next try works', async (t) => {
+  const { answer, item } = await studentWithMarker(t, [{ says: '{"contra', then: 'breaks off' }, weighed(true)]);
+  const { status } = await item();
+  await assert.rejects(answer(OWN_WORDS), { code: 'AI_UNAVAILABLE' });
+  assert.equal((await item()).status, status);
+  assert.equal((await answer(OWN_WORDS)).isCorrect, true);
+});
+
+test('an item moves from the stage that it has when the verdict comes', async (t) => {
+  const verdict = Promise.withResolvers<Script>();
+  const { answer, item, asked } = await studentWithMarker(t, [verdict.promise]);
+  const slow = answer(OWN_WORDS);
+  while (asked.length === 0) await new Promise((resolve) => setTimeout(resolve, 10));
+  const quick = await answer(MODEL_ANSWER);
+  verdict.resolve(weighed(true));
+  assert.notEqual((await slow).newStatus, quick.newStatus);
+  assert.equal((await item()).status, (await slow).newStatus);
+});
+
+test('an explanation that breaks off is not kept, and the next one is', async (t) => {
+  const scripts: Script[] = [{ says: 'Sound ', then: 'breaks off' }, { says: 'Sound needs matter.' }];
+  const { explain, asked } = await studentWithMarker(t, scripts);
+  await assert.rejects(explain(), { code: 'AI_UNAVAILABLE' });
+  assert.equal((await explain()).explanation, 'Sound needs matter.');
+  assert.equal((await explain()).explanation, 'Sound needs matter.');
+  assert.equal(asked.length, 2);
+});
