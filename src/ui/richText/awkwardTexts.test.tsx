@@ -30,6 +30,9 @@ test.each([
   ['It costs $20 and then $x^2$ more.', 'It costs $20 and then ⟦x^2⟧ more.'],
   [tex`$\$5$ then \$a$ at 25$^\circ$C`, tex`⟦\$5⟧ then $a$ at 25⟦^\circ⟧C`],
 
+  // Emphasis beside signs that no blank surrounds
+  ['これは**「重要」**です。然后**（见图）**说明', 'これは「重要」です。然后（见图）说明'],
+
   // Where a display formula ends
   ['$$\\begin{aligned}a \\\\\nb\\end{aligned}$$\n\n**then**', '⟦\\begin{aligned}a \\\\ b\\end{aligned}⟧then'],
   ['$$\na$$ where *b* is', '⟦a⟧where b is'],

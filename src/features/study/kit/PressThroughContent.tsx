@@ -1,8 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { FormattedContent, type FormattedContentProps } from '@/ui/richText/FormattedContent';
 
-/** Display formulas, code blocks and tables don't wrap. */
-const MAY_SCROLL_SIDEWAYS = /\$\$|\\\[|```|\|\s*:?-/;
+/** Formulas, code blocks and tables don't wrap. */
+const MAY_SCROLL_SIDEWAYS = /\$.*\$|\\[([]|```|\|\s*:?-/s;
 
 /** Rich text inside a control. It leaves touches to the control, unless a part of it may have to be scrolled. */
 export function PressThroughContent({ style, ...props }: FormattedContentProps & { style?: StyleProp<ViewStyle> }) {

@@ -5,7 +5,7 @@ import { descendantsOf, sourceOf } from '@/ui/richText/markdown/syntaxTree';
 export type MathBlock = Extract<Nodes, { type: 'math' }>;
 
 const LINE_BREAK = /\r\n|\r|\n/;
-const ESCAPE_COMMENT_OR_BREAK = /\\[^\r\n]|%[^\r\n]*(?:\r\n|\r|\n)?|\r\n|\r|\n/g;
+const ESCAPE_COMMENT_OR_BREAK = /\\[^\r\n]|(?<!\d\s*)%[^\r\n]*(?:\r\n|\r|\n)?|\r\n|\r|\n/g;
 
 /** Comments go first: on one line, a comment would swallow the rest of the formula. */
 export function flattenLatex(tex: string): string {

@@ -1,4 +1,5 @@
 import type { Nodes, Root, RootContent } from 'mdast';
+import { cjkFriendlyExtension } from 'micromark-extension-cjk-friendly';
 import type { Extension } from 'micromark-util-types';
 import remarkGfm from 'remark-gfm';
 import remarkMath from 'remark-math';
@@ -21,7 +22,13 @@ function syntax(extension: Extension) {
 export function extensionsOf({ gfm, math }: MarkdownFlavour): PluggableList {
   // A single tilde means "about" or "up to", and strikes nothing out.
   const github: PluggableList = gfm ? [[remarkGfm, { singleTilde: false }]] : [];
-  return [...github, ...(math ? [remarkMath, syntax(dollarMath), syntax(bracketMath)] : []), syntax(boundedMarks)];
+  const emphasis = syntax(cjkFriendlyExtension());
+  return [
+    ...github,
+    emphasis,
+    ...(math ? [remarkMath, syntax(dollarMath), syntax(bracketMath)] : []),
+    syntax(boundedMarks),
+  ];
 }
 
 type Parsed = { text: string; tree: Root };

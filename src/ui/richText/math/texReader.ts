@@ -1,3 +1,4 @@
+import { getRange } from 'mathjax-full/js/core/MmlTree/OperatorDictionary';
 import { TeX } from 'mathjax-full/js/input/tex';
 import { AmsMethods } from 'mathjax-full/js/input/tex/ams/AmsMethods';
 import BaseMethods from 'mathjax-full/js/input/tex/base/BaseMethods';
@@ -12,6 +13,7 @@ import type { TextParser } from 'mathjax-full/js/input/tex/textmacros/TextParser
 import type { ParseMethod } from 'mathjax-full/js/input/tex/Types';
 import { spendEffort } from '@/ui/richText/math/effort';
 import { TEX_PACKAGES } from '@/ui/richText/math/texPackages';
+import { numberToTex, unitToTex } from '@/ui/richText/math/units';
 
 const MAX_ALIGNED_COLUMNS = 20;
 
@@ -23,6 +25,40 @@ class EffortMeter extends RegExpMap {
   }
 }
 new EffortMeter('effort', () => {}, /$/);
+
+/** Characters such as "€", at which the library's own reader fails. */
+class UnknownSigns extends RegExpMap {
+  override contains(sign: string) {
+    return /\S/.test(sign) && !getRange(sign);
+  }
+}
+new UnknownSigns('app-unknown-signs', (parser, sign) => void parser.Push(parser.create('token', 'mi', {}, sign)), /$/);
+
+/** Reads `tex` in the place of what has just been read. */
+function readInstead(parser: TexParser, tex: string) {
+  parser.string = tex + parser.string.slice(parser.i);
+  parser.i = 0;
+}
+
+/** A comment ends with its line. Without a line's end, and after a number, the sign can only mean "percent". */
+function readPercent(parser: TexParser, sign: string) {
+  const isComment = parser.string.includes('\n', parser.i) && !/\d\s*%$/.test(parser.string.slice(0, parser.i));
+  if (isComment) BaseMethods.Comment?.(parser, sign);
+  else readInstead(parser, '\\%');
+}
+new MacroMap('app-signs', { '%': 'Percent' }, { Percent: readPercent as ParseMethod });
+
+const readUnit = (parser: TexParser, name: string) => readInstead(parser, unitToTex(parser.GetArgument(name)));
+const readNumber = (parser: TexParser, name: string) => readInstead(parser, numberToTex(parser.GetArgument(name)));
+function readQuantity(parser: TexParser, name: string) {
+  const number = numberToTex(parser.GetArgument(name));
+  readInstead(parser, `${number}\\,${unitToTex(parser.GetArgument(name))}`);
+}
+new CommandMap(
+  'app-units',
+  { si: 'readUnit', unit: 'readUnit', num: 'readNumber', SI: 'readQuantity', qty: 'readQuantity' },
+  { readUnit, readNumber, readQuantity } as unknown as Record<string, ParseMethod>,
+);
 
 /** Its argument is a count of columns, which are made before anything is read into them. */
 function alignAt(parser: TexParser, begin: StackItem, numbered: boolean, taggable: boolean) {
@@ -60,7 +96,11 @@ new CommandMap(
 // The lowest number is asked first.
 Configuration.create('app', {
   priority: 1,
-  handler: { character: ['effort'], macro: ['app-macros'], environment: ['app-environments'] },
+  handler: {
+    character: ['effort', 'app-unknown-signs', 'app-signs'],
+    macro: ['app-macros', 'app-units'],
+    environment: ['app-environments'],
+  },
 });
 Configuration.create('app-text', {
   parser: 'text',

@@ -12,12 +12,23 @@ test.each([
   '\\ce{2H2 + O2 -> 2H2O}',
   '\\textcolor{#16B67A}{\\boldsymbol{3}} \\cancel{x}',
   '90\\degree \\text{ für 5\\%}',
+  '15€',
 ])('%s is set', (tex) => {
   expect(typeset(tex, true).width).toBeGreaterThan(1);
 });
 
 test.each(['\\frac{1}{', '\\oops', '\\href{javascript:alert(1)}{x}', '\\def\\a{\\a}\\a'])('%s is refused', (tex) => {
   expect(() => typeset(tex, false)).toThrow();
+});
+
+test.each([
+  ['50%', '50\\%'],
+  ['a % the first\n+ 5% b', 'a + 5\\% b'],
+  ['\\SI{9.81}{\\metre\\per\\second\\squared}', '9.81\\,\\mathrm{m\\,s^{-2}}'],
+  ['\\qty{6e3}{km/h}', '6\\times 10^{3}\\,\\mathrm{km/h}'],
+  ['3\\unit{\\square\\centi\\meter}', '3\\mathrm{cm^{2}}'],
+])('%s reads as %s', (written, meant) => {
+  expect(typeset(written, false)).toEqual(typeset(meant, false));
 });
 
 test("one formula's definitions don't reach the next", () => {
