@@ -31,13 +31,16 @@ export function useStudyItems<Method extends ProgressMethod>(
   async function load(shuffled: boolean) {
     latestLoad.current += 1;
     const thisLoad = latestLoad.current;
-    const unsent = await unsentStatuses(id);
+    const unsent = unsentStatuses(id);
     const outcome = await kind.list({ id, randomize: shuffled ? 'true' : 'false' }).then(
-      ({ items, currentIndex }) => ({
-        items: items.map((item) => ({ ...item, status: unsent.get(item._id) ?? item.status })),
-        currentIndex: currentIndex ?? 0,
-        load: 'done' as const,
-      }),
+      async ({ items, currentIndex }) => {
+        const statuses = await unsent;
+        return {
+          items: items.map((item) => ({ ...item, status: statuses.get(item._id) ?? item.status })),
+          currentIndex: currentIndex ?? 0,
+          load: 'done' as const,
+        };
+      },
       (error) => {
         logApiError(error, `ERROR - fetching ${kind.logNames.list}:`);
         return { load: 'failed' as const };

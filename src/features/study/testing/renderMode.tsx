@@ -83,7 +83,6 @@ export async function renderMode<Method extends ProgressMethod>(
     </AuthContext>
   );
   const view = renderWithSheets(tab(setup));
-  await act(() => Promise.resolve());
   const load = (items: ListOf<Method>) => answer<`studyMethods.${Method}.list`>(`studyMethods.${method}.list`, items);
   if (list) await load(list);
 
