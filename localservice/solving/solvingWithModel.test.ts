@@ -153,6 +153,7 @@ test('a practice quiz keeps the questions that hold up, and is one by rules if n
   const question = (asked: string, distractors: string[]) => ({
     asked,
     because: 'So it is.',
+    calculation: '',
     correct: 'Paris',
     distractors,
   });
@@ -160,10 +161,15 @@ test('a practice quiz keeps the questions that hold up, and is one by rules if n
     question('What is the capital of France?', ['Rome', 'Oslo', 'Bern']),
     question('What is the capital of Italy?', ['Rome', 'Oslo', 'Bern']),
     question('Which city lies on the Seine?', ['Rome', 'Rome', 'Bern']),
+    {
+      ...question('How many boxes of 24 do 200 bottles need?', ['5 boxes', '6 boxes', '7 boxes']),
+      calculation: '200 / 24',
+      correct: '4 boxes',
+    },
   ];
   const student = await studentWithModel(t, [
     ...[solution('Berlin'), again('Berlin')],
-    ...[{ says: JSON.stringify({ questions }) }, { says: JSON.stringify({ picks: ['A', 'A'] }) }],
+    ...[{ says: JSON.stringify({ questions }) }, { says: JSON.stringify({ notes: '', picks: ['A', 'A', 'D'] }) }],
   ]);
   const { solveId } = await student.solve('What is the capital of Germany?', { subject: 'history' });
   const { mcqs } = (await student.api.solve.generateMcqs({ solveId })).data;

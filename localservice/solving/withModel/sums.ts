@@ -49,7 +49,9 @@ function isRounded(written: string, value: number) {
 /** The sides of each formula in a text: "3 + 4 = 7" has two. */
 const formulasIn = (text: string) =>
   [
-    ...withPlainNumbers(text).matchAll(/\$+([^$]+)\$+|(?<![\w$.])((?:[\d.(][\d\s.+\-*/×÷·()^%]*=\s*)+\d+(?:\.\d+)?)/g),
+    ...withPlainNumbers(text).matchAll(
+      /\$+([^$]+)\$+|(?<![\w$.]|[-+*/×÷·^(=]\s*)((?:[\d.(][\d\s.+\-*/×÷·()^%]*=\s*)+\d+(?:\.\d+)?)/g,
+    ),
   ].map(([, inMarks, inText]) => (inMarks ?? inText ?? '').split(/=|\\approx|≈/));
 
 /** Whether a formula says that two numbers are equal which are not. */
