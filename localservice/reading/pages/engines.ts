@@ -44,8 +44,8 @@ const optionsFor = (data: string) => ({
 
 let detector: Promise<Tesseract.Worker> | undefined;
 
-/** Below it the detector guesses. Korean it hardly ever knows. */
-const SURE = 1.5;
+/** Below both the detector guesses. Korean it hardly ever knows, neither its script nor which way is up. */
+const SURE = { script: 1.5, turn: 10 };
 
 /** The script of a page, and how far it must be turned to stand upright. Nothing, where there are too few letters. */
 export async function scriptOf(picture: Buffer) {
@@ -56,6 +56,6 @@ export async function scriptOf(picture: Buffer) {
   return {
     script: data.script,
     turn: data.orientation_degrees ?? 0,
-    isSure: (data.script_confidence ?? 0) >= SURE,
+    isSure: (data.script_confidence ?? 0) >= SURE.script || (data.orientation_confidence ?? 0) >= SURE.turn,
   };
 }
