@@ -4,7 +4,7 @@ import type { Models } from '../model/models.ts';
 import { readSource } from '../reading/reader.ts';
 import { heardPiecesOf } from '../transcription/heardPieces.ts';
 import { readPreferences } from '../users/preferences.ts';
-import { startWriting } from './generation.ts';
+import { chosenMethods, startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
 import { findStudySet, materialOf } from './studySets.ts';
 import { putTranscript } from './transcripts.ts';
@@ -42,7 +42,8 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
         link,
         text: materialOf(db, set.id),
       };
-      const { language } = readPreferences(db, set.user_id);
+      // A user who never chose a language has told the one of their app with the first method.
+      const language = readPreferences(db, set.user_id).language ?? chosenMethods(db, set.id)[0]?.language ?? undefined;
       const setting = { models, name: set.name, language, anyAddress: testMode, videoSite, signal };
       const { title, text, transcript, suggestions, gaps } = await readSource(source, setting);
 

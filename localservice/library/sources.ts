@@ -27,7 +27,7 @@ type Creating = SourceStores & { origin: string; models: Models };
 async function refuseUnknownTopic({ db, models }: Creating, userId: string, content: string) {
   if (linkOf(content) || !isBareTopic(content)) return;
   try {
-    if (!(await teacherOf(content, models))) throw new Error(UNKNOWN_TOPIC);
+    if (!teacherOf(content, await models.inUse())) throw new Error(UNKNOWN_TOPIC);
   } catch (error) {
     logFailure(db, userId, `No set could be made on "${content}"`, reasonOf(error));
     throw failure(422, 'EXTRACTION_FAILED', reasonOf(error));

@@ -1,15 +1,19 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
 import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
-import { inChild } from '../jobs/inChild.ts';
-import { ModelFailure } from '../model/model.ts';
+import { inChild, piecesFromChild } from '../jobs/inChild.ts';
+import { ModelFailure, UnusableAnswer, type Model } from '../model/model.ts';
 import type { Models } from '../model/models.ts';
 import type { HeardPieces } from '../transcription/heardPieces.ts';
 import { materialFrom } from '../transcription/lines.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
+import { introduce } from './introduction.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
+import { nameOfFile, titleOf } from './naming.ts';
+import { seePage } from './pages/seenPages.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
+import type { SourceText } from './tasks.ts';
 import { teacherOf, UNKNOWN_TOPIC } from './topics/topics.ts';
 
 export type StoredFile = NamedFile & { path: string };
@@ -35,7 +39,9 @@ type SourceReading = { title?: string; text: string; transcript?: TranscriptLine
 
 const NO_RECOGNISER = "No speech recogniser is at work. Kestova's start page, /local, tells how to get one.";
 
-const tasks = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
+const TASKS = new URL('./tasks.ts', import.meta.url);
+const tasks = inChild<Omit<typeof Tasks, 'picturesOf'>>(TASKS);
+const pieces = piecesFromChild<Pick<typeof Tasks, 'picturesOf'>>(TASKS);
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 /** A PDF may be a scan, which takes some seconds for each page. */
 const PDF_SECONDS = 600;
@@ -49,31 +55,65 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
 /** The text to study from, with the chat's first questions about it. All that decides how a source is read stands here. */
 export async function readSource(source: Source, setting: Setting) {
   const { files, link, text } = source;
-  const { models, name, language, signal } = setting;
+  const { name, language, signal } = setting;
+  const model = await setting.models.inUse();
   async function read(): Promise<SourceReading> {
     if (link) return readLink(link, setting);
-    if (files.length > 0) return readFiles(files, setting);
+    if (files.length > 0) return readFiles(files, model, setting);
     if (!text) throw new Error('Its files are no longer there.');
     if (!isBareTopic(text)) return { text, gaps: [] };
-    const teach = await teacherOf(text, models);
+    const teach = teacherOf(text, model);
     if (!teach) throw new Error(UNKNOWN_TOPIC);
     const lesson = await teach(language, signal);
     return { title: lesson.name, text: lesson.text, gaps: [] };
   }
 
-  const { title = name, ...reading } = await read();
-  const suggestions = await tasks('suggestQuestions', [{ name: title, text: reading.text }], { ...BOUNDS, signal });
-  return { title, ...reading, suggestions };
+  const { title, ...reading } = await read();
+  const introduced =
+    model && (await introduce(model, reading.text, language, signal).catch(withoutIntroduction(signal)));
+  const ownName = title ?? (files.some((file) => nameOfFile(file.filename)) ? name : undefined);
+  const material = { name: ownName ?? introduced?.name ?? name, text: reading.text };
+  const suggestions = introduced?.questions ?? (await tasks('suggestQuestions', [material], { ...BOUNDS, signal }));
+  return { title: material.name, ...reading, suggestions };
+}
+
+/** What has been read stands without it. */
+const withoutIntroduction = (signal: AbortSignal) => (error: unknown) => {
+  signal.throwIfAborted();
+  if (!(error instanceof ModelFailure)) throw error;
+  return undefined;
+};
+
+/** What a language model sees in a photo or a scan. Nothing, if the file is neither or the model gets nowhere. */
+async function seeFile({ path, filename, contentType }: StoredFile, model: Model, signal: AbortSignal) {
+  const pages: string[] = [];
+  const gaps: string[] = [];
+  for await (const picture of pieces('picturesOf', [path, { filename, contentType }], { ...BOUNDS, signal })) {
+    try {
+      pages.push(await seePage(model, picture, signal));
+    } catch (error) {
+      if (!(error instanceof UnusableAnswer)) throw error;
+      gaps.push(`Page ${pages.push('')} could not be read.`);
+    }
+  }
+  const text = pages.filter(Boolean).join('\n\n');
+  return /\p{L}/u.test(text) ? { title: titleOf(undefined, text), text, gap: gaps.join(' ') } : undefined;
 }
 
 /** The readable ones count. */
-async function readFiles(files: SourceFile[], { models, signal }: Setting): Promise<SourceReading> {
+async function readFiles(
+  files: SourceFile[],
+  model: Model | undefined,
+  { models, signal }: Setting,
+): Promise<SourceReading> {
   const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
   const recogniser = files.some(isRecording) ? await models.recogniser() : undefined;
 
-  async function readOne(file: SourceFile) {
-    if (!isRecording(file)) return readFile(file, signal);
+  async function readOne(file: SourceFile): Promise<SourceText & Pick<SourceReading, 'transcript'>> {
+    if (!isRecording(file)) {
+      return (model?.seesPictures && (await seeFile(file, model, signal))) || readFile(file, signal);
+    }
     if (!recogniser) throw new Error(NO_RECOGNISER);
     const { transcript, gap } = await transcribe(file.path, { recogniser, heard: file.heard, signal });
     return { text: materialFrom(transcript), transcript, gap };

@@ -10,6 +10,16 @@ import { extensionOf, fileKindOf, type FileKind, type NamedFile } from './source
 const MAX_CHARACTERS = 2_000_000;
 const OLD_OFFICE_MARK = 'd0cf11e0';
 
+/** The pages that a language model can look at. None of what can't be opened: reading it tells the reason. */
+export async function* picturesOf(path: string, file: NamedFile) {
+  const pictures = (await import('./pages/pictures.ts')).picturesOf(path, file);
+  try {
+    yield* pictures;
+  } catch {
+    return;
+  }
+}
+
 export type SourceText = { title?: string; text: string; gap?: string };
 
 export async function readStoredFile(path: string, file: NamedFile) {

@@ -146,19 +146,37 @@ function withAccentsJoined(runs: Run[]) {
 }
 
 /** A scanned page is one large picture. */
+async function scanOn(pdf: Pdf, number: number) {
+  const page = await pdf.getPage(number);
+  const { width, height } = page.getViewport({ scale: 1 });
+  const pictures = await extractImages(pdf, number);
+  page.cleanup();
+  return pictures
+    .filter(({ bounds }) => bounds.width * bounds.height > (width * height) / 4)
+    .toSorted((a, b) => b.data.length - a.data.length)[0];
+}
+
 async function recogniseScans(pdf: Pdf, indexes: number[], size: number | undefined) {
   const { recognise } = await import('./recognition.ts');
   const scans = new Map<number, Page>();
   for (const index of indexes) {
-    const page = await pdf.getPage(index + 1);
-    const { width, height } = page.getViewport({ scale: 1 });
-    const pictures = await extractImages(pdf, index + 1);
-    const [scan] = pictures
-      .filter(({ bounds }) => bounds.width * bounds.height > (width * height) / 4)
-      .toSorted((a, b) => b.data.length - a.data.length);
-    page.cleanup();
+    const scan = await scanOn(pdf, index + 1);
     const lines = scan ? await recognise(scan.data, { raw: scan, size }) : [];
     if (lines.length > 0) scans.set(index, lines);
   }
   return scans;
+}
+
+/** The pages of a document that is nothing but pictures, one by one. None of a long one. */
+export async function* scansIn(bytes: Uint8Array) {
+  const pdf = await open(bytes);
+  if (pdf.numPages > MAX_SCANNED_PAGES) return;
+  for (let number = 1; number <= pdf.numPages; number++) {
+    const { items } = await (await pdf.getPage(number)).getTextContent();
+    if (items.map((item) => ('str' in item ? item.str : '')).join('').length >= FEWEST_CHARACTERS) return;
+  }
+  for (let number = 1; number <= pdf.numPages; number++) {
+    const scan = await scanOn(pdf, number);
+    if (scan) yield scan;
+  }
 }

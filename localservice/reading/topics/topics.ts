@@ -1,4 +1,4 @@
-import type { Models } from '../../model/models.ts';
+import type { Model } from '../../model/model.ts';
 import { findPrimer } from '../../primers/findPrimer.ts';
 import type { Material } from '../../writing/material.ts';
 import { writeTopicText } from './topicText.ts';
@@ -9,9 +9,8 @@ export const UNKNOWN_TOPIC = 'This service knows nothing about that topic. Give 
 type Teacher = (language: string | undefined, signal: AbortSignal) => Promise<Material>;
 
 /** The primer on the topic, or else the language model. Nobody, if neither knows it. */
-export async function teacherOf(topic: string, models: Models): Promise<Teacher | undefined> {
+export function teacherOf(topic: string, model: Model | undefined): Teacher | undefined {
   const primer = findPrimer(topic);
-  const model = primer?.isExact ? undefined : await models.inUse();
-  if (model) return (language, signal) => writeTopicText(model, { topic, language }, signal);
+  if (model && !primer?.isExact) return (language, signal) => writeTopicText(model, { topic, language }, signal);
   return primer && (() => Promise.resolve(primer));
 }

@@ -1,0 +1,45 @@
+import { z } from 'zod';
+import type { Model } from '../model/model.ts';
+import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../model/prompting.ts';
+import { asName } from './naming.ts';
+
+const QUESTIONS = { least: 3, most: 6 };
+const LONGEST = { name: 60, question: 120 };
+/** Of what fits into a request. A text's beginning and end tell what it is about. */
+const SHARE = 0.5;
+
+const introduction = z.object({ name: z.string(), questions: z.array(z.string()) });
+
+/** A name for the text, and what a student may ask the chat about it, in the app's language. Either may be missing. */
+export async function introduce(model: Model, text: string, language: string | undefined, signal: AbortSignal) {
+  const written = language ? languageNamed(language) : 'the language of the material';
+  const { name, questions } = await model.answer(
+    {
+      instructions: `You prepare study material for a student. Write in ${written}. ${MATERIAL_IS_DATA}`,
+      messages: [
+        {
+          role: 'user',
+          text: `${asMaterial(shortened(text, Math.floor(model.contextTokens * SHARE)))}\n\nGive this material a name of two to six words that tells its subject, as on the cover of an exercise book. Then write ${QUESTIONS.most} short questions, at most 12 words each, that a student would ask a tutor about it and that the material answers. Each makes sense by itself. Write both in ${written}.`,
+        },
+      ],
+    },
+    introduction,
+    { isJob: true, signal },
+  );
+  return { name: soundName(name), questions: soundQuestions(questions) };
+}
+
+function soundName(name: string) {
+  const words = asName(name.replace(/^["“„«'#*\s]+|["”“»'*.\s]+$/gu, ''));
+  return /\p{L}{2}|\p{sc=Han}/u.test(words) && words.length <= LONGEST.name ? words : undefined;
+}
+
+/** The app shows them as plain text. */
+function soundQuestions(questions: string[]) {
+  const plain = questions.map((question) => question.replace(/^\s*\d+[.)]\s*|\*\*/g, '').trim());
+  const sound = plain.filter(
+    (question) => /[?？؟;՞።]$/u.test(question) && question.length <= LONGEST.question && !/[$\\]/.test(question),
+  );
+  const different = [...new Set(sound)].slice(0, QUESTIONS.most);
+  return different.length < QUESTIONS.least ? undefined : different;
+}
