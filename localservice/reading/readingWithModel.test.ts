@@ -29,7 +29,7 @@ async function setMadeWith(
   model.lists.tags = [{ name: 'tutor', capabilities: ['completion', ...(seesPictures ? ['vision'] : [])] }];
   const server = await startTestServer({ model: { url: model.url } });
   const { api, createSet, settled } = await signInWithLibrary(server);
-  await api.users.updateLanguage({ language: 'de' });
+  await api.users.update({ language: 'de' });
   const id = await createSet(
     typeof source === 'string' ? source : await uploadTestFile(api, source, 'IMG_2031.jpg', 'image/jpeg'),
   );

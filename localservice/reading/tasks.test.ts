@@ -5,6 +5,8 @@ import { test } from 'node:test';
 import CFB from 'cfb';
 import { docxFile, pdfFile, photoFile, zipFile, type PdfLine } from '../testing/testFiles.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
+import { joinFiles } from './joinFiles.ts';
+import { nameOfText } from './naming.ts';
 import { readFile } from './reader.ts';
 import { readStoredFile } from './tasks.ts';
 
@@ -190,6 +192,21 @@ test('a photo is read in its own language, or refused where nobody here knows it
 
   assert.equal((await photo('blatt.jpg', german)).text, german);
   await assert.rejects(photo('luch.jpg', russian), /can't read print in Russian/);
+});
+
+test('of several files each brings its own heading, but a photographed page goes on where the last one ended', () => {
+  const file = (filename: string) => ({ filename, contentType: '' });
+  const text = joinFiles([
+    { file: file('a.pdf'), title: 'Rivers', text: '# Rivers\n\nThey flow.' },
+    { file: file('lakes_and_seas.txt'), text: 'They lie still.' },
+    { file: file('b.docx'), title: 'Ice', text: '## Ice\n\nIt floats' },
+    { file: file('IMG_2031.jpg'), title: 'Snow', text: 'on water.\n\n## Snow' },
+  ]);
+  assert.deepEqual(text.split('\n\n'), [
+    ...['# Rivers', 'They flow.', '# lakes and seas', 'They lie still.'],
+    ...['# Ice', 'It floats', 'on water.', '## Snow'],
+  ]);
+  assert.equal(nameOfText('- Mitosis: a cell divides\n- Meiosis: twice'), 'Mitosis: a cell divides');
 });
 
 test('a file that cannot be read says why', async () => {
