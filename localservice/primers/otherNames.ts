@@ -45,9 +45,9 @@ export const SECTION_NAMES: Record<string, string> = {
   Electricity:
     'Electricity, Elektrizität, Elektrizitätslehre, Électricité, Electricidad, Eletricidade, Elettricità, Электричество, 电学, 電気',
   Markets:
-    'Microeconomics, Mikroökonomie, Microéconomie, Microeconomía, Microeconomia, Микроэкономика, 微观经济学, ミクロ経済学, Supply and demand, Angebot und Nachfrage, Offre et demande, Oferta y demanda, Oferta e demanda',
+    'Microeconomics, Micro, Mikroökonomie, Microéconomie, Microeconomía, Microeconomia, Микроэкономика, 微观经济学, ミクロ経済学, Supply and demand, Angebot und Nachfrage, Offre et demande, Oferta y demanda, Oferta e demanda',
   'The whole economy':
-    'Macroeconomics, Makroökonomie, Macroéconomie, Macroeconomía, Macroeconomia, Макроэкономика, 宏观经济学, マクロ経済学',
+    'Macroeconomics, Macro, Makroökonomie, Macroéconomie, Macroeconomía, Macroeconomia, Макроэкономика, 宏观经济学, マクロ経済学',
   'The world wars':
     'World wars, World war, WW1, WW2, WWI, WWII, First World War, Second World War, Weltkrieg, Weltkriege, Erster Weltkrieg, Zweiter Weltkrieg, Première Guerre mondiale, Seconde Guerre mondiale, Deuxième Guerre mondiale, Primera Guerra Mundial, Segunda Guerra Mundial, Primeira Guerra Mundial, Prima guerra mondiale, Seconda guerra mondiale, Вторая мировая война, Первая мировая война, 第二次世界大战, 第二次世界大戦, 第一次世界大战, 第一次世界大戦',
   'Figures of speech':
@@ -57,5 +57,13 @@ export const SECTION_NAMES: Record<string, string> = {
   Data: 'Data structures, Datenstrukturen, Structures de données, Estructuras de datos',
   Algorithms: 'Algorithms, Algorithmen, Algorithmes, Algoritmos, Algoritmi, Алгоритмы, 算法, アルゴリズム',
   'Marketing and strategy': 'Marketing, Маркетинг, マーケティング, 市场营销',
+  Numbers: 'Numbers, Arithmetic, Arithmetik, Arithmétique, Aritmética',
+  'Forces and energy':
+    "Forces, Dynamics, Newton's laws, Newtons laws, Laws of motion, Newtonsche Gesetze, Lois de Newton, Leyes de Newton",
+  'Evolution and ecology': 'Evolution, Ecology, Ökologie, Écologie, Ecología, Ecologia, Evolución, Évolution',
+  Reactions: 'Chemical reactions, Chemische Reaktionen, Réactions chimiques, Reacciones químicas',
+  Grammar: 'Grammar, Grammatik, Grammaire, Gramática',
+  'Stories and poems': 'Poetry, Poems, Short stories',
+  Essays: 'Essays, Essay, Essay writing, Writing essays',
   Harmony: 'Harmony, Harmonielehre, Harmonie, Armonía, Armonia',
 };
