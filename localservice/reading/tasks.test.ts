@@ -81,6 +81,23 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
   });
 });
 
+test('a fraction in a PDF keeps its bar, and two lines beside a third are none', async () => {
+  const pdf = pdfFile([
+    [
+      { text: 'Molarity', y: 60, size: 16 },
+      { text: 'M =', y: 100 },
+      { text: 'mol solute', y: 93, x: 80 },
+      { text: 'L solution', y: 107, x: 81 },
+      { text: 'Newton', y: 200 },
+      { text: 'the unit', y: 193, x: 140 },
+      { text: 'of force', y: 207, x: 140 },
+    ],
+  ]);
+  const { blocks } = await read('molarity.pdf', pdf);
+  assert.equal(blocks[1], 'M = $\\frac{\\text{mol solute}}{\\text{L solution}}$');
+  assert.doesNotMatch(blocks.slice(2).join(), /frac/);
+});
+
 test('a document keeps its styles, glossary tables and formulas, but not what was deleted', async () => {
   const run = (text: string, properties = '') => `<w:r><w:rPr>${properties}</w:rPr><w:t>${text}</w:t></w:r>`;
   const row = (...cells: string[]) => `<w:tr>${cells.map((cell) => `<w:tc><w:p>${cell}</w:p></w:tc>`).join('')}</w:tr>`;

@@ -1,5 +1,6 @@
 import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
 import { locked, shifted, type Reading, type Run } from '../blocks.ts';
+import { withFractions } from './fractions.ts';
 import { layOut } from './layout.ts';
 import { commonest, wordsOf, type Line, type Page } from './lines.ts';
 
@@ -26,7 +27,8 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
   const fonts = new Map<string, Font>();
   const pages: Page[] = [];
-  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, fonts)));
+  for (let number = 1; number <= pdf.numPages; number++)
+    pages.push(linesOf(withFractions(await piecesOf(pdf, number, fonts))));
   const title = (await getMeta(pdf)).info.Title;
 
   const bare = [...pages.keys()].filter(
