@@ -47,7 +47,6 @@ test('flashcards have a term and its meaning, or a gap, under their heading and 
       ['Costs', 'Fixed cost', 'An expense that does not change with output'],
       ['Costs', 'Cost', 'The money spent on making goods'],
       ['Costs', 'Margin', 'The difference $p_1 - c_1$ between price and expense'],
-      ['Costs', 'Firms that sell at a loss burn through their _____ within a few years.', 'capital'],
     ],
   );
   assert.match(cards[0]?.source ?? '', /trade goods\. It need not have a roof\.$/);
@@ -111,7 +110,7 @@ test('a blank is one underscore that no letter touches, so a formula with an ind
   const blanks = write('fillInTheBlank', MARKETS);
   assert.deepEqual(
     blanks.map(({ answer }) => answer),
-    ['market', 'discount', 'fixed cost', 'cost', 'capital'],
+    ['market', 'discount', 'fixed cost', 'cost'],
   );
   assert.equal(blanks[1]?.text, 'A _ is a cut in a price, say from \\$10 to \\$8.');
   assert.equal(blanks[2]?.hint, 'f•••• c•••');

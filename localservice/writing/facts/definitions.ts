@@ -60,7 +60,7 @@ const IS_A = pattern(
 );
 /** "Tariffs are taxes that …" */
 const ARE_THINGS = pattern(`^ (?:are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]{3,}s .+)`);
-const HAPPENS = /^ (?:occurs?|happens?|arises?|exists?|takes? place),? (?:which is )?((?:when|where) .+)/;
+const HAPPENS = /^ (?:arises?|exists?),? (?:which is )?((?:when|where) .+)/;
 const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
 function predicateOf(after: string, isMarked: boolean) {
@@ -93,7 +93,7 @@ const CALLED_IN_PASSING = pattern(
 );
 const EARLIER_NAMING = pattern(`^.* ${CALLED} ${WORDS}[,;]? (?:and|while|whereas|but) (?=.* ${CALLED} )`);
 const HAS_OWN_VERB =
-  /^(?:if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what)$/i;
+  /^(?:some|many|most|other|if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what|they|it)$|^(?:(?! (?:that|which|who) ).)* (?:consists?|comprises?|contains?|includes?) /i;
 
 /** "The movement of water … is called osmosis." */
 function statedBefore({ before, after }: Mention) {
@@ -200,6 +200,8 @@ export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<s
 export const repeatsTerm = (meaning: string, term: string) =>
   ` ${wordsOf(meaning).map(baseForm).join(' ')} `.includes(` ${termKey(term)} `);
 
+/** "Offers certain advantages" explains nothing. */
+const FEWEST_WORDS_OF_DESCRIPTION = 4;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
 
 function explains(text: string, term: string, fewestWords: number) {
@@ -209,7 +211,7 @@ function explains(text: string, term: string, fewestWords: number) {
     !pointsElsewhere(text) &&
     !LEANS.test(text.replace(/\b(?:his or her|we (?:call|see|recognize))\b/, '')) &&
     isBalanced(text) &&
-    !/^["“]|^,? ?for example|[:?!]$/.test(text)
+    !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:is|are|that|which|of|the|an?|to|and|or|with)$/i.test(text)
   );
 }
 
@@ -223,6 +225,7 @@ export function meaningOf(mention: Mention, isMarked: boolean): Meaning | undefi
     : undefined;
   const phrase = defined ?? inPassing ?? (isMarked ? describedAfter(plain) : undefined);
   const text = phrase && tidied(phrase);
-  if (!text || !explains(text, mention.term, isMarked ? 2 : 3)) return undefined;
+  const fewestWords = !isMarked ? 3 : defined || inPassing ? 2 : FEWEST_WORDS_OF_DESCRIPTION;
+  if (!text || !explains(text, mention.term, fewestWords)) return undefined;
   return { text: capitalised(text), kind: defined || inPassing ? 'definition' : 'description' };
 }

@@ -17,6 +17,8 @@ const DATED = 0.3;
 const MOST_DETAILS = 200;
 
 const FEWEST_USES = 3;
+/** "On 6 February", "Im Jahr" */
+const LONGEST_OPENING = 15;
 /** A year with its day. What has more is a statistic. */
 const MOST_FIGURES = 2;
 const MAX_EVENT_WORDS = 25;
@@ -24,7 +26,7 @@ const MAX_EVENT_WORDS = 25;
 const OPENS_SENTENCE =
   /^(?:(?:the|an?|der|die|das|eine?|les?|la|une?|el|los|las|una|il|lo|gli|i|o|os|as|uma?) |l['’])?$/i;
 /** "The effect of the gases": alone, its first noun says nothing. */
-const GOES_WITH_ANOTHER = /^ (?:of|der|des|von|de|du|del|di|da) /;
+const GOES_WITH_ANOTHER = /^ (?:of|in|der|des|von|de|du|del|di|da) /;
 const isYear = (word: string) => /^[12]\d{3}$/.test(word);
 /** Where this share of the key sentences has a date, it is dates that one learns. */
 const HISTORY_SHARE = 0.1;
@@ -50,7 +52,13 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
   function matters(kind: Detail['kind'], { before, term, after }: Mention, { words }: Sentence) {
     if (words.filter((word) => /^\d/.test(word)).length > MOST_FIGURES) return false;
     if (kind === 'year')
-      return isHistory && usesOf(term) > 1 && words.length <= MAX_EVENT_WORDS && words.filter(isYear).length === 1;
+      return (
+        isHistory &&
+        usesOf(term) > 1 &&
+        (before.length <= LONGEST_OPENING || after === '.') &&
+        words.length <= MAX_EVENT_WORDS &&
+        words.filter(isYear).length === 1
+      );
     // "The colony gained …" goes on about one that has a name.
     const pointsBack = /^(?:the|der|die|das) $/i.test(before) && rankOf(term, outline.language) !== undefined;
     return !pointsBack && OPENS_SENTENCE.test(before) && !GOES_WITH_ANOTHER.test(after) && usesOf(term) >= FEWEST_USES;
@@ -65,7 +73,16 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
           usedAnswers.has(answerKey(mention.term)) || isJudged(mention) ? undefined : gapAt(mention, outline.language);
         if (!gap) return [];
         const kin = kinOf?.(gap.term) ?? [];
-        return { kind, term: gap.term, gap, sentence, weight, kin, matters: matters(kind, gap, sentence) };
+        return {
+          kind,
+          term: gap.term,
+          gap,
+          sentence,
+          weight,
+          kin,
+          matters: matters(kind, gap, sentence),
+          uses: usesOf(gap.term),
+        };
       }),
     );
     return details.find((detail) => detail.matters) ?? details[0];

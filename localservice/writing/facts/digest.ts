@@ -2,7 +2,7 @@ import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import type { Material } from '../material.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { detailFacts } from './detailFacts.ts';
-import { byWeight, inTextOrder, type Fact } from './fact.ts';
+import { byWeight, inTextOrder, type Detail, type Fact } from './fact.ts';
 import { keySentences, type KeySentence } from './keySentences.ts';
 import { termFacts } from './termFacts.ts';
 
@@ -23,16 +23,21 @@ const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 const ENOUGH_MARKED = 5;
 /** A short text returns to little, and is still worth a few questions. */
 const FEWEST_FACTS = 3;
+/** Those first to which the text returns, and of them those that open their sentence. */
+const firstOfThose = (a: Detail, b: Detail) => Number(b.matters) - Number(a.matters) || b.uses - a.uses;
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
   const keys = keySentences(outline);
-  const terms = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
-  const marked = terms.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
+  const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
+  const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
+  const terms = cued.length < ENOUGH_MARKED ? found : cued;
+  const marked = found.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
   const details = marked.length < ENOUGH_MARKED ? detailFacts(keys, terms, outline) : [];
-  const weighty = details.filter(({ matters }) => matters);
+  const weighty = details.filter(({ kind, matters }) => matters && (kind === 'year' || kind === 'name'));
+  const others = details.filter((detail) => !weighty.includes(detail)).toSorted(firstOfThose);
   const missing = Math.max(0, FEWEST_FACTS - terms.length - weighty.length);
-  const asked = [...weighty, ...details.filter(({ matters }) => !matters).slice(0, missing)];
+  const asked = [...weighty, ...others.slice(0, missing)];
   // Among terms, any odd noun would stand out.
   const isShort = terms.length < ENOUGH_MARKED;
   return {
@@ -40,6 +45,9 @@ export function digestOf({ name, text }: Material): Digest {
     title: outline.title ?? name,
     keySentences: keys,
     facts: inTextOrder([...terms, ...asked]),
-    spareFacts: details.filter((detail) => !asked.includes(detail) && (isShort || detail.kind !== 'noun')),
+    spareFacts: [
+      ...found.filter((fact) => !terms.includes(fact)),
+      ...details.filter((detail) => !asked.includes(detail) && (isShort || detail.kind !== 'noun')),
+    ],
   };
 }

@@ -8,7 +8,13 @@ type Found = { term: string; sentence: Sentence; weight: number };
 export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention?: Mention; gap?: Mention };
 
 /** A term that the text marks. Its sentence may explain it, but not in a form from which a meaning can be lifted. */
-type MarkedTerm = Found & { kind: 'term'; gap: Mention; isExplained: boolean };
+type MarkedTerm = Found & {
+  kind: 'term';
+  gap: Mention;
+  isExplained: boolean;
+  /** Whether its sentence leads to it alone, by naming it or telling of it. */
+  isCued: boolean;
+};
 
 /**
  * A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the
@@ -19,6 +25,8 @@ export type Detail = Found & {
   gap: Mention;
   kin: string[];
   matters: boolean;
+  /** How many sentences use it. */
+  uses: number;
 };
 
 export type Fact = Definition | MarkedTerm | Detail;

@@ -1,20 +1,20 @@
 // Whether words tell what kind of thing something is, which is what makes "X is a …" a definition.
 import { headedPhrase, namesThing } from '../text/grammar.ts';
-import { isAdverb, wordSet } from '../text/words.ts';
+import { baseForm, isAdverb, wordSet } from '../text/words.ts';
 
 /** Words by which a writer judges a thing, or counts it among others, instead of saying what it is. */
 const JUDGING =
-  wordSet(`bad beautiful best brief classic clear compelling critical crucial dangerous different difficult easy
+  wordSet(`bad beautiful best brief certain classic clear common compelling critical crucial dangerous different difficult easy
   effective essential excellent famous fascinating few former fundamental good great growing huge ideal
   important impressive integral interesting key last latter leading main major massive modern necessary nice
-  notable only perfect popular possible powerful prominent recent remarkable same serious significant
+  notable only perfect popular possible powerful primary prominent recent remarkable same serious significant
   successful superb surprising tough tremendous typical unusual useful valuable vital well-known wonderful
   worst worthy`);
 /** Nouns that stand for something else, or for what is said. */
 const EMPTY_HEADS =
   wordSet(`first second third fourth fifth advantage answer aspect benefit case cause challenge concern consequence contributor
   danger disadvantage drawback example exception factor feature few focus follower goal hallmark illustration issue
-  kind lot majority matter one  other   problem question reason reflection reminder  role
+  kind lot majority matter one  other   problem question reason reflection reminder result  role
      starting  testament  threat topic type variety victim way winner`);
 /** "A type of rock that …" goes on to say what it is. */
 const KINDS = wordSet('kind type form piece set series number one part way process');
@@ -47,7 +47,6 @@ export function tellsKind(phrase: string, isMarked = false) {
     );
   });
   if (!head || isJudging) return false;
-  if (!isTheOne && EMPTY_HEADS.has(head.toLowerCase()) && !(KINDS.has(head.toLowerCase()) && /^of /i.test(rest)))
-    return false;
+  if (!isTheOne && EMPTY_HEADS.has(baseForm(head)) && !(KINDS.has(baseForm(head)) && /^of /i.test(rest))) return false;
   return rest.split(' ').filter(Boolean).length + modifiers.length >= FEWEST_WORDS_BEYOND_HEAD && namesThing(phrase);
 }

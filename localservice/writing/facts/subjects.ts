@@ -8,11 +8,11 @@ import { termKey, type Mention } from './terms.ts';
 const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
   conclusion consequence default difference difficulty disadvantage downside drawback effect example exception
   explanation fact factor feature focus following former goal idea issue key latter lesson method name number option
-  outcome part point problem purpose question reason result rule situation solution step task thing today topic trick
+  outcome part point problem purpose question reason result rule law situation solution step task thing today topic trick
   truth type use value way word`);
 export const VAGUE_OPENERS = wordSet(`final main major key important common typical good best
   simple simplest easiest biggest largest obvious similar different new old real actual possible likely current
-  original first second third last next same other whole entire single certain given several two three four using doing suppose
+  original first second third fourth fifth last next same other less more lower higher fewer whole entire single certain given several two three four using doing suppose
   assume say`);
 
 /** "The reason", "a good example": words that any text uses to talk about its real subject. */
@@ -58,7 +58,8 @@ export function isRealSubject({ before, term, after }: Mention, sentence: Senten
   if (/^(?:first|second|third|last|next)$/.test(first) && !/^(?:law|amendment)/.test(rest[0] ?? 'law')) return false;
   if ((rest.length > 0 && isAdverb(first)) || /(?<!\p{Lu}\p{L}+)['’]s /u.test(term)) return false;
   if (after.startsWith(' says that')) return RULE.test(term);
-  if (ANNOUNCED.test(after)) return true;
+  // "Less water means …" tells what follows from it.
+  if (ANNOUNCED.test(after)) return !VAGUE_OPENERS.has(first);
   // "Women are a reflection of …" tells something of them, not what they are.
   if (/^ are (?:\w+ )?an? /.test(after) && !MANY.test(after)) return false;
   if (isInHeading(term, sentence)) return true;

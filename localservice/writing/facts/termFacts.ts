@@ -2,13 +2,14 @@ import type { Entry } from '../text/glossary.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, wordsOf } from '../text/words.ts';
-import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, type Candidate } from './candidates.ts';
+import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, type Candidate } from './candidates.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
 import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, type Meaning } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
-import { followUpOf, isRemark } from './standalone.ts';
+import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
 import { recurs } from './subjects.ts';
 import { findUses, formKey, termKey, type Mention } from './terms.ts';
 
@@ -40,6 +41,20 @@ function definitionOf(candidate: Candidate, outline: Outline) {
     : { meaning, gap: gapAt(mention, outline.language) };
 }
 
+/** "During", "In the" */
+const OPENS = /^\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
+const SAYS_IT_IS =
+  /(?: is| are| was| ist| sind| war| est| sont| es| son)(?: (?:the|an?|der|die|das|eine?|la|les?|el|une?|una?))? $/;
+/** ", in which", ", a layer of", " (the" */
+const GOES_ON_ABOUT_IT =
+  /^(?:,? \(|—|, (?:(?:in|by|from|through) which|which|where|or|an?|the|d(?:er|ie|as)|eine?|une?|qui|dont|où|una?|que|donde) )/;
+
+/** Whether a sentence turns on its term, or names what has one name only. Elsewhere the word in a gap is a guess. */
+function leadsTo({ before, term, after }: Mention, { capitals }: Language) {
+  const isName = /\p{Ll}.* \p{Lu}/u.test(term) || (capitals === 'names' && before !== '' && /^\p{Lu}/u.test(term));
+  return isName || OPENS.test(before) || GOES_ON_ABOUT_IT.test(after) || (after === '.' && SAYS_IT_IS.test(before));
+}
+
 /** "The keeper of bees is called a …" needs no more. */
 const CLUES_OF_NAME = 2;
 
@@ -60,7 +75,8 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   if (!gap) return undefined;
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
-  return { kind: 'term', term, sentence, weight, gap, isExplained };
+  const isCued = isExplained || evidence === 'named' || leadsTo(gap, outline.language) || isNamed(candidate, outline);
+  return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
 }
 
 /** Of "Net weight: The net weight of a load, i.e., its weight without the box", only the second half explains. */
@@ -88,7 +104,12 @@ function glossaryFact(
   language: Language,
 ): Definition | undefined {
   const { entry } = sentence;
-  if (!entry || isRemark(entry, language) || (entry.isBare && !isWorthAsking(entry, sentence, usesOf, language)))
+  if (
+    !entry ||
+    (asksQuestion(entry.term) && pointsElsewhere(entry.term)) ||
+    isRemark(entry, language) ||
+    (entry.isBare && !isWorthAsking(entry, sentence, usesOf, language))
+  )
     return undefined;
   const text = withoutRestating(entry);
   // "name: der Name" is vocabulary, and "Fee: The fee." is nothing.

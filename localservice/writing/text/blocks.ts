@@ -44,12 +44,16 @@ const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 /** '<span class="title">Ageing</span> All cells …' */
 const TITLE_ELEMENT = /^<(span|div|p|b|strong)\b[^<>]*\btitle\b[^<>]*>([^<>]{2,100})<\/\1>[ \t]*/gm;
 
+const HTML_TABLE = /^[ \t]*<table\b(?:(?!<\/table>)[^]){0,50000}<\/table>/gm;
+
 function linesOf(source: string) {
   let isCode = false;
   const prose = withNestedPoints(
     withColumns(
       withoutTimes(
-        withoutFrontMatter(source.replace(TITLE_ELEMENT, '###### $2\n\n')).replace(WIDE_BULLET, '$1 ').split(LINE_END),
+        withoutFrontMatter(source.replace(TITLE_ELEMENT, '###### $2\n\n').replace(HTML_TABLE, ''))
+          .replace(WIDE_BULLET, '$1 ')
+          .split(LINE_END),
       ),
     ),
   ).map((line) => {

@@ -129,7 +129,14 @@ function splitLine({ kind, text }: Block, heading: string | undefined): Line | u
   const isRemark = !text.includes(CELL_END) && isLabel(term);
   // "Case study: Hale v. Ward – shows …" labels an entry.
   if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading);
-  if (!subject || !entry.meaning || /\d\.\d+$/.test(term) || !readsLikeMeaning(entry.meaning)) return undefined;
+  if (
+    !subject ||
+    !entry.meaning ||
+    (term.match(/[(（]/g)?.length ?? 0) !== (term.match(/[)）]/g)?.length ?? 0) ||
+    /\d\.\d+$/.test(term) ||
+    !readsLikeMeaning(entry.meaning)
+  )
+    return undefined;
   const sign = text.slice(label.length, text.length - explanation.length).trim();
   return {
     label: term,
@@ -189,6 +196,7 @@ function asField(line: Line): Line | undefined {
   const { entry, heading, label } = line;
   const subject = heading?.replace(/ ?[(（].*[)）]$/, '');
   const isSubject = subject && !isLabel(subject) && wordsOf(subject).length <= MAX_TERM_WORDS;
+  if (!readsLikeTerm(label)) return undefined;
   // "Causes of the war" names its subject itself.
   if (!isSubject) return / of /.test(label) ? line : undefined;
   return { ...line, entry: { ...entry, term: `${subject}: ${label}`, field: { subject, name: label } } };

@@ -71,8 +71,10 @@ const CROSS_REFERENCE = /\[\\?\[?link\\?\]?\]\(#[^()\s]{0,200}\)/g;
 export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
-    .replace(/&(?:#(\d{2,6})|(amp|quot|nbsp));/g, (_, code?: string, name?: string) =>
-      code ? String.fromCodePoint(Math.min(Number(code), 0xffff)) : (ENTITIES[name ?? ''] ?? ' '),
+    .replace(/&(?:#(x?[\da-f]{2,6})|(amp|quot|nbsp));/gi, (_, code?: string, name?: string) =>
+      code
+        ? String.fromCodePoint(Math.min(Number(code.replace(/^x/i, '0x')) || 0x20, 0xffff))
+        : (ENTITIES[name ?? ''] ?? ' '),
     )
     .replace(ATTRIBUTES, '')
     .replace(CROSS_REFERENCE, 'Figure 1')

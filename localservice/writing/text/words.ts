@@ -44,7 +44,7 @@ export const baseForm = (word: string) =>
     .replace(/(?<=ss|x|[cs]h)es$|(?<=..[^sui])s$/, '');
 
 /** "Immediately", but neither "family" nor "ally". */
-export const isAdverb = (word: string) => /\p{L}{2}(?:al|ous|t|e|ing|ed|ar)ly$/u.test(word);
+export const isAdverb = (word: string) => /\p{L}{2}(?:al|ous|t|e|ing|ed|ar|or)ly$/u.test(word);
 
 const stemOf = (word: string) =>
   baseForm(word)
