@@ -25,10 +25,11 @@ export const isMarked = (evidence: Evidence) => evidence === 'bold' || evidence 
 const NOUN_ENDING =
   /(?:ung|heit|keit|schaft|t[äa]t|ion|ismus|ese|ose|ase|ik|ie|nis|tum|um|us|or|loge|kunde|stoff|zelle)(?:e?n|s)?$/u;
 
-function namesNoun(term: string, text: string, { language, writesLarge }: Outline) {
-  if (language.capitals !== 'nouns' || !text.startsWith(term)) return true;
-  const noun = wordsOf(term).at(-1) ?? '';
-  return writesLarge(noun) || NOUN_ENDING.test(noun);
+function namesNoun(term: string, text: string, { language, writesLarge, writesSmall }: Outline) {
+  if (!text.startsWith(term)) return true;
+  const words = wordsOf(term);
+  if (language.capitals === 'names') return writesLarge(words[0] ?? '') && !writesSmall(words[0] ?? '');
+  return language.capitals !== 'nouns' || writesLarge(words.at(-1) ?? '') || NOUN_ENDING.test(words.at(-1) ?? '');
 }
 
 export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {

@@ -35,7 +35,7 @@ const isTurnedRound = (text: string, meaning: string) =>
 function meaningIn(told: string | undefined, language: Language) {
   const meaning = asSubject(
     withoutBrackets(told ?? '')
-      .split(/; | – (?=.*[^–]$)/u)[0]
+      .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u)[0]
       ?.replace(/,$/, '')
       .trim() ?? '',
   );
@@ -47,8 +47,9 @@ function meaningIn(told: string | undefined, language: Language) {
     !language.judging?.test(meaning.charAt(0).toLowerCase() + meaning.slice(1)) &&
     isSelfContained(meaning, language) &&
     !GOES_ON.test(meaning) &&
+    !/^(?:que|qu'|dass|che) /i.test(meaning) &&
     isBalanced(meaning) &&
-    !/[:?!]$/.test(meaning);
+    !/[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$/.test(meaning);
   return isWhole ? capitalised(meaning) : undefined;
 }
 

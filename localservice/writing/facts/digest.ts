@@ -1,5 +1,7 @@
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import type { Material } from '../material.ts';
+import { rankOf } from '../text/commonWords.ts';
+import type { Language } from '../text/languages.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { detailFacts } from './detailFacts.ts';
 import { byWeight, inTextOrder, type Detail, type Fact } from './fact.ts';
@@ -22,9 +24,13 @@ const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 /** Where a writer marks this many terms, those are what matters. Elsewhere it shows in what the text returns to. */
 const ENOUGH_MARKED = 5;
 /** A short text returns to little, and is still worth a few questions. */
-const FEWEST_FACTS = 3;
-/** Those first to which the text returns, and of them those that open their sentence. */
-const firstOfThose = (a: Detail, b: Detail) => Number(b.matters) - Number(a.matters) || b.uses - a.uses;
+const FEWEST_FACTS = 2;
+/** What speaks for a gap in a text that marks nothing: a full name, a learned word, and how often the text returns to it. */
+const worthOf = ({ kind, term, uses, matters }: Detail, language: Language) =>
+  (kind === 'name' && term.includes(' ') ? 2 : 0) +
+  (kind === 'noun' && rankOf(term, language) === undefined ? 1.5 : 0) +
+  Math.min(uses, 4) / 2 +
+  Number(matters);
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
@@ -35,7 +41,9 @@ export function digestOf({ name, text }: Material): Digest {
   const marked = found.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
   const details = marked.length < ENOUGH_MARKED ? detailFacts(keys, terms, outline) : [];
   const weighty = details.filter(({ kind, matters }) => matters && (kind === 'year' || kind === 'name'));
-  const others = details.filter((detail) => !weighty.includes(detail)).toSorted(firstOfThose);
+  const others = details
+    .filter((detail) => !weighty.includes(detail))
+    .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
   const missing = Math.max(0, FEWEST_FACTS - terms.length - weighty.length);
   const asked = [...weighty, ...others.slice(0, missing)];
   // Among terms, any odd noun would stand out.

@@ -1,7 +1,7 @@
 // What a text says about itself, its sources or its lesson, under headings of its own.
 const ABOUT_ITSELF = new RegExp(
   `^(?:${[
-    '(?:table of )?contents|index|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
+    '(?:table of )?contents|index|filmograph(?:y|ie)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
     'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|exercises|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
     'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|übungen|aufgaben|références|bibliographie|voir aussi|objectifs|exercices',
     'referencias|bibliografía|véase también|objetivos|ejercicios|actividades|esercizi|obiettivi|exercícios',

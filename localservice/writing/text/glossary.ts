@@ -163,6 +163,10 @@ function tellsOfAnother({ term, meaning }: Entry, language: Language) {
   );
 }
 
+/** "In geology: He drew the valleys …" */
+const OPENS_WITH_PREPOSITION =
+  /^(?:in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
+
 /** "Demand: higher incomes; a larger population" has points set in below it that may be anything to it. */
 const isMereList = (meaning: string, language: Language) =>
   meaning.includes('; ') && (language !== ENGLISH || !hasVerb(`It ${meaning.split('; ')[0]}`));
@@ -177,6 +181,7 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     (isCell || !tellsOfAnother(entry, language)) &&
     (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
     !hasFormula(term) &&
+    !OPENS_WITH_PREPOSITION.test(term) &&
     (isCell || !isMereList(meaning, language)) &&
     !(/^\d/.test(term) && /^\d/.test(meaning)) &&
     (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&

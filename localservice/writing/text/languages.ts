@@ -46,6 +46,8 @@ const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
 /** "La patata, llamada también papa, es …" */
 const INSERTED = '(?:, [^.;:]{1,200}?,)?';
+/** A name needs no article. */
+const NAMED = '(?=\\p{Lu}\\p{L}+[^.]*)';
 /** "La densidad de una sustancia es …" */
 const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
 const GERMAN_NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
@@ -121,7 +123,7 @@ const FRENCH: Language = {
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   isA: new RegExp(
-    `^(?:(?:Les?|La|Une?) |L['’])${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
+    `^(?:(?:Les?|La|Une?) |L['’]|${NAMED})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -131,7 +133,7 @@ const FRENCH: Language = {
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
   ),
   judging:
-    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ )?(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
@@ -150,7 +152,8 @@ const FRENCH: Language = {
 
 const SPANISH: Language = {
   code: 'es',
-  smallWords: wordSet(`a al cada como con cuando de del el en entre es esta este la las lo los más muy no o para pero
+  smallWords:
+    wordSet(`a al cada como con cuando de del el en entre es esta este esto eso ello aquello la las lo los más muy no o para pero
     por que se sin sobre son su sus también un una y`),
   markers: wordSet('y los las'),
   leaning: leaning(
@@ -158,7 +161,7 @@ const SPANISH: Language = {
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
   isA: new RegExp(
-    `^(?:El|Las?|Los|Una?) ${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
+    `^(?:(?:El|Las?|Los|Una?) |${NAMED})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -168,7 +171,7 @@ const SPANISH: Language = {
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   judging:
-    /^(?:una?|el|las?|los) (?:\p{L}+ )?(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
   ),

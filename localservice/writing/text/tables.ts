@@ -91,6 +91,7 @@ function namesSubjects(titles: string[], rows: string[][], prose: string) {
       .map(fold)
       .filter((word) => word.length > 2),
   );
+  if (rows[0] && rows[0].length > 2 && new Set(rows.map(([name]) => name)).size < rows.length) return false;
   const echoes = names.filter((name, index) => name.some((word) => told[index]?.includes(word)));
   if (echoes.length * 4 > rows.length) return false;
   if (titles.slice(1).some(isOfMeanings)) return true;
