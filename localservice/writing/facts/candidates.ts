@@ -86,7 +86,7 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
       // "Blood leaves the heart" explains no word.
       return term.includes(' ') || rankOf(term, ENGLISH) === undefined;
     case 'bold':
-      if (outline.stressesInBold && uses.length < 2 && !/\p{Ll} (?:de )?\p{Lu}/u.test(term))
+      if (outline.stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term))
         return meaningBeside(mention, language) !== undefined;
       if (before === '' && /^[:,]/.test(after)) return false;
       return (language.beforeNoun?.test(before) ?? true) || isNamed(candidate, outline);

@@ -17,6 +17,7 @@ const FEWEST_WORDS_IN_ALL = 4;
 /** "einen langsamen Strom" as it reads on its own: "ein langsamer Strom" */
 const asSubject = (meaning: string) =>
   meaning
+    .replace(/^(?:Den|Einen) /, (article) => article.toLowerCase())
     .replace(/^(ein)en (?:(\p{Ll}+e)n )?(?=\p{Lu})/u, (_, article: string, adjective?: string) =>
       adjective ? `${article} ${adjective}r ` : `${article} `,
     )
@@ -54,8 +55,11 @@ function meaningIn(told: string | undefined, language: Language) {
 }
 
 /** "los pronunciamientos, un método que …": what stands beside a term that its writer marks. */
-const BESIDE =
-  /^(?: ?\([^()]*\))?, ((?:eine?|une?|una?|uma?) [^,;]+(?:, (?:d[aei][resmn]|dont|qui) [^,;]+)?)(?:,|\.$)/u;
+const ANNOUNCED = "(?:c['’]est[ -]à[ -]dire|das heißt|es decir|o sea|cioè|ou seja),? (?=[dl]|el )";
+const BESIDE = new RegExp(
+  `^(?: ?\\([^()]*\\))?, (?:${ANNOUNCED}|(?=eine? |une? |una? |uma? ))([^,;]+(?:, (?:d[aei][resmn]|dont|qui) [^,;]+)?)(?:,|\\.$)`,
+  'u',
+);
 
 export const meaningBeside = ({ after }: Mention, language: Language) => meaningIn(BESIDE.exec(after)?.[1], language);
 

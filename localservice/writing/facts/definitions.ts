@@ -38,7 +38,7 @@ const NAMED = pattern(
   `(?<!instead of being |not )\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
 );
 const PEOPLE_CALL = `^(?:we|they|(?:\\p{L}+ )?\\p{L}+s) ${OFTEN}call`;
-const CALLS = pattern(`${PEOPLE_CALL} .{12,}[ —](?:the|an?) (${WORDS})\\.$`);
+const CALLS = pattern(`${PEOPLE_CALL} .{12,}(?<! (?:in|of|to|by|from|with|than))[ —](?:the|an?) (${WORDS})\\.$`);
 const THE_TERM = pattern(`\\b(?:the term|talk about) ["“]?(${WORDS})["”]?(?: to (?:refer|describe|mean)|, they mean)`);
 
 /** The words that a sentence seems to be saying something about. */
@@ -93,7 +93,7 @@ const CALLED_IN_PASSING = pattern(
 );
 const EARLIER_NAMING = pattern(`^.* ${CALLED} ${WORDS}[,;]? (?:and|while|whereas|but) (?=.* ${CALLED} )`);
 const HAS_OWN_VERB =
-  /^(?:some|many|most|other|if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what|they|it)$|^(?:(?! (?:that|which|who) ).)* (?:consists?|comprises?|contains?|includes?) /i;
+  /^(?:some|many|most|other|if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what|they|it|in|of|to|by|from|with|than)$|^(?:(?! (?:that|which|who) ).)* (?:consists?|comprises?|contains?|includes?) /i;
 
 /** "The movement of water … is called osmosis." */
 function statedBefore({ before, after }: Mention) {
@@ -136,8 +136,13 @@ function apposedTo(after: string) {
   return isListed || / (?:and|or) (?:an?|the) \S+$/.test(phrase) ? undefined : phrase;
 }
 
+/** "… rests on marginal analysis, which means comparing …" */
+const WHICH_MEANS = /^, which (?:means|refers to) ([^;—]+?)(?:, (?:and|but) .*)?\.?$/;
+
 /** "… have a plasma membrane, a double layer of lipids that …" */
 function statedBeside(afterTerm: string, after: string) {
+  const told = WHICH_MEANS.exec(after)?.[1];
+  if (told) return told;
   const announced = [BRACKETED.exec(afterTerm), ANNOUNCED.exec(afterTerm), ANNOUNCED.exec(after)];
   return [...announced.map((found) => found?.[1]), apposedTo(after)]
     .flatMap((phrase) => phrase?.replace(/\.$/, '') ?? [])
@@ -211,7 +216,9 @@ function explains(text: string, term: string, fewestWords: number) {
     !pointsElsewhere(text) &&
     !LEANS.test(text.replace(/\b(?:his or her|we (?:call|see|recognize))\b/, '')) &&
     isBalanced(text) &&
-    !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:is|are|that|which|of|the|an?|to|and|or|with)$/i.test(text)
+    !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:is|are|that|which|of|the|an?|to|and|or|with|as|as in)$/i.test(
+      text,
+    )
   );
 }
 

@@ -392,3 +392,57 @@ A crevasse is a deep crack in the surface of moving ice.`;
   );
   assert.equal(factsIn(text)[1], 'estuary = The stretch of a river in which fresh and salt water mix');
 });
+
+test('German, French and Spanish sentences give terms with their meanings', () => {
+  check([
+    [
+      'Unter einem Fjord versteht man eine tiefe Bucht mit steilen Wänden.',
+      'Fjord = Eine tiefe Bucht mit steilen Wänden',
+    ],
+    [
+      'Die Düne, am Meer auch Sandberg genannt, ist ein Hügel aus Sand, den der Wind anhäuft.',
+      'Düne = Ein Hügel aus Sand, den der Wind anhäuft',
+    ],
+    ['Den Züchter von Bienen nennt man Imker.', 'Imker = Der Züchter von Bienen'],
+    [
+      'Une dune, ou colline de sable, est une butte que le vent a formée près de la mer.',
+      'dune = Une butte que le vent a formée près de la mer',
+    ],
+    [
+      "L'offre correspond à la quantité que les fermes veulent vendre",
+      'offre = La quantité que les fermes veulent vendre',
+    ],
+    [
+      'Los **pósitos**, unos graneros del pueblo, guardaban el trigo para los años malos de la región.',
+      'Los [pósitos], unos graneros del pueblo, guardaban el trigo para los años malos de la región.',
+    ],
+    [
+      'Se denomina delta al terreno que un río forma en su desembocadura.',
+      'delta = Terreno que un río forma en su desembocadura',
+    ],
+  ]);
+  const others = [
+    'Damit ist die Aufnahme von Wasser in der Wurzel stark begrenzt.',
+    'Ein Beispiel ist der Sandberg an der Küste des Landes.',
+    'Une cause est la pluie qui tombe sur les hautes collines.',
+    'Los ríos son la principal vía de transporte de la región.',
+  ];
+  for (const text of others)
+    assert.ok(!digestOf({ name: 'Set', text }).facts.some(({ kind }) => kind === 'definition'), text);
+});
+
+test('a table gives cards only where its first column names what the text is about', () => {
+  const prose =
+    'Plants and animals are made of cells, and every plant and every animal begins its life as a single one.';
+  const comparison = '| Plant cell | Animal cell |\n|---|---|\n| rigid wall | no rigid wall |\n| green | never green |';
+  const roles =
+    '| Part | Role |\n|---|---|\n| plants | make sugar from light |\n| animals | eat what plants have made |';
+  assert.deepEqual(
+    factsIn(`# Cells\n\n${prose} ${prose} ${prose}\n\n${comparison}`).filter((fact) => fact.includes(' = ')),
+    [],
+  );
+  assert.equal(
+    factsIn(`# Cells\n\n${prose} ${prose} ${prose}\n\n${roles}`).filter((fact) => fact.includes(' = ')).length,
+    2,
+  );
+});

@@ -8,7 +8,7 @@ import { termKey, type Mention } from './terms.ts';
 const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
   conclusion consequence default difference difficulty disadvantage downside drawback effect example exception
   explanation fact factor feature focus following former goal idea issue key latter lesson method name number option
-  outcome part point problem purpose question reason result rule law situation solution step task thing today topic trick
+  outcome part point problem purpose question reason result rule law theory principle situation solution step task thing today topic trick
   truth type use value way word`);
 export const VAGUE_OPENERS = wordSet(`final main major key important common typical good best
   simple simplest easiest biggest largest obvious similar different new old real actual possible likely current

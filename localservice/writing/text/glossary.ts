@@ -36,7 +36,8 @@ const BOLD_THEN_STOP = new RegExp(
 const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
-const LABELS = wordSet(`note notes nb tip hint warning caution important remember example examples eg exercise question
+const LABELS =
+  wordSet(`note notes nb tip hint warning caution important remember attention atención vorsicht rappel recuerda example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
   remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor keywords homework hw see
@@ -181,9 +182,11 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     (isCell || !tellsOfAnother(entry, language)) &&
     (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
     !hasFormula(term) &&
+    !/ \/ /.test(term) &&
+    !/[=-]>/.test(meaning) &&
     !OPENS_WITH_PREPOSITION.test(term) &&
     (isCell || !isMereList(meaning, language)) &&
-    !(/^\d/.test(term) && /^\d/.test(meaning)) &&
+    !(/\d(?: (?:BCE?|CE|AD))?$/.test(term) && /^\d/.test(meaning)) &&
     (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
     !/^\d+\/\d|\d[.,]\d/.test(term)
   );
@@ -257,8 +260,9 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
         : /^(?:an?|the) /i.test(meaning) && !TITLE_CASE.test(meaning);
     const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
     const isInRun = /^\p{Lu}/u.test(term) && inRow(index) >= FEWEST_IN_ROW;
-    const isBare =
-      !isInRun && !isList && !line.isBold && !line.isCell && !field && !goesOverAgain(line.heading ?? null);
+    // A writer of hasty notes sets any word bold.
+    const isMarked = line.isBold && !/^\p{Ll}/u.test(term);
+    const isBare = !isInRun && !isList && !isMarked && !line.isCell && !field && !goesOverAgain(line.heading ?? null);
     return isSure ? { ...line.entry, isBare } : undefined;
   });
 }

@@ -102,7 +102,7 @@ const GERMAN: Language = {
     `(?:,| auch| oder| einfach) ${GERMAN_NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
   judging:
-    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
+    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Symbol|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
   finite: finite('ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht'),
   capitals: 'nouns',
   commonWords: 'german',
@@ -133,7 +133,7 @@ const FRENCH: Language = {
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
   ),
   judging:
-    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
@@ -171,7 +171,7 @@ const SPANISH: Language = {
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   judging:
-    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
   ),

@@ -99,3 +99,26 @@ A long book.
     ],
   );
 });
+
+test('what a text tells of its lesson, its pictures and its sources is not read', () => {
+  const page = `== Dunes ==
+
+By the end of this page, you will be able to:
+- Draw a dune
+
+!!! tip "Good to know"
+    A **dune**{: .term} is a hill of sand ([link](#fig-1)).
+
+![A dune (left)](dune.png "Wind (a) and sand")
+
+^ Lee, Dunes of the north.
+
+== References ==
+
+Lee wrote of dunes.`;
+  const { sentences } = outlineOf(page);
+  assert.deepEqual(
+    sentences.map(({ heading, text }) => [heading, text]),
+    [['Dunes', 'A dune is a hill of sand.']],
+  );
+});
