@@ -25,6 +25,8 @@ const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0
 const CODE = '\\u{f0060}';
 /** What may stand between a term and its verb: "(plural: nuclei)", "of $f$", ", or ATP,". */
 const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA}| of an? [\\p{L}-]+|—[^—]{1,60}—)?(?:, (?:or|${OFTEN}${CALLED}|abbreviated) [^,]{1,50},)?`;
+/** "The Amazon, called the Green Sea by its sailors, is …" */
+const INSERTED = '(?:, (?!and |but )[^;:.]{1,150}?,)?';
 const IS_WORD_FOR =
   '(?:is|are) (?:the|an?) (?:general )?(?:term|name|word|phrase) (?:for|given to|(?:we use|used) (?:for|to (?:describe|mean|refer to)))';
 const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted) as|${OFTEN}refers? to|means|denotes?|${IS_WORD_FOR})`;
@@ -32,7 +34,7 @@ const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (
 const pattern = (source: string) => new RegExp(source, 'iu');
 
 const SUBJECT = pattern(
-  `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE} (?:is|are|was|were|${MEANS}|occurs? (?:when|where)|(?:states|says) that) `,
+  `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE}${INSERTED} (?:is|are|was|were|${MEANS}|occurs? (?:when|where)|(?:states|says) that) `,
 );
 const NAMED = pattern(
   `(?<!instead of being |not )\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
@@ -54,6 +56,7 @@ const OPENS_SENTENCE = pattern(
   `^(?:.*[:;] |${CONTRAST})?(${SETTING})?${ARTICLE}(?:(?:term|word) )?["“]?$|^(?:the|this) [^,]{1,40}, ${CALLED} ${ARTICLE}$`,
 );
 const AFTER_TERM = pattern(`^${ASIDE}`);
+const UP_TO_VERB = pattern(`^${ASIDE}${INSERTED}(?= (?:is|are|was|were) (?:an?|the) )`);
 const IS_DEFINED = pattern(`^,? ${MEANS}:? (.+)`);
 const IS_A = pattern(
   `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
@@ -174,7 +177,7 @@ function describedAfter({ before, term, after }: Mention) {
 
 const MAX_MEANING_WORDS = 40;
 const AFTERTHOUGHT =
-  /, (?:which|where|while|whereas|although|but|so|and (?:it|is|are|the|this|they)|with|such as|as) .*/;
+  /, (?:which|where|while|whereas|although|but|so|and (?:it|is|are|the|this|they|\w+ing)|with|such as|as) .*/;
 
 const WORD_FOR = pattern(`^${IS_WORD_FOR.replace('(?:is|are) ', '')} `);
 
@@ -226,7 +229,9 @@ function explains(text: string, term: string, fewestWords: number) {
 export function meaningOf(mention: Mention, isMarked: boolean): Meaning | undefined {
   const plain = { ...mention, after: mention.after.replace(AFTER_TERM, '') };
   const opensClause = OPENING_CLAUSE.test(mention.before.replace(/^In \d+, /, ''));
-  const defined = statedAfter(plain, isMarked) ?? statedBefore(plain) ?? statedAsUsage(plain);
+  const verbNext = { ...mention, after: mention.after.replace(UP_TO_VERB, '') };
+  const defined =
+    statedAfter(plain, isMarked) ?? statedAfter(verbNext, isMarked) ?? statedBefore(plain) ?? statedAsUsage(plain);
   const inPassing = isMarked
     ? (statedInDashes(mention) ?? (opensClause ? undefined : statedBeside(mention.after, plain.after)))
     : undefined;

@@ -67,7 +67,7 @@ export function isRealSubject({ before, term, after }: Mention, sentence: Senten
   if ((VAGUE_OPENERS.has(first) || isPhrase) && uses.length < 3) return false;
   if (isOneOfAKind) return true;
   // "The river is a …" and "Peter was a newcomer" are pieces of a story, but not "The Hanseatic League was a …".
-  if (/^\p{Lu}\S* (?:\S+ )*\p{Lu}/u.test(term)) return true;
+  if (/^\p{Lu}\S* (?:\S+ )*\p{Lu}/u.test(term) || (before !== '' && /^\p{Lu}/u.test(term))) return true;
   const isRecurring = uses.length >= FEWEST_USES;
   if (/^ was /.test(after)) return isRecurring && !article;
   if (!isLearned(term, ENGLISH) || (article === 'the' && !isRecurring)) return false;

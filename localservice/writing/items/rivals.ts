@@ -22,7 +22,11 @@ function traitsOf(fact: Fact, language: Language) {
     sort:
       fact.sentence.entry?.field?.name ??
       (/^\d/.test(fact.term) ? 'number' : isPerson ? 'person' : isName ? 'name' : 'term'),
-    meaning: fact.kind === 'definition' ? ` ${wordsOf(fact.meaning.text).map(fold).join(' ')} ` : undefined,
+    // A formula has no words of its own.
+    meaning:
+      fact.kind === 'definition'
+        ? ` ${wordsOf(fact.meaning.text).map(fold).join(' ') || fact.meaning.text} `
+        : undefined,
     looks: [fact.sentence.heading, isPlural, isProper, fact.kind === 'noun', words.length, words.at(-1)],
   };
 }

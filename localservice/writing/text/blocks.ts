@@ -28,6 +28,8 @@ const OUTLINE_NUMBER = /^\d{1,2}(?:\.\d{1,2}){1,4}\. +|^\d{1,2}(?:\.\d{1,2}){2,4
 const WIKI_HEADING = /^(={2,6}) ([^=]+?)(?: \1)?$/;
 /** What opens a coloured box: '!!! tip "Remember"', "> [!NOTE]". */
 const NOTE_BOX = /^\s*(?:(?:!!!|\?{3}\+?) ?\w+|(?:> ?)+\[!\w+\])/;
+const CODE_LINE =
+  /^\s*(?:>>> |Traceback \(|File ".*", line \d|(?:def|class|for|while|if|elif|else|import|return|print|const|let|var|function)\b.*(?:[;{]|\)|\)?:)$)(?<=[:;{}()=].*)/;
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
@@ -59,7 +61,7 @@ function linesOf(source: string) {
   ).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
-    if (NOTE_BOX.test(line)) return '';
+    if (NOTE_BOX.test(line) || CODE_LINE.test(line)) return '';
     // Word processors draw their bullets from a private range, or as an "o".
     return isFence || isCode
       ? ''

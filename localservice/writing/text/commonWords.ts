@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { Language } from './languages.ts';
 import { baseForm } from './words.ts';
 
 const { resolve } = createRequire(import.meta.url);
@@ -18,5 +17,5 @@ function listOf(name: string) {
 }
 
 /** The word's place among the ten thousand that people use most, whatever the subject. Any other word has none. */
-export const rankOf = (word: string, { commonWords }: Language) =>
+export const rankOf = (word: string, { commonWords }: { commonWords?: string }) =>
   commonWords === undefined ? undefined : (lists.get(commonWords) ?? listOf(commonWords)).get(baseForm(word));

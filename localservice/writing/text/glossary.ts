@@ -40,7 +40,7 @@ const LABELS =
   wordSet(`note notes nb tip hint warning caution important remember attention atención vorsicht rappel recuerda example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
-  remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor keywords homework hw see
+  remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor grade level duration teacher students keywords homework hw see
   vocabulary highlight true false mission challenge mistake vrai faux défi astuce piège erreur richtig falsch fehler verdadero falso error reto definicion definizione hinweis merke merktipp merksatz anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung schritt
   remarque exemple étape réponse retenir nota ejemplo fuente paso respuesta recordar 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
@@ -91,6 +91,9 @@ function readsLikeTerm(term: string) {
   return words.length === 1 || (!words.some((word) => CLAUSE_WORDS.has(word)) && !TELLS_OF_ANOTHER.test(term));
 }
 
+/** "line.rstrip()", "{'a': None}" */
+const CODE = /\w\.\w+\(|\(\)|^[{[].*[\]}]$|^(?:None|True|False|null|undefined)$|;$|\w\(.*\):?$/;
+
 /** No link, no lead-in to something else, no row of a table of figures. */
 function readsLikeMeaning(meaning: string) {
   const words = wordsOf(meaning);
@@ -98,6 +101,7 @@ function readsLikeMeaning(meaning: string) {
   return (
     meaning.length <= MAX_MEANING_LENGTH &&
     !isFigures &&
+    !CODE.test(meaning) &&
     !/^(?:https?:|www\.)|[:,]$|^[\p{L} ]+→[\p{L} ]+(?:→|$)/u.test(meaning)
   );
 }
@@ -259,7 +263,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
         ? wordsOf(meaning).length >= 4
         : /^(?:an?|the) /i.test(meaning) && !TITLE_CASE.test(meaning);
     const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
-    const isInRun = /^\p{Lu}/u.test(term) && inRow(index) >= FEWEST_IN_ROW;
+    const isInRun = blocks.length < FEWEST_IN_ROW || (/^\p{Lu}/u.test(term) && inRow(index) >= FEWEST_IN_ROW);
     // A writer of hasty notes sets any word bold.
     const isMarked = line.isBold && !/^\p{Ll}/u.test(term);
     const isBare = !isInRun && !isList && !isMarked && !line.isCell && !field && !goesOverAgain(line.heading ?? null);

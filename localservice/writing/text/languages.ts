@@ -1,3 +1,4 @@
+import { rankOf } from './commonWords.ts';
 import { ENGLISH_SMALL_WORDS, fold, wordSet, wordsOf } from './words.ts';
 
 export type Language = {
@@ -328,6 +329,21 @@ const MIN_SHARE_IN_SENTENCE = 0.2;
 /** The language of a code such as "pt-BR". */
 export const languageOfCode = (code: string) => KNOWN.find((language) => language.code === code.split('-')[0]) ?? OTHER;
 
+/** A sheet of formulas or a list of words has no sentence. */
+const MOST_WORDS_OF_SHEET = 300;
+const MIN_COMMON_SHARE = 0.7;
+
+function languageOfSheet(words: string[]) {
+  const named = words.filter((word) => word.length > 2);
+  const shares = KNOWN.filter(({ commonWords }) => commonWords).map((language) => {
+    const common = named.filter((word) => rankOf(word, language) !== undefined);
+    return { language, share: common.length / named.length };
+  });
+  const [best, next] = shares.sort((one, other) => other.share - one.share);
+  const isClear = best && best.share >= MIN_COMMON_SHARE && best.share > (next?.share ?? 0) * 1.2;
+  return isClear ? best.language : OTHER;
+}
+
 export function languageOf(text: string): Language {
   const words = wordsOf(text.slice(0, SAMPLE_LENGTH)).map(fold);
   const [best] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.markers.has(word)) }))
@@ -342,7 +358,8 @@ export function languageOf(text: string): Language {
     return { language, share: own.length / words.length, alone: alone.length };
   });
   const [closest] = shares.sort((one, other) => other.share - one.share || other.alone - one.alone);
-  return closest && closest.share > MIN_SMALL_WORD_SHARE ? closest.language : OTHER;
+  if (closest && closest.share > MIN_SMALL_WORD_SHARE) return closest.language;
+  return words.length <= MOST_WORDS_OF_SHEET ? languageOfSheet(words) : OTHER;
 }
 
 /** For a question with its answer, which may hold no marker at all. The guess may be wrong. */

@@ -120,13 +120,24 @@ function sectionsOf(blocks: Block[]) {
   }));
 }
 
-/** A glossary's term belongs to the section that explains it. */
+/** What a chapter goes over again at its end belongs to the section that explains it. */
 function bringHome(sentences: Sentence[]) {
   const explaining = sentences.filter(({ heading }) => !goesOverAgain(heading));
+  const topics = Array.from(
+    Map.groupBy(explaining, ({ topic }) => topic),
+    ([topic, told]) => ({
+      topic,
+      words: new Set(told.flatMap(({ contentWords }) => contentWords)),
+    }),
+  );
   for (const sentence of sentences) {
-    const term = goesOverAgain(sentence.heading) && sentence.entry?.term.toLowerCase();
+    if (!goesOverAgain(sentence.heading)) continue;
+    const term = sentence.entry?.term.toLowerCase();
     const home = term && explaining.find(({ text }) => text.toLowerCase().includes(term));
-    if (home) sentence.topic = home.topic;
+    const known = ({ words }: (typeof topics)[number]) =>
+      sentence.contentWords.filter((word) => words.has(word)).length;
+    const [closest] = home ? [home] : topics.toSorted((a, b) => known(b) - known(a));
+    if (closest) sentence.topic = closest.topic;
   }
 }
 
