@@ -78,7 +78,7 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
   switch (evidence) {
     case 'subject':
       if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
-      return !OF_ANOTHER.test(term) && recurs(term, sentence, uses, language);
+      return (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term)) && recurs(term, sentence, uses, language);
     case 'heading':
       // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
       return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);

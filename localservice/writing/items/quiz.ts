@@ -8,7 +8,7 @@ import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, fold } from '../text/words.ts';
 import { withGapLine, type Draft } from './draft.ts';
 import { termQuestion } from './questions.ts';
-import { rivalsAmong } from './rivals.ts';
+import { nameKey, rivalsAmong } from './rivals.ts';
 
 type Question = { question: string; options: QuizOption[] };
 type Choice = { question: string; right: string; wrong: string[] };
@@ -49,8 +49,9 @@ function choiceOfTerms(fact: Fact, rivals: Fact[], language: Language): Choice |
   const clue = fact.kind === 'definition' ? fact.meaning.text : `${fact.gap.before} ${fact.gap.after}`;
   if (givesAway(clue, fact.term, language)) return undefined;
   const kin = 'kin' in fact ? fact.kin : [];
-  const { unused = [], inClue = [] } = Object.groupBy([...kin, ...rivals.map(({ term }) => term)], (term) =>
-    givesAway(clue, term, language) ? 'inClue' : 'unused',
+  const { unused = [], inClue = [] } = Object.groupBy(
+    [...kin.filter((term) => nameKey(term) !== nameKey(fact.term)), ...rivals.map(({ term }) => term)],
+    (term) => (givesAway(clue, term, language) ? 'inClue' : 'unused'),
   );
   // Among a glossary's small terms, one with a capital would stand out.
   const isAllGlossary = [fact, ...rivals].every(({ sentence }) => sentence.entry);

@@ -35,9 +35,17 @@ type Traits = ReturnType<typeof traitsOf>;
 
 const overlap = (a: string, b: string) => a.includes(b) || b.includes(a);
 
+/** The same for "Altes Ägypten" and "Alten Ägypten", or for "Parlamento Escocés" and "Parlamento de Escocia". */
+export const nameKey = (term: string) => {
+  const words = wordsOf(term).filter((word) => word.length > 2);
+  return words.length > 1 ? words.map((word) => fold(word).slice(0, 4)).join(' ') : term;
+};
+
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
-  overlap(a.key, b.key) || (a.meaning !== undefined && b.meaning !== undefined && overlap(a.meaning, b.meaning));
+  overlap(a.key, b.key) ||
+  nameKey(a.fact.term) === nameKey(b.fact.term) ||
+  (a.meaning !== undefined && b.meaning !== undefined && overlap(a.meaning, b.meaning));
 
 function likeness(a: Traits, b: Traits) {
   const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);

@@ -1,5 +1,5 @@
 import type { Block } from './blocks.ts';
-import { fieldFinder, type Labelled } from './fields.ts';
+import { fieldFinder, isFieldName, type Labelled } from './fields.ts';
 import { hasVerb, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, hasFormula, withoutBold } from './markup.ts';
@@ -37,7 +37,7 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS =
-  wordSet(`note notes nb tip hint warning caution important remember attention atención vorsicht rappel recuerda example examples eg exercise question
+  wordSet(`note notes nb tip hint warning caution important remember ex bsp ej attention atención vorsicht rappel recuerda example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
   figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
   remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor grade level duration teacher students keywords homework hw see
@@ -116,12 +116,12 @@ function withoutLeadIn(meaning: string, term: string) {
 /** `isWord`: it would label a remark, unless it stands in a list of vocabulary, as "exercise: die Übung" does. */
 type Line = Labelled & { entry: Entry; isBold: boolean; isCell: boolean; isWord: boolean; sign: string };
 
-function splitLine({ kind, text }: Block, heading: string | undefined): Line | undefined {
+function splitLine({ kind, text }: Block, heading: string | undefined, language: Language): Line | undefined {
   if (kind === 'heading') return undefined;
   const [, label, explanation] =
     CELLS.exec(text) ??
     (kind === 'item' ? BOLD_THEN_STOP.exec(text) : null) ??
-    BOLD_THEN_MEANING.exec(text) ??
+    (language === ENGLISH ? BOLD_THEN_MEANING.exec(text) : null) ??
     SEPARATED.exec(text) ??
     TIGHT.exec(text) ??
     [];
@@ -133,7 +133,7 @@ function splitLine({ kind, text }: Block, heading: string | undefined): Line | u
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
   const isRemark = !text.includes(CELL_END) && isLabel(term);
   // "Case study: Hale v. Ward – shows …" labels an entry.
-  if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading);
+  if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading, language);
   if (
     !subject ||
     !entry.meaning ||
@@ -169,8 +169,8 @@ function tellsOfAnother({ term, meaning }: Entry, language: Language) {
 }
 
 /** "In geology: He drew the valleys …" */
-const OPENS_WITH_PREPOSITION =
-  /^(?:in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
+const OPENS_WITH_SMALL_WORD =
+  /^(?:and|or|in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|und|oder|et|ou|y|o|e|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
 
 /** "Demand: higher incomes; a larger population" has points set in below it that may be anything to it. */
 const isMereList = (meaning: string, language: Language) =>
@@ -188,7 +188,7 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     !hasFormula(term) &&
     !/ \/ /.test(term) &&
     !/[=-]>/.test(meaning) &&
-    !OPENS_WITH_PREPOSITION.test(term) &&
+    !OPENS_WITH_SMALL_WORD.test(term) &&
     (isCell || !isMereList(meaning, language)) &&
     !(/\d(?: (?:BCE?|CE|AD))?$/.test(term) && /^\d/.test(meaning)) &&
     (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
@@ -219,7 +219,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
   let heading: string | undefined;
   const lines = blocks.map((block) => {
     if (block.kind === 'heading') heading = block.text;
-    return splitLine(block, heading);
+    return splitLine(block, heading, language);
   });
   const short = lines.filter((line) => line && line.entry.rest.length === 0);
   // In a text that is nothing but such lines, a whole phrase may be the term: "How are you? - ¿Cómo estás?"
@@ -240,6 +240,8 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     if (!line || line.entry.field) return line;
     if ((line.isWord && !isList) || (isTitle(line.label) && isTitle(line.meaning))) return undefined;
     if (NUMBERED.test(line.label) && isPart(line.label)) return undefined;
+    // Above two columns: "Advantages: Disadvantages".
+    if (isFieldName(line.label) && isFieldName(line.meaning) && wordsOf(line.meaning).length < 3) return undefined;
     if (isField(line)) return asField(line);
     // A label that keeps coming back is a speaker.
     if ((uses.get(line.label) ?? 0) > 2) return undefined;

@@ -87,7 +87,7 @@ const GERMAN: Language = {
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |meist |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:(?:${GERMAN_ADJECTIVE},? ){0,7}?${GERMAN_ADJECTIVE} )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |meist |oft |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:(?:${GERMAN_ADJECTIVE},? ){0,7}?${GERMAN_ADJECTIVE} )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
