@@ -44,7 +44,9 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
     });
 
   const bold = found('bold', sentence.bold);
-  const claims = claimsIn(text, language).filter(({ term }) => namesNoun(term, text, outline));
+  const claims = claimsIn(text, language).filter(
+    ({ term }) => !language.vague?.test(term) && namesNoun(term, text, outline),
+  );
   const guessed =
     language === ENGLISH
       ? [
@@ -67,6 +69,7 @@ export function isNamed({ mention: { term }, text }: Candidate, { language }: Ou
   return named.some((words) => words.includes(term));
 }
 
+const ENOUGH_USES = 3;
 /** "La forma del cristal": one of many, and no term of its own. */
 const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|de l['’])/;
 
@@ -78,7 +81,10 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
   switch (evidence) {
     case 'subject':
       if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
-      return (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term)) && recurs(term, sentence, uses, language);
+      return (
+        (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term) || uses.length >= ENOUGH_USES) &&
+        recurs(term, sentence, uses, language)
+      );
     case 'heading':
       // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
       return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);

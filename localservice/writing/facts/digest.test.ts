@@ -261,7 +261,6 @@ test('a sentence that opens with a pronoun is read with the name that the one be
     [
       'The Hanseatic League was a union of trading towns. It began in 1356 and ended in 1669.',
       'Hanseatic League = A union of trading towns',
-      'The Hanseatic League began in [1356] and ended in 1669.',
     ],
     ['The first stage is ignition. This is when a spark lights the fuel.', 'ignition = When a spark lights the fuel'],
     ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],

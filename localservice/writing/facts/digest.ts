@@ -44,7 +44,7 @@ export function digestOf({ name, text }: Material): Digest {
   const others = details
     .filter((detail) => !weighty.includes(detail))
     .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
-  const missing = Math.max(0, FEWEST_FACTS - terms.length - weighty.length);
+  const missing = terms.length + weighty.length > 0 ? 0 : FEWEST_FACTS;
   const asked = [...weighty, ...others.slice(0, missing)];
   // Among terms, any odd noun would stand out.
   const isShort = terms.length < ENOUGH_MARKED;

@@ -122,7 +122,7 @@ export const MAX_SENTENCE_LENGTH = 900;
 
 /** A whole statement of a readable length: no question, no fragment, no row of figures. */
 export function isStatement(text: string, { smallWords }: Language) {
-  if (text.length > MAX_SENTENCE_LENGTH || /^[\p{Ll}(（]/u.test(text.replace(/^\p{Ll}\p{Lu}/u, ''))) return false;
+  if (text.length > MAX_SENTENCE_LENGTH || /^[\p{Ll}(（–—-]/u.test(text.replace(/^\p{Ll}\p{Lu}/u, ''))) return false;
   const isComplete = endsInStop(text) || hasFormula(text.slice(-2)) || /\p{sc=Thai}$/u.test(text);
   if (!isComplete || /[?？؟!！]\W?$|\.\.\.|…|\b(?:pp|Vol)\. ?\d|et al\.,|ISBN|©/.test(text) || !isBalanced(text))
     return false;

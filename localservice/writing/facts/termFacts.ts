@@ -1,5 +1,5 @@
 import type { Entry } from '../text/glossary.ts';
-import { nounsIn } from '../text/grammar.ts';
+import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { asksQuestion } from '../text/sentences.ts';
@@ -93,7 +93,9 @@ function isWorthAsking(
   language: Language,
 ) {
   if (wordsOf(meaning).length < 2) return false;
-  if (/^\d{3,4}/.test(term) || /\p{Lu}\p{Ll}+.* \p{Lu}/u.test(term)) return true;
+  // Amid prose, "1990: Special prize" is a line of some list. What happened has a verb.
+  if (/^\d{3,4}/.test(term)) return language === ENGLISH ? hasVerb(meaning) : (language.finite?.test(meaning) ?? true);
+  if (/\p{Lu}\p{Ll}+.* \p{Lu}/u.test(term)) return true;
   if (language === ENGLISH && /^\p{Ll}/u.test(term) && nounsIn(term).length === 0) return false;
   return /^(?:an?|the|eine?|une?|una?) /i.test(meaning) || recurs(term, sentence, usesOf(term), language);
 }

@@ -2,7 +2,7 @@
 const ABOUT_ITSELF = new RegExp(
   `^(?:${[
     '(?:table of )?contents|index|filmograph(?:y|ie)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
-    'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|exercises|free response|multiple choice|art connections?|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
+    'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|exercises|(?:for )?further exploration|suggested reading|collaborative group activities|figuring for yourself|thought questions|videos|websites|free response|multiple choice|art connections?|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
     'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|übungen|aufgaben|références|bibliographie|voir aussi|objectifs|exercices',
     'referencias|bibliografía|véase también|objetivos|ejercicios|actividades|esercizi|obiettivi|exercícios',
     '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',

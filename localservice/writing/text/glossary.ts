@@ -187,7 +187,7 @@ const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Langu
     (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
     !hasFormula(term) &&
     !/ \/ /.test(term) &&
-    !/[=-]>/.test(meaning) &&
+    !/[=-]>|^(?:ya que|weil|da|parce que|because|since) /i.test(meaning) &&
     !OPENS_WITH_SMALL_WORD.test(term) &&
     (isCell || !isMereList(meaning, language)) &&
     !(/\d(?: (?:BCE?|CE|AD))?$/.test(term) && /^\d/.test(meaning)) &&

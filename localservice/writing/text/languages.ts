@@ -19,6 +19,8 @@ export type Language = {
   connective?: RegExp;
   /** Verbs that make a sentence of the words around them. */
   finite?: RegExp;
+  /** Nouns by which any text points at what it tells: "another aspect", "well-known examples". */
+  vague?: RegExp;
   /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
   capitals?: 'names' | 'nouns';
   /** Its list in the package of common words. */
@@ -46,14 +48,17 @@ const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
 const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
 const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
 /** "La patata, llamada también papa, es …" */
-const INSERTED = '(?:, [^.;:]{1,200}?,)?';
+const INSERTED = '(?:, (?:[^.;]{1,200}?,|(?:ou|o|oder) [^,.;]{1,90}))?';
 /** A name needs no article. */
 const NAMED = '(?=\\p{Lu}\\p{L}+[^.]*)';
 /** "La densidad de una sustancia es …" */
 const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
 const GERMAN_NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
 const GERMAN_ADJECTIVE =
-  '(?!(?:für|in|im|an|am|auf|aus|bei|mit|nach|von|vom|zu[mr]?|d(?:ie|er|as|en|em|es)|als|wie|ohne|keine|alle|viele|diese|ihre|seine|unsere) )\\p{Ll}[\\p{Ll}-]+';
+  '(?!(?:für|in|im|an|am|auf|aus|bei|mit|nach|von|vom|zu[mr]?|d(?:ie|er|as|en|em|es)|als|wie|oft|meist|sehr|ohne|keine|alle|viele|diese|ihre|seine|unsere) )\\p{Ll}[\\p{Ll}-]+';
+/** "son materias que …", but not "son capaces de …" */
+const SPANISH_PLURAL =
+  '(?<=son )(?=\\p{L}{4,}s(?<!(?:[ai]d[oa]s|[ai]les|bles|[ae]ntes|[oi]s[oa]s|iv[oa]s|ic[oa]s|ces|res)) (?:\\p{L}+ )?(?:que|de|con|para|o|y) )';
 /** "la consideraban": there the "la" is a pronoun, and a verb follows. */
 const ROMANCE_VERB =
   "aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo|pour l['’]\\p{Ll}+er";
@@ -68,6 +73,8 @@ export const ENGLISH: Language = {
   smallWords: ENGLISH_SMALL_WORDS,
   markers: wordSet('the and of with that which from are'),
   defining: [],
+  vague:
+    /^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?)$/u,
   capitals: 'names',
   commonWords: 'english',
   askTerm: (term) => `What is meant by “${term}”?`,
@@ -87,7 +94,7 @@ const GERMAN: Language = {
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |meist |oft |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:(?:${GERMAN_ADJECTIVE},? ){0,7}?${GERMAN_ADJECTIVE} )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) )?${GERMAN_NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:(?:${GERMAN_ADJECTIVE},? ){0,7}?${GERMAN_ADJECTIVE} )?\\p{Lu}\\p{L}+(?: (?:aus|von|in|im|für|mit|ohne)|, d(?:ie|eren|enen)) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -103,8 +110,10 @@ const GERMAN: Language = {
     `(?:,| auch| oder| einfach) ${GERMAN_NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
   judging:
-    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Symbol|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
+    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?|andere[rs]?|weitere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Symbol|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
   finite: finite('ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht'),
+  vague:
+    /(?:Beispiele?|Aspekte?|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
   capitals: 'nouns',
   commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
@@ -134,13 +143,15 @@ const FRENCH: Language = {
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
   ),
   judging:
-    /^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|exemple|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+    /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |exception|exemple|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
   finite: finite(
     'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
+  vague:
+    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?)$/u,
   capitals: 'names',
   commonWords: 'french',
   beforeNoun: beforeNoun('les?|la|une?|des|du|de|aux?|en|par|avec|entre|comme|certaine?s?|mot|l|d'),
@@ -162,7 +173,7 @@ const SPANISH: Language = {
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
   isA: new RegExp(
-    `^(?:(?:El|Las?|Los|Una?) |${NAMED})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:una?|el|las?|los|aquell[oa]s?|cualquier) .+)\\.$`,
+    `^(?:(?:El|Las?|Los|Una?) |${NAMED})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:(?:una?|el|las?|los|aquell[oa]s?|cualquier) |${SPANISH_PLURAL}).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -172,7 +183,7 @@ const SPANISH: Language = {
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   judging:
-    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|ejemplo|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |excepción|ejemplo|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
   ),
