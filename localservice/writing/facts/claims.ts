@@ -31,7 +31,8 @@ const withoutBrackets = (text: string) =>
 
 /** "Un ejemplo es el roble": what one of many is called stands behind the verb. */
 const isTurnedRound = (text: string, meaning: string) =>
-  /^(?:eine?|une?|una?|uma?) /i.test(text) && !/^(?:eine?|une?|una?|uma?|jede[rs]?|tout|cualquier) /i.test(meaning);
+  (/^(?:eine?|une?|una?|uma?) /i.test(text) || /^(?!D(?:er|ie|as) )\p{Lu}\p{Ll}+e[rs]? \p{Lu}/u.test(text)) &&
+  !/^(?:eine?|une?|una?|uma?|jede[rs]?|tout|cualquier) /i.test(meaning);
 
 function meaningIn(told: string | undefined, language: Language) {
   const meaning = asSubject(

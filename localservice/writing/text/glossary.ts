@@ -170,7 +170,7 @@ function tellsOfAnother({ term, meaning }: Entry, language: Language) {
 
 /** "In geology: He drew the valleys …" */
 const OPENS_WITH_SMALL_WORD =
-  /^(?:and|or|in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|und|oder|et|ou|y|o|e|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
+  /^(?:and|or|since|until|between|depuis|entre|seit|zwischen|desde|in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|und|oder|et|ou|y|o|e|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
 
 /** "Demand: higher incomes; a larger population" has points set in below it that may be anything to it. */
 const isMereList = (meaning: string, language: Language) =>

@@ -62,7 +62,8 @@ function isFinite(word: Tagged, before: Tagged | undefined, next: Tagged | undef
   if (/^used$/i.test(text) || (/^to$/i.test(text) && /^used$/i.test(before?.text ?? ''))) return false;
   if (tags.includes('Copula') || tags.includes('Auxiliary')) return true;
   const followsNoun = before?.post === ' ' && isNoun(before);
-  if (tags.includes('PastTense')) return followsNoun && /Determiner|Possessive|Noun/.test(next?.tags.join() ?? '');
+  if (tags.includes('PastTense'))
+    return followsNoun && /Determiner|Possessive|Noun|Adjective/.test(next?.tags.join() ?? '');
   // "The use of interest rates and money"
   if (/^(?:and|or|of)$/.test(next?.text ?? '')) return false;
   return followsNoun && (!tags.includes('Infinitive') || before.tags.includes('Plural'));
