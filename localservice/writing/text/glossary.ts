@@ -1,8 +1,8 @@
 import type { Block } from './blocks.ts';
 import { fieldFinder, isFieldName, type Labelled } from './fields.ts';
-import { hasVerb, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
-import { BOLD_END, BOLD_START, CELL_END, FIELD, hasFormula, withoutBold } from './markup.ts';
+import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
+import { givesMeaning, LIFESPAN, MAX_TERM_WORDS, readsLikeTerm } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
 import { goesOverAgain } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
@@ -51,22 +51,9 @@ const COLUMN_TITLES = wordSet(`term word concept name element unit quantity defi
   significado traducción símbolo nombre descripción inglés español termine parola definizione significato termo palavra
   definição significado`);
 const isTitle = (cell: string) => COLUMN_TITLES.has(fold(wordsOf(cell)[0] ?? '')) && wordsOf(cell).length <= 4;
-const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
-  where if when following follows include includes means namely ist sind est sont`);
-
-/** "Sensitive to outliers — one extreme value …" says something of what stands above it. */
-const TELLS_OF_ANOTHER = /^\p{L}+(?:ive|ant|able|ible|ous|ful) to /u;
-
-/** "Established in two ways" */
-const LACKS_SUBJECT = /^\p{L}+ed (?:in|by|on|as|with|to|for|from|at) /u;
-
-const MAX_TERM_WORDS = 5;
 const MAX_MEANING_LENGTH = 400;
 /** A meaning up to this length is kept whole, however many stops it has. */
 const SHORT_MEANING = 60;
-
-/** "1564–1616" or "430 - 347 BCE" */
-const LIFESPAN = /^(?:c\. ?)?\d{2,4} ?[-–] ?\d{2,4}(?: (?:BCE?|CE|AD))?$/;
 
 const isNumber = (word: string) => /^\d+$/.test(word);
 
@@ -83,13 +70,6 @@ function isLabel(term: string) {
 /** Of "Example: Lizards are …", the sentence alone. */
 export const withoutLabel = (text: string) =>
   text.replace(/^([^:]{2,20}?) ?: (?=\p{Lu})/u, (opening, label: string) => (isLabel(label) ? '' : opening));
-
-function readsLikeTerm(term: string) {
-  const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);
-  if (LACKS_SUBJECT.test(term)) return false;
-  if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|(?<! vs?)\. | an?$| the$/.test(term)) return false;
-  return words.length === 1 || (!words.some((word) => CLAUSE_WORDS.has(word)) && !TELLS_OF_ANOTHER.test(term));
-}
 
 /** "line.rstrip()", "{'a': None}" */
 const CODE = /\w\.\w+\(|\(\)|^[{[].*[\]}]$|^(?:None|True|False|null|undefined)$|;$|\w\(.*\):?$/;
@@ -155,47 +135,6 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
   };
 }
 
-const LONG_MEANING = 12;
-
-/** "Features of the war: Most of the men who fought …" has a heading of its own, and no meaning. */
-function tellsOfAnother({ term, meaning }: Entry, language: Language) {
-  if (wordsOf(term).length < 3 || meaning.includes('; ')) return false;
-  if (language === ENGLISH) return /^(?:the|an?|most|many|some|all) /i.test(meaning) && !namesThing(meaning);
-  if (language.finite?.test(term)) return true;
-  const [opening = ''] = meaning.split(/, | (?:qu[ei]|dont|où|cuy[oa]s?|che|onde) /u);
-  return (
-    wordsOf(meaning).length > LONG_MEANING || language.finite?.test(opening.split(' ').slice(1).join(' ')) === true
-  );
-}
-
-/** "In geology: He drew the valleys …" */
-const OPENS_WITH_SMALL_WORD =
-  /^(?:and|or|since|until|between|depuis|entre|seit|zwischen|desde|in|on|at|by|for|with|from|to|im|bei|mit|für|auf|von|und|oder|et|ou|y|o|e|en|dans|aux?|à|pour|par|avec|con|para|por|nel|per) /i;
-
-/** "Demand: higher incomes; a larger population" has points set in below it that may be anything to it. */
-const isMereList = (meaning: string, language: Language) =>
-  meaning.includes('; ') && (language !== ENGLISH || !hasVerb(`It ${meaning.split('; ')[0]}`));
-
-/** Amid prose, "Fee: $20" and "1/24 day = 1 hour" belong to a worked example. */
-const standsAmongProse = ({ entry, isBold, isCell, sign }: Line, language: Language) => {
-  const { term, meaning } = entry;
-  return (
-    readsLikeTerm(term) &&
-    !/[?!]$|→/.test(meaning) &&
-    (isBold || isCell || sign !== '→') &&
-    (isCell || !tellsOfAnother(entry, language)) &&
-    (isCell || !/^\d+[^\d]|["“”«»*+=,]/.test(term)) &&
-    !hasFormula(term) &&
-    !/ \/ /.test(term) &&
-    !/[=-]>|^(?:ya que|weil|da|parce que|because|since) /i.test(meaning) &&
-    !OPENS_WITH_SMALL_WORD.test(term) &&
-    (isCell || !isMereList(meaning, language)) &&
-    !(/\d(?: (?:BCE?|CE|AD))?$/.test(term) && /^\d/.test(meaning)) &&
-    (LIFESPAN.test(meaning) || !/^(?:[$€£]\d|\d[\d.,\s-]*(?:[%$€£]|$)|\d+ \D+ \d)/.test(meaning)) &&
-    !/^\d+\/\d|\d[.,]\d/.test(term)
-  );
-};
-
 /** "Bones: The Skeletal System" is the title of a page. */
 const TITLE_CASE = /^(?:(?:\p{Lu}[\p{L}’'-]*|of|the|and|in|an?|to|for)(?: |$))+$/u;
 
@@ -245,7 +184,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     if (isField(line)) return asField(line);
     // A label that keeps coming back is a speaker.
     if ((uses.get(line.label) ?? 0) > 2) return undefined;
-    return isList || standsAmongProse(line, language) ? line : undefined;
+    return isList || givesMeaning({ ...line, ...line.entry }, language) ? line : undefined;
   });
 
   /** How many entries stand together without anything between them. */
