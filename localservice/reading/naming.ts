@@ -30,7 +30,7 @@ export function nameOfText(text: string) {
 
 /** What programs fill in where the author gave no title. */
 const NO_TITLE =
-  /^(untitled|title|document|(powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^microsoft |\.[a-z]{3,4}$/i;
+  /^(untitled|title|document|(powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^(?:microsoft|adobe) |\.[a-z]{3,4}$/i;
 
 const CONTENTS =
   /^(?:(?:table of )?contents|inhalt(?:sverzeichnis)?|sommaire|table des matières|índice|sumário|目录|目次)$/i;

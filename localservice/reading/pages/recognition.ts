@@ -135,6 +135,9 @@ function spacedWords({ text, words }: Tesseract.Line) {
   });
 }
 
+/** What the engine takes a list's round dot for, where it stands by itself before a line. */
+const MISREAD_DOT = /^[®¢]$/;
+
 const wordsIn = (line: Tesseract.Line) => spacedWords(line).join('');
 
 /** The engine also finds letters in drawings, and can read a page on its side but not lay it out. */
@@ -159,7 +162,7 @@ function measure(lines: Tesseract.Line[], ink: Ink, size: number): Line[] {
     // Light and focus change across a photo, so a word is held against its neighbourhood.
     const usualStroke = median(strokes.slice(Math.max(0, index - 3), index + 4).flat());
     const isThick = (at: number, factor = THICKER) => (strokes[index]?.[at] ?? 0) > usualStroke * factor;
-    const words = spacedWords(line);
+    const words = spacedWords(line).map((word, at) => (at === 0 && MISREAD_DOT.test(word) ? '•' : word));
     const isHeading = heightOf(line) > usualHeight * TALLER && words.join('').length <= LONGEST_HEADING;
     return {
       runs: words.map((text, at) => ({
