@@ -219,7 +219,7 @@ function explains(text: string, term: string, fewestWords: number) {
     !pointsElsewhere(text) &&
     !LEANS.test(text.replace(/\b(?:his or her|we (?:call|see|recognize))\b/, '')) &&
     isBalanced(text) &&
-    !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:is|are|that|which|of|the|an?|to|and|or|with|as|as in)$/i.test(
+    !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:(?<!there )(?:is|are)|that|which|of|the|an?|to|and|or|with|as|as in)$/i.test(
       text,
     )
   );
