@@ -12,6 +12,7 @@ const CASES: [question: string, first: string, second: string, expected: boolean
   [KIND, 'adverb', 'It is an adjective.', false],
   ['Is a whale a fish?', 'No', 'No, it is a mammal.', true],
   ['Correct the sentence: She have two cats.', 'She has two cats.', 'She had two cats', false],
+  ['What is a synonym of "enormous"?', 'A synonym of "enormous"', 'enormous', false],
   ['When did the war end?', '1945', 'In 1939', false],
 ];
 

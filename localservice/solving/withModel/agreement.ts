@@ -33,6 +33,8 @@ export async function agree(model: Model, question: string, a: Answer, b: Answer
 
   // What both take over from the question says nothing. But of "an adverb or an adjective?", one word is the answer.
   const asked = stemsIn(question);
+  // "A synonym of enormous" only repeats what was asked.
+  if ([first, second].some((stems) => stems.size >= SHORT && stems.isSubsetOf(asked))) return false;
   const levels = [smallWords.union(asked), smallWords, new Set<string>()];
   const compared = levels.map((spare) => [first.difference(spare), second.difference(spare)]);
   const [shorter, longer] =

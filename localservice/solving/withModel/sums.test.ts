@@ -11,6 +11,8 @@ test('false sums are found, in whatever way their numbers are written', () => {
     ['$1,200 / 4 = 300$ and $2 / 3 = 0.67$', false],
     ['$0.75x = 90$, so $x = \\frac{90}{0.75} = 120$', false],
     ['3 Hefte at $1.20 each: $3 * 1.20 = 3.60$.', false],
+    ['It ends at 19:45 + 128 = 21:13.', true],
+    ['It ends at $8:50 + 95 = 10:25$.', false],
     ['The sum is $1/3 + 1/6 = 5/6$.', true],
   ];
   for (const [text, expected] of isFalse) assert.equal(hasFalseSum(text), expected, text);

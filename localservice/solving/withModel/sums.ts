@@ -8,9 +8,18 @@ import { parse } from '../notation/parse.ts';
 const MAX_LENGTH = 120;
 const NUMBER = /(?<![\d.])[-−]?\d+(?:\.\d+)?/g;
 
-/** With a point before their decimals, and nothing between their thousands. A text has one way to write its numbers. */
+/** A time of day. */
+const TIME = /(?<![\d:.,])([01]?\d|2[0-3]):([0-5]\d)(?![\d:])/g;
+
+/**
+ * With a point before their decimals, and nothing between their thousands. A text has one way to write its numbers. A
+ * time is its minutes.
+ */
 function withPlainNumbers(written: string) {
-  const text = written.replace(/\{,\}/g, ',').replace(/(?<=\d)(?:\\,|[\u00A0\u2009\u202F])(?=\d{3}(?!\d))/g, '');
+  const text = written
+    .replace(TIME, (_, hours: string, minutes: string) => String(Number(hours) * 60 + Number(minutes)))
+    .replace(/\{,\}/g, ',')
+    .replace(/(?<=\d)(?:\\,|[\u00A0\u2009\u202F])(?=\d{3}(?!\d))/g, '');
   const hasDecimalCommas = /\d,(?:\d{1,2}|\d{4,})(?!\d)/.test(text);
   return hasDecimalCommas
     ? text.replace(/(?<=\d)\.(?=\d{3}(?!\d))/g, '').replace(/(?<=\d),(?=\d)/g, '.')
