@@ -20,12 +20,23 @@ const bareName = (name: string) =>
     .toLowerCase();
 const namesIn = (formula: string) => (formula.match(NAME) ?? []).map(bareName);
 
+/** "Mm" stands for "m₁m₂". */
+function withNumbers(typed: string, model: string) {
+  const letter = /([a-z])(?:_\{?1|₁)/.exec(model)?.[1] ?? '';
+  const [large, small] = [letter.toUpperCase(), letter];
+  if (!letter || /[₁₂]|\p{L}_?\{?[12]/u.test(typed) || !typed.includes(large) || !typed.includes(small)) return typed;
+  return typed.replace(/\p{L}{4,}|\p{L}/gu, (name) =>
+    name === large ? `${small}_1 ` : name === small ? `${small}_2 ` : name,
+  );
+}
+
 /**
  * The algebra knows letters only, so names become letters: the one that a name begins with, or a letter of their own
  * for those that stand in both formulas and for those that begin alike.
  */
 export function withLettersForNames(...formulas: [string, string]): [string, string] {
-  const written = formulas.map((formula) =>
+  const [model, typed] = formulas;
+  const written = [model, withNumbers(typed, model)].map((formula) =>
     formula.replace(GREEK_NAME, (name) => GREEK.get(name.replace('\\', '')) ?? name),
   );
   const names = written.map((formula) => new Set(namesIn(formula)));

@@ -177,9 +177,13 @@ function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
     lettersOf(...formulas.flatMap(({ sides }) => sides)),
   );
   const turned = (letter: string) => (letter === letter.toLowerCase() ? letter.toUpperCase() : letter.toLowerCase());
+  const isRound = model.some(({ sides }) => sides.some((side) => nodesOf(side).some(({ kind }) => kind === 'pi')));
   const values = used
     .filter((letter) => !known.includes(letter))
     .flatMap((letter) => {
+      // A diameter, or the distance between two things.
+      if (letter === 'd' && known.includes('r') && !used.includes('r'))
+        return [[letter, parse(isRound ? '2r' : 'r')] as const];
       const name = [turned(letter), OTHER_LETTERS[letter]].find(
         (other) => other && known.includes(other) && !used.includes(other),
       );

@@ -255,12 +255,17 @@ for (const [question, modelAnswer, { right = [], wrong = [] }] of WRITTEN) {
 
 test('formulas are compared by their value', () => {
   const cases: [formula: string, right: string[], wrong: string[]][] = [
+    ['$C = 2\\pi r$', ['πd', 'pi * d'], ['πr', '2πd']],
     ['$\\pi r^2$', ['πr²', 'pi*r^2', 'A = r² π'], ['2 pi r', 'πr', 'πd²']],
     ['$\\frac{3}{4}$', ['0.75', '0,75', '¾', '6/8', '75%'], ['4/3', '34', '0.34']],
     ['$\\frac{2}{3}$', ['0.667', '0.67'], ['0.7', '0.66']],
     ['$V = IR$', ['I = V/R', 'v=ir', 'U = R·I', 'IR'], ['V = I/R', 'I = VR', 'V = I + R']],
     ['$E_k = \\frac{1}{2}mv^2$', ['1/2mv^2', 'Ek = 0.5*m*v²', 'mv²/2'], ['1/2 mv', 'mgh']],
-    ['$F = G\\frac{m_1 m_2}{r^2}$', ['F = G*m1*m2/r^2', 'G m₁m₂/r²'], ['F = G m1 m2/r']],
+    [
+      '$F = G\\frac{m_1 m_2}{r^2}$',
+      ['F = G*m1*m2/r^2', 'G m₁m₂/r²', 'GMm/r²', 'G m1 m2/d²'],
+      ['F = G m1 m2/r', 'GMm/r'],
+    ],
     ['$\\rho = \\frac{m}{V}$', ['density = mass/volume', 'm/v'], ['ρ = V/m']],
     ['$x = 2$ or $x = -3$', ['-3 and 2', 'x1 = 2, x2 = -3'], ['x = 2', 'x = -2 or x = 3']],
     ['$x = \\pm 2$', ['2 and -2', '+-2'], ['2']],
