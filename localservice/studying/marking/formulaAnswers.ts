@@ -36,6 +36,17 @@ function namesLetters(spoken: string, formula: string) {
   return words.length > 1 && words.every(isLetter) && /[*/^+-]/.test(spoken);
 }
 
+/** "Voltage over current" can be held against "Power is voltage times current, $P = UI$", whatever the letters are. */
+function isToldOtherwise(spoken: string, modelAnswer: string) {
+  const told = inSigns(modelAnswer.replace(/\$[^$]*\$/g, '').replace(/[\s,:;.]+$/, ''));
+  const [words, known] = [spoken, told].map((text) => text.toLowerCase().match(/\p{L}+/gu) ?? []) as [
+    string[],
+    string[],
+  ];
+  const isComparable = words.length > 1 && words.every((word) => word.length > 3 && known.includes(word));
+  return isComparable && /[*/^+-]/.test(spoken) && sameFormula(told, spoken) === false;
+}
+
 const CONNECTING = /^[\s,;$.]*(?:(?:and|or|und|oder|y|o|et|ou)\b)?[\s,;$.]*$/i;
 const bare = (formula: string) =>
   formula
@@ -76,6 +87,6 @@ export function judgeFormula({ question, modelAnswer }: FieldsOf['writtenTests']
   const spoken = inSigns(typed);
   const isSpokenRight = spoken !== typed.trim() && sameFormula(wanted, spoken);
   if (outcomes.includes(true) || isSpokenRight) return 'right';
-  if (isSpokenRight === false && namesLetters(spoken, wanted)) return 'wrong';
+  if (isSpokenRight === false && (namesLetters(spoken, wanted) || isToldOtherwise(spoken, modelAnswer))) return 'wrong';
   return outcomes.includes(false) ? 'wrong' : undefined;
 }

@@ -60,9 +60,13 @@ function formulaFrom(text: string): Formula | undefined {
   return sides instanceof Declined ? undefined : { sides, sign: /[<>≤≥]/.exec(text)?.[0] ?? '=' };
 }
 
+/** The "y" of "2 y -3" is Spanish, and that of "y - 3" a letter. */
+const BETWEEN_FORMULAS =
+  /\s*(?:[;,]\s+|;|\b(?:and|or|und|oder|et|ou)\b(?=\s*[-\w]\s*(?:=|\d)|\s*[-\d])|(?<=\d\s+)[yoe](?=\s+(?:-?\d|\w\s*=)))\s*/i;
+
 /** All that a text can mean: each reading is a list of formulas, such as the two solutions of an equation. */
 function readingsOf(text: string): Formula[][] {
-  const parts = text.split(/\s*(?:[;,]\s+|;|\b(?:and|or|und|oder|y|o|et|ou|e)\b(?=\s*[-\w]\s*(?:=|\d)|\s*[-\d]))\s*/i);
+  const parts = text.split(BETWEEN_FORMULAS);
   const readings = decimalReadings('').flatMap((_, decimal) =>
     [0, 1, 2].map((fraction) =>
       parts

@@ -95,6 +95,11 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'Pressure is force per area: $p = \\frac{F}{A}$.',
     { right: ['force divided by area', 'the force on an area'], wrong: ['force times area'] },
   ],
+  [
+    'What is electrical power?',
+    'Power is voltage times current, $P = UI$.',
+    { right: ['voltage times current', 'V*I'], wrong: ['voltage divided by current'] },
+  ],
   ['How many grams are 2.5 kg?', '2500 g', { right: ['2,500 grams', '2500'], wrong: ['2.5 kg', '250 g'] }],
   [
     'What is the mass of the Earth?',
@@ -270,6 +275,7 @@ test('formulas are compared by their value', () => {
     ['$x = 2$ or $x = -3$', ['-3 and 2', 'x1 = 2, x2 = -3'], ['x = 2', 'x = -2 or x = 3']],
     ['$x = \\pm 2$', ['2 and -2', '+-2'], ['2']],
     ['$(2, 5)$', ['(2|5)', 'x = 2, y = 5'], ['(-2, 5)', '(5, 2)']],
+    ['$(x-a)^2 + (y-b)^2 = r^2$', ['(x-a)²+(y-b)²=r²'], ['(x-a)² - (y-b)² = r²']],
     ['$W = F \\cdot d$', ['F*s'], ['F/d', 'm*a']],
     ['$x > 3$', ['3 < x'], ['x < 3', 'x ≥ 3']],
     ['$a^2 + b^2 = c^2$', ['c = √(a²+b²)', 'a² = c² - b²'], ['a + b = c', 'c² = a² - b²']],
