@@ -39,11 +39,9 @@ function namesLetters(spoken: string, formula: string) {
 /** "Voltage over current" can be held against "Power is voltage times current, $P = UI$", whatever the letters are. */
 function isToldOtherwise(spoken: string, modelAnswer: string) {
   const told = inSigns(modelAnswer.replace(/\$[^$]*\$/g, '').replace(/[\s,:;.]+$/, ''));
-  const [words, known] = [spoken, told].map((text) => text.toLowerCase().match(/\p{L}+/gu) ?? []) as [
-    string[],
-    string[],
-  ];
-  const isComparable = words.length > 1 && words.every((word) => word.length > 3 && known.includes(word));
+  const wordsIn = (text = '') => new Set(text.toLowerCase().match(/\p{L}+/gu));
+  const words = wordsIn(spoken);
+  const isComparable = words.size > 1 && words.symmetricDifference(wordsIn(told.split('=').at(-1))).size === 0;
   return isComparable && /[*/^+-]/.test(spoken) && sameFormula(told, spoken) === false;
 }
 
