@@ -184,14 +184,14 @@ function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
   const isRound = model.some(({ sides }) => sides.some((side) => nodesOf(side).some(({ kind }) => kind === 'pi')));
   const values = used
     .filter((letter) => !known.includes(letter))
-    .flatMap((letter) => {
+    .flatMap((letter): [string, Expression][] => {
       // A diameter, or the distance between two things.
       if (letter === 'd' && known.includes('r') && !used.includes('r'))
-        return [[letter, parse(isRound ? '2r' : 'r')] as const];
+        return [[letter, parse(isRound ? '2r' : 'r')]];
       const name = [turned(letter), OTHER_LETTERS[letter]].find(
         (other) => other && known.includes(other) && !used.includes(other),
       );
-      return name ? [[letter, { kind: 'letter', name }] as const] : [];
+      return name ? [[letter, { kind: 'letter', name }]] : [];
     });
   return given.map(({ sides, sign }) => ({
     sides: sides.map((side) => substitute(side, Object.fromEntries(values))),
