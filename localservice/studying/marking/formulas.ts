@@ -186,8 +186,7 @@ function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
     .filter((letter) => !known.includes(letter))
     .flatMap((letter): [string, Expression][] => {
       // A diameter, or the distance between two things.
-      if (letter === 'd' && known.includes('r') && !used.includes('r'))
-        return [[letter, parse(isRound ? '2r' : 'r')]];
+      if (letter === 'd' && known.includes('r') && !used.includes('r')) return [[letter, parse(isRound ? '2r' : 'r')]];
       const name = [turned(letter), OTHER_LETTERS[letter]].find(
         (other) => other && known.includes(other) && !used.includes(other),
       );
