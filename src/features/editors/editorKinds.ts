@@ -98,7 +98,7 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
     formOf: ({ question, options }) => ({ texts: [question], options }),
     draftOf: ({ texts: [question = ''], options }) => ({ question, options }),
     check: checkQuestion,
-    inlineHeight: 520,
+    inlineHeight: 380,
     addSheet: { title: 'Add New Question', button: 'Add' },
     empty: {
       title: 'No Quiz Questions Yet',

@@ -103,7 +103,10 @@ export function Scrubber({
           aria-valuemax={Math.floor(duration / 1000)}
           aria-valuenow={shownTime / 1000}
           aria-valuetext={`${format(shownTime)} / ${format(duration)}`}
-          {...sliderProps((direction) => onStep(direction * KEY_STEP_MS))}
+          {...sliderProps(
+            (direction) => onStep(direction * KEY_STEP_MS),
+            (direction) => onStep(direction * duration),
+          )}
           hitSlop={{ top: 6, bottom: 6 }}
           onLayout={({ nativeEvent }) => trackWidth.set(nativeEvent.layout.width)}
           style={styles.touchArea}

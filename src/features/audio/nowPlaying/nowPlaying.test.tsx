@@ -82,7 +82,7 @@ describe('the card', () => {
     await act(async () => await Promise.resolve(waitingCall('studySets.get').fail(gone)));
     stopListening();
     expect(drop.mock.calls).toEqual([['set']]);
-    expect(screen.getByTestId('notification-banner').textContent).toContain('may have been deleted');
+    expect(screen.getByTestId('notification-banner').textContent).toContain('Study set unavailable');
   });
 
   test('only switches the tab of a set that is open', async () => {

@@ -33,7 +33,7 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
       {EDITOR_KINDS[method].fields.map((field, index) => {
         const { placeholder, height } = field[place];
         return (
-          <View key={field.label} style={[styles.field, !height && styles.stretched]}>
+          <View key={field.label} style={[styles.field, !height && form.options.length === 0 && styles.stretched]}>
             <Text style={labelStyle}>{translate(field.label)}</Text>
             <FormInput
               aria-label={translate(field.label)}

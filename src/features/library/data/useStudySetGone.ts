@@ -11,12 +11,6 @@ export function useStudySetGone() {
 
   return (studySetId: string) => {
     afterRemoval(cache, [studySetId]);
-    showToast({
-      type: 'error',
-      title: translate('Error'),
-      message: translate(
-        "This shared study set couldn't be found. The link may be broken or the set may have been deleted.",
-      ),
-    });
+    showToast({ type: 'error', title: translate('Study set unavailable') });
   };
 }

@@ -44,7 +44,10 @@ export function ReviewCarousel({ reviews }: { reviews: Review[] }) {
       aria-valuemax={reviews.length}
       aria-valuenow={centred + 1}
       aria-valuetext={review && `${review.quote} ${review.author}`}
-      {...sliderProps((direction) => turnTo(place + direction))}
+      {...sliderProps(
+        (direction) => turnTo(place + direction),
+        (direction) => turnTo(place - centred + (direction > 0 ? reviews.length - 1 : 0)),
+      )}
       {...VERTICAL_PAN_PROPS}
       style={[styles.carousel, { width }]}
     >

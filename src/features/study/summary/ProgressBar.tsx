@@ -6,7 +6,7 @@ import type { StudyProgress } from '@/contract/models/progress';
 import { percentagesSummingToHundred } from '@/contract/rules/progress';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { stageColours } from '@/features/library/card/stageColours';
-import { isRTL } from '@/ui/layout/direction';
+import { directionSign } from '@/ui/layout/direction';
 import { useTranslatedStatus } from '@/ui/text/labels';
 import { lightColours, ON_FILL } from '@/ui/theme/palette';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -16,6 +16,11 @@ import { useThemeColors } from '@/ui/theme/useTheme';
 const ORDER: readonly StudyStatus[] = ['mastered', 'familiar', 'learning', 'unfamiliar'];
 const MIN_LABELLED_PERCENT = 10;
 
+function shift(growth: number) {
+  'worklet';
+  return (growth - 1) * 100 * directionSign;
+}
+
 /** All items as one bar that is split by stage. It grows from the start edge when it is mounted. */
 export function ProgressBar({ counts }: { counts: StudyProgress }) {
   const styles = useStyles();
@@ -24,7 +29,9 @@ export function ProgressBar({ counts }: { counts: StudyProgress }) {
   const nameOf = useTranslatedStatus();
   const growth = useSharedValue(0);
   const labelOpacity = useSharedValue(0);
-  const grown = useAnimatedStyle(() => ({ transform: [{ scaleX: growth.get() }] }));
+  // A window opens over the whole bar. Stretching the bar itself would squash its figures.
+  const opened = useAnimatedStyle(() => ({ transform: [{ translateX: `${shift(growth.get())}%` }] }));
+  const still = useAnimatedStyle(() => ({ transform: [{ translateX: `${-shift(growth.get())}%` }] }));
   const faded = useAnimatedStyle(() => ({ opacity: labelOpacity.get() }));
 
   useEffect(() => {
@@ -44,19 +51,24 @@ export function ProgressBar({ counts }: { counts: StudyProgress }) {
     <View style={styles.block}>
       <Text style={styles.caption}>{translate('Your progress')}</Text>
       <View accessible role="img" aria-label={spoken} style={styles.track}>
-        <Animated.View style={[styles.segments, grown]}>
-          {segments.map(({ status, percent }) => (
-            <View
-              key={status}
-              style={[styles.segment, { flexGrow: counts[status], backgroundColor: stageColours(colors)[status].fill }]}
-            >
-              {percent >= MIN_LABELLED_PERCENT && (
-                <Animated.Text numberOfLines={1} style={[styles.percent, { color: inkOn(status) }, faded]}>
-                  {`${percent}%`}
-                </Animated.Text>
-              )}
-            </View>
-          ))}
+        <Animated.View style={[styles.window, opened]}>
+          <Animated.View style={[styles.segments, still]}>
+            {segments.map(({ status, percent }) => (
+              <View
+                key={status}
+                style={[
+                  styles.segment,
+                  { flexGrow: counts[status], backgroundColor: stageColours(colors)[status].fill },
+                ]}
+              >
+                {percent >= MIN_LABELLED_PERCENT && (
+                  <Animated.Text numberOfLines={1} style={[styles.percent, { color: inkOn(status) }, faded]}>
+                    {`${percent}%`}
+                  </Animated.Text>
+                )}
+              </View>
+            ))}
+          </Animated.View>
         </Animated.View>
       </View>
     </View>
@@ -67,7 +79,8 @@ const useStyles = themedStyles((colors) => ({
   block: { gap: SPACE.sm },
   caption: { fontSize: FONT_SIZE.footnote, fontWeight: '600', color: colors.fgMuted },
   track: { height: 32, overflow: 'hidden', borderRadius: RADIUS.sm, backgroundColor: colors.masteryNew },
-  segments: { flex: 1, flexDirection: 'row', transformOrigin: isRTL ? 'right' : 'left' },
+  window: { flex: 1, overflow: 'hidden' },
+  segments: { flex: 1, flexDirection: 'row' },
   segment: { flexBasis: 0, alignItems: 'center', justifyContent: 'center' },
   percent: { fontSize: FONT_SIZE.caption, fontWeight: '600', fontVariant: ['tabular-nums'] },
 }));

@@ -114,7 +114,7 @@ export function AddMethodScreen(props: Props) {
   return (
     <View style={styles.screen}>
       <KeyboardAwareScrollView ref={scroller} bottomOffset={SPACE.xxl} contentContainerStyle={styles.content}>
-        {isExtractionFailed ? (
+        {isExtractionFailed && !isRetrying ? (
           <View role="alert" style={styles.failure}>
             <KestovaIcon name="alert-badge" size={ICON_SIZE.control} />
             <Text style={styles.failureText}>{translate('Unable to extract content. Please try again.')}</Text>
@@ -122,7 +122,7 @@ export function AddMethodScreen(props: Props) {
         ) : (
           <MethodPickerIntro
             hasMethods={METHODS.some((method) => hasMethod(set, methodStates, method))}
-            isReadingMaterial={isStudySetReadingMaterial(set)}
+            isReadingMaterial={isRetrying || isStudySetReadingMaterial(set)}
           />
         )}
         <View style={styles.grid}>

@@ -1,5 +1,5 @@
 import { useRef, useState, type ComponentRef } from 'react';
-import { ScrollView, StyleSheet, View, type NativeScrollEvent } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLUMN } from '@/features/solve/conversation/layout';
 import { AnswerInProgress } from '@/features/solve/conversation/list/AnswerInProgress';
 import { SolveChatMessages } from '@/features/solve/conversation/list/SolveChatMessages';
@@ -28,8 +28,11 @@ export function MessageArea({ conversation, subject, onNearEndChange }: Props) {
     conversation.collapseChatSoon();
   }
 
-  function reportScroll({ contentSize, contentOffset, layoutMeasurement }: NativeScrollEvent) {
-    onNearEndChange(contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_END);
+  // An answer can grow beyond the area without any scrolling.
+  const extent = useRef({ content: 0, offset: 0, area: 0 });
+  function report(change: Partial<typeof extent.current>) {
+    const { content, offset, area } = Object.assign(extent.current, change);
+    onNearEndChange(content - offset - area < NEAR_END);
   }
 
   return (
@@ -38,7 +41,11 @@ export function MessageArea({ conversation, subject, onNearEndChange }: Props) {
         ref={area}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => reportScroll(nativeEvent)}
+        onScroll={({ nativeEvent: { contentSize, contentOffset } }) =>
+          report({ content: contentSize.height, offset: contentOffset.y })
+        }
+        onLayout={({ nativeEvent }) => report({ area: nativeEvent.layout.height })}
+        onContentSizeChange={(_width, content) => report({ content })}
         contentContainerStyle={styles.content}
       >
         {/* A surface for stray taps, and no button: it holds controls of its own. */}
