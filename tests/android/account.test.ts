@@ -87,7 +87,7 @@ test('Google and Apple through the browser: cancelled, refused, signed in, conne
   await signOut();
   await tap(APPLE);
   await browser.submit('Continue', mina);
-  await see('Unable to sign in with Apple. Please try again.');
+  await see("You'll no longer be able to sign in with Apple.");
 
   await tap('auth.sign_in.email_button');
   await tap('auth.email_form.switch_mode_button');
