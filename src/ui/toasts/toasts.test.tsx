@@ -28,7 +28,7 @@ function start() {
     return null;
   }
   renderWithKit(<Screen />);
-  return { seen, show: (options: ToastOptions) => act(() => seen[0]?.showToast(options)) };
+  return { seen, show: (options: ToastOptions) => act(() => void seen[0]?.showToast(options)) };
 }
 
 test('each toast is felt, announced and reported, and replaces the last', () => {
