@@ -148,6 +148,6 @@ test('a set that was deleted elsewhere leaves when it is renamed; without a conn
   await chooseInCardMenu(app, sets.allMethods.id, 'rename');
   await sheet.getByRole('textbox').fill('Lost');
   await page.keyboard.press('Enter');
-  await expect(app.toast(/couldn't be found/)).toBeVisible();
+  await expect(app.toast('Study set unavailable')).toBeVisible();
   await expect(card(app, sets.allMethods.id)).toHaveCount(0);
 });

@@ -131,7 +131,7 @@ test('an edit outlasts a reset on another device, and a question about a deleted
 
   await elsewhere(app, user).studySets.remove({ id });
   await ask(app, 'And a membrane?');
-  await expect(app.toast('the set may have been deleted')).toBeVisible();
+  await expect(app.toast('Study set unavailable')).toBeVisible();
   await app.expectScreen('StudySets');
 });
 

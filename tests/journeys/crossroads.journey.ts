@@ -16,7 +16,7 @@ import { mode } from '../support/study.ts';
 import { holdReplies, releaseReplies } from '../support/studyData.ts';
 import { expect, test } from '../support/test.ts';
 
-const GONE = 'the set may have been deleted';
+const GONE = 'Study set unavailable';
 
 async function inOtherTab({ page, origin }: App, path = '/') {
   const other = driveApp(await page.context().newPage(), origin, { audits: false });

@@ -139,7 +139,7 @@ test('a set that was deleted on another device says so, and leads back to the li
   await elsewhere(app, user).studySets.remove({ id });
 
   await card(app, id).click();
-  await expect(app.toast(/the set may have been deleted/)).toBeVisible();
+  await expect(app.toast('Study set unavailable')).toBeVisible();
   await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
   await expect(card(app, id)).toHaveCount(0);
 });

@@ -3,9 +3,19 @@ import type { SolveMcq } from '../../src/contract/models/solve.ts';
 import type { App } from './app.ts';
 import { worded } from './forms.ts';
 
+/** The practice quiz keeps off the steps until their end is in sight. */
+const readToEnd = (app: App) =>
+  app
+    .control('solve.step_viewer.step_card')
+    .last()
+    .evaluate((step) => {
+      for (let box = step.parentElement; box; box = box.parentElement) box.scrollTop = box.scrollHeight;
+    });
+
 /** Opens the practice quiz of the solve on screen, and gives its questions as the service wrote them. */
 export async function openQuiz(app: App) {
   const written = app.page.waitForResponse(/\/mcqs$/, { timeout: 60_000 });
+  await readToEnd(app);
   await app.tap('solve.chat.practice_quiz_chip');
   return ((await (await written).json()) as { data: { mcqs: SolveMcq[] } }).data.mcqs;
 }
