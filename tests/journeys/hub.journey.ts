@@ -39,6 +39,7 @@ test('each of the seven methods goes from generating to ready, and a failed one 
   const allow = await refuse(page, /\/generate$/);
   await app.tap(GENERATE);
   await expect(app.toast('Regeneration failed')).toBeVisible();
+  await expect(app.control('study_methods.add_method.speaker_option', { option: 'jubo' })).toBeInViewport();
   await allow();
   const request = page.waitForRequest(/\/generate$/);
   await app.tap(GENERATE);

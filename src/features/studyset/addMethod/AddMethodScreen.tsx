@@ -9,7 +9,7 @@ import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import { STUDY_METHOD_TAB, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
 import { AddMethodFooter, COLUMN, FailedReadingActions } from '@/features/studyset/addMethod/AddMethodFooter';
 import { generateRequest, type ValuesByMethod } from '@/features/studyset/addMethod/generateRequest';
-import { CARD_LABELS, isSelectable, MethodCard, type CardState } from '@/features/studyset/addMethod/MethodCard';
+import { CARD_LABELS, MethodCard, type CardState } from '@/features/studyset/addMethod/MethodCard';
 import { MethodPickerIntro } from '@/features/studyset/addMethod/MethodPickerIntro';
 import { OptionsPanel } from '@/features/studyset/addMethod/OptionsPanel';
 import { useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
@@ -121,7 +121,7 @@ export function AddMethodScreen(props: Props) {
           </View>
         ) : (
           <MethodPickerIntro
-            hasMethods={METHODS.some((method) => hasMethod(set, methodStates, method))}
+            hasMethods={METHODS.some((method) => hasMethod(set, method))}
             isReadingMaterial={isRetrying || isStudySetReadingMaterial(set)}
           />
         )}
@@ -138,7 +138,7 @@ export function AddMethodScreen(props: Props) {
             />
           ))}
         </View>
-        {openMethod && isSelectable(cardState(openMethod)) && (
+        {openMethod && selection.includes(openMethod) && (
           <View key={openMethod} onLayout={({ nativeEvent }) => revealPanel(nativeEvent.layout.y)}>
             <OptionsPanel
               method={openMethod}

@@ -21,7 +21,9 @@ export function failedMethods(set: StudySet, hasPodcastAudioFailed = false): Met
 function outcomeOf(set: StudySet, method: Method) {
   if (failedMethods(set).includes(method)) return 'failed';
   const status = set.componentStatus?.[method];
-  return status === 'completed' || status === 'deleted' ? status : undefined;
+  if (status === 'completed' || status === 'deleted') return status;
+  // Deleted on another device, it has left no trace.
+  return status || set.studyMethods?.[method] ? undefined : 'deleted';
 }
 
 const without = (all: Methods, gone: readonly Method[]) => new Set([...all].filter((each) => !gone.includes(each)));
@@ -36,8 +38,6 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
   let isPollInFlight = false;
   let state = {
     generatingComponents: new Set(methodsUnderWay(firstSight)) as Methods,
-    /** What was seen to finish during this visit. */
-    completedComponents: new Set() as Methods,
     isTracking: false,
   };
 
@@ -85,10 +85,7 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
     show();
     try {
       const answer = await request();
-      show({
-        generatingComponents: without(state.generatingComponents, [method]),
-        completedComponents: without(state.completedComponents, [method]),
-      });
+      show({ generatingComponents: without(state.generatingComponents, [method]) });
       return answer;
     } catch (error) {
       removedMethods.delete(method);
@@ -113,16 +110,13 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
       .filter((method) => outcomeOf(set, method));
     if (ended.length === 0) return;
 
-    const completed = ended.filter((method) => outcomeOf(set, method) === 'completed');
     for (const method of ended) {
       trackedMethods.delete(method);
-      if (completed.includes(method)) void notificationAsync(NotificationFeedbackType.Success);
-      else if (outcomeOf(set, method) === 'failed') void notificationAsync(NotificationFeedbackType.Error);
+      const outcome = outcomeOf(set, method);
+      if (outcome === 'completed') void notificationAsync(NotificationFeedbackType.Success);
+      if (outcome === 'failed') void notificationAsync(NotificationFeedbackType.Error);
     }
-    show({
-      generatingComponents: without(state.generatingComponents, ended),
-      completedComponents: new Set([...state.completedComponents, ...completed]),
-    });
+    show({ generatingComponents: without(state.generatingComponents, ended) });
   }
 
   return { subscribe, getState: () => state, follow, stopFollowing, start, remove, poll };

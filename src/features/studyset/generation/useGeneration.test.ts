@@ -11,6 +11,7 @@ import type { StudySet } from '@/contract/models/studySet';
 import { useStudySet } from '@/features/library/data/studySetQueries';
 import { useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
 import { useGeneration } from '@/features/studyset/generation/useGeneration';
+import { methodState } from '@/features/studyset/tabs/tabList';
 import { hapticEngine } from '@/platform/system/haptics';
 
 jest.mock('@/platform/system/haptics');
@@ -23,10 +24,10 @@ function withMethods(componentStatus: StudySet['componentStatus'] = {}, fields?:
 }
 
 async function open(opened: StudySet) {
-  const view = await mountHook(() => ({
-    ...useGeneration(useStudySet('A').data ?? opened),
-    ...useExtractionRetry('A'),
-  }));
+  const view = await mountHook(() => {
+    const set = useStudySet('A').data ?? opened;
+    return { set, ...useGeneration(set), ...useExtractionRetry('A') };
+  });
   await answer(READ, opened);
   const now = () => view.result.current;
   return {
@@ -106,6 +107,21 @@ test('what finishes behind another screen is ready on return, without a haptic',
   await hub.setFocused(true);
   await answer(READ, withMethods({ quiz: 'completed' }));
   expect([hub.generating(), haptics()]).toEqual([[], []]);
+});
+
+test('a method deleted on another device, made or half made, can be made again', async () => {
+  const hub = await open(withMethods());
+  const stateOf = (method: 'notes' | 'quiz') => methodState(hub.now().set, hub.now().methodStates, method);
+  for (const method of ['notes', 'quiz'] as const) {
+    await hub.start(method);
+    await answer(GENERATE);
+  }
+  await poll(withMethods({ notes: 'completed', quiz: 'generating' }));
+  expect([stateOf('notes'), stateOf('quiz')]).toEqual(['ready', 'generating']);
+
+  await poll(withMethods());
+  expect([stateOf('notes'), stateOf('quiz')]).toEqual([undefined, undefined]);
+  await expectNoMorePolls();
 });
 
 test('a method whose deletion fails is followed again', async () => {

@@ -19,7 +19,7 @@ import { useToast } from '@/ui/toasts/useToast';
 export const POLL_EVERY_MS = 2000;
 
 /** What the screen knows of the methods beyond the set itself. A method that runs again has not failed. */
-export type MethodStates = { generatingComponents: Methods; completedComponents: Methods; failedComponents: Methods };
+export type MethodStates = { generatingComponents: Methods; failedComponents: Methods };
 
 /** Starts and deletes a set's methods, and polls while the screen is in front and the service is at work. */
 export function useGeneration(set: StudySet) {
@@ -28,10 +28,7 @@ export function useGeneration(set: StudySet) {
   const { showToast } = useToast();
   const isFocused = useIsScreenFocused();
   const [tracker] = useState(() => createGenerationTracker(cache, set));
-  const { generatingComponents, completedComponents, isTracking } = useSyncExternalStore(
-    tracker.subscribe,
-    tracker.getState,
-  );
+  const { generatingComponents, isTracking } = useSyncExternalStore(tracker.subscribe, tracker.getState);
   const [podcastMissingAt, setPodcastMissingAt] = useState<number>();
   const podcastVersion = set.regenerationCounts?.podcast ?? 0;
   const id = set._id;
@@ -116,7 +113,7 @@ export function useGeneration(set: StudySet) {
 
   const failed = failedMethods(set, podcastMissingAt === podcastVersion);
   const failedComponents = new Set(failed.filter((method) => !generatingComponents.has(method)));
-  const methodStates: MethodStates = { generatingComponents, completedComponents, failedComponents };
+  const methodStates: MethodStates = { generatingComponents, failedComponents };
 
   const reportPodcastMissing = () => setPodcastMissingAt(podcastVersion);
 

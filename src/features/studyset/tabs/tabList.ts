@@ -19,15 +19,13 @@ export function isStudySetTab(tab: string | undefined): tab is StudySetTab {
   return tab === 'content' || tab === 'add' || !!studyMethodForTab(tab ?? '');
 }
 
-export function hasMethod(set: StudySet, { completedComponents }: MethodStates, method: ShownStudyMethod) {
-  return !!set.studyMethods?.[method] || completedComponents.has(method);
-}
+export const hasMethod = (set: StudySet, method: ShownStudyMethod) => !!set.studyMethods?.[method];
 
 /** None for a method that the set doesn't have. */
 export function methodState(set: StudySet, states: MethodStates, method: ShownStudyMethod): TabState | undefined {
   if (states.generatingComponents.has(method)) return 'generating';
   if (states.failedComponents.has(method)) return 'failed';
-  return hasMethod(set, states, method) ? 'ready' : undefined;
+  return hasMethod(set, method) ? 'ready' : undefined;
 }
 
 export function studySetTabs(set: StudySet, states: MethodStates): StudySetTabItem[] {
@@ -39,7 +37,7 @@ export function studySetTabs(set: StudySet, states: MethodStates): StudySetTabIt
   tabs.push({ id: 'content', icon: 'file', label: msg('Content'), state: 'ready' });
 
   // A failed reading is retried on the add tab, so then it is needed even with nothing left to add.
-  const hasAll = STUDY_METHOD_ENTRY_ORDER.every((method) => hasMethod(set, states, method));
+  const hasAll = STUDY_METHOD_ENTRY_ORDER.every((method) => hasMethod(set, method));
   if (!hasAll || set.generationStatus === 'failed')
     tabs.push({ id: 'add', icon: 'add', label: msg('Add'), state: 'ready' });
   return tabs;

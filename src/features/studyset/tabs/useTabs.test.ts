@@ -6,7 +6,6 @@ import { useTabs } from '@/features/studyset/tabs/useTabs';
 
 const NONE: MethodStates = {
   generatingComponents: new Set(),
-  completedComponents: new Set(),
   failedComponents: new Set(),
 };
 const setWith = (...methods: string[]) =>
