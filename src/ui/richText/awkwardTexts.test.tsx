@@ -51,6 +51,21 @@ test.each([
   ['Who \\[sic\\] \\(said then \\[1\\] `\\(x\\)` \\(\\)', 'Who [sic] (said then [1] \\(x\\) ()'],
   ['then ($x$), ($y$)($z$).', 'then (⟦x⟧), (⟦y⟧)(⟦z⟧).'],
 
+  // Formulas with nothing around them
+  [
+    'So \\begin{align*} a &= b \\\\ c &= d\\_1 \\end{align*}, then',
+    'So⟦\\begin{align*} a &= b \\\\ c &= d\\_1 \\end{align*}⟧, then',
+  ],
+  [
+    'then\n\\begin{align}\na\n&=\n=\nb\\\\\n- c\n\\end{align}\n- d',
+    'then⟦\\begin{align} a &= = b\\\\ - c \\end{align}⟧•d',
+  ],
+  ['> \\begin{cases}\n> 1 & x\n> \\end{cases}\n\nthen', '⟦\\begin{cases} 1 & x \\end{cases}⟧then'],
+  [
+    '\\begin{align}\na\n\n- then\n\n\\begin{itemize} \\item a \\end{itemize} \\beta',
+    '\\begin{align}\na•then\\begin{itemize} \\item a \\end{itemize} \\beta',
+  ],
+
   // Markup
   ['then H<sub>2</sub>O, **10<sup>−3</sup>** and v<sub>AB</sub> <b>', 'then H₂O, 10⁻³ and v<sub>AB</sub> <b>'],
 

@@ -135,7 +135,7 @@ export function toBlocks(markdown: string, flavour: MarkdownFlavour): Block[] {
       case 'inlineCode':
         return { type: 'code', text: node.value };
       case 'inlineMath':
-        return { type: 'math', tex: node.value, display: /^(?:\$\$|\\\[)/.test(sourceOf(node, markdown)) };
+        return { type: 'math', tex: node.value, display: /^(?:\$\$|\\\[|\\begin)/.test(sourceOf(node, markdown)) };
       case 'strong':
       case 'emphasis':
       case 'delete':

@@ -1,15 +1,11 @@
-import type { Code, Effects, Extension, State, Token, TokenizeContext } from 'micromark-util-types';
-import { isLineEnd, NEXT_LINE } from '@/ui/richText/markdown/dollarMath';
+import type { Effects, Extension, State, TokenizeContext } from 'micromark-util-types';
+import { isLineEnd } from '@/ui/richText/markdown/dollarMath';
+import { characterOf, formulaLines, type FormulaReader } from '@/ui/richText/markdown/formulaLines';
 
-const OPENING_BRACKET = 91;
 const BACKSLASH = 92;
-const CLOSING_BRACKET = 93;
 const CLOSING: Record<string, string> = { '(': ')', '[': ']' };
 /** Converters write a plain "[sic]" as "\[sic\]", so that pair must hold more than words. */
 const HINTS_AT_MATH = /^\s|[\\^_=+<>]/;
-
-const characterOf = (code: Code) => (code === null || code < 0 ? '' : String.fromCharCode(code));
-const isSpace = (code: Code) => code === 32 || code === -1 || code === -2;
 
 /** "\(…\)" on one line, or "\[…\]": how chatbots write formulas. It hands on the tokens of those in dollar signs. */
 function tokenizeBrackets(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
@@ -86,68 +82,34 @@ function tokenizeBrackets(this: TokenizeContext, effects: Effects, ok: State, no
   };
 }
 
-/** "\[" alone on a line, up to "\]". Read line by line, the "=" or "- b" of a formula would be a heading or a list. */
-function tokenizeLines(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
-  let line: Token;
-  let isBlank = false;
+/** "\[" alone on a line, up to "\]". */
+function readBracketLines(): FormulaReader {
+  let state: 'begun' | 'backslash' | 'opening' | 'inside' | 'command' = 'begun';
 
-  const opened: State = (code) => {
-    if (code !== OPENING_BRACKET) return nok(code);
-    effects.consume(code);
-    return opening;
-  };
-
-  const opening: State = (code) => {
-    if (isLineEnd(code)) return this.interrupt ? ok(code) : endOfLine(code);
-    if (!isSpace(code)) return nok(code);
-    effects.consume(code);
-    return opening;
-  };
-
-  const endOfLine: State = (code) => (isBlank ? nok(code) : effects.check(NEXT_LINE, nextLine, nok)(code));
-
-  const nextLine: State = (code) => {
-    effects.consume(code);
-    effects.exit('chunkText');
-    line = line.next = effects.enter('chunkText', { contentType: 'text', previous: line });
-    isBlank = true;
-    return inside;
-  };
-
-  const inside: State = (code) => {
-    if (code === null) return nok(code);
-    if (isLineEnd(code)) return endOfLine(code);
-    isBlank &&= isSpace(code);
-    effects.consume(code);
-    return code === BACKSLASH ? command : inside;
-  };
-
-  const command: State = (code) => {
-    if (code === OPENING_BRACKET) return nok(code);
-    if (code !== BACKSLASH && code !== CLOSING_BRACKET) return inside(code);
-    effects.consume(code);
-    return code === BACKSLASH ? inside : restOfLine;
-  };
-
-  const restOfLine: State = (code) => {
-    if (code === null || isLineEnd(code)) {
-      effects.exit('chunkText');
-      effects.exit('paragraph');
-      return ok(code);
+  return (character) => {
+    switch (state) {
+      case 'begun':
+        state = 'backslash';
+        return 'opening';
+      case 'backslash':
+        state = 'opening';
+        return character === '[' ? 'opening' : 'refused';
+      case 'opening':
+        if (character === ' ') return 'opening';
+        state = 'inside';
+        return character === '\n' ? 'inside' : 'refused';
+      case 'inside':
+        if (character === '\\') state = 'command';
+        return 'inside';
+      case 'command':
+        state = 'inside';
+        if (character === ']') return 'closed';
+        return character === '[' ? 'refused' : 'inside';
     }
-    effects.consume(code);
-    return restOfLine;
-  };
-
-  return (code) => {
-    effects.enter('paragraph');
-    line = effects.enter('chunkText', { contentType: 'text' });
-    effects.consume(code);
-    return opened;
   };
 }
 
 export const bracketMath: Extension = {
-  flow: { [BACKSLASH]: { name: 'bracketLines', tokenize: tokenizeLines, concrete: true } },
+  flow: { [BACKSLASH]: { name: 'bracketLines', tokenize: formulaLines(readBracketLines), concrete: true } },
   text: { [BACKSLASH]: { name: 'bracketSpan', tokenize: tokenizeBrackets } },
 };

@@ -45,7 +45,7 @@ test('a growing text reads at every length as it would when read whole, and its 
   const whole = unified().use(remarkParse).use(extensionsOf(flavour));
   const opening = `${'Long. '.repeat(70)}\n\nSecond\n\n`;
   const rest =
-    '1. a\n\n2. b\n\n   c\n\nTitle\n---\n\n```\nx\n\ny\n```\n\n$$\na\n\nb\n$$\n\n\\[\na\n=\n\\]\n\n| a |\n| - |\n| b |\n\n> q\nlazy\n\n[end]\n\n.\n\n.';
+    '1. a\n\n2. b\n\n   c\n\nTitle\n---\n\n```\nx\n\ny\n```\n\n$$\na\n\nb\n$$\n\n\\[\na\n=\n\\]\n\n\\begin{align}\na\n=\n\\end{align}\n\n| a |\n| - |\n| b |\n\n> q\nlazy\n\n[end]\n\n.\n\n.';
   const first = parseMarkdown(`${opening}1`, flavour).children[0];
 
   for (let length = 1; length <= rest.length; length++) {

@@ -7,6 +7,7 @@ import remarkParse from 'remark-parse';
 import { unified, type PluggableList, type Processor } from 'unified';
 import { bracketMath } from '@/ui/richText/markdown/bracketMath';
 import { dollarMath } from '@/ui/richText/markdown/dollarMath';
+import { environmentMath } from '@/ui/richText/markdown/environmentMath';
 import { boundedMarks, parseWithinBounds } from '@/ui/richText/markdown/parseWithinBounds';
 import { parseKeepingBarsInMath } from '@/ui/richText/markdown/tableBars';
 
@@ -26,7 +27,7 @@ export function extensionsOf({ gfm, math }: MarkdownFlavour): PluggableList {
   return [
     ...github,
     emphasis,
-    ...(math ? [remarkMath, syntax(dollarMath), syntax(bracketMath)] : []),
+    ...(math ? [remarkMath, syntax(dollarMath), syntax(bracketMath), syntax(environmentMath)] : []),
     syntax(boundedMarks),
   ];
 }

@@ -5,6 +5,7 @@ test.each([
   ['$$\na\nb\n$$', ['a\nb']],
   ['$$ a\nb\n$$', ['a\nb']],
   ['**$a$** *$$b$$*', ['a', 'b']],
+  ['\\begin{align}\na\n\\end{align}', ['\\begin{align}\na\n\\end{align}']],
   ['$a$  \n$b$\n\n$c$', ['a', 'b', 'c']],
 ])('%j is only math', (content, equations) => {
   const markdown = equations.map((tex) => `$$\n${tex}\n$$`).join('\n\n');

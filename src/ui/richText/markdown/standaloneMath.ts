@@ -32,7 +32,7 @@ function collectStandaloneEquations(node: Nodes, equations: string[]): boolean {
 export function getStandaloneMathContent(content: string): { markdown: string; isMathOnly: boolean } {
   const equations: string[] = [];
   const isMathOnly =
-    /\$|\\[([]/.test(content) &&
+    /\$|\\(?:[([]|begin)/.test(content) &&
     collectStandaloneEquations(parseMarkdown(content, { gfm: false, math: true }), equations) &&
     equations.length > 0;
   return { markdown: isMathOnly ? equations.map((tex) => `$$\n${tex}\n$$`).join('\n\n') : content, isMathOnly };
