@@ -8,6 +8,7 @@ import { finishInterruptedReplies, replyingJob } from './chat/replyingJob.ts';
 import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
+import { introducingJob } from './library/introducingJob.ts';
 import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
 import { openModels, type Models, type ModelSetting } from './model/models.ts';
@@ -95,6 +96,7 @@ export async function openService({ model, recogniser, ...setting }: ServiceSett
   jobs.start({
     reading: readingJob({ ...setting, db, uploads, jobs, models }, 3),
     hearing: readingJob({ ...setting, db, uploads, jobs, models }, 1),
+    introducing: introducingJob({ db, models }),
     writing: writingJob({ db, models }),
     speaking: speakingJob(db, podcasts),
     replying: replyingJob({ db, uploads, models }),

@@ -3,6 +3,7 @@ import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts'
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import type { Jobs } from '../jobs/jobs.ts';
+import { forgetAnswers } from './modelAnswers.ts';
 
 export type MethodRow = {
   method: StudyMethod;
@@ -59,9 +60,8 @@ export function putMethod(db: Database, setId: string, row: MethodRow, items: St
 }
 
 /** "Try again" says nothing of how, and sends the app's own language, so what was asked of the failed try still holds. */
-function wishFor(db: Database, setId: string, method: StudyMethod, { options, language, appLanguage }: MethodWish) {
-  const before = chosenMethod(db, setId, method);
-  const isTryAgain = before?.status === 'failed' && !options?.[method as keyof StudyMethodOptions];
+function wishFor(before: MethodRow | undefined, { options, language, appLanguage }: MethodWish) {
+  const isTryAgain = before?.status === 'failed' && !options?.[before.method as keyof StudyMethodOptions];
   if (!isTryAgain) return { options: JSON.stringify(options ?? {}), language };
   return { options: before.options, language: language === appLanguage ? before.language : language };
 }
@@ -71,7 +71,10 @@ export function generateMethods({ db, jobs }: Stores, setId: string, methods: St
   const now = Date.now();
   db.transaction(() => {
     for (const method of methods) {
-      const { options, language } = wishFor(db, setId, method, wish);
+      const before = chosenMethod(db, setId, method);
+      const { options, language } = wishFor(before, wish);
+      const isSameWish = before?.options === options && before.language === (language || null);
+      if (before?.status === 'completed' && isSameWish) forgetAnswers(db, setId);
       db.run(
         `INSERT INTO study_methods (study_set_id, method, status, requested_at, options, language)
            VALUES (?1, ?2, 'pending', ?3, ?4, ?5)

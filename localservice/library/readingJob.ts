@@ -1,3 +1,4 @@
+import type { Database } from '../database/database.ts';
 import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
@@ -6,8 +7,12 @@ import { heardPiecesOf } from '../transcription/heardPieces.ts';
 import { readPreferences } from '../users/preferences.ts';
 import { chosenMethods, startWriting } from './generation.ts';
 import { sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, materialOf } from './studySets.ts';
+import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
 import { putTranscript } from './transcripts.ts';
+
+/** The app's. A user who never chose one has told it with the first method. */
+export const languageFor = (db: Database, set: StudySetRow) =>
+  readPreferences(db, set.user_id).language ?? chosenMethods(db, set.id)[0]?.language ?? undefined;
 
 type Stores = SourceStores & { testMode: boolean; models: Models; videoSite?: string };
 
@@ -42,10 +47,9 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
         link,
         text: materialOf(db, set.id),
       };
-      // A user who never chose a language has told the one of their app with the first method.
-      const language = readPreferences(db, set.user_id).language ?? chosenMethods(db, set.id)[0]?.language ?? undefined;
+      const language = languageFor(db, set);
       const setting = { models, name: set.name, language, anyAddress: testMode, videoSite, signal };
-      const { title, text, transcript, suggestions, gaps } = await readSource(source, setting);
+      const { title, isNamed, text, transcript, suggestions, gaps } = await readSource(source, setting);
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
@@ -56,10 +60,14 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
           JSON.stringify(suggestions),
           set.id,
         );
-        db.run('UPDATE study_sets SET name = ? WHERE id = ? AND name_is_provisional', ...[title, set.id]);
+        db.run(
+          'UPDATE study_sets SET name = ?, name_is_provisional = ? WHERE id = ? AND name_is_provisional',
+          ...[title, isNamed ? 0 : 1, set.id],
+        );
         const name = findStudySet(db, set.id)?.name;
         if (gaps.length > 0) logFailure(db, set.user_id, `"${name}" was read only in part`, gaps.join(' '));
         startWriting(stores, set.id);
+        stores.jobs.add({ kind: 'introducing', userId: set.user_id, subjectId: set.id, part: 'introduction' });
       };
     },
   };

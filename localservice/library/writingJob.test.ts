@@ -97,6 +97,16 @@ test('every method is written from one reading, and only from what holds', async
   assert.equal(fields(id, 'writtenTests')[2]?.modelAnswer, 'A reservoir is a lake that people made to store water.');
 });
 
+test('the same wish again is written anew, another number from what has been read', async (t) => {
+  const { addSet, write, asked } = await serviceWithModel(t, () => sayingCards(CARDS));
+  const id = addSet('Rivers', { material: RIVERS });
+  await write(id, ['flashcards']);
+  await write(id, ['flashcards'], { options: { flashcards: { questionCount: 'few' } } });
+  assert.equal(asked().length, 1);
+  await write(id, ['flashcards'], { options: { flashcards: { questionCount: 'few' } } });
+  assert.equal(asked().length, 2);
+});
+
 test('a model that breaks off fails the method with its reason, and the next try goes on with the finished passages', async (t) => {
   const filler = 'Water shapes the land in many slow and patient ways. '.repeat(20);
   const material = RIVERS.split('\n\n')

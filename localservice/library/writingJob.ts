@@ -19,11 +19,16 @@ type Stores = { db: Database; models: Models };
 const turns = createQueue();
 
 /** The items of one method. All that decides who writes them stands here. */
-async function writeItems({ db, models }: Stores, setId: string, wish: Wish, signal: AbortSignal) {
+async function writeItems(
+  { db, models }: Stores,
+  subject: { setId: string; isAnew: boolean },
+  wish: Wish,
+  signal: AbortSignal,
+) {
   const model = await models.inUse();
   if (!model) return writing('writeMethod', [wish.method, wish.material, wish.options], { ...BOUNDS, signal });
   const { leave } = await turns.enter({ isJob: true, signal });
-  return writeWithModel(wish, askOnce(db, setId, model, signal).ask, signal).finally(leave);
+  return writeWithModel(wish, askOnce(db, subject, model, signal), signal).finally(leave);
 }
 
 export const writingJob = (stores: Stores) =>
@@ -32,6 +37,6 @@ export const writingJob = (stores: Stores) =>
     const material = { name: set.name, text: materialOf(stores.db, set.id) };
     const options = JSON.parse(row.options) as StudyMethodOptions;
     const wish = { method: row.method, material, options, language: row.language ?? undefined };
-    const items = await writeItems(stores, set.id, wish, signal);
+    const items = await writeItems(stores, { setId: set.id, isAnew: row.regenerations > 0 }, wish, signal);
     return () => putMethod(stores.db, set.id, { ...row, status: 'completed' }, items);
   });

@@ -7,8 +7,8 @@ import { transcribe, type Speech } from './transcribe.ts';
 
 /** Also the first word comes within this time: the model may have to be loaded, and reads the request before it writes. */
 const LONGEST_SILENCE_MS = 120_000;
-/** A weak model can get caught in a loop. */
-const LONGEST_ANSWER = 30_000;
+/** In pieces of about a word, thoughts included. */
+const LONGEST_ANSWER = 8000;
 /** Asked the same way again, a model would say the same. */
 const SECOND_TRY_TEMPERATURE = 0.7;
 
@@ -56,6 +56,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
     const silence = new AbortController();
     const timer = setTimeout(() => silence.abort(), LONGEST_SILENCE_MS);
     let length = 0;
+    const isCaught = createLoopCheck();
     let isWhole = false;
     try {
       const stream = await client.chat.completions.create(
@@ -71,8 +72,8 @@ export function connect({ url, key }: { url: string; key?: string }) {
       for await (const { choices } of stream) {
         timer.refresh();
         const piece = choices[0]?.delta.content ?? '';
-        length += piece.length;
-        if (length > LONGEST_ANSWER) throw new UnusableAnswer('The language model found no end.');
+        length += 1;
+        if (length > LONGEST_ANSWER || isCaught(piece)) throw new UnusableAnswer('The language model found no end.');
         if (piece) yield piece;
         isWhole ||= Boolean(choices[0]?.finish_reason);
       }
@@ -157,6 +158,20 @@ export function connect({ url, key }: { url: string; key?: string }) {
   });
 
   return { modelNamed, recogniserNamed };
+}
+
+const LOOP = { letters: 120, rounds: 4 };
+
+/** Tells when a weak model says the same again and again, which it would do for minutes. */
+function createLoopCheck() {
+  let said = '';
+  let checked = 0;
+  return (piece: string) => {
+    said += piece;
+    if (said.length < checked + LOOP.letters) return false;
+    checked = said.length;
+    return said.split(said.slice(-LOOP.letters)).length > LOOP.rounds;
+  };
 }
 
 function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessageParam {

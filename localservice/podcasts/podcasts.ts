@@ -34,10 +34,8 @@ async function writeTalk(set: StudySetRow, method: MethodRow, { db, models, sign
   const model = await models.inUse();
   if (!model) return { cast, turns: await studio('writeScript', [material, brief], { ...BOUNDS, signal }) };
   const wish = { ...brief, language: method.language ?? undefined, customInstructions: podcast?.customInstructions };
-  const { ask, forget } = askOnce(db, set.id, model, signal);
-  const turns = await writeTalkWithModel(material, wish, ask, signal);
-  forget();
-  return { cast, turns };
+  const ask = askOnce(db, { setId: set.id, isAnew: method.regenerations > 0 }, model, signal);
+  return { cast, turns: await writeTalkWithModel(material, wish, ask, signal) };
 }
 
 /** By the names of their files. Episodes of earlier versions are kept as they are. */

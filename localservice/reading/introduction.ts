@@ -6,7 +6,7 @@ import { asName } from './naming.ts';
 const QUESTIONS = { least: 3, most: 6 };
 const LONGEST = { name: 60, question: 120 };
 /** Of what fits into a request. A text's beginning and end tell what it is about. */
-const SHARE = 0.5;
+const SHARE = 0.3;
 
 const introduction = z.object({ name: z.string(), questions: z.array(z.string()) });
 

@@ -7,7 +7,6 @@ import type { Models } from '../model/models.ts';
 import type { HeardPieces } from '../transcription/heardPieces.ts';
 import { materialFrom } from '../transcription/lines.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
-import { introduce } from './introduction.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
 import { nameOfFile, titleOf } from './naming.ts';
 import { seePage } from './pages/seenPages.ts';
@@ -52,7 +51,10 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
   return tasks('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
 }
 
-/** The text to study from, with the chat's first questions about it. All that decides how a source is read stands here. */
+/**
+ * The text to study from, with the chat's first questions about it. All that decides how a source is read stands here.
+ * `isNamed` tells that the source brought its own name.
+ */
 export async function readSource(source: Source, setting: Setting) {
   const { files, link, text } = source;
   const { name, language, signal } = setting;
@@ -69,20 +71,11 @@ export async function readSource(source: Source, setting: Setting) {
   }
 
   const { title, ...reading } = await read();
-  const introduced =
-    model && (await introduce(model, reading.text, language, signal).catch(withoutIntroduction(signal)));
   const ownName = title ?? (files.some((file) => nameOfFile(file.filename)) ? name : undefined);
-  const material = { name: ownName ?? introduced?.name ?? name, text: reading.text };
-  const suggestions = introduced?.questions ?? (await tasks('suggestQuestions', [material], { ...BOUNDS, signal }));
-  return { title: material.name, ...reading, suggestions };
+  const material = { name: ownName ?? name, text: reading.text };
+  const suggestions = await tasks('suggestQuestions', [material], { ...BOUNDS, signal });
+  return { title: material.name, isNamed: ownName !== undefined, ...reading, suggestions };
 }
-
-/** What has been read stands without it. */
-const withoutIntroduction = (signal: AbortSignal) => (error: unknown) => {
-  signal.throwIfAborted();
-  if (!(error instanceof ModelFailure)) throw error;
-  return undefined;
-};
 
 /** What a language model sees in a photo or a scan. Nothing, if the file is neither or the model gets nowhere. */
 async function seeFile({ path, filename, contentType }: StoredFile, model: Model, signal: AbortSignal) {

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { materialOf } from '../library/studySets.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { uploadTestFile } from '../testing/testClient.ts';
@@ -33,7 +34,9 @@ async function setMadeWith(
   const id = await createSet(
     typeof source === 'string' ? source : await uploadTestFile(api, source, 'IMG_2031.jpg', 'image/jpeg'),
   );
-  const { name, chatSuggestions, generationStatus } = await settled(id);
+  await settled(id);
+  while (server.service.db.get('SELECT 1 FROM jobs')) await setTimeout(25);
+  const { name, chatSuggestions, generationStatus } = await api.studySets.get({ id });
   return { name, chatSuggestions, generationStatus, text: materialOf(server.service.db, id), asked: model.asked };
 }
 
@@ -49,6 +52,15 @@ test('a model that has nothing to say of a text leaves it its first words', asyn
   const made = await setMadeWith(t, () => 'Well …', { source: DELTA });
   assert.match(made.name, /^A river carries mud/);
   assert.equal(made.generationStatus, 'completed');
+});
+
+test('a text can be studied before the model has named it', async (t) => {
+  const model = await startModelServer((): Script => ({ says: '{', then: 'stalls' }));
+  t.after(model.stop);
+  model.lists.tags = [{ name: 'tutor', capabilities: ['completion'] }];
+  const { createSet, settled } = await signInWithLibrary(await startTestServer({ model: { url: model.url } }));
+  const { name } = await settled(await createSet(DELTA));
+  assert.match(name, /^A river carries mud/);
 });
 
 test('a photo is read by a model that sees, and by text recognition where it does not', async (t) => {

@@ -1,0 +1,45 @@
+import type { Database } from '../database/database.ts';
+import type { JobKind } from '../jobs/jobs.ts';
+import { ModelFailure } from '../model/model.ts';
+import type { Models } from '../model/models.ts';
+import { introduce } from '../reading/introduction.ts';
+import { languageFor } from './readingJob.ts';
+import { findStudySet, materialOf } from './studySets.ts';
+
+/**
+ * Gives a set that has been read a better name and better questions for the chat, where a language model is at work. It
+ * can be studied meanwhile, and does well without them.
+ */
+export function introducingJob({ db, models }: { db: Database; models: Models }): JobKind {
+  return {
+    atOnce: 1,
+    fail() {},
+    titleOf({ subjectId }) {
+      const set = findStudySet(db, subjectId);
+      return set?.reading_status === 'completed' ? `"${set.name}" has no introduction` : undefined;
+    },
+
+    async run({ subjectId }, signal) {
+      const [set, model] = [findStudySet(db, subjectId), await models.inUse()];
+      if (!set || !model) return () => {};
+      const introduction = await introduce(model, materialOf(db, set.id), languageFor(db, set), signal).catch(
+        (error: unknown) => {
+          if (error instanceof ModelFailure) return undefined;
+          throw error;
+        },
+      );
+      return () => {
+        const { name, questions } = introduction ?? {};
+        if (questions) {
+          db.run('UPDATE study_sets SET chat_suggestions = ? WHERE id = ?', JSON.stringify(questions), set.id);
+        }
+        if (name) {
+          db.run(
+            'UPDATE study_sets SET name = ?, name_is_provisional = 0 WHERE id = ? AND name_is_provisional',
+            ...[name, set.id],
+          );
+        }
+      };
+    },
+  };
+}
