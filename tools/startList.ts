@@ -30,7 +30,7 @@ export const START_FILES = [
   'src/features/audio/live/LivePodcastProvider.tsx',
   'src/features/audio/playback/{AudioPlaybackProvider,audioSource,playbackStore,podcastPlayerLink}.*',
   'src/features/creation/StudySetCreationProvider.tsx',
-  'src/features/creation/sharedIn/{ShareIntentProvider,useAwaitedPhotos,useShareIntentHandler}.*',
+  'src/features/creation/sharedIn/{ShareIntentProvider,useShareIntentHandler}.*',
   'src/features/library/sharing/{createPendingShareContext,pendingShares}.*',
   'src/features/library/sharing/overlays/{SharedOverlays,OverlayCard,pendingLink}.*',
   'src/features/study/session/useResendRatings.ts',

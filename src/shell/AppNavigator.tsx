@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AccountDeletionLinkHandler } from '@/features/account/session/AccountDeletionLinkHandler';
 import { useAuth } from '@/features/account/session/useAuth';
-import { useAwaitedPhotos } from '@/features/creation/sharedIn/useAwaitedPhotos';
 import { useShareIntentHandler } from '@/features/creation/sharedIn/useShareIntentHandler';
 import { useResendOnboardingAnswers } from '@/features/onboarding/firstSet/useResendOnboardingAnswers';
 import { useResendRatings } from '@/features/study/session/useResendRatings';
@@ -13,6 +12,7 @@ import { useSignOutRedirect } from '@/shell/session/useSignOutRedirect';
 import { useUserChangeReset } from '@/shell/session/useUserChangeReset';
 import { RootStack } from '@/shell/stack/RootStack';
 import { useLoadAhead } from '@/shell/startup/loadAhead';
+import { useAwaitedPhotos } from '@/shell/startup/useAwaitedPhotos';
 import { useNotificationListeners } from '@/shell/startup/useNotificationListeners';
 import { useStartUp } from '@/shell/startup/useStartUp';
 
@@ -29,7 +29,7 @@ export function AppNavigator() {
   useNotificationListeners();
   useProfilePreferences();
   useShareIntentHandler();
-  useAwaitedPhotos();
+  useAwaitedPhotos(splashHidden);
   useLoadAhead(splashHidden);
 
   if (!startUp) return <View style={styles.black} />;

@@ -2,10 +2,14 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { LabAppId } from '@/contract/messages/lab';
 import type { StudySet } from '@/contract/models/studySet';
+import type { PickedImage } from '@/platform/media/images.types';
+
+/** What the student had taken or chosen for the screen when the phone ended the app. `useBroughtPhotos` takes it. */
+export type BroughtPhotos = { photos?: PickedImage[] };
 
 export type MainTabParams = {
   StudySets: undefined;
-  SubjectSolver: undefined;
+  SubjectSolver: BroughtPhotos | undefined;
   Lab: undefined;
 };
 
@@ -25,7 +29,7 @@ export type RootStackParams = {
   FirstStudySet: undefined;
   EmailSignIn: { isSignUp?: boolean } | undefined;
   Settings: undefined;
-  Account: undefined;
+  Account: BroughtPhotos | undefined;
   DataControl: undefined;
   DeleteAccount: undefined;
   Uploads: undefined;
@@ -34,7 +38,7 @@ export type RootStackParams = {
   ActionSheet: undefined;
   NativeSheet: NativeSheetRouteParams;
   Search: undefined;
-  StudySet: { studySetData: StudySet; initialTab?: string };
+  StudySet: { studySetData: StudySet; initialTab?: string } & BroughtPhotos;
   SourceFile: { url: string; name: string; isImage: boolean };
   Notes: { studySetData: StudySet };
   FlashCard: { studySetData: StudySet };

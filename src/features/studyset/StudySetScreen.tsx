@@ -5,6 +5,7 @@ import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { removeRootRoute } from '@/core/navigation/removeRootRoute';
 import type { RootScreenProps } from '@/core/navigation/routes';
+import { useBroughtPhotos } from '@/core/navigation/useBroughtPhotos';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { STUDY_METHOD_TAB, studyMethodForTab, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { useStudySetReadyEvents, useStudySetReturnedEvent } from '@/features/library/model/useStudySetEvents';
@@ -12,6 +13,7 @@ import { StudySetChatProvider } from '@/features/study/chatContext/StudySetChatP
 import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
 import { AddMethodScreen } from '@/features/studyset/addMethod/AddMethodScreen';
 import { HeaderChatButton, LessonChatButton } from '@/features/studyset/chat/ChatButtons';
+import { addToDraft } from '@/features/studyset/chat/composer/draft';
 import { StudySetChatSheet } from '@/features/studyset/chat/StudySetChatSheet';
 import { useGeneration } from '@/features/studyset/generation/useGeneration';
 import { MethodMenu } from '@/features/studyset/menus/MethodMenu';
@@ -107,6 +109,11 @@ function StudySetHub({ route }: Props) {
     switchTab('add');
     forgetTabs([STUDY_METHOD_TAB[method]]);
   }
+
+  useBroughtPhotos((photos) => {
+    addToDraft(id, photos);
+    setIsChatOpen(true);
+  });
 
   function openChat() {
     void impactAsync(ImpactFeedbackStyle.Light);

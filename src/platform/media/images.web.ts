@@ -41,9 +41,9 @@ export async function pickPhotos(limit: number, _quality: number): Promise<Picke
   return files.slice(0, limit).map(toPickedImage);
 }
 
-/** A page that has ended never gets what its file chooser was open for. */
-export function photosLeftBehind(_since: number, _quality: number): Promise<PickedImage[]> {
-  return Promise.resolve([]);
+/** A page that has ended never gets what its file chooser was open for, and nobody waits for it in the next. */
+export function photosLeftBehind(_since: number, _quality: number): Promise<PickedImage[] | null> {
+  return Promise.resolve(null);
 }
 
 export async function convertToJpeg(uri: string, { quality, width }: JpegOptions): Promise<LocalImage> {

@@ -51,6 +51,17 @@ export const STORAGE_KEYS = {
   // Service
   'active-mobile-stream:': text,
 
+  // Whatever takes photos
+  awaited_photos: json(() =>
+    z.object({
+      since: z.number(),
+      goal: z.union([
+        z.object({ kind: z.enum(['newStudySet', 'solve', 'profile']) }),
+        z.object({ kind: z.literal('chat'), studySetId: z.string() }),
+      ]),
+    }),
+  ),
+
   // UI kit
   theme: json(() => z.looseObject({ id: z.enum(['system', 'light', 'dark']) })),
   'kestova-haptics-enabled': json(() => z.boolean()),
@@ -93,9 +104,6 @@ export const STORAGE_KEYS = {
     return z.union([z.array(heldRecording()), only]);
   }),
   floating_playback_indicator_position: json(() => z.object({ side: z.enum(['left', 'right']), bottom: z.number() })),
-
-  // Creation
-  photos_awaited_since: json(() => z.number()),
 
   // Study modes
   'kestova-sound-enabled': json(() => z.boolean()),

@@ -10,8 +10,12 @@ const mockPhone = {
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
-  /** Whether the phone ends the app as soon as another is in front, and with it all that waits there. */
-  endsAppBehind: false,
+  /**
+   * Whether the phone ends the app as soon as another is in front, and with it all that waits there. Only where it lets
+   * the app say farewell does the picker know later what was picked.
+   */
+  endsAppBehind: 'never' as 'never' | 'in good order' | 'at once',
+  kept: null as null | { canceled: false; assets: object[] },
   /** The pictures whose pixels are in memory. */
   drawings: new Set<object>(),
 
@@ -26,7 +30,10 @@ const mockPhone = {
     goBehind();
     await new Promise(setImmediate);
     const assets = mockPhone.nextPick.splice(0).map((file) => mockPhone.save(folder + file.name, file));
-    if (mockPhone.endsAppBehind) return new Promise<never>(() => {});
+    if (mockPhone.endsAppBehind !== 'never') {
+      if (mockPhone.endsAppBehind === 'in good order') mockPhone.kept = { canceled: false, assets };
+      return new Promise<never>(() => {});
+    }
     setImmediate(returnToFront);
     return assets.length > 0 ? { canceled: false, assets } : { canceled: true, assets: null };
   },
@@ -81,8 +88,11 @@ jest.mock('expo-image-picker', () => ({
   requestCameraPermissionsAsync: () => Promise.resolve({ granted: true, canAskAgain: true }),
   launchCameraAsync: () => mockPhone.pick('file:///cache/ImagePicker/'),
   launchImageLibraryAsync: () => mockPhone.pick(),
-  // It knows of a result only where the app had been ended in good order.
-  getPendingResultAsync: () => Promise.resolve(null),
+  getPendingResultAsync() {
+    const { kept } = mockPhone;
+    mockPhone.kept = null;
+    return Promise.resolve(kept);
+  },
 }));
 
 // As on a phone, each reading makes new copies, and clearing deletes them.

@@ -3,9 +3,9 @@ import { MAX_STUDY_SET_SOURCE_FILES as MAX_FILES } from '@/contract/constants';
 import { trackEvent } from '@/core/analytics/events';
 import type { AnalyticsEvents } from '@/core/analytics/eventTable';
 import { requestTrackedPermission } from '@/core/analytics/permissions';
+import { awaitPhotos } from '@/core/awaitedPhotos';
 import { translate, type MessageKey } from '@/core/localisation/translate';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import { awaitPhotos, PHOTO_QUALITY } from '@/features/creation/uploads/awaitedPhotos';
 import { isSourceFile, SOURCE_FILE_TYPES } from '@/features/creation/uploads/sourceFileTypes';
 import { failedToUpload } from '@/features/creation/uploads/uploadImmediately';
 import type { DeviceFile, UploadProblem } from '@/features/creation/uploads/uploadItems';
@@ -22,6 +22,8 @@ export type PickResult = { files: DeviceFile[]; refusals?: UploadProblem[]; toas
 
 type Rejection = AnalyticsEvents['upload_rejected'];
 type InputType = Rejection['input_type'];
+
+const PHOTO_QUALITY = 0.8;
 
 const NOTHING: PickResult = { files: [] };
 
@@ -88,7 +90,7 @@ export async function takeCameraPhoto(): Promise<PickResult> {
     if (!(await requestTrackedPermission({ ...cameraPermission, permission: 'camera', surface: 'study_set_upload' }))) {
       return alertUser('Permission Required', 'Camera access is needed to take photos for study sets.');
     }
-    const photo = await awaitPhotos(takePhoto(PHOTO_QUALITY));
+    const photo = await awaitPhotos({ kind: 'newStudySet' }, takePhoto(PHOTO_QUALITY));
     return photo ? await preparePhotos([photo], 'camera') : NOTHING;
   } catch (error) {
     console.error('ERROR - taking photo:', error);
@@ -98,7 +100,8 @@ export async function takeCameraPhoto(): Promise<PickResult> {
 
 export async function pickLibraryPhotosAsFiles(limit: number): Promise<PickResult> {
   try {
-    return await preparePhotos(await awaitPhotos(pickPhotos(limit, PHOTO_QUALITY)), 'photo');
+    const photos = await awaitPhotos({ kind: 'newStudySet' }, pickPhotos(limit, PHOTO_QUALITY));
+    return await preparePhotos(photos, 'photo');
   } catch (error) {
     console.error('ERROR - selecting photo:', error);
     return alertUser('Error', 'There was a problem selecting a photo. Please try again.');

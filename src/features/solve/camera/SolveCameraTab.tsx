@@ -15,6 +15,7 @@ import { SubjectPicker } from '@/features/solve/subjects/SubjectPicker';
 import type { Subject } from '@/features/solve/subjects/subjects';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { CameraPreview } from '@/platform/media/camera/CameraPreview';
+import type { PickedImage } from '@/platform/media/images.types';
 import type { Size } from '@/platform/media/imageSize';
 import { SOLVE_SHUTTER_SIZE } from '@/ui/layout/pillMetrics';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
@@ -23,6 +24,8 @@ import { RADIUS, SPACE } from '@/ui/theme/tokens';
 
 export type SolveCameraHandle = {
   pickImageFromLibrary: () => void;
+  /** Lets the user crop a photo that was chosen earlier. */
+  openPhoto: (photo: PickedImage) => void;
   /** Does nothing on a camera without a torch. */
   toggleFlash: () => void;
   getFlashMode: () => FlashMode;
@@ -76,6 +79,7 @@ export function SolveCameraTab({
   useBackHandler(isCropMode && isActive && isFocused, session.discard);
   useImperativeHandle(ref, () => ({
     pickImageFromLibrary: () => void session.importPhoto(),
+    openPhoto: (photo) => void session.openPhoto(photo),
     toggleFlash,
     getFlashMode: () => flashMode,
   }));

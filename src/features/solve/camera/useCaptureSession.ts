@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { awaitPhotos } from '@/core/awaitedPhotos';
 import { msg, type Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import {
@@ -12,6 +13,7 @@ import { rotated, type Crop } from '@/features/solve/crop/cropState';
 import { solveService } from '@/features/solve/data/solveService';
 import type { ConfirmedSolveImage } from '@/features/solve/model';
 import { pickPhoto } from '@/platform/media/images';
+import type { PickedImage } from '@/platform/media/images.types';
 import type { Rect } from '@/platform/media/imageSize';
 import { isNetworkError } from '@/service/uploads/uploadErrors';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -101,9 +103,11 @@ export function useCaptureSession({ captureSessionKey, viewfinder, onImagesConfi
   async function importPhoto() {
     if (job) return;
     tick();
-    const photo = await attempt('import', pickPhoto(IMPORT_QUALITY));
-    if (photo) await openEditor('import', cropOfImport(photo.uri, viewfinder));
+    const photo = await attempt('import', awaitPhotos({ kind: 'solve' }, pickPhoto(IMPORT_QUALITY)));
+    if (photo) await openPhoto(photo);
   }
+
+  const openPhoto = ({ uri }: PickedImage) => openEditor('import', cropOfImport(uri, viewfinder));
 
   /** Ends the edit, whatever comes of it. */
   async function finishEdit(handOn: (images: ConfirmedSolveImage[]) => void) {
@@ -148,6 +152,7 @@ export function useCaptureSession({ captureSessionKey, viewfinder, onImagesConfi
     isProcessing: job === 'processing',
     takeShot,
     importPhoto,
+    openPhoto,
     editCrop: setCrop,
     rotate,
     discard,

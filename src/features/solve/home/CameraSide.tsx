@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useBroughtPhotos } from '@/core/navigation/useBroughtPhotos';
 import { SolveCameraTab, type SolveCameraHandle } from '@/features/solve/camera/SolveCameraTab';
 import type { FlashMode } from '@/features/solve/camera/useCamera';
 import { useCameraGate } from '@/features/solve/home/useCameraGate';
@@ -25,6 +26,7 @@ export function CameraSide({ home, isFocused }: { home: SolveHome; isFocused: bo
   const isActive = mode === 'camera';
   const shouldShowCamera = useCameraGate(isFocused && isActive);
   useLightStatusBar(isFocused && isActive);
+  useBroughtPhotos(([photo]) => photo && pane.current?.openPhoto(photo));
 
   return (
     <>

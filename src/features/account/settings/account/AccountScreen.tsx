@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useBroughtPhotos } from '@/core/navigation/useBroughtPhotos';
 import { AccountCard } from '@/features/account/settings/account/AccountCard';
 import { EmailCard } from '@/features/account/settings/account/EmailCard';
 import { PasswordCard } from '@/features/account/settings/account/PasswordCard';
 import { PhotoButton } from '@/features/account/settings/account/PhotoButton';
-import { chooseProfilePhoto } from '@/features/account/settings/account/profilePhoto';
+import { chooseProfilePhoto, commitUncropped } from '@/features/account/settings/account/profilePhoto';
 import { ProviderCards } from '@/features/account/settings/account/ProviderCards';
 import { useAccountDetails } from '@/features/account/settings/account/useAccountDetails';
 import { SectionTitle, SettingsPage } from '@/features/account/settings/layout/SettingsPage';
@@ -19,6 +20,7 @@ export function AccountScreen() {
   const navigation = useNavigation();
   const { showModal } = useModalActions();
   const account = useAccountDetails();
+  useBroughtPhotos(([photo]) => photo && void commitUncropped(photo, account.commitPhoto));
 
   function handleNamePress() {
     showModal('textPrompt', {

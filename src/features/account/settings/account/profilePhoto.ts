@@ -1,6 +1,7 @@
 import { requestTrackedPermission } from '@/core/analytics/permissions';
+import { awaitPhotos } from '@/core/awaitedPhotos';
 import { translate } from '@/core/localisation/translate';
-import { cameraPermission, convertToJpeg, pickSquareImage } from '@/platform/media/images';
+import { cameraPermission, convertToJpeg, cutToJpeg, pickSquareImage, readImageSize } from '@/platform/media/images';
 import type { ImageSource } from '@/platform/media/images.types';
 import { showAlert } from '@/platform/view/alert';
 import { api } from '@/service/api';
@@ -32,10 +33,22 @@ async function mayUseCamera() {
 async function pickAndCommit(source: ImageSource, commit: CommitPhoto) {
   try {
     if (source === 'camera' && !(await mayUseCamera())) return;
-    const picture = await pickSquareImage(source, PICK_QUALITY);
+    const picture = await awaitPhotos({ kind: 'profile' }, pickSquareImage(source, PICK_QUALITY));
     if (picture) await commit(picture);
   } catch (error) {
     console.error(source === 'camera' ? 'ERROR - taking photo:' : 'ERROR - picking image:', error);
+  }
+}
+
+/** Takes the square at the centre of a photo that the user had no chance to crop. */
+export async function commitUncropped(photo: Picture, commit: CommitPhoto) {
+  try {
+    const { width, height } = await readImageSize(photo.uri);
+    const side = Math.min(width, height);
+    const region = { x: (width - side) / 2, y: (height - side) / 2, width: side, height: side };
+    await commit(await cutToJpeg(photo.uri, { region, quality: PICK_QUALITY }));
+  } catch (error) {
+    console.error('ERROR - taking a photo that was left behind:', error);
   }
 }
 

@@ -1,44 +1,45 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
+import { awaitPhotos } from '@/core/awaitedPhotos';
 import { translate } from '@/core/localisation/translate';
 import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
-import { nextAttachmentId, uploadChatImage, type Attachment } from '@/features/studyset/chat/composer/attachments';
+import {
+  nextAttachmentId,
+  toAttachment,
+  uploadChatImage,
+  type Attachment,
+} from '@/features/studyset/chat/composer/attachments';
+import { BLANK, draftPlace, isBlank, withPhotos, type Draft } from '@/features/studyset/chat/composer/draft';
 import { getMessageText } from '@/features/studyset/chat/conversation/messages';
 import type { ChatRow } from '@/features/studyset/chat/conversation/rows';
 import type { Question } from '@/features/studyset/chat/conversation/turn';
 import { pickPhotos } from '@/platform/media/images';
-import type { PickedImage } from '@/platform/media/images.types';
 import { normalizeImagesToJpeg } from '@/service/uploads/normalizeImages';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
 
 const PHOTO_QUALITY = 0.8;
 
-type Draft = { text: string; attachments: Attachment[]; editedKey?: string };
-
-const BLANK: Draft = { text: '', attachments: [] };
-const isBlank = ({ text, attachments }: Draft) => !text.trim() && attachments.length === 0;
-
 export type SendQuestion = (question: Question) => Promise<'sent' | 'lost'>;
 
-/**
- * What stands in the composer: the text, the pictures, and the message that they are to replace. It stays while the chat
- * is closed.
- */
+/** What stands in the composer. It stays while the chat is closed. */
 export function useDraft(studySetId: string) {
   const { showToast } = useToast();
-  const place = `chat ${studySetId}`;
+  const place = draftPlace(studySetId);
   const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? BLANK);
   useUnsentText(place, isBlank(draft) ? undefined : draft);
-  const [isUploading, setIsUploading] = useState(false);
+  const [isPreparing, setIsPreparing] = useState(false);
   const isAttaching = useRef(false);
 
-  // An upload doesn't go on without its composer.
   const keep = useEffectEvent(() => {
-    const left = { ...draft, attachments: draft.attachments.filter(({ fileUrl }) => fileUrl) };
-    if (!isBlank(left)) keepUnsentText(place, left);
+    if (!isBlank(draft)) keepUnsentText(place, draft);
   });
-  useEffect(() => () => keep(), []);
+  // An upload doesn't go on without its composer, so the next one begins it anew.
+  const uploadRest = useEffectEvent(() => draft.attachments.forEach((each) => each.fileUrl ?? void upload(each)));
+  useEffect(() => {
+    uploadRest();
+    return () => keep();
+  }, []);
 
   const reportUploadFailure = () => showToast({ type: 'error', title: translate('Image upload failed') });
 
@@ -50,10 +51,9 @@ export function useDraft(studySetId: string) {
     changeAttachments((all) => all.filter((each) => each.id !== id));
   }
 
-  async function upload(image: PickedImage) {
-    const id = nextAttachmentId();
-    changeAttachments((all) => [...all, { id, uri: image.uri }].slice(0, MAX_CHAT_MESSAGE_IMAGES));
-    const fileUrl = await uploadChatImage(image);
+  async function upload(attachment: Attachment) {
+    const { id } = attachment;
+    const fileUrl = await uploadChatImage(attachment);
     if (fileUrl) return changeAttachments((all) => all.map((each) => (each.id === id ? { ...each, fileUrl } : each)));
     reportUploadFailure();
     removeAttachment(id);
@@ -64,17 +64,20 @@ export function useDraft(studySetId: string) {
     isAttaching.current = true;
     void impactAsync(ImpactFeedbackStyle.Light);
     const room = MAX_CHAT_MESSAGE_IMAGES - draft.attachments.length;
-    const picked = await pickPhotos(room, PHOTO_QUALITY).catch((error: unknown) => {
+    const picking = awaitPhotos({ kind: 'chat', studySetId }, pickPhotos(room, PHOTO_QUALITY));
+    const picked = await picking.catch((error: unknown) => {
       console.error('ERROR - picking chat images:', error);
       showToast({ type: 'error', title: translate('Failed to pick image. Please try again.') });
       return [];
     });
 
-    setIsUploading(picked.length > 0);
+    setIsPreparing(picked.length > 0);
     const { assets, failedCount } = await normalizeImagesToJpeg(picked);
     if (failedCount > 0) reportUploadFailure();
-    await Promise.all(assets.map(upload));
-    setIsUploading(false);
+    const photos = assets.map(toAttachment);
+    changeAttachments((all) => withPhotos(all, photos));
+    setIsPreparing(false);
+    await Promise.all(photos.map(upload));
     isAttaching.current = false;
   }
 
@@ -94,7 +97,7 @@ export function useDraft(studySetId: string) {
 
   return {
     ...draft,
-    isReady: !isUploading && !isBlank(draft),
+    isReady: !isPreparing && draft.attachments.every(({ fileUrl }) => fileUrl) && !isBlank(draft),
     setText: (text: string) => setDraft((current) => ({ ...current, text })),
     clear: () => setDraft(BLANK),
     attach,
