@@ -1,16 +1,17 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import { baseForm } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameDate } from './dates.ts';
-import { sameFormula } from './formulas.ts';
+import { saysFormula } from './formulaAnswers.ts';
 import { formulasIn } from './formulasIn.ts';
 import { knowsWord } from './kinship.ts';
-import { isSameUnit, sameQuantity, takeQuantities } from './quantities.ts';
+import { sameQuantity, takeQuantities } from './quantities.ts';
 import { isSlipOf } from './spelling.ts';
+import { isSameUnit } from './units.ts';
 import { isSameName, lookUp } from './wordnet.ts';
-import { wordsIn } from './words.ts';
+import { languageOfAnswer, wordsIn } from './words.ts';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
 function bareAnswer(answer: string) {
@@ -32,10 +33,10 @@ function isSameQuantity(answer: string, typed: string, language: Language) {
   return sameQuantity(quantity, other) && (!quantity.unit || !!other.unit);
 }
 
-function isSameFormula(answer: string, typed: string) {
+function isSameFormula(answer: string, typed: string, language: Language) {
   const [formula, another] = formulasIn(answer);
   const isWhole = formula !== undefined && !another && bareAnswer(formula) === bareAnswer(answer);
-  return isWhole && sameFormula(formula, typed) === true;
+  return isWhole && saysFormula(formula, typed, language) === true;
 }
 
 /** What a blank asks for may stand there as "moles" or "mole", but not a verb as "walks" or "walk". */
@@ -55,6 +56,7 @@ const isInitial = (word: string, name: string) => /^\p{L}\.$/u.test(word) && nam
 function partsOf(written: string, around: ReadonlySet<string> = new Set()) {
   const parts = written
     .toLowerCase()
+    .replace(/(?<!\p{L})non-?(?=\p{L}{4})/gu, 'not ')
     .split(/\s+|(?<=\p{L})[-‐–](?=\p{L})/u)
     .filter(Boolean);
   const telling = parts.filter((part) => !CONNECTIVES.has(part) && !around.has(part));
@@ -87,7 +89,7 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
   const { text = '', answer } = blank;
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
 
-  const language = languageOfSentence(`${text} ${answer}`);
+  const language = languageOfAnswer(`${text} ${answer}`, typed);
   const wanted = new Set(partsOf(answer));
   const isAround = (word: string) => /\p{L}{3}/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
   const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));
@@ -95,7 +97,7 @@ export function fillsBlank(blank: Blank, typed: string): boolean {
   const surname = surnameIn(answer);
   return (
     [typed, said].some((each) => isSameQuantity(answer, each, language)) ||
-    isSameFormula(answer, typed) ||
+    isSameFormula(answer, typed, language) ||
     isSameUnit(answer, typed) ||
     sameDate(answer, typed, language) ||
     isSaidBy(given, blank, language) ||

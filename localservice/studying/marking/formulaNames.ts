@@ -1,63 +1,180 @@
+// The algebra knows letters only, and people call one thing by many names. So each name becomes a letter, the same in the
+// model formula and in the typed one.
+import { lettersNamed } from './quantityLetters.ts';
+
+/** "E_k", "m₁", "Δt", "ρ", "mass" or just "m". */
+type Name = { letters: string; index: string; isChange: boolean };
+
 const GREEK = new Map(
   `alpha α; beta β; gamma γ; delta δ; epsilon ε; varepsilon ε; eta η; theta θ; kappa κ; lambda λ; mu μ; nu ν; rho ρ; sigma σ;
   tau τ; phi φ; varphi φ; chi χ; psi ψ; omega ω; Delta Δ; Omega Ω; Phi Φ`
     .split(';')
     .map((pair) => pair.trim().split(' ') as [string, string]),
 );
-const GREEK_NAME = new RegExp(
-  `\\\\(?:${[...GREEK.keys()].join('|')})(?![a-z])|\\b(?:rho|eta|tau|phi|psi)\\b|\\p{L}{4,}`,
+const GREEK_NAME = new RegExp(`\\\\?(?<!\\p{L})(${[...GREEK.keys()].join('|')})(?!\\p{L})`, 'gu');
+const inGreek = (formula: string) => formula.replace(GREEK_NAME, (_, name: string) => GREEK.get(name)!);
+
+const FUNCTION = String.raw`(?:sqrt|cbrt|frac|abs|exp|sin|cos|tan|ln|pi)(?![a-wyz])|log(?:_\{?\w+\}?)?(?![a-wyz])`;
+const CONNECTIVE = String.raw`(?:and|or|und|oder|et|ou)\b`;
+const WORD = String.raw`(?!${FUNCTION}|${CONNECTIVE})\p{sc=Latin}{2,}`;
+const INDEX = String.raw`_\{[^{}]*\}|_\d+|_\p{L}{1,3}(?!\p{L})|[₀-₉]+|\d+`;
+const PART = new RegExp(
+  String.raw`(?<function>\\[a-z]+|(?<!\p{L})(?:${FUNCTION}|${CONNECTIVE}))|(?<change>Δ ?)?(?:(?<words>${WORD}(?:[ '’]${WORD})*)|(?<letter>\p{L}))(?<index>${INDEX})?`,
   'gu',
 );
 
-/** "E_k", "m₁", "Δt", "ρ" and "mass". What the algebra knows by name is none of them. */
-const NAME =
-  /(?<!lo)[a-zα-ωΔΩΦ](?<!π)(?:_\{[^{}]*\}|_[a-z0-9]+|[₀-₉]+|\d+)|Δ ?[a-z]|[α-ωΔΩΦ](?<!π)|(?<![\\\p{L}])(?!(?:sqrt|cbrt)\b)\p{L}{4,}/giu;
-
-const bareName = (name: string) =>
-  name
-    .replace(/[\s_{}]/g, '')
+const keyOf = ({ letters, index, isChange }: Name) => (isChange ? 'Δ' : '') + letters + index;
+const bareIndex = (index = '') =>
+  index
     .normalize('NFKC')
+    .replace(/[_{}\s]/g, '')
     .toLowerCase();
-const namesIn = (formula: string) => (formula.match(NAME) ?? []).map(bareName);
+const SHORTEST_WORD = 4;
 
-/** "Mm" stands for "m₁m₂". */
-function withNumbers(typed: string, model: string) {
-  const letter = /([a-z])(?:_\{?1|₁)/.exec(model)?.[1] ?? '';
-  const [large, small] = [letter.toUpperCase(), letter];
-  if (!letter || /[₁₂]|\p{L}_?\{?[12]/u.test(typed) || !typed.includes(large) || !typed.includes(small)) return typed;
-  return typed.replace(/\p{L}{4,}|\p{L}/gu, (name) =>
-    name === large ? `${small}_1 ` : name === small ? `${small}_2 ` : name,
+/** A formula as its names and what stands between them. */
+function partsOf(formula: string, others: ReadonlySet<string> = new Set()): (string | Name)[] {
+  const parts: (string | Name)[] = [];
+  const isNumbered = (letter: string, digits: string) =>
+    others.has(letter + digits) || new RegExp(`${letter}(?:_\\{?1|₁|1)(?!\\d)`).test(formula);
+
+  function add(letters: string, index: string, isChange: boolean, isResult: boolean) {
+    const bare = bareIndex(index);
+    // "r2" has lost the sign of its power, and "x1 =" names a solution.
+    const isPower = /^\d/.test(index) && !isResult && !isNumbered(letters, bare);
+    parts.push({ letters, index: isPower || isResult ? '' : bare, isChange });
+    if (isPower) parts.push(`^${index}`);
+  }
+
+  let end = 0;
+  for (const match of formula.matchAll(PART)) {
+    const { function: known, change, words = '', letter, index = '' } = match.groups!;
+    parts.push(formula.slice(end, match.index));
+    end = match.index + match[0].length;
+    const isAlone = /(?:^|[;,]|\b(?:and|or|und|oder|et|ou|y|o)\b)\s*$/.test(formula.slice(0, match.index));
+    const isResult = isAlone && /^\s*=\s*[-−]?[\d(]/.test(formula.slice(end));
+    const isChange = change !== undefined;
+    if (known) parts.push(known);
+    else if (letter) add(letter, index, isChange, isResult);
+    else if (others.has(words + bareIndex(index))) add(words, index, isChange, isResult);
+    else if (/[ '’]/.test(words) || words.length >= SHORTEST_WORD || lettersNamed(words).length > 0)
+      add(words, index, isChange, isResult);
+    // "mgh" is a product, and "Ek" was typed for "E_k".
+    else if (words.length === 2 && others.has(words)) add(words, '', isChange, isResult);
+    else [...words].forEach((each, at) => add(each, at === words.length - 1 ? index : '', isChange && at === 0, false));
+  }
+  return [...parts, formula.slice(end)];
+}
+
+const namesIn = (parts: (string | Name)[]) =>
+  new Map(parts.flatMap((part) => (typeof part === 'string' ? [] : [[keyOf(part), part] as const])));
+
+const isWord = ({ letters }: Name) => letters.length > 1;
+const lettersOf = (name: Name) => (isWord(name) ? lettersNamed(name.letters) : [name.letters]);
+
+/** Letters that stand for the same thing in other countries, or are typed for one that the keyboard lacks. */
+const TWINS = ['sdr', 'UV', 'tn', 'ρpdD', 'μum', 'σs', 'λl', 'νfv', 'ωw', 'θα', 'ηn'];
+const isTwin = (a: string, b: string) => TWINS.some((letters) => letters.includes(a) && letters.includes(b));
+const isCoordinate = ({ letters }: Name) => /^[xy]$/.test(letters);
+
+/** Whether the typed name may stand for that of the model: 0 is the best, and nothing means no. */
+function distance(typed: Name, model: Name): number | undefined {
+  // What changes from nothing has changed by itself, unless it is a place.
+  const change = typed.isChange === model.isChange ? 0 : isCoordinate(typed) || isCoordinate(model) ? NaN : 1;
+  const letters = lettersOf(typed);
+  const others = lettersOf(model);
+  const changes = letters.filter((letter) => letter.startsWith('Δ')).map((letter) => letter.slice(1));
+  if (model.isChange && changes.some((letter) => others.includes(letter))) return 0;
+
+  const place = letters.findIndex((letter) => others.includes(letter));
+  const isBegun = letters.length === 0 && model.letters.toLowerCase() === typed.letters[0]!.toLowerCase();
+  const [isOther, areTwins] =
+    isWord(typed) || isWord(model)
+      ? [false, false]
+      : [model.letters.toLowerCase() === typed.letters.toLowerCase(), isTwin(typed.letters, model.letters)];
+  const steps = place >= 0 ? place : isBegun ? 0 : isOther ? 1 : areTwins ? 3 : NaN;
+  const total = steps + 10 * change;
+  return Number.isNaN(total) ? undefined : total;
+}
+
+/** In a formula of lengths, or one in x and y, anything may have any letter: "y = mx + b" or "y = ax + c". */
+const hasFreeLetters = (names: Name[]) =>
+  ['x', 'y'].every((letter) => names.some((name) => name.letters === letter)) ||
+  names.every(({ letters }) => 'abcdghlrwAPSUV'.includes(letters));
+
+/** What is worked out from others of the model's names: "diameter" for two radii. */
+function derived(typed: Name, models: Map<string, Name>, isRound: boolean) {
+  const letters = lettersOf(typed);
+  if (letters[0] === 'd' && models.has('r') && (isRound || isWord(typed))) return '(2r)';
+  return letters.includes('W') && letters.includes('G') && models.has('m') && models.has('g') ? '(m g)' : undefined;
+}
+
+const MOST_FREE = 4;
+
+/** Each way to give some things to others, one to one. */
+function pairings(things: string[], places: string[]): Map<string, string>[] {
+  const [first, ...rest] = things;
+  if (first === undefined || places.length === 0) return [new Map<string, string>()];
+  return places.flatMap((place) =>
+    pairings(
+      rest,
+      places.filter((other) => other !== place),
+    ).map((pairs) => new Map([...pairs, [first, place]])),
   );
 }
 
-/**
- * The algebra knows letters only, so names become letters: the one that a name begins with, or a letter of their own
- * for those that stand in both formulas and for those that begin alike.
- */
-export function withLettersForNames(...formulas: [string, string]): [string, string] {
-  const [model, typed] = formulas;
-  const written = [model, withNumbers(typed, model)].map((formula) =>
-    formula.replace(GREEK_NAME, (name) => GREEK.get(name.replace('\\', '')) ?? name),
-  );
-  const names = written.map((formula) => new Set(namesIn(formula)));
-  const isOwn = (name: string) =>
-    !/^[a-z]/.test(name) ||
-    names.every((each) => each.has(name)) ||
-    names.some((each) => each.has(name) && [...each].some((other) => other !== name && other[0] === name[0]));
-  const free = [...'kqwzjyxuhgfdsbcnmrtvalpio'].filter((letter) => !written.join(' ').toLowerCase().includes(letter));
-  const letters = new Map(
-    [...names[0]!.union(names[1]!)].filter(isOwn).map((name, index) => [name, free[index] ?? '?']),
-  );
+export type Naming = { model: string; typed: string[]; isGuess: boolean };
 
-  return written.map((formula) =>
-    formula.replace(NAME, (name, ...rest) => {
-      const own = letters.get(bareName(name));
-      if (own) return ` ${own} `;
-      const [letter = '', digits] = /^[a-z](\d+)$/i.exec(name) ? [name[0], name.slice(1)] : [name[0]];
-      // "x1 =" names a solution, while "r2" has lost the sign of its power.
-      const [position, whole] = rest as [number, string];
-      const isResult = /^\s*=/.test(whole.slice(position + name.length));
-      return ` ${letter}${digits && !isResult ? `^${digits}` : ''} `;
-    }),
-  ) as [string, string];
+/** The typed formula in the letters of the model's. Where it isn't clear which is which, all ways come back. */
+export function withSameLetters(model: string, typed: string): Naming {
+  const wanted = partsOf(inGreek(model));
+  const models = namesIn(wanted);
+  const given = partsOf(inGreek(typed), new Set(models.keys()));
+  const names = namesIn(given);
+
+  const plain = new Set([...models.values(), ...names.values()].map(({ letters }) => letters));
+  const free = [...'kqwzjyxuhgfdsbcnmrtvalpoKQWZJYXUHGFDSBCNMRTVALPO'].filter((letter) => !plain.has(letter));
+  const letterFor = (key: string) => (/^[a-z]$/i.test(key) ? key : ` ${free.shift() ?? '?'} `);
+  const letters = new Map([...models.keys()].map((key) => [key, letterFor(key)]));
+
+  const meanings = new Map<string, string>(
+    [...names.keys()].flatMap((key) => (letters.get(key) ? [[key, letters.get(key)!]] : [])),
+  );
+  const isTaken = (key: string) => [...meanings.values()].includes(letters.get(key)!);
+  const isRound = /\\pi/.test(model);
+  for (const [key, name] of names) {
+    if (meanings.has(key)) continue;
+    const [nearest] = [...models]
+      .flatMap(([other, each]) => {
+        const steps = isTaken(other) ? undefined : distance(name, each);
+        return steps === undefined ? [] : [{ other, steps }];
+      })
+      .sort((a, b) => a.steps - b.steps);
+    const meaning =
+      derived(name, isTaken('r') ? new Map<string, Name>() : models, isRound) ??
+      (nearest && letters.get(nearest.other)!);
+    if (meaning) meanings.set(key, meaning);
+  }
+
+  const isFree = hasFreeLetters([...models.values()]);
+  const open = [...names].filter(([key, name]) => !meanings.has(key) && (isFree || lettersOf(name).length === 0));
+  const left = [...models.keys()].filter((key) => !isTaken(key));
+  const isUnclear = open.length > MOST_FREE || (open.length > 0 && left.length > MOST_FREE);
+  const ways = isUnclear
+    ? []
+    : pairings(
+        open.map(([key]) => key),
+        left,
+      );
+  const write = (parts: (string | Name)[], letterOf: (key: string) => string) =>
+    parts.map((part) => (typeof part === 'string' ? part : letterOf(keyOf(part)))).join('');
+  const others = new Map(
+    [...names.keys()].map((key) => [key, letterFor(plain.has(key) && !models.has(key) ? key : 'Δ')]),
+  );
+  return {
+    model: write(wanted, (key) => letters.get(key)!),
+    typed: ways.map((way) =>
+      write(given, (key) => meanings.get(key) ?? letters.get(way.get(key) ?? '') ?? others.get(key)!),
+    ),
+    isGuess: open.some(([, name]) => lettersOf(name).length === 0),
+  };
 }

@@ -1,9 +1,9 @@
 // Compares formulas by their value, however they are written: "pi*r^2" for "$A = \pi r^2$", or "I = V/R" for "$V = IR$".
 import { isClose, pointsFor, valueAt, type Point } from '../../solving/checking/measure.ts';
 import { attempt, Declined } from '../../solving/declined.ts';
-import { lettersOf, nodesOf, substitute, type Expression } from '../../solving/notation/expression.ts';
+import { lettersOf, nodesOf, type Expression } from '../../solving/notation/expression.ts';
 import { parse } from '../../solving/notation/parse.ts';
-import { withLettersForNames } from './formulaNames.ts';
+import { withSameLetters } from './formulaNames.ts';
 import { POINT } from './formulasIn.ts';
 
 /** "A = b = c" has three sides, and "x + 1" has one. */
@@ -21,10 +21,12 @@ const SPELLINGS: [RegExp, string][] = [
   // "f(x) =", "y' =" and "dy/dx =" name the result.
   [/(?:^|(?<=[\s,;]))(?:[a-z]'*\([a-z]\)|[a-z]'+|d[a-z]?\/d[a-z])\s*=/gi, ' '],
   [/^\\frac\s*\{d[a-z]?\}\s*\{d[a-z]\}\s*=/i, ' '],
+  // "aₙ =" names what the number n gives.
+  [/^[a-z](?:_?\{?n\}?|ₙ)\s*=(?=.*n)/i, ' '],
   [/(\w)\s*:\s*(?=\w)/g, '$1/'],
   // "x1 = 2 x2 = 3"
   [/(=\s*-?\d+)\s+(?=[a-z]\d?\s*=)/gi, '$1 ; '],
-  [/(?<!\\)pi(?=[a-z]{0,2}(?![a-z]))/gi, '\\pi '],
+  [/(?<!\\)pi(?=[a-z]{0,2}(?![a-z]))|π/gi, '\\pi '],
   [/(√|\bsqrt ?)(\d+(?:\.\d+)?|[a-z])(?![\d.])/gi, '$1($2)'],
   [/\blog(?=\s*(?:[\d(]|[a-z](?![a-z])))/gi, 'log_{10}'],
   [/(\d(?:\.\d+)?)[eE]([-+]?\d+)(?!\d)/g, '$1*10^{$2}'],
@@ -172,53 +174,60 @@ function same(model: Formula, given: Formula, letters: string[]): boolean {
 /** "sin 30° = 1/2" */
 const isTrue = ({ sides }: Formula) => sides.every((side) => sameValue(side, sides[0]!));
 
-/** What people call by several letters: a distance, a voltage, and a number of years. */
-const OTHER_LETTERS: Record<string, string> = { s: 'd', d: 's', U: 'V', V: 'U', t: 'n', n: 't' };
+const MAX_NODES = 200;
 
-/** On a phone, "V = IR" is easily typed "v = ir". */
-function inLettersOf(model: Formula[], given: Formula[]): Formula[] {
-  const [known = [], used = []] = [model, given].map((formulas) =>
-    lettersOf(...formulas.flatMap(({ sides }) => sides)),
-  );
-  const turned = (letter: string) => (letter === letter.toLowerCase() ? letter.toUpperCase() : letter.toLowerCase());
-  const isRound = model.some(({ sides }) => sides.some((side) => nodesOf(side).some(({ kind }) => kind === 'pi')));
-  const values = used
-    .filter((letter) => !known.includes(letter))
-    .flatMap((letter): [string, Expression][] => {
-      // A diameter, or the distance between two things.
-      if (letter === 'd' && known.includes('r') && !used.includes('r')) return [[letter, parse(isRound ? '2r' : 'r')]];
-      const name = [turned(letter), OTHER_LETTERS[letter]].find(
-        (other) => other && known.includes(other) && !used.includes(other),
-      );
-      return name ? [[letter, { kind: 'letter', name }]] : [];
-    });
-  return given.map(({ sides, sign }) => ({
-    sides: sides.map((side) => substitute(side, Object.fromEntries(values))),
-    sign,
-  }));
+/** What a change is written as: "v₂ − v₁", "v − v₀" or "Δv". */
+const [START, END] = ['(?<=(?:^|[({=])\\s*)', '(?=\\s*(?:[)}=]|$))'];
+const index = (signs: string) => `(?:_?[${signs}]|_\\{[${signs}]\\})`;
+const change = (from: string, to: string) =>
+  new RegExp(`${START}([a-zα-ω])${index(to)}\\s*[-−]\\s*\\1${index(from)}${END}`, 'gi');
+const CHANGES: [RegExp, string][] = [
+  [change('1₁0₀ia', '2₂fe'), 'Δ$1'],
+  [change('2₂', '1₁'), '(-Δ$1)'],
+  [new RegExp(`${START}v\\s*[-−]\\s*(?:u|v${index('0₀')})${END}`, 'g'), 'Δv'],
+  [/\\frac\s*\{d([a-z])\}\s*\{d([a-z])\}|\bd([a-z])\/d([a-z])\b/g, '(Δ$1$3)/(Δ$2$4)'],
+];
+const withChanges = (formula: string) =>
+  CHANGES.reduce((result, [pattern, sign]) => result.replace(pattern, sign), formula);
+
+function compare(model: string, typed: string): boolean | undefined {
+  const [models, givens] = [readingsOf(model), readingsOf(typed)];
+  if (models.length === 0 || givens.length === 0) return undefined;
+  const isLong = (formulas: Formula[]) => formulas.flatMap(({ sides }) => sides.flatMap(nodesOf)).length > MAX_NODES;
+  if ([...models, ...givens].some(isLong)) return undefined;
+  return models.some((formulas) => {
+    const letters = formulas.flatMap(lettersIn);
+    return givens.some(
+      (given) =>
+        formulas.every((formula) => given.some((other) => same(formula, other, letters))) &&
+        given.every((other) => formulas.some((formula) => same(formula, other, letters))),
+    );
+  });
 }
 
-const MAX_NODES = 200;
+function compareInLetters(model: string, typed: string): boolean | undefined {
+  const { model: wanted, typed: ways, isGuess } = withSameLetters(model, typed);
+  const outcomes = ways.map((way) => compare(wanted, way));
+  if (!outcomes.includes(true)) return outcomes.includes(false) ? false : undefined;
+  // Where words can be anything, the formula may say the same or not.
+  return !isGuess || outcomes.every(Boolean) || undefined;
+}
+
+/** Whoever types a formula may leave out what goes without saying, and write other signs. */
+function waysToRead(model: string, typed: string): [string, string][] {
+  const ways: [string, string][] = [
+    [model, typed],
+    [withChanges(model), withChanges(typed)],
+  ];
+  if (!/x(?!p)/i.test(model)) ways.push([model, typed.replace(/(?<=[\w)])\s*[xX]\s*(?=[\w(\\])/g, '*')]);
+  if (model.includes('\\pi')) ways.push([model, typed.replace(/(?<![\d.,])3[.,]14\d*/g, '\\pi ')]);
+  // Any constant may be added to an integral.
+  if (!/C/.test(typed)) ways.push([model.replace(/\s*\+\s*C\s*$/, ''), typed]);
+  return ways.filter((way, index) => index === 0 || way.join() !== ways[0]!.join());
+}
 
 /** Whether two formulas say the same. Nothing, if one of them can't be read. */
 export function sameFormula(model: string, typed: string): boolean | undefined {
-  const [wanted, written] = withLettersForNames(respelt(model), respelt(typed));
-  const [models, givens] = [readingsOf(wanted), readingsOf(written)];
-  if (models.length === 0 || givens.length === 0) return undefined;
-  if (
-    [...models, ...givens].some(
-      (formulas) => formulas.flatMap(({ sides }) => sides.flatMap(nodesOf)).length > MAX_NODES,
-    )
-  )
-    return undefined;
-  return models.some((formulas) =>
-    givens.some((each) => {
-      const given = inLettersOf(formulas, each);
-      const letters = formulas.flatMap(lettersIn);
-      return (
-        formulas.every((formula) => given.some((other) => same(formula, other, letters))) &&
-        given.every((other) => formulas.some((formula) => same(formula, other, letters)))
-      );
-    }),
-  );
+  const outcomes = waysToRead(respelt(model), respelt(typed)).map((way) => compareInLetters(...way));
+  return outcomes.includes(true) || outcomes.find((outcome) => outcome !== undefined);
 }

@@ -33,7 +33,7 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['$\\frac{1}{2}$', ['1/2', '0.5', '½'], ['2']],
     ['$\\sqrt{2}$', ['√2'], ['√3']],
     ['$', [], ['$$$']],
-    ['newton', ['N', 'newtons'], ['joule']],
+    ['newton', ['N', 'newtons', 'kg m/s²'], ['joule']],
     ['100 °C', ['212 °F', '100 degrees Celsius'], ['100 °F']],
     ['6.022', ['6.02'], ['6022', '6.2']],
     ['30 January 1933', ['January 30th, 1933', '30.1.1933', '1933'], ['30 January 1934', '30 January']],
@@ -258,6 +258,47 @@ for (const [question, modelAnswer, { right = [], wrong = [] }] of WRITTEN) {
   });
 }
 
+test('formulas are said in words, in several languages', () => {
+  const cases: [question: string, formula: string, right: string[], wrong: string[]][] = [
+    [
+      'What is the wave equation?',
+      '$v = f\\lambda$',
+      ['speed = frequency times wavelength', 'frequency x wavelength', 'v = f*lambda'],
+      ['frequency divided by wavelength', 'frequency times time'],
+    ],
+    [
+      'What is the slope of a line?',
+      '$m = \\frac{y_2 - y_1}{x_2 - x_1}$',
+      ['y2 minus y1 over x2 minus x1', 'rise over run', 'Δy/Δx'],
+      ['run over rise', 'y2 - y1 / x2 - x1'],
+    ],
+    ['What is 12.5 % as a fraction?', '$\\frac{1}{8}$', ['one eighth', 'one in eight'], ['eight', 'one sixth']],
+    [
+      'Wie lautet der Satz des Pythagoras?',
+      '$a^2 + b^2 = c^2$',
+      ['a Quadrat plus b Quadrat ist c Quadrat', 'c = Wurzel aus a² + b²'],
+      ['a plus b gleich c'],
+    ],
+    ['Wie groß ist die Hälfte von 5?', '2,5', ['zweieinhalb', 'fünf Halbe'], ['fünfundzwanzig']],
+    [
+      'Quelle est la loi d’Ohm ?',
+      '$U = RI$',
+      ['la tension est le produit de la résistance par l’intensité'],
+      ['résistance divisée par intensité'],
+    ],
+    [
+      '¿Cuál es el área de un rectángulo?',
+      '$A = b \\cdot h$',
+      ['base por altura', 'largo por ancho'],
+      ['base más altura'],
+    ],
+  ];
+  for (const [question, modelAnswer, right, wrong] of cases) {
+    for (const typed of right) assert.equal(judgeAnswer({ question, modelAnswer }, typed), 'right', typed);
+    for (const typed of wrong) assert.equal(judgeAnswer({ question, modelAnswer }, typed), 'wrong', typed);
+  }
+});
+
 test('formulas are compared by their value', () => {
   const cases: [formula: string, right: string[], wrong: string[]][] = [
     ['$C = 2\\pi r$', ['πd', 'pi * d'], ['πr', '2πd']],
@@ -275,7 +316,8 @@ test('formulas are compared by their value', () => {
     ['$x = 2$ or $x = -3$', ['-3 and 2', 'x1 = 2, x2 = -3'], ['x = 2', 'x = -2 or x = 3']],
     ['$x = \\pm 2$', ['2 and -2', '+-2'], ['2']],
     ['$(2, 5)$', ['(2|5)', 'x = 2, y = 5'], ['(-2, 5)', '(5, 2)']],
-    ['$(x-a)^2 + (y-b)^2 = r^2$', ['(x-a)²+(y-b)²=r²'], ['(x-a)² - (y-b)² = r²']],
+    ['$(x-a)^2 + (y-b)^2 = r^2$', ['(x-a)²+(y-b)²=r²', '(x-h)^2+(y-k)^2=r^2'], ['(x-a)² - (y-b)² = r²']],
+    ['$a = \\frac{\\Delta v}{t}$', ['(v2-v1)/t', '(v-u)/t'], ['v2-v1/t', '(v1-v2)/t']],
     ['$W = F \\cdot d$', ['F*s'], ['F/d', 'm*a']],
     ['$x > 3$', ['3 < x'], ['x < 3', 'x ≥ 3']],
     ['$a^2 + b^2 = c^2$', ['c = √(a²+b²)', 'a² = c² - b²'], ['a + b = c', 'c² = a² - b²']],

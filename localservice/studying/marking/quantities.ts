@@ -1,59 +1,50 @@
-import { unitNamed } from '../../solving/quantities/units.ts';
 import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-
-/** `size` and `zero` are in the first unit of the kind. */
-type Unit = { kind: string; size: number; zero?: number };
+import { withFigures } from './numberWords.ts';
+import { isSameSize, unitOf, type Unit } from './units.ts';
 
 /**
  * A number with its unit, if that is a known one. `digits` are those that count, without the zeros of "3000". What has a
  * unit or a power of ten was measured.
  */
-export type Quantity = { value: number; digits: number; unit?: Unit; isMeasured: boolean };
+export type Quantity = { value: number; digits: number; unit?: Unit; isMeasured: boolean; isRough?: boolean };
 
 const isClose = (a: number, b: number) => Math.abs(a - b) <= 1e-9 * Math.max(Math.abs(a), Math.abs(b));
 
-/** A measure may be rounded a little: "9.8 m/s²" for "9.81 m/s²", or "300,000 km/s" for the speed of light. */
-const isRounded = (rough: number, digits: number, exact: number) =>
-  Math.abs(rough - exact) <= Math.abs(exact) / 100 && isClose(Number(exact.toPrecision(digits)), rough);
+/** A measure may be rounded a little: "10 m/s²" for "9.81 m/s²", or "300,000 km/s" for the speed of light. */
+const isRounded = (rough: number, digits: number, exact: number, tolerance: number) =>
+  Math.abs(rough - exact) <= Math.abs(exact) * tolerance && isClose(Number(exact.toPrecision(digits)), rough);
 
 function valueIn(unit: Unit | undefined, { value, unit: own }: Quantity) {
-  const isSame = unit?.size === own?.size && unit?.zero === own?.zero;
-  return unit && own && !isSame ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size : value;
+  return unit && own && !isSameSize(unit, own)
+    ? (value * own.size + (own.zero ?? 0) - (unit.zero ?? 0)) / unit.size
+    : value;
 }
 
 /** "68 %" and "0.68" */
 const isShare = (percentage: Quantity, other: Quantity) =>
   percentage.unit?.kind === 'percent' && !other.unit && isClose(percentage.value, other.value * 100);
 
+/** "Degrees" may be those of any scale. */
+const isOnAnyScale = (a: Quantity, b: Quantity) => a.unit?.kind === 'angle1' && b.unit?.kind === 'temperature';
+
 /** A missing unit may be any. */
-export function sameQuantity(a: Quantity, b: Quantity) {
+export function sameQuantity(a: Quantity, b: Quantity): boolean {
+  if (isOnAnyScale(a, b) || isOnAnyScale(b, a))
+    return sameQuantity({ ...a, unit: undefined }, { ...b, unit: undefined });
   if (a.unit && b.unit && a.unit.kind !== b.unit.kind) return false;
   if (isShare(a, b) || isShare(b, a)) return true;
   const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
   const value = valueIn(rough.unit, exact);
   // Years and amounts are exact, but 8.31 stands for 8.314.
   const mayBeRounded = a.isMeasured || b.isMeasured || (rough.digits > 2 && !Number.isInteger(rough.value));
-  return isClose(rough.value, value) || (mayBeRounded && isRounded(rough.value, rough.digits, value));
+  return (
+    isClose(rough.value, value) ||
+    (mayBeRounded && isRounded(rough.value, rough.digits, value, a.isRough || b.isRough ? 0.05 : 0.02))
+  );
 }
 
-/** Those that the solver doesn't convert. */
-const OTHER_UNITS = new Map<string, Unit>([
-  ...['percent', '%'].map((name) => [name, { kind: 'percent', size: 1 }] as const),
-  ...['hertz', 'hz'].map((name) => [name, { kind: 'frequency', size: 1 }] as const),
-  ...['kelvin', 'k'].map((name) => [name, { kind: 'temperature', size: 1 }] as const),
-  ...['celsius', 'c'].map((name) => [name, { kind: 'temperature', size: 1, zero: 273.15 }] as const),
-  ...['fahrenheit', 'f'].map((name) => [name, { kind: 'temperature', size: 5 / 9, zero: 459.67 * (5 / 9) }] as const),
-]);
-/** "In 1945 in Berlin" measures no inches. */
-const NO_UNITS = /^(?:in|a)$/;
-export const NUMBER_WORDS = 'two three four five six seven eight nine ten eleven twelve'.split(' ');
-const OTHER_NUMBER_WORDS: Record<string, string[]> = {
-  de: 'zwei drei vier fünf sechs sieben acht neun zehn elf zwölf'.split(' '),
-  es: 'dos tres cuatro cinco seis siete ocho nueve diez once doce'.split(' '),
-  fr: 'deux trois quatre cinq six sept huit neuf dix onze douze'.split(' '),
-};
 const MULTIPLES: [RegExp, number][] = [
-  [/^(?:thousand|tausend|mil|mille)$/i, 1e3],
+  [/^(?:thousand|tsd\.?|k)$/i, 1e3],
   [/^(?:millions?|mio|millionen|millón|millones)$/i, 1e6],
   [/^(?:billions?|bn|milliarden?|milliards?)$/i, 1e9],
 ];
@@ -63,11 +54,22 @@ const NUMBER =
   /(?<![\p{L}\p{N}.,])([-−]?)(\d{1,3}(?:[., \u00A0\u202F]\d{3})+(?!\d)|\d+)(?:[.,](\d+))?(?!\p{N}|(?:st|nd|rd|th)\b)/u;
 const POWER_OF_TEN = /(?:(?:\s*[×x·*]\s*10\^|e(?=[-−+\d]))([-−+]?\d+))?/u;
 const MULTIPLE =
-  /(?:\s*(thousand|tausend|mil|mille|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
-const UNIT = /\s*(?:degrees? |°\s*(?=[CFK]\b))?(%|[\p{L}Ω°]+\^?[²³23]?(?:(?:\/| per )\p{L}+\^?[²³23]?)?(?!\p{N}))?/u;
+  /(?:\s*(thousand|tsd\.?|(?<=\d)k|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
+const UNIT_NAME = '[\\p{L}Ω°]+(?:\\^?[-−⁻]?[\\d²³¹](?!\\p{N}))?';
+const UNIT = new RegExp(
+  `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=\\p{L}+\\^?[-−⁻]))${UNIT_NAME}){0,3}(?!\\p{N}))?`,
+  'u',
+);
 const QUANTITY = new RegExp(NUMBER.source + POWER_OF_TEN.source + MULTIPLE.source + UNIT.source, 'giu');
 
+const ROUGHLY =
+  /(?:^|[\s(])(?:about|around|roughly|approximately|approx\.?|circa|ca\.?|etwa|rund|ungefähr|environ|aproximadamente|unos|~|≈)\s*$/i;
+/** "One kilogram", but not "one of them". */
+const ONE = /(?<!\p{L})(?:one|eine?|une?|una|uma?) (\p{L}+)/giu;
+
 const SIGNS: [RegExp, string][] = [
+  [/\b(?:per cent|pour ?cent|por ciento|prozent|per cento)(?!\p{L})/giu, '%'],
+  [/º/g, '°'],
   [/\\(?:text|mathrm|operatorname)\s*\{([^{}]*)\}/g, '$1'],
   [/\\(?:times|cdot)(?![a-z])/g, '×'],
   [/\\[dt]?frac\s*\{([^{}\d]+)\}\s*\{([^{}\d]+(?:\^\d)?)\}/g, '$1/$2'],
@@ -84,43 +86,6 @@ const withPlainSigns = (text: string) =>
     SMALL_FIGURES,
     (power) => `^${power.normalize('NFKC').replace('−', '-')}`,
   );
-
-function withFigures(text: string, { code = 'en' }: Language) {
-  const words = OTHER_NUMBER_WORDS[code] ?? NUMBER_WORDS;
-  return text.replace(/\p{L}+/gu, (word) => {
-    const place = words.indexOf(word.toLowerCase());
-    return place < 0 ? word : String(place + 2);
-  });
-}
-
-const KM_PER_HOUR = { kind: 'length/time', size: 1e6 / 3600 };
-
-const PREFIXES: Record<string, number> = { n: 1e-9, µ: 1e-6, μ: 1e-6, m: 1e-3, c: 1e-2, k: 1e3, M: 1e6, G: 1e9 };
-
-/** Any unit of the solver with a prefix: "mV" and "MHz". */
-function prefixedUnit(name: string): Unit | undefined {
-  const factor = PREFIXES[name[0] ?? ''];
-  const base = unitNamed(name.slice(1));
-  if (factor && base?.name === name.slice(1)) return { kind: base.kind, size: base.size.toNumber() * factor };
-  return factor && name.slice(1) === 'Hz' ? { kind: 'frequency', size: factor } : undefined;
-}
-
-function unitOf(name: string): Unit | undefined {
-  if (NO_UNITS.test(name)) return undefined;
-  const [unit = '', divisor] = name.split(/\/| per /);
-  const [top, bottom] = divisor ? [unitOf(unit), unitOf(divisor)] : [];
-  if (top && bottom) return { kind: `${top.kind}/${bottom.kind}`, size: top.size / bottom.size };
-  const known = unitNamed(name);
-  if (known?.kind === 'speed') return { ...KM_PER_HOUR, size: KM_PER_HOUR.size * known.size.toNumber() };
-  if (known) return { kind: known.kind, size: known.size.toNumber() };
-  return OTHER_UNITS.get(name.toLowerCase()) ?? prefixedUnit(name);
-}
-
-/** "newton" and "N" */
-export function isSameUnit(a: string, b: string) {
-  const [unit, other] = [unitOf(a.trim()), unitOf(b.trim())];
-  return !!unit && unit.kind === other?.kind && unit.size === other.size && unit.zero === other.zero;
-}
 
 /** "8 minutes and 20 seconds" are one quantity. */
 function isContinued(before: Quantity | undefined, { unit }: Quantity, between: string) {
@@ -141,7 +106,9 @@ function partsOfNumber(whole: string, decimals: string, decimalSign: string) {
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
 export function takeQuantities(text: string, language = ENGLISH): { quantities: Quantity[]; rest: string } {
   const quantities: Quantity[] = [];
-  const plain = withFigures(withPlainSigns(text), language);
+  const plain = withFigures(withPlainSigns(text), language).replace(ONE, (one, name: string) =>
+    unitOf(name) ? `1 ${name}` : one,
+  );
   let rest = '';
   let end = 0;
   for (const match of plain.matchAll(QUANTITY)) {
@@ -158,6 +125,7 @@ export function takeQuantities(text: string, language = ENGLISH): { quantities: 
       digits: counting.length || 1,
       unit,
       isMeasured: !!unit || power !== '',
+      isRough: ROUGHLY.test(between),
     };
     const before = quantities.at(-1);
     if (before && isContinued(before, quantity, between)) {

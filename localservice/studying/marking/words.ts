@@ -1,5 +1,5 @@
 import nlp from 'compromise/two';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
 import { baseForm, contentOf, fold, wordSet, wordsOf } from '../../writing/text/words.ts';
 import { withWholeVerbs } from './separableVerbs.ts';
 import type { PartOfSpeech } from './wordnet.ts';
@@ -70,6 +70,12 @@ function englishWords(clause: string): Word[] {
       };
     })
     .filter(({ text }) => text !== '');
+}
+
+/** Where question and model answer are nearly all formula, what was typed may show the language. */
+export function languageOfAnswer(asked: string, typed: string): Language {
+  const language = languageOfSentence(asked);
+  return language.commonWords ? language : languageOfSentence(`${asked} ${typed}`);
 }
 
 export function wordsIn(clause: string, language: Language): Word[] {

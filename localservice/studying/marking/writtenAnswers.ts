@@ -1,9 +1,10 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
+import { sameFormula } from './formulas.ts';
 import { createKinship } from './kinship.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction } from './reactions.ts';
@@ -11,6 +12,7 @@ import { turnsRound } from './relations.ts';
 import { termsOf } from './statements.ts';
 import { isSupported } from './support.ts';
 import type { Verdict } from './verdict.ts';
+import { languageOfAnswer } from './words.ts';
 
 const REPLY =
   /^\W*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
@@ -46,6 +48,9 @@ function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed
   return wanted.unit?.kind === 'percent' ? undefined : 'wrong';
 }
 
+/** "4/2" is worked out before it is compared. */
+const IS_SUM = /^[\d\s.,()]+[-+/*·×÷^][-+/*·×÷^\d\s.,()]+$/;
+
 /** A figure tells more than a word. */
 const FIGURE_WEIGHT = 2;
 
@@ -53,10 +58,10 @@ const FIGURE_WEIGHT = 2;
 export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict {
   const said = bareText(typed);
   const fields = { question, modelAnswer };
-  const language = languageOfSentence(`${question} ${modelAnswer}`);
+  const language = languageOfAnswer(`${question} ${modelAnswer}`, typed);
   const byReaction = sameReaction(modelAnswer, typed);
   if (byReaction !== undefined) return byReaction ? 'right' : 'wrong';
-  const byValue = typed.trim() && (judgeMeasure(fields, typed, language) ?? judgeFormula(fields, typed));
+  const byValue = typed.trim() && (judgeMeasure(fields, typed, language) ?? judgeFormula(fields, typed, language));
   if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
@@ -81,6 +86,8 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const [figures, others] = [model, given].map(({ quantities }) =>
     isOnlyFigure ? quantities : quantities.filter(isNew),
   ) as [Quantity[], Quantity[]];
+  if (isOnlyFigure && figures.length === 1 && IS_SUM.test(typed.trim()))
+    return sameFormula(String(figures[0]!.value), typed) ? 'right' : 'wrong';
   const isHeld = figures.some((figure) => others.some((other) => sameQuantity(figure, other)));
   if (isHeld && !(isOnlyFigure && others.length > figures.length)) return 'probably right';
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';

@@ -377,9 +377,13 @@ export function languageOf(text: string): Language {
 export function languageOfSentence(text: string): Language {
   const known = languageOf(text);
   if (known !== OTHER) return known;
-  const words = wordsOf(text).map(fold);
+  const words = wordsOf(text)
+    .map(fold)
+    .filter((word) => !/^\d+$/.test(word));
+  const isOwn = (word: string) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1;
   const [nearest] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.smallWords.has(word)) }))
-    .filter(({ hits }) => new Set(hits).size > 1 && hits.length > words.length * MIN_SHARE_IN_SENTENCE)
+    .filter(({ hits }) => hits.length >= words.length * MIN_SHARE_IN_SENTENCE)
+    .filter(({ hits }) => new Set(hits).size > 1 || hits.some(isOwn))
     .sort((a, b) => b.hits.length - a.hits.length);
   return nearest?.language ?? OTHER;
 }

@@ -1,0 +1,167 @@
+import * as german from 'n2words/de-DE';
+import * as english from 'n2words/en-GB';
+import * as american from 'n2words/en-US';
+import * as spanish from 'n2words/es-ES';
+import * as french from 'n2words/fr-FR';
+import * as italian from 'n2words/it-IT';
+import * as portuguese from 'n2words/pt-PT';
+import type { Language } from '../../writing/text/languages.ts';
+import { fold } from '../../writing/text/words.ts';
+
+type Speech = { toCardinal: (value: number) => string; toOrdinal: (value: number) => string };
+type Numerals = {
+  speeches: Speech[];
+  /** "Eighth" is "eighths" or "Achtel" as a part. */
+  partOf: (ordinal: string) => string[];
+  /** Parts with names of their own. */
+  parts: Record<string, number>;
+  one: RegExp;
+  and: string;
+};
+
+const withEnding =
+  (...endings: string[]) =>
+  (ordinal: string) =>
+    endings.map((ending) => ordinal.replace(/[eo]$/, '') + ending);
+
+const NUMERALS: Record<string, Numerals> = {
+  en: {
+    speeches: [english, american],
+    partOf: (ordinal) => [ordinal, `${ordinal}s`],
+    parts: { half: 2, halves: 2, quarter: 4, quarters: 4 },
+    one: /^(?:one|an?)$/,
+    and: 'and(?: an?)?',
+  },
+  de: {
+    speeches: [german],
+    partOf: withEnding('el'),
+    parts: { halb: 2, halbe: 2, halber: 2, halbes: 2, halfte: 2 },
+    one: /^eine?$/,
+    and: 'und(?: ein)?',
+  },
+  fr: {
+    speeches: [french],
+    partOf: (ordinal) => [ordinal, `${ordinal}s`],
+    parts: { demi: 2, demie: 2, moitie: 2, tiers: 3, quart: 4, quarts: 4 },
+    one: /^une?$/,
+    and: 'et',
+  },
+  es: {
+    speeches: [spanish],
+    partOf: withEnding('o', 'os', 'a', 'as'),
+    parts: { medio: 2, media: 2, mitad: 2, tercio: 3, tercios: 3 },
+    one: /^una?$/,
+    and: 'y',
+  },
+  it: {
+    speeches: [italian],
+    partOf: withEnding('o', 'i'),
+    parts: { mezzo: 2, mezza: 2, meta: 2 },
+    one: /^una?$/,
+    and: 'e',
+  },
+  pt: {
+    speeches: [portuguese],
+    partOf: withEnding('o', 'os'),
+    parts: { meio: 2, meia: 2, metade: 2, terço: 3, terços: 3 },
+    one: /^uma?$/,
+    and: 'e',
+  },
+};
+
+type Names = { numbers: Map<string, number>; parts: Map<string, number> };
+
+const known = new Map<Numerals, Names>();
+const key = (name: string) => fold(name).replace(/[\s-]/g, '');
+const LARGEST = 1000;
+
+function namesOf(numerals: Numerals): Names {
+  const numbers = new Map<string, number>();
+  const parts = new Map(Object.entries(numerals.parts).map(([name, whole]) => [key(name), whole]));
+  for (const { toCardinal, toOrdinal } of numerals.speeches) {
+    const one = key(toCardinal(1));
+    for (let value = 0; value <= LARGEST; value++) {
+      const name = key(toCardinal(value));
+      numbers.set(name, value);
+      if (value % 100 === 0) numbers.set(name.replace(new RegExp(`^${one.slice(0, 3)}s?(?=.)`), ''), value);
+      if (value > 0 && value < 20) numbers.set(`${name}einhalb`, value + 0.5);
+    }
+    // "A second" is none of two parts.
+    for (let whole = 3; whole <= 20; whole++)
+      for (const name of numerals.partOf(toOrdinal(whole))) parts.set(key(name), whole);
+  }
+  return { numbers, parts };
+}
+
+const LONGEST = 6;
+const WORD = /\p{L}[\p{L}\p{M}]*/gu;
+
+/** Puts figures for the words at a place, if there are any, and tells how many words those are. */
+type Reading = (words: string[]) => { figures: string; length: number } | undefined;
+
+function replaceWords(text: string, read: Reading) {
+  const words = [...text.matchAll(WORD)];
+  let result = '';
+  let end = 0;
+  for (let index = 0; index < words.length;) {
+    // Words of one number have nothing but a space or a hyphen between them.
+    const gap = words
+      .slice(index, index + LONGEST)
+      .findIndex(
+        (word, at, run) =>
+          at > 0 && !/^[\s-]+$/.test(text.slice(run[at - 1]!.index + run[at - 1]![0].length, word.index)),
+      );
+    const run = words.slice(index, index + (gap < 0 ? LONGEST : gap));
+    const found = read(run.map(([word]) => word));
+    const last = run[(found?.length ?? 1) - 1]!;
+    if (found) {
+      result += text.slice(end, words[index]!.index) + found.figures;
+      end = last.index + last[0].length;
+    }
+    index += found?.length ?? 1;
+  }
+  return result + text.slice(end);
+}
+
+const numeralsOf = ({ code = 'en' }: Language) => NUMERALS[code] ?? NUMERALS.en!;
+
+function namesIn(language: Language) {
+  const numerals = numeralsOf(language);
+  const names = known.get(numerals) ?? namesOf(numerals);
+  known.set(numerals, names);
+  return names;
+}
+
+function longestIn(words: string[], numbers: Map<string, number>, from: number) {
+  for (let length = words.length; length > 0; length--) {
+    const value = numbers.get(key(words.slice(0, length).join('')));
+    if (value !== undefined && value >= from) return { figures: String(value), length };
+  }
+  return undefined;
+}
+
+/** "Two thousand" has become "2 1000". */
+const inThousands = (text: string) => text.replace(/\b(\d{1,3}) 1000\b/g, '$1000');
+
+/** "Forty-five minutes" are "45 minutes". "One" is a pronoun as well, and stays. */
+export const withFigures = (text: string, language: Language) =>
+  inThousands(replaceWords(text, (words) => longestIn(words, namesIn(language).numbers, 2)));
+
+/** Also "one", "three eighths" and "two and a half", as they are said in formulas. */
+export function withAllFigures(text: string, language: Language) {
+  const { numbers, parts } = namesIn(language);
+  const { one, and } = numeralsOf(language);
+  const isOne = (word: string) => one.test(fold(word));
+  const whole = replaceWords(text, (words) => {
+    const [first = '', second = ''] = words;
+    const count = isOne(first) && parts.has(key(second)) ? { figures: '1', length: 1 } : longestIn(words, numbers, 0);
+    const part = parts.get(key(words[count?.length ?? 0] ?? ''));
+    if (count && part) return { figures: `(${count.figures}/${part})`, length: count.length + 1 };
+    // The third law isn't a third.
+    const named = numeralsOf(language).parts[key(first)];
+    return count ?? (named ? { figures: `(1/${named})`, length: 1 } : undefined);
+  });
+  return inThousands(whole).replace(new RegExp(`(\\d+) (?:${and} )?\\(1/2\\)`, 'gi'), (_, figure: string) =>
+    String(Number(figure) + 0.5),
+  );
+}
