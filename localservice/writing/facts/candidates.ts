@@ -5,7 +5,7 @@ import { ENGLISH } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { wordsOf } from '../text/words.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
-import { namedIn, subjectOf } from './definitions.ts';
+import { isGivenAsName, namedIn, subjectOf } from './definitions.ts';
 import { inFull } from './inFull.ts';
 import { MAX_SENTENCE_LENGTH } from './standalone.ts';
 import { isEveryday, isRealSubject, recurs } from './subjects.ts';
@@ -64,9 +64,10 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
 
 export const ARTICLE_LENGTH = 'Eine '.length;
 
-export function isNamed({ mention: { term }, text }: Candidate, { language }: Outline) {
+export function isNamed({ mention, text }: Candidate, { language }: Outline) {
+  if (language === ENGLISH && isGivenAsName(mention)) return true;
   const named = language === ENGLISH ? namedIn(text) : claimsIn(text, language).map((claim) => claim.term);
-  return named.some((words) => words.includes(term));
+  return named.some((words) => words.includes(mention.term));
 }
 
 const ENOUGH_USES = 3;

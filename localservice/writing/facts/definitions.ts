@@ -1,10 +1,10 @@
 // The ways in which an English sentence says what a term means. Beside a term that nothing marks, only a sentence
 // counts whose subject it is; beside a marked one, its meaning may also stand in passing.
-import { isClause, namesThing, withoutSecondVerb } from '../text/grammar.ts';
+import { endsOpen, isClause, namesThing, withoutSecondVerb } from '../text/grammar.ts';
 import { ENGLISH } from '../text/languages.ts';
 import { DISPLAY_FORMULA, FORMULA, hasFormula } from '../text/markup.ts';
 import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
-import { tellsKind } from './genus.ts';
+import { tellsApart, tellsKind } from './genus.ts';
 import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { termKey, type Mention } from './terms.ts';
 
@@ -18,8 +18,9 @@ const FILLER = '(?:(?:also|simply|just|formally|then|thus|now) )?';
 const HEDGE = '(?:(?:often|usually|commonly|generally|sometimes|typically) )?';
 const CALLED = '(?:called|known as|termed|referred to as)';
 const ARTICLE = '(?:(?:an?|the) )?';
-const SETTING = 'In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?[\\p{L}-]+, ';
-const CONTRAST = '(?:Unlike|Like) [^,]{1,40}, ';
+const SETTING =
+  'In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?(?!(?:practice|general|reality|theory|principle|terms|words), )[\\p{L}-]+, ';
+const CONTRAST = 'Unlike [^,]{1,40}, ';
 const WORDS = "[\\p{L}\\d][\\p{L}\\d'’/-]*(?: [\\p{L}\\d][\\p{L}\\d'’/-]*){0,4}?";
 /** Code there names one of many: "The variable `s` refers to …" tells nothing of variables. */
 const CODE = '\\u{f0060}';
@@ -46,6 +47,13 @@ const THE_TERM = pattern(`\\b(?:the term|talk about) ["“]?(${WORDS})["”]?(?:
 /** The words that a sentence seems to be saying something about. */
 export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 
+const NAMING = pattern(
+  `\\b(?:(?:called|known as|termed|dubbed|nicknamed|named|referred to as|the term|the name)(?:, [^,]{1,30},)? ${ARTICLE}|call(?:s|ed)? (?:(?:this|these|such|it|them|the) (?:[\\p{L}-]+ ){0,4})?)["“]?$`,
+);
+
+/** Whether the words before the term say that it is a name: "Astronomers call this effect …" */
+export const isGivenAsName = ({ before }: Mention) => NAMING.test(before);
+
 /** The words that a sentence introduces as the name of something. */
 export const namedIn = (sentence: string) =>
   [NAMED, CALLS, THE_TERM]
@@ -66,17 +74,21 @@ const ARE_THINGS = pattern(`^ (?:are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p
 const HAPPENS = /^ (?:arises?|exists?),? (?:which is )?((?:when|where) .+)/;
 const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
+/** "Water vapor is also a gas that …" adds to what it is. */
+const ADDS = /^ (?:is|are|was|were) also /;
+
 function predicateOf(after: string, isMarked: boolean) {
   const stated = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA].map((form) => form.exec(after)?.[1]).find(Boolean);
   const kind = IS_A.exec(after)?.[1] ?? ARE_THINGS.exec(after)?.[1];
-  const predicate = stated ?? (kind && tellsKind(kind, isMarked) ? kind : undefined);
+  const isKind = kind && !ADDS.test(after) && tellsKind(kind, isMarked) && tellsApart(kind);
+  const predicate = stated ?? (isKind ? kind : undefined);
   return predicate && withoutSecondVerb(predicate);
 }
 
 /** "Information societies are a recent development" says too little to be asked for its subject. */
 export function isJudged({ after }: Mention) {
   const kind = IS_A.exec(after.replace(AFTER_TERM, ''))?.[1];
-  return kind !== undefined && !tellsKind(kind);
+  return ADDS.test(after) || (kind !== undefined && !tellsKind(kind));
 }
 
 /** "Osmosis is the movement of water …" */
@@ -92,24 +104,30 @@ const WE_CALL = pattern(`${PEOPLE_CALL} (.+?)[ —]${ARTICLE}$`);
 const SOMEBODY_CALLED = /^\p{Lu}[\p{L}.]+(?: \p{Lu}[\p{L}.]+)* (?:called|calls|named|termed) (.+) (?:the|an?) $/u;
 /** "A dark area within the nucleus, called the nucleolus, builds …": no verb has come yet. */
 const CALLED_IN_PASSING = pattern(
-  `^((?:an?|the) (?:[\\p{L}-]+ ){1,4}(?:of|within|in|between|around) ${ARTICLE}(?:[\\p{L}-]+ )?[\\p{L}-]+(?<! is| are| was| were)),? ${OFTEN}${CALLED} ${ARTICLE}$`,
+  `^((?:an?|the) (?:[\\p{L}-]+ ){1,4}(?:within|in|between|around) ${ARTICLE}(?:[\\p{L}-]+ )?[\\p{L}-]+(?<! is| are| was| were)),? ${OFTEN}${CALLED} ${ARTICLE}$`,
 );
 const EARLIER_NAMING = pattern(`^.* ${CALLED} ${WORDS}[,;]? (?:and|while|whereas|but) (?=.* ${CALLED} )`);
 const HAS_OWN_VERB =
-  /^(?:some|many|most|other|if|when|because|since|as|although|while|once|in|for|at|on)\b|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what|they|it|in|of|to|by|from|with|than)$|^(?:(?! (?:that|which|who) ).)* (?:consists?|comprises?|contains?|includes?) /i;
+  /^(?:some|many|most|other|if|when|because|since|as|although|while|once|in|for|at|on|outside|within|with|near|\p{L}+ly,)(?!\p{L})|[;:]| (?:called|known as) |, (?:but|which|so)\b|\b(?:and|which|that|what|they|it|in|of|to|by|from|with|than|called|as)$|^(?:(?! (?:that|which|who) ).)* (?:consists?|comprises?|contains?|includes?) /iu;
+/** "… is called right ascension and declination" */
+const SHARES_MEANING = /^(?: \([^()]*\))? (?:and|or) (?:the |an? )?[\p{L}-]+(?: [\p{L}-]+)?(?:[.,;]|$)/u;
 
 /** "The movement of water … is called osmosis." */
 function statedBefore({ before, after }: Mention) {
   // Of "A is called the domain and B is called the range", each term has its own half.
   const clause = before.replace(EARLIER_NAMING, '');
-  const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after);
+  const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after) && !SHARES_MEANING.test(after);
   const inPassing = /^,? (?!and |or )\p{Ll}/u.test(after) ? CALLED_IN_PASSING.exec(before) : null;
   const ending = IS_CALLED.exec(clause) ?? WE_CALL.exec(clause) ?? SOMEBODY_CALLED.exec(clause);
   const described = ((endsThere && ending) || inPassing)?.[1];
   if (!described || HAS_OWN_VERB.test(described) || !namesThing(described)) return undefined;
   // "This inverse relationship between price and quantity" says all that it points to.
   const spelledOut = wordsOf(described).length >= 6 ? described.replace(/^(?:this|these) /i, 'the ') : described;
-  const isWhole = isSelfContained(spelledOut, ENGLISH) && contentWords(spelledOut.replace(/\(.*\)/, '')).length >= 3;
+  const isWhole =
+    isSelfContained(spelledOut, ENGLISH) &&
+    tellsKind(spelledOut, true) &&
+    tellsApart(spelledOut) &&
+    contentWords(spelledOut.replace(/\(.*\)/, '')).length >= 3;
   return isWhole ? spelledOut.replace(/—(?=[^—]*$)/, ': ') : undefined;
 }
 
@@ -119,22 +137,31 @@ export function isNickname({ before }: Mention) {
   return named !== undefined && contentWords(named.replace(/\(.*\)|.*, /g, '')).length <= 2;
 }
 
-/** "Economists use the term demand to refer to …" */
+/** "Economists use the term demand to refer to …", "We define demand as …" */
 function statedAsUsage({ before, after }: Mention) {
+  if (/\bdefines? (?:an? |the )?["“]?$/.test(before)) return /^["”]? as (.+)/.exec(after)?.[1];
   if (!/\b(?:the term|talk about) ["“]?$/.test(before)) return undefined;
   return /^["”]?(?: to (?:refer to|describe|mean)|, they mean) (.+)/.exec(after)?.[1];
 }
 
 const LIST_END = '(?:(?:, (?:[\\p{L}-]+ )?[\\p{L}-]+){1,6},? (?:and|or) [^,;—]+)?';
 /** ", which is", "—" and the like announce a meaning. A bare comma may stand there for many other reasons. */
-const ANNOUNCED = pattern(`^(?:, (?:which (?:is|are)|that is,|i\\.e\\.,?|or) |—|: )([^,;—]+${LIST_END})`);
-const APPOSED = pattern(`^(?: of (?:the )?[\\p{L}-]+)?, ((?:an?|the) [^,;—]+${LIST_END})(.{0,6})`);
+const ANNOUNCED = pattern(`^(?:, (?:which (?:is|are)|that is,|i\\.e\\.,?|or) |—|: )(?=([^,;—]+${LIST_END})(.*))`);
+const APPOSED = pattern(`^(?: of (?:the )?[\\p{L}-]+)?, (?=(?:an?|the) )(?=([^,;—]+${LIST_END})(.*))`);
 const BRACKETED = /^ \(((?:an?|the) [^()]+)\)/;
 const FEWEST_WORDS_BESIDE = 3;
 
+/** "A large, dark spot that …" goes on behind its first comma. */
+function wholePhrase([, phrase = '', next = '']: string[]) {
+  const [more = ''] = endsOpen(phrase) ? (/^,[^,;—]+/.exec(next) ?? []) : [];
+  return phrase + more;
+}
+
 /** Of "a beak, a comb and a tail", none explains the one before it. */
 function apposedTo(after: string) {
-  const [, phrase = '', next = ''] = APPOSED.exec(after) ?? [];
+  const found = APPOSED.exec(after) ?? [];
+  const phrase = wholePhrase(found);
+  const next = found[2]?.slice(0, 6) ?? '';
   const isListed = /^, (?:and|or|an?|the) /.test(next) && !/ (?:that|which|who) /.test(phrase);
   return isListed || / (?:and|or) (?:an?|the) \S+$/.test(phrase) ? undefined : phrase;
 }
@@ -142,14 +169,19 @@ function apposedTo(after: string) {
 /** "… rests on marginal analysis, which means comparing …" */
 const WHICH_MEANS = /^, which (?:means|refers to) ([^;—]+?)(?:, (?:and|but) .*)?\.?$/;
 
+/** "the term used for" */
+const WORD_FOR = pattern(`^${IS_WORD_FOR.replace('(?:is|are) ', '')} `);
+
 /** "… have a plasma membrane, a double layer of lipids that …" */
-function statedBeside(afterTerm: string, after: string) {
+function statedBeside(before: string, afterTerm: string, after: string) {
+  // The second dash of a pair ends what was said in passing.
+  if (after.startsWith('—') && before.split('—').length % 2 === 0) return undefined;
   const told = WHICH_MEANS.exec(after)?.[1];
   if (told) return told;
   const announced = [BRACKETED.exec(afterTerm), ANNOUNCED.exec(afterTerm), ANNOUNCED.exec(after)];
-  return [...announced.map((found) => found?.[1]), apposedTo(after)]
-    .flatMap((phrase) => phrase?.replace(/\.$/, '') ?? [])
-    .find((phrase) => wordsOf(phrase).length >= FEWEST_WORDS_BESIDE && tellsKind(phrase));
+  return [...announced.map((found) => wholePhrase(found ?? [])), apposedTo(after)]
+    .flatMap((phrase) => phrase?.replace(/\.$/, '').replace(WORD_FOR, '') ?? [])
+    .find((phrase) => wordsOf(phrase).length >= FEWEST_WORDS_BESIDE && tellsKind(phrase) && !endsOpen(phrase));
 }
 
 /** "… between the owners of the land—the gentry—and …": the whole phrase with which the clause ends. */
@@ -165,10 +197,16 @@ function statedInDashes({ before, after }: Mention) {
 const OPENING_CLAUSE =
   /^(?:in|on|at|by|for|with|without|after|before|during|under|unlike|like|as|if|when|since|because|although|while|to|from|through|despite|according)\b[^,]*$/i;
 const DOES =
-  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|tends|seems|appears|remains|becomes|looks|comes|goes|needs|starts|begins) )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
+  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|emerges|extends|grows|rises|falls|increases|decreases|continues|remains|tends|seems|appears|remains|becomes|looks|comes|goes|needs|starts|begins) )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
+
+/** "… is the date line, set by treaty to run through the ocean." */
+const MADE =
+  /^, ((?!called |known |named |termed )(?:\p{Ll}+ed|set|made|built|found|held) (?:in|on|at|of|by|from|to|along|with|between|for|as) [^,;—]+)\.$/u;
 
 /** "The nucleus houses the cell's DNA." */
 function describedAfter({ before, term, after }: Mention) {
+  const made = MADE.exec(after)?.[1];
+  if (made && isClause(before.replace(/ (?:called|named) (?:the )?$/, ''))) return made.replace(/^defined as /, '');
   const told = /^(?:(?:an?|the) )?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
   // In "venture capital firms make investments", the subject goes on.
   if (told && !isClause(`${term} ${told.split(' ').slice(0, 2).join(' ')}`)) return undefined;
@@ -179,22 +217,22 @@ const MAX_MEANING_WORDS = 40;
 const AFTERTHOUGHT =
   /, (?:which|where|while|whereas|although|but|so|and (?:it|is|are|the|this|they|\w+ing)|with|such as|as) .*/;
 
-const WORD_FOR = pattern(`^${IS_WORD_FOR.replace('(?:is|are) ', '')} `);
-
 /** "… the organ that cleans the blood, and liver cells hold many enzymes" */
 function withoutSecondClause(phrase: string) {
   const [, first = phrase, next = ''] = /^(.{20,}?), (?:and|but|so) (.+)$/.exec(phrase) ?? [];
-  return next && isClause(next) ? first : phrase;
+  // "The beliefs, habits, and values that people share"
+  const isList = /, (?:\S+ ){0,2}\S+$/.test(first);
+  return next && !isList && isClause(next) ? first : phrase;
 }
 
 function tidied(phrase: string) {
   const firstClause = withoutSecondClause(phrase)
     .replace(WORD_FOR, '')
     .replace(
-      /(?:; |, (?:but|and|so) (?:he|she|his|her|we|you|(?:the|an?) (?:[\p{L}-]+ ){1,3}(?:is|are|was|were|has|had|have|can|will)) |(?:—|, )that is,|, for (?:example|instance)).*/u,
+      /(?:; |, (?:while|whereas|although) |, (?:but|and|so) (?:he|she|his|her|we|you|(?:the|an?) (?:[\p{L}-]+ ){1,3}(?:is|are|was|were|has|had|have|can|will)) |(?:—|, )that is,|, for (?:example|instance)).*/u,
       '',
     )
-    .replace(/[.,;]$|\.(?=["”]$)/, '');
+    .replace(/(?<!\.\p{L})[.,;]$|\.(?=["”]$)/u, '');
   const needsCut = wordsOf(firstClause).length > MAX_MEANING_WORDS || pointsElsewhere(firstClause);
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;
 }
@@ -233,7 +271,7 @@ export function meaningOf(mention: Mention, isMarked: boolean): Meaning | undefi
   const defined =
     statedAfter(plain, isMarked) ?? statedAfter(verbNext, isMarked) ?? statedBefore(plain) ?? statedAsUsage(plain);
   const inPassing = isMarked
-    ? (statedInDashes(mention) ?? (opensClause ? undefined : statedBeside(mention.after, plain.after)))
+    ? (statedInDashes(mention) ?? (opensClause ? undefined : statedBeside(mention.before, mention.after, plain.after)))
     : undefined;
   const phrase = defined ?? inPassing ?? (isMarked ? describedAfter(plain) : undefined);
   const text = phrase && tidied(phrase);

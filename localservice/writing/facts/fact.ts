@@ -2,7 +2,8 @@ import type { Sentence } from '../text/outline.ts';
 import type { Meaning } from './definitions.ts';
 import type { Mention } from './terms.ts';
 
-type Found = { term: string; sentence: Sentence; weight: number };
+/** `lead` is the sentence before, where the gap takes it along. */
+type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence };
 
 /** A term whose meaning the text gives. `mention` is absent for a glossary line. */
 export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention?: Mention; gap?: Mention };

@@ -6,8 +6,14 @@ import type { Outline, Sentence } from '../text/outline.ts';
 import { endsInStop } from '../text/sentences.ts';
 import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
-const CONNECTIVE =
-  /^(?:(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)),|(?:definition|meaning|note|remember|important)(?: [\d.]*\d)?[:.]|but|yet|and|thus|(?:note|notice|recall|remember) that) /i;
+const CONNECTIVE = new RegExp(
+  `^(?:${[
+    '(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|for this reason|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)|as (?:we|you) [^,]{3,60}),',
+    '(?:definition|meaning|note|remember|important)(?: [\\d.]*\\d)?[:.]',
+    'but|yet|and|thus|(?:note|notice|recall|remember|it turns out|(?:now )?we (?:now )?(?:can see|have seen|know|saw|see)(?: [^,]{1,30})?) that',
+  ].join('|')}) `,
+  'i',
+);
 
 /** Without the "However," that tied it to the sentence before. */
 export function withoutConnective(sentence: string) {
@@ -20,6 +26,7 @@ export function withoutConnective(sentence: string) {
 const POINTS_ELSEWHERE = new RegExp(
   [
     '\\b(?:this|these|here|aforementioned|respectively|the (?:others|former|latter|following|above|previous|preceding))\\b',
+    '\\bdo(?:es|ing)? so\\b',
     '\\bthose\\b(?! (?:of|who|that|which|with|in|whose)\\b)',
     '\\b(?:at|of|to|from|for|by|on|with|during|under|into|(?<!ing )over|after|before|since|until|keep) that (?!of\\b)[a-z]',
     '\\bsuch\\b(?! (?:as|that)\\b)(?!.*\\bas\\b)',
@@ -36,7 +43,7 @@ const THIS_FORMULA = new RegExp(`(?<=\\u{f0024}{2} .{0,20})\\bthis\\b`, 'u');
 export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text.replace(THIS_FORMULA, 'the'));
 
 const TIED_OPENING =
-  /^(?:(?:\w+ ){1,3}later|some,|examples?|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
+  /^(?:(?:\w+ ){1,3}later|some,|examples?|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there(?! (?:is|are|was|were) )|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;
 /** "Calculated by dividing …" has its subject in the line above. */
 const LACKS_SUBJECT = /^\p{L}+ed (?:by|in|on|as|with|to|for|from|at) [^,]*$/u;
 const COMMANDS =

@@ -5,7 +5,8 @@ import type { Sentence } from '../text/outline.ts';
 import { fold, isAdverb, wordSet, wordsOf } from '../text/words.ts';
 import { termKey, type Mention } from './terms.ts';
 
-const EVERYDAY_NOUNS = wordSet(`answer approach aim advantage alternative benefit case catch cause challenge choice
+const EVERYDAY_NOUNS =
+  wordSet(`analogy answer approach aim advantage alternative benefit case catch cause challenge choice
   conclusion consequence default difference difficulty disadvantage downside drawback effect example exception
   explanation fact factor feature focus following former goal idea issue key latter lesson method name number option
   outcome part point problem purpose question reason result rule law theory principle situation solution step task thing today topic trick
@@ -24,9 +25,9 @@ export function isEveryday(term: string) {
 
 /** "Inside the capsule is …" */
 const PLACE = /^(?:inside|outside|beneath|behind|beside|around|across|among|near|along|next to) /i;
-const ANNOUNCED = /^["”]? (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers? to|means|states that)/;
+const ANNOUNCED = /^["”]? (?:\(.*\) |of \S+ )?(?:(?:is|are|can be) defined|refers to|means)/;
 /** "Newton's first law says that …", but not "The teacher says that …" */
-const RULE = /\b(?:laws?|principle|theorem|theory|rule|hypothesis|postulate|axiom)\b/i;
+const RULE = /\b(?:laws?|principle|theorem|theory|rule|hypothesis|postulate|axiom|doctrine|model|perspective)\b/i;
 /** A text explains a term when it brings it up, not after pages of using it. */
 const MOST_USES_BEFORE = 3;
 
@@ -57,7 +58,7 @@ export function isRealSubject({ before, term, after }: Mention, sentence: Senten
   if (isEveryday(term)) return isOneOfAKind && rest.length === 0 && uses.length >= 4;
   if (/^(?:first|second|third|last|next)$/.test(first) && !/^(?:law|amendment)/.test(rest[0] ?? 'law')) return false;
   if ((rest.length > 0 && isAdverb(first)) || /(?<!\p{Lu}\p{L}+)['’]s /u.test(term)) return false;
-  if (after.startsWith(' says that')) return RULE.test(term);
+  if (/^ (?:\([^()]*\) )?(?:says|states) that/.test(after)) return RULE.test(term);
   // "Less water means …" tells what follows from it.
   if (ANNOUNCED.test(after)) return !VAGUE_OPENERS.has(first);
   // "Women are a reflection of …" tells something of them, not what they are.

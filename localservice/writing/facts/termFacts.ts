@@ -8,8 +8,9 @@ import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, 
 import { claimsIn, meaningBeside } from './claims.ts';
 import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, type Meaning } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
-import { gapAt } from './gaps.ts';
-import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
+import { gapAt, givesAway } from './gaps.ts';
+import { inFull } from './inFull.ts';
+import { followUpOf, isRemark, isSelfContained, isStatement, pointsElsewhere } from './standalone.ts';
 import { recurs } from './subjects.ts';
 import { findUses, formKey, termKey, type Mention } from './terms.ts';
 
@@ -44,7 +45,7 @@ function definitionOf(candidate: Candidate, outline: Outline) {
 /** "During", "In the" */
 const OPENS = /^\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
 const SAYS_IT_IS =
-  /(?: is| are| was| ist| sind| war| est| sont| es| son)(?: (?:the|an?|der|die|das|eine?|la|les?|el|une?|una?))? $/;
+  /(?: is| are| was| ist| sind| war| est| sont| es| son) (?:(?:the|an?|der|die|das|eine?|la|les?|el|une?|una?) )?$/;
 /** ", in which", ", a layer of", " (the" */
 const GOES_ON_ABOUT_IT =
   /^(?:,? \(|—|, (?:(?:in|by|from|through) which|which|where|or|an?|the|d(?:er|ie|as)|eine?|une?|qui|dont|où|una?|que|donde) )/;
@@ -52,7 +53,30 @@ const GOES_ON_ABOUT_IT =
 /** Whether a sentence turns on its term, or names what has one name only. Elsewhere the word in a gap is a guess. */
 function leadsTo({ before, term, after }: Mention, { capitals }: Language) {
   const isName = /\p{Ll}.* \p{Lu}/u.test(term) || (capitals === 'names' && before !== '' && /^\p{Lu}/u.test(term));
-  return isName || OPENS.test(before) || GOES_ON_ABOUT_IT.test(after) || (after === '.' && SAYS_IT_IS.test(before));
+  return (
+    isName || OPENS.test(before) || GOES_ON_ABOUT_IT.test(after) || (/^[.,]/.test(after) && SAYS_IT_IS.test(before))
+  );
+}
+
+const MOST_WORDS_WITH_LEAD = 60;
+const POINTING = /\b(?:(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our)\b/gi;
+const LEAD_COST = 1;
+
+/** "This process is called …" asks fairly only together with the sentence before it. */
+function gapWithLead({ mention, sentence }: Candidate, outline: Outline) {
+  const { language, sentenceAt } = outline;
+  const lead = sentenceAt.get(sentence.position - 1);
+  if (lead?.block !== sentence.block || lead.entry || lead.isStep) return undefined;
+  const told = inFull(lead, outline);
+  const text = mention.before + mention.term + mention.after;
+  const reads = (said: string) =>
+    isStatement(said, language) && isSelfContained(said.replace(POINTING, 'people'), language);
+  if (pointsElsewhere(told) || !reads(told) || !reads(text)) return undefined;
+  if (lead.words.length + sentence.words.length > MOST_WORDS_WITH_LEAD) return undefined;
+  const clue = `${told} ${mention.before} ${mention.after}`;
+  return givesAway(clue, mention.term, language)
+    ? undefined
+    : { lead, gap: { ...mention, before: `${told} ${mention.before}` } };
 }
 
 /** "The keeper of bees is called a …" needs no more. */
@@ -71,8 +95,15 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   }
   const isWorth = evidence === 'bold' || (evidence === 'named' && !isNickname(mention));
   const fewestClues = evidence === 'named' ? CLUES_OF_NAME : undefined;
-  const gap = isWorth && !isJudged(mention) && gapAt(mention, outline.language, fewestClues);
-  if (!gap) return undefined;
+  if (!isWorth || isJudged(mention)) return undefined;
+  const gap = gapAt(mention, outline.language, fewestClues);
+  if (!gap) {
+    const leads = isNamed(candidate, outline) || leadsTo(mention, outline.language);
+    const led = leads ? gapWithLead(candidate, outline) : undefined;
+    return (
+      led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
+    );
+  }
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
   const isCued = isExplained || evidence === 'named' || leadsTo(gap, outline.language) || isNamed(candidate, outline);

@@ -5,8 +5,10 @@ type Tagged = { text: string; post: string; tags: string[] };
 
 /** "The wearing away of rock", "a swelling caused by …": behind its article, such a word is a noun. */
 const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
-  before?.tags.includes('Determiner') &&
-  (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')));
+  before
+    ? before.tags.includes('Determiner') &&
+      (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')))
+    : word.tags.includes('Gerund') && /^(?:of|that|which)$/.test(next?.text ?? '');
 
 const tagged = (text: string) =>
   (nlp(text).json() as { terms: Tagged[] }[])
@@ -92,11 +94,23 @@ export function withoutSecondVerb(text: string) {
   const verb = words
     .slice(0, clause < 0 ? undefined : clause)
     .find(
-      ({ tags }, index) =>
-        words[index - 1]?.text === 'and' && (tags.includes('PresentTense') || tags.includes('Copula')),
+      ({ tags }, index) => words[index - 1]?.text === 'and' && /PresentTense|Copula|Modal|Auxiliary/.test(tags.join()),
     );
   return verb ? text.slice(0, text.indexOf(` and ${verb.text}`)) : text;
 }
+
+/** "A job with a lower paying" still lacks the noun, which stands behind the next comma. */
+export function endsOpen(text: string) {
+  const words = tagged(text);
+  const article = words.findLastIndex(({ text: word }) => /^(?:an?|the)$/i.test(word));
+  return !words.slice(article + 1).some(({ tags }) => tags.includes('Noun') || tags.includes('Value'));
+}
+
+/** "Large, dark" before its noun */
+const isAdjectiveInRow = (words: Tagged[], index: number) =>
+  words[index]?.post === ', ' &&
+  words[index].tags.includes('Adjective') &&
+  /Adjective|Noun/.test(words[index + 1]?.tags.join() ?? '');
 
 /** The noun that a phrase is about, with what stands before and after it: "mass" in "a slow mass of ice". */
 export function headedPhrase(text: string) {
@@ -104,7 +118,8 @@ export function headedPhrase(text: string) {
   const start = words.findIndex(({ tags }) => !tags.includes('Determiner'));
   const isEnd = ({ post }: Tagged, index: number) =>
     index >= start &&
-    (post !== ' ' || /Preposition|Conjunction|Verb|Question/.test(words[index + 1]?.tags.join() ?? ''));
+    ((post !== ' ' && !isAdjectiveInRow(words, index)) ||
+      /Preposition|Conjunction|Verb|Question/.test(words[index + 1]?.tags.join() ?? ''));
   const end = words.findIndex(isEnd);
   const within = words.slice(start, end + 1);
   // "A civil wrong": behind an article, the last word stands for a noun.

@@ -53,6 +53,7 @@ const PICTURE =
   '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
 const OPENS_CAPTION = new RegExp(`^${PICTURE}[.:]? `, 'iu');
 const MAX_CAPTION_LENGTH = 600;
+const WHOLE_IN_BRACKETS = /^\(([^()]+[.!])\)$/;
 /** The line of a worksheet on which to write. */
 const WRITE_HERE = /_{3}|\.{6}/;
 const POINTERS = new RegExp(
@@ -95,7 +96,9 @@ function piecesOf(block: Block, entry: Entry | undefined) {
     !endsInStop(block.text);
   const told = withoutLabel(block.text);
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
-  return sentences.filter((text) => !WRITE_HERE.test(text)).map((text) => ({ text }));
+  return sentences
+    .filter((text) => !WRITE_HERE.test(text))
+    .map((text) => ({ text: text.replace(WHOLE_IN_BRACKETS, '$1') }));
 }
 
 /** The sections worth reading, each with the number of the block that is its heading. */

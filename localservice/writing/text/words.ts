@@ -26,11 +26,11 @@ export function wordsOf(text: string): string[] {
 export const wordSet = (words: string): ReadonlySet<string> => new Set(fold(words).split(/\s+/));
 
 export const ENGLISH_SMALL_WORDS =
-  wordSet(`a about above after all also although an and another any are as at be because
+  wordSet(`a about above after all also although always an and another any are as at be because
   been before being below between both but by can could did do does during each either even every few for from had has have
   he her here him himself herself themselves his how however i if in into is it it's its itself just many may me might more most much must my
-  neither no nor not now of often on once one only or other others our out over own per same several shall she should since
-  so some still such than that the their them then there therefore these they this those though through thus to too
+  neither never no nor not now of often on once one only or other others our out over own per perhaps same several shall she should since
+  so some sometimes still such than that the their them then there therefore these they this those though through thus to too
   under unless until up upon us usually very was we were what when where whether which while who whom whose why will
   with within without would yet you your`);
 
