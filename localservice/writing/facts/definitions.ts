@@ -38,7 +38,7 @@ const SUBJECT = pattern(
   `^(?:${SETTING}|${CONTRAST})?${ARTICLE}(?:(?:term|word) )?["“]?(${WORDS})${ASIDE}${INSERTED} (?:is|are|was|were|${MEANS}|occurs? (?:when|where)|(?:states|says) that) `,
 );
 const NAMED = pattern(
-  `(?<!instead of being |not )\\b${CALLED} ${ARTICLE}["“]?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
+  `(?<!instead of being |not |initially |originally |once |formerly |(?:ers|ists|ors|ians|they|we|he|she) )\\b${CALLED} (?:simply )?${ARTICLE}(?:["“](?=([^"”]{2,60})["”]))?(${WORDS})(?=[.,;:"”—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
 );
 const PEOPLE_CALL = `^(?:we|they|(?:\\p{L}+ )?\\p{L}+s) ${OFTEN}call`;
 const CALLS = pattern(`${PEOPLE_CALL} .{12,}(?<! (?:in|of|to|by|from|with|than))[ —](?:the|an?) (${WORDS})\\.$`);
@@ -57,7 +57,7 @@ export const isGivenAsName = ({ before }: Mention) => NAMING.test(before);
 /** The words that a sentence introduces as the name of something. */
 export const namedIn = (sentence: string) =>
   [NAMED, CALLS, THE_TERM]
-    .flatMap((named) => named.exec(sentence)?.[1] ?? [])
+    .flatMap((named) => named.exec(sentence)?.slice(1).find(Boolean) ?? [])
     .filter((words) => / \S+ing$/.test(words) || namesThing(words));
 
 const OPENS_SENTENCE = pattern(
@@ -70,7 +70,9 @@ const IS_A = pattern(
   `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
 );
 /** "Tariffs are taxes that …" */
-const ARE_THINGS = pattern(`^ (?:are|were) ${FILLER}((?:[\\p{L}-]+,? ){0,4}?[\\p{L}-]{3,}s .+)`);
+const ARE_THINGS = pattern(
+  `^ (?:are|were) ${FILLER}((?:(?!(?:an?|the|their|its|his|her) )[\\p{L}-]+,? ){0,4}?(?:[\\p{L}-]{3,}s|people|children|\\p{L}*men) .+)`,
+);
 const HAPPENS = /^ (?:arises?|exists?),? (?:which is )?((?:when|where) .+)/;
 const STATES = /^ (?:states|says) that:? (.+)/;
 const IS_FORMULA = pattern(`^ is(?: given by)?:? (${DISPLAY_FORMULA}.*)`);
@@ -196,8 +198,24 @@ function statedInDashes({ before, after }: Mention) {
 /** In "Without insulin, the body can't …" the comma ends an opening phrase. */
 const OPENING_CLAUSE =
   /^(?:in|on|at|by|for|with|without|after|before|during|under|unlike|like|as|if|when|since|because|although|while|to|from|through|despite|according)\b[^,]*$/i;
-const DOES =
-  /^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|emerges|extends|grows|rises|falls|increases|decreases|continues|remains|tends|seems|appears|remains|becomes|looks|comes|goes|needs|starts|begins) )\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)/u;
+/** What somebody tells with these verbs happens to a thing, and doesn't say what it is. */
+const PASSING =
+  '(?:appear|become|begin|come|continue|decrease|emerge|extend|fall|go|grow|increase|look|need|remain|rise|seem|start|tend)(?:e?s)?';
+const DOES = new RegExp(
+  `^ ((?:(?:is|are) (?:used|made|composed|responsible|formed|produced|created|caused|characteri[sz]ed|based)|(?!(?:always|sometimes|perhaps|thus|${PASSING}) )\\p{Ll}{3,}s|consist|contain|include) (?!(?:is|are|was|were|have|can|may|and|or) ).+)`,
+  'u',
+);
+const TELLS_NOTHING = new RegExp(
+  `^ (?:${PASSING}|(?:is|are) (?:also|another|not)|(?:was|were|has|have|had|may|might|must|could|should)) `,
+);
+
+/** Whether the sentence goes on to tell what its subject is or does. */
+export function tellsOfSubject({ term, after }: Mention) {
+  const told = after.replace(AFTER_TERM, '');
+  // The tagger takes "refers" for a noun here and there.
+  const hasPlainVerb = !term.endsWith('s') && /^ \p{Ll}{2,}s (?:an?|the|all|how|what|to|at|\p{Ll}+ing) /u.test(told);
+  return !TELLS_NOTHING.test(told) && (hasPlainVerb || isClause(`${term}${told.split(' ').slice(0, 4).join(' ')}`));
+}
 
 /** "… is the date line, set by treaty to run through the ocean." */
 const MADE =

@@ -37,7 +37,7 @@ export function digestOf({ name, text }: Material): Digest {
   const keys = keySentences(outline);
   const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
-  const terms = cued.length < ENOUGH_MARKED ? found : cued;
+  const terms = cued.length > 0 ? cued : found;
   const marked = found.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
   const details = marked.length < ENOUGH_MARKED ? detailFacts(keys, terms, outline) : [];
   const weighty = details.filter(({ kind, matters }) => matters && (kind === 'year' || kind === 'name'));

@@ -1,5 +1,5 @@
 import { rankOf } from '../text/commonWords.ts';
-import { hasVerb, nounsIn } from '../text/grammar.ts';
+import { hasVerb, isAboutPeople, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
@@ -41,6 +41,7 @@ export function nounFinder({ language, sentences, writesSmall }: Outline): Finde
     mentionsIn: (text) =>
       (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
         .filter((noun) => !writesSmall(noun) || language.capitals !== 'nouns')
+        .filter((noun) => language !== ENGLISH || !isAboutPeople(noun))
         .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])

@@ -6,7 +6,7 @@ import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, wordsOf } from '../text/words.ts';
 import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, type Candidate } from './candidates.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
-import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, type Meaning } from './definitions.ts';
+import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, tellsOfSubject, type Meaning } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt, givesAway } from './gaps.ts';
 import { inFull } from './inFull.ts';
@@ -106,7 +106,11 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   }
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
-  const isCued = isExplained || evidence === 'named' || leadsTo(gap, outline.language) || isNamed(candidate, outline);
+  const isCued =
+    (isExplained && (outline.language !== ENGLISH || tellsOfSubject(gap))) ||
+    evidence === 'named' ||
+    leadsTo(gap, outline.language) ||
+    isNamed(candidate, outline);
   return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
 }
 

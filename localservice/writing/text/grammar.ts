@@ -10,12 +10,23 @@ const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
       (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')))
     : word.tags.includes('Gerund') && /^(?:of|that|which)$/.test(next?.text ?? '');
 
+/** "Assimilation describes the way …": between a single thing and an article stands a verb. */
+const isVerbAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
+  word.tags.includes('Plural') &&
+  word.post === ' ' &&
+  before?.post === ' ' &&
+  before.tags.includes('Noun') &&
+  !/Plural|Pronoun|Possessive/.test(before.tags.join()) &&
+  /^(?:an?|the|all|how|what)$/.test(next?.text ?? '');
+
 const tagged = (text: string) =>
   (nlp(text).json() as { terms: Tagged[] }[])
     .flatMap(({ terms }) => terms)
-    .map((word, index, words) =>
-      isNounAfterAll(word, words[index - 1], words[index + 1]) ? { ...word, tags: ['Noun', 'Singular'] } : word,
-    );
+    .map((word, index, words) => {
+      const [before, next] = [words[index - 1], words[index + 1]];
+      if (isNounAfterAll(word, before, next)) return { ...word, tags: ['Noun', 'Singular'] };
+      return isVerbAfterAll(word, before, next) ? { ...word, tags: ['Verb', 'PresentTense'] } : word;
+    });
 
 /** Runs of words that `belongs` takes, without a sign between them. */
 function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
@@ -38,6 +49,9 @@ export const nounsIn = (text: string) =>
   runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
     (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
   );
+
+/** "Astronomers", "the workers": who does something, and not what it is about. */
+export const isAboutPeople = (noun: string) => tagged(noun).at(-1)?.tags.includes('Actor') ?? false;
 
 export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
 
@@ -66,8 +80,12 @@ function isFinite(word: Tagged, before: Tagged | undefined, next: Tagged | undef
   const followsNoun = before?.post === ' ' && isNoun(before);
   if (tags.includes('PastTense'))
     return followsNoun && /Determiner|Possessive|Noun|Adjective/.test(next?.tags.join() ?? '');
-  // "The use of interest rates and money"
-  if (/^(?:and|or|of)$/.test(next?.text ?? '')) return false;
+  // "The use of interest rates and money", but "a class consists of"
+  if (
+    /^(?:and|or)$/.test(next?.text ?? '') ||
+    (next?.text === 'of' && tags.includes('Infinitive') && !before?.tags.includes('Plural'))
+  )
+    return false;
   return followsNoun && (!tags.includes('Infinitive') || before.tags.includes('Plural'));
 }
 
