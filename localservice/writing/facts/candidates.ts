@@ -95,7 +95,7 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
     case 'bold':
       if (outline.stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term))
         return meaningBeside(mention, language) !== undefined;
-      if (before === '' && /^[:,]/.test(after)) return false;
+      if (before === '' && /^(?::|,(?! (?:an?|the|or) ))/.test(after)) return false;
       return (language.beforeNoun?.test(before) ?? true) || isNamed(candidate, outline);
     default:
       return true;

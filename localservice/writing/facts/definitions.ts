@@ -30,7 +30,7 @@ const ASIDE = `["”]?(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA}| of an? [\
 const INSERTED = '(?:, (?!and |but )[^;:.]{1,150}?,)?';
 const IS_WORD_FOR =
   '(?:is|are) (?:the|an?) (?:general )?(?:term|name|word|phrase) (?:for|given to|(?:we use|used) (?:for|to (?:describe|mean|refer to)))';
-const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}defined (?:as|to be)|can be (?:described|interpreted) as|${OFTEN}refers? to|means|denotes?|${IS_WORD_FOR})`;
+const MEANS = `(?:(?:is|are|can be|may be) ${OFTEN}(?:defined (?:as|to be)|viewed as)|can be (?:described|interpreted) as|${OFTEN}refers? to|means|denotes?|${IS_WORD_FOR})`;
 
 const pattern = (source: string) => new RegExp(source, 'iu');
 
@@ -48,7 +48,7 @@ const THE_TERM = pattern(`\\b(?:the term|talk about) ["“]?(${WORDS})["”]?(?:
 export const subjectOf = (sentence: string) => SUBJECT.exec(sentence)?.[1];
 
 const NAMING = pattern(
-  `\\b(?:(?:called|known as|termed|dubbed|nicknamed|named|referred to as|the term|the name)(?:, [^,]{1,30},)? ${ARTICLE}|call(?:s|ed)? (?:(?:this|these|such|it|them|the) (?:[\\p{L}-]+ ){0,4})?)["“]?$`,
+  `\\b(?:(?:called|known as|termed|dubbed|nicknamed|named|referred to as|the (?:term|name|phrase|word))(?:, [^,]{1,30},)? ${ARTICLE}|call(?:s|ed)? (?:(?:this|these|such|it|them|the) (?:[\\p{L}-]+ ){0,4})?)["“]?$`,
 );
 
 /** Whether the words before the term say that it is a name: "Astronomers call this effect …" */
@@ -65,6 +65,7 @@ const OPENS_SENTENCE = pattern(
 );
 const AFTER_TERM = pattern(`^${ASIDE}`);
 const UP_TO_VERB = pattern(`^${ASIDE}${INSERTED}(?= (?:is|are|was|were) (?:an?|the) )`);
+const UP_TO_CLAIM = pattern(`^${INSERTED}(?= (?:argues|assumes|holds|maintains|proposes|states|suggests) that )`);
 const IS_DEFINED = pattern(`^,? ${MEANS}:? (.+)`);
 const IS_A = pattern(
   `^ (?:is|are|was|were) ${FILLER}(${HEDGE}(?:an?|the|any|one of|one that|what|how|when|where|anything|something) .+)`,
@@ -103,7 +104,10 @@ function statedAfter({ before, after }: Mention, isMarked: boolean) {
 const IS_CALLED = pattern(`^(.+?),? (?:is|are|was|were) ${OFTEN}${CALLED} ${ARTICLE}["“]?$`);
 const WE_CALL = pattern(`${PEOPLE_CALL} (.+?)[ —]${ARTICLE}$`);
 /** "Durkheim called the shared beliefs of a society the …" */
-const SOMEBODY_CALLED = /^\p{Lu}[\p{L}.]+(?: \p{Lu}[\p{L}.]+)* (?:called|calls|named|termed) (.+) (?:the|an?) $/u;
+const SOMEBODY_CALLED =
+  /^(?:\p{L}+ ){0,2}\p{Lu}[\p{L}.]+(?: \p{Lu}[\p{L}.]+)* (?:called|calls|named|termed) ((?:an?|the) .+?) (?:(?:the|an?) )?$/u;
+/** "The part of the tax that … is what economists call the …" */
+const IS_WHAT_PEOPLE_CALL = pattern(`^(.+?) (?:is|are) what (?:[\\p{L}-]+ ){1,2}call ${ARTICLE}$`);
 /** "A dark area within the nucleus, called the nucleolus, builds …": no verb has come yet. */
 const CALLED_IN_PASSING = pattern(
   `^((?:an?|the) (?:[\\p{L}-]+ ){1,4}(?:within|in|between|around) ${ARTICLE}(?:[\\p{L}-]+ )?[\\p{L}-]+(?<! is| are| was| were)),? ${OFTEN}${CALLED} ${ARTICLE}$`,
@@ -120,7 +124,8 @@ function statedBefore({ before, after }: Mention) {
   const clause = before.replace(EARLIER_NAMING, '');
   const endsThere = /^(?:[.,;:]| (?:and|or|because) )/.test(after) && !SHARES_MEANING.test(after);
   const inPassing = /^,? (?!and |or )\p{Ll}/u.test(after) ? CALLED_IN_PASSING.exec(before) : null;
-  const ending = IS_CALLED.exec(clause) ?? WE_CALL.exec(clause) ?? SOMEBODY_CALLED.exec(clause);
+  const ending =
+    IS_CALLED.exec(clause) ?? IS_WHAT_PEOPLE_CALL.exec(clause) ?? WE_CALL.exec(clause) ?? SOMEBODY_CALLED.exec(clause);
   const described = ((endsThere && ending) || inPassing)?.[1];
   if (!described || HAS_OWN_VERB.test(described) || !namesThing(described)) return undefined;
   // "This inverse relationship between price and quantity" says all that it points to.
@@ -149,7 +154,9 @@ function statedAsUsage({ before, after }: Mention) {
 const LIST_END = '(?:(?:, (?:[\\p{L}-]+ )?[\\p{L}-]+){1,6},? (?:and|or) [^,;—]+)?';
 /** ", which is", "—" and the like announce a meaning. A bare comma may stand there for many other reasons. */
 const ANNOUNCED = pattern(`^(?:, (?:which (?:is|are)|that is,|i\\.e\\.,?|or) |—|: )(?=([^,;—]+${LIST_END})(.*))`);
-const APPOSED = pattern(`^(?: of (?:the )?[\\p{L}-]+)?, (?=(?:an?|the) )(?=([^,;—]+${LIST_END})(.*))`);
+const APPOSED = pattern(
+  `^(?: of (?:the )?[\\p{L}-]+)?, (?=(?:an?|the) |(?:\\p{L}+ )?\\p{L}+s (?:that|who|in which) )(?=([^,;—]+${LIST_END})(.*))`,
+);
 const BRACKETED = /^ \(((?:an?|the) [^()]+)\)/;
 const FEWEST_WORDS_BESIDE = 3;
 
@@ -169,7 +176,7 @@ function apposedTo(after: string) {
 }
 
 /** "… rests on marginal analysis, which means comparing …" */
-const WHICH_MEANS = /^, which (?:means|refers to) ([^;—]+?)(?:, (?:and|but) .*)?\.?$/;
+const WHICH_MEANS = /^, which (?:means|refers to) (?:to )?([^;—]+?)(?:, (?:and|but) .*)?\.?$/;
 
 /** "the term used for" */
 const WORD_FOR = pattern(`^${IS_WORD_FOR.replace('(?:is|are) ', '')} `);
@@ -225,10 +232,10 @@ const MADE =
 function describedAfter({ before, term, after }: Mention) {
   const made = MADE.exec(after)?.[1];
   if (made && isClause(before.replace(/ (?:called|named) (?:the )?$/, ''))) return made.replace(/^defined as /, '');
-  const told = /^(?:(?:an?|the) )?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
+  const told = /^(?:(?:an?|the) (?:term )?)?$/i.test(before) ? DOES.exec(after)?.[1] : undefined;
   // In "venture capital firms make investments", the subject goes on.
   if (told && !isClause(`${term} ${told.split(' ').slice(0, 2).join(' ')}`)) return undefined;
-  return told?.replace(/^(?:is|are) /, '');
+  return told?.replace(/^(?:is|are) |^describes? (?=(?:an?|the) )/, '');
 }
 
 const MAX_MEANING_WORDS = 40;
@@ -250,7 +257,8 @@ function tidied(phrase: string) {
       /(?:; |, (?:while|whereas|although) |, (?:but|and|so) (?:he|she|his|her|we|you|(?:the|an?) (?:[\p{L}-]+ ){1,3}(?:is|are|was|were|has|had|have|can|will)) |(?:—|, )that is,|, for (?:example|instance)).*/u,
       '',
     )
-    .replace(/(?<!\.\p{L})[.,;]$|\.(?=["”]$)/u, '');
+    .replace(/(?<!\.\p{L})[.,;]$|\.(?=["”]$)/u, '')
+    .replace(/^["“]([^"”]+)["”]$/, '$1');
   const needsCut = wordsOf(firstClause).length > MAX_MEANING_WORDS || pointsElsewhere(firstClause);
   return needsCut ? firstClause.replace(AFTERTHOUGHT, '') : firstClause;
 }
@@ -273,7 +281,7 @@ function explains(text: string, term: string, fewestWords: number) {
     return false;
   return (
     !pointsElsewhere(text) &&
-    !LEANS.test(text.replace(/\b(?:his or her|we (?:call|see|recognize))\b/, '')) &&
+    !LEANS.test(text.replace(/\b(?:his or her|he or she|we (?:call|see|recognize))\b/, '')) &&
     isBalanced(text) &&
     !/^["“]|^,? ?for example|^(?:to|that|of) |!\[|[:?!]$|\b(?:(?<!there )(?:is|are)|that|which|of|the|an?|to|and|or|with|as|as in)$/i.test(
       text,
@@ -286,12 +294,13 @@ export function meaningOf(mention: Mention, isMarked: boolean): Meaning | undefi
   const plain = { ...mention, after: mention.after.replace(AFTER_TERM, '') };
   const opensClause = OPENING_CLAUSE.test(mention.before.replace(/^In \d+, /, ''));
   const verbNext = { ...mention, after: mention.after.replace(UP_TO_VERB, '') };
+  const claimNext = { ...mention, after: mention.after.replace(UP_TO_CLAIM, '') };
   const defined =
     statedAfter(plain, isMarked) ?? statedAfter(verbNext, isMarked) ?? statedBefore(plain) ?? statedAsUsage(plain);
   const inPassing = isMarked
     ? (statedInDashes(mention) ?? (opensClause ? undefined : statedBeside(mention.before, mention.after, plain.after)))
     : undefined;
-  const phrase = defined ?? inPassing ?? (isMarked ? describedAfter(plain) : undefined);
+  const phrase = defined ?? inPassing ?? (isMarked ? (describedAfter(plain) ?? describedAfter(claimNext)) : undefined);
   const text = phrase && tidied(phrase);
   const fewestWords = !isMarked ? 3 : defined || inPassing ? 2 : FEWEST_WORDS_OF_DESCRIPTION;
   if (!text || !explains(text, mention.term, fewestWords)) return undefined;

@@ -18,6 +18,8 @@ const EMPTY_HEADS =
   factor fact feat few finding focus follower goal hallmark honor illustration issue kind lot majority matter
   move name nickname one other phrase problem question reason reflection reminder result role sort starting step term
   testament threat title topic type variety victim way winner word`);
+/** "A result in which people lose their trust" */
+const OPENS_DIFFERENCE = /^(?:in|by|through) which /i;
 /** "A member of the council" belongs to another thing, which it doesn't tell from the rest. */
 const BELONGING = wordSet('characteristic component constituent element example feature member');
 /** "A type of rock that …" goes on to say what it is. */
@@ -34,7 +36,7 @@ const FEWEST_WORDS_BEYOND_HEAD = 2;
 
 /** "A mass of ice" may be many things. "A mass of ice that creeps downhill" is only one. */
 export function tellsApart(phrase: string): boolean {
-  if (/^(?:when|where|how|what|any|anything|something|one|each|those) /i.test(phrase)) return true;
+  if (/^(?:when|where|how|what|being|having|any|anything|something|one|each|those) /i.test(phrase)) return true;
   const { modifiers, head, rest } = headedPhrase(phrase);
   // Of all parts, only one is the outermost.
   if (modifiers.some(({ text }) => /\p{L}{2}(?:most|est)$/u.test(text))) return true;
@@ -47,7 +49,7 @@ export function tellsApart(phrase: string): boolean {
  * "A mass of ice that creeps downhill", but neither "a recent development" nor "an effective sculptor of rock".
  */
 export function tellsKind(phrase: string, isMarked = false) {
-  if (/^(?:when|where|how|what|any|anything|something|one that) /i.test(phrase)) return true;
+  if (/^(?:when|where|how|what|being|having|any|anything|something|one that) /i.test(phrase)) return true;
   if (/^one of (?!(?:the )?(?:two|three|four) )/i.test(phrase)) return false;
   const { modifiers, head, rest } = headedPhrase(phrase.replace(/^one of /i, ''));
   // "Able to support themselves", "a form so successful that …"
@@ -63,6 +65,7 @@ export function tellsKind(phrase: string, isMarked = false) {
   });
   if (!head || GRADING.test(head) || isJudging) return false;
   if (BELONGING.has(baseForm(head)) && /^of /i.test(rest)) return false;
-  if (!isTheOne && EMPTY_HEADS.has(baseForm(head)) && !(KINDS.has(baseForm(head)) && /^of /i.test(rest))) return false;
+  const isKind = KINDS.has(baseForm(head)) && /^of /i.test(rest);
+  if (!isTheOne && EMPTY_HEADS.has(baseForm(head)) && !isKind && !OPENS_DIFFERENCE.test(rest)) return false;
   return rest.split(' ').filter(Boolean).length + modifiers.length >= FEWEST_WORDS_BEYOND_HEAD && namesThing(phrase);
 }

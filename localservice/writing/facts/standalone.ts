@@ -8,7 +8,7 @@ import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/wo
 
 const CONNECTIVE = new RegExp(
   `^(?:${[
-    '(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|for this reason|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)|as (?:we|you) [^,]{3,60}),',
+    '(?:however|thus|therefore|hence|moreover|furthermore|also|additionally|consequently|conversely|indeed|finally|similarly|likewise|meanwhile|nevertheless|basically|essentially|so|actually|whereas|interestingly|in (?:fact|reality|essence|short|addition|contrast|other words|summary)|as a result|for this reason|by contrast|on the other hand|of course|simply put|put simply|as the name (?:implies|suggests)|as (?:we|you) [^,]{3,60}|as [^,]{1,20} earlier|(?:strictly|broadly|generally|simply) speaking),',
     '(?:definition|meaning|note|remember|important)(?: [\\d.]*\\d)?[:.]',
     'but|yet|and|thus|(?:note|notice|recall|remember|it turns out|(?:now )?we (?:now )?(?:can see|have seen|know|saw|see)(?: [^,]{1,30})?) that',
   ].join('|')}) `,
@@ -19,7 +19,7 @@ const CONNECTIVE = new RegExp(
 export function withoutConnective(sentence: string) {
   const bare = sentence
     .replace(CONNECTIVE, '')
-    .replace(/, (?:however|therefore|meanwhile|in turn|on the other hand),/, '');
+    .replace(/, (?:however|therefore|then|meanwhile|in turn|(?:in|by) contrast|on the other hand),/, '');
   return bare === sentence ? sentence : capitalised(bare);
 }
 
@@ -40,7 +40,14 @@ const POINTS_ELSEWHERE = new RegExp(
 
 const THIS_FORMULA = new RegExp(`(?<=\\u{f0024}{2} .{0,20})\\bthis\\b`, 'u');
 
-export const pointsElsewhere = (text: string) => POINTS_ELSEWHERE.test(text.replace(THIS_FORMULA, 'the'));
+/** "A branch of a larger group that differs from that group" points at nothing but itself. */
+const withoutInnerPointers = (text: string) =>
+  text.replace(/\b(?:this|that|these|those|such) (\p{L}{4,})/gu, (all, noun: string, start: number) =>
+    text.slice(0, start).includes(noun.slice(0, 6)) ? `the ${noun}` : all,
+  );
+
+export const pointsElsewhere = (text: string) =>
+  POINTS_ELSEWHERE.test(withoutInnerPointers(text.replace(THIS_FORMULA, 'the')));
 
 const TIED_OPENING =
   /^(?:(?:\w+ ){1,3}later|some,|examples?|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there(?! (?:is|are|was|were) )|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|rest|two|three|only|answer|idea))\b/i;

@@ -45,16 +45,23 @@ function definitionOf(candidate: Candidate, outline: Outline) {
 /** "During", "In the" */
 const OPENS = /^\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
 const SAYS_IT_IS =
-  /(?: is| are| was| ist| sind| war| est| sont| es| son) (?:(?:the|an?|der|die|das|eine?|la|les?|el|une?|una?) )?$/;
+  /(?:(?<!\p{L})(?:is|are|was|ist|sind|war|est|sont|es|son) (?:(?:the|an?|der|die|das|eine?|la|les?|el|une?|una?) )?|, its )$/u;
 /** ", in which", ", a layer of", " (the" */
 const GOES_ON_ABOUT_IT =
   /^(?:,? \(|—|, (?:(?:in|by|from|through) which|which|where|or|an?|the|d(?:er|ie|as)|eine?|une?|qui|dont|où|una?|que|donde) )/;
+
+/** "A dark line, or" */
+const GIVES_OTHER_NAME = /, (?:or|oder|ou|o) (?:an? |eine? |une? |una? )?$/;
 
 /** Whether a sentence turns on its term, or names what has one name only. Elsewhere the word in a gap is a guess. */
 function leadsTo({ before, term, after }: Mention, { capitals }: Language) {
   const isName = /\p{Ll}.* \p{Lu}/u.test(term) || (capitals === 'names' && before !== '' && /^\p{Lu}/u.test(term));
   return (
-    isName || OPENS.test(before) || GOES_ON_ABOUT_IT.test(after) || (/^[.,]/.test(after) && SAYS_IT_IS.test(before))
+    isName ||
+    OPENS.test(before) ||
+    GIVES_OTHER_NAME.test(before) ||
+    GOES_ON_ABOUT_IT.test(after) ||
+    (/^[.,]/.test(after) && SAYS_IT_IS.test(before))
   );
 }
 
