@@ -273,6 +273,48 @@ test('the keyboard keeps its place through a sort, and back or Escape ends selec
   }
 });
 
+test('arrow keys lead through menu and tabs and move a card; back from a set the focus is on its card', async ({
+  app,
+  page,
+}) => {
+  const user = await app.signIn();
+  const [a, b, c] = await addManySets(app, user, 3);
+  const press = (key: string) => page.keyboard.press(key);
+  const item = (action: string) => app.control('library.sort_menu.action_item', { action });
+  await app.open();
+  await app.control('library.sort_menu.trigger_button').press('Enter');
+  await item('lastViewed').waitFor();
+  await press('ArrowDown');
+  await expect(item('lastViewed')).toBeFocused();
+  await press('ArrowDown');
+  await expect(item('custom')).toBeFocused();
+  await press('Enter');
+
+  await expect(page.getByTestId('study-set-grid')).toBeVisible();
+  await card(app, c!.id).focus();
+  await press('Shift+ArrowUp');
+  await expectFirstCards(app, [a, c, b]);
+  await press('Shift+ArrowUp');
+  await expectFirstCards(app, [c, a, b]);
+  await press('Shift+ArrowDown');
+  await expectFirstCards(app, [a, c, b]);
+  await expect(card(app, c!.id)).toBeFocused();
+  await expect(card(app, c!.id)).toBeInViewport();
+
+  await press('Enter');
+  await app.expectScreen('StudySet');
+  await app.control('navigation.header.back_button').press('Enter');
+  await expect(card(app, c!.id)).toBeFocused();
+
+  await page.getByRole('tab').first().focus();
+  await press('ArrowRight');
+  await press('Space');
+  await app.expectScreen('SubjectSolver');
+  await expect
+    .poll(async () => (await elsewhere(app, user).studySets.list({ sortBy: 'custom' })).studySets.map((set) => set._id))
+    .toEqual([a, c, b].map((set) => set?.id));
+});
+
 test('a folder that was deleted elsewhere gives way to the whole library, and a pull reads the folders', async ({
   app,
   page,

@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import type { ArrowKeyProps } from '@/platform/input/arrowKeys.types';
 
-const MOVES: Record<string, { x: number; y: number }> = {
+export const ARROW_MOVES: Record<string, { x: number; y: number }> = {
   ArrowLeft: { x: -1, y: 0 },
   ArrowRight: { x: 1, y: 0 },
   ArrowUp: { x: 0, y: -1 },
@@ -11,7 +11,7 @@ const MOVES: Record<string, { x: number; y: number }> = {
 export const arrowKeyProps: ArrowKeyProps = (onMove) => ({
   tabIndex: 0,
   onKeyDown(event: KeyboardEvent) {
-    const move = MOVES[event.key];
+    const move = ARROW_MOVES[event.key];
     if (!move) return;
     event.preventDefault();
     onMove(move);

@@ -2,6 +2,7 @@ type Layer = { element: HTMLElement; opener: HTMLElement | undefined };
 
 const ABOVE_LAYERS = '[data-above-layers]';
 const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [contenteditable="true"], [tabindex]';
+const TEXT_FIELD = 'input, textarea';
 const REMEMBERED_FOCUSES = 5;
 
 const layers: Layer[] = [];
@@ -20,10 +21,16 @@ export function holdFocus(element: HTMLElement): () => void {
   return () => release(layer);
 }
 
+/** The control in there that had the focus last. None for a text field, which would call the keyboard. */
+export function lastFocusIn(element: HTMLElement) {
+  const focused = recentlyFocused.find((each) => element.contains(each));
+  return focused?.matches(TEXT_FIELD) ? undefined : focused;
+}
+
 function openerOf(element: HTMLElement) {
   const opener = recentlyFocused.find((focused) => !element.contains(focused));
   // Going back to a field that had been left would bring the dismissed keyboard up again.
-  const isLeftField = document.activeElement === document.body && opener?.matches('input, textarea');
+  const isLeftField = document.activeElement === document.body && opener?.matches(TEXT_FIELD);
   return isLeftField ? undefined : opener;
 }
 
@@ -67,8 +74,8 @@ function outsideOf(kept: Element[], parent: Element): Element[] {
   });
 }
 
-function tabStops() {
-  const scope = document.querySelector('dialog[open]') ?? document.body;
+/** The controls in there that Tab would stop at, in their order. */
+export function tabStops(scope = document.querySelector('dialog[open]') ?? document.body) {
   return [...scope.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
     (element) =>
       element.tabIndex >= 0 &&

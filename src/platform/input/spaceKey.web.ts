@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-const CHOICE_ROLES = ['radio', 'checkbox', 'switch'];
+const CHOICE_ROLES = ['radio', 'checkbox', 'switch', 'tab', 'menuitem'];
 
 function pressOnSpace(event: KeyboardEvent<HTMLElement>) {
   if (event.key !== ' ' || event.target !== event.currentTarget) return;

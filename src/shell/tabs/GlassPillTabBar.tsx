@@ -4,6 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { MainTabParams } from '@/core/navigation/routes';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { useKeyboard } from '@/platform/input/keyboard';
 import { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
 import { createPillStyles } from '@/shell/tabs/pillStyles';
@@ -53,7 +54,7 @@ export function GlassPillTabBar({ state: { routes, index }, descriptors, navigat
         <View style={styles.hairline} />
         <Animated.View testID="tab-indicator" style={[styles.indicator, indicator.motion]} />
         <GestureDetector gesture={indicator.drag}>
-          <View role="tablist" style={styles.row}>
+          <View role="tablist" {...ARROW_FOCUS.row} style={styles.row}>
             {routes.map((route, tab) => (
               <TabItem
                 key={route.key}

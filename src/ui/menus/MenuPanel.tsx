@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Pressable } from '@/ui/controls/Pressable';
 import type { IconName } from '@/ui/icons/iconMap';
@@ -81,7 +82,7 @@ export function MenuPanel({
       {...withControlAttributes({ 'ph-label': analyticsLabel(analyticsId, 'panel') })}
       style={[styles.panel, bounds, { backgroundColor }, entrance]}
     >
-      <ScrollView contentContainerStyle={styles.items}>
+      <ScrollView {...ARROW_FOCUS.menu} contentContainerStyle={styles.items}>
         {items.map((item, index) => (
           <Fragment key={item.key}>
             {item.separatorBefore && <View style={styles.divider} />}

@@ -8,6 +8,7 @@ import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { CLOSE_MS, EASE_IN, EASE_OUT, OPEN_DELAY_MS, OPEN_MS, SPRING } from '@/features/creation/menu/menuMotion';
 import type { StudySetInputMethod } from '@/features/creation/StudySetCreationProvider';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { useFocusTrap } from '@/platform/input/focusTrap';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { Backdrop } from '@/ui/controls/Backdrop';
@@ -81,7 +82,7 @@ export function CreateMenu({ isClosing, disabledOptions = [], analyticsId, onSel
           scrollEnabled={height < MENU_HEIGHT}
           onContentSizeChange={() => scroller.current?.scrollToEnd({ animated: false })}
         >
-          <View role="menu" aria-label={translate('Create Study Set')} style={styles.items}>
+          <View role="menu" {...ARROW_FOCUS.menu} aria-label={translate('Create Study Set')} style={styles.items}>
             {OPTIONS.map((option, position) => (
               <MenuItem
                 key={option.id}

@@ -5,6 +5,7 @@ import type { AnalyticsContextAttributes } from '@/contract/analyticsContext';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { CARD_MENU_WIDTH, type CardMenuPosition } from '@/features/library/card/cardMenuPosition';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
@@ -73,7 +74,9 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
         {/* The panel lies above the backdrop but comes before it, so that the focus starts in the panel. */}
         <View style={[styles.room, room, opensUpward && styles.upward, !isOpen && styles.closing]}>
           <Animated.View style={[styles.panel, arrival]}>
-            <ScrollView style={styles.items}>{children}</ScrollView>
+            <ScrollView {...ARROW_FOCUS.menu} style={styles.items}>
+              {children}
+            </ScrollView>
           </Animated.View>
         </View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, fade]}>

@@ -5,6 +5,7 @@ import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { StudySet } from '@/contract/models/studySet';
 import { afterFirstScreen } from '@/core/firstScreen';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { CardBody } from '@/features/library/card/CardBody';
 import { UNMEASURED_POSITION, type CardMenuPosition } from '@/features/library/card/cardMenuPosition';
 import { MoreActionsButton } from '@/features/library/card/MoreActionsButton';
@@ -12,6 +13,7 @@ import { NeedsAttentionTag } from '@/features/library/card/NeedsAttentionTag';
 import { useWorkingCopy } from '@/features/library/card/useWorkingCopy';
 import { ALL_STUDY_SETS } from '@/features/library/data/queryKeys';
 import type { StudySetTab } from '@/features/library/model/studyMethods';
+import { reorderProps } from '@/platform/input/reorder';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -37,6 +39,8 @@ export type StudySetBlockProps = {
   onSelect?: (studySetId: string) => void;
   /** The card lies in the drag grid, which owns the gestures: it fills its cell, and doesn't shrink when pressed. */
   isCustomOrder?: boolean;
+  /** The places among which the card can be moved without a drag. */
+  order?: { count: number; columns: number; moveCard: (studySetId: string, position: number) => void };
   fullWidth?: boolean;
   onEnterSelectionMode: (studySetId: string) => void;
   onEnterMoveMode: (studySetId: string) => void;
@@ -65,6 +69,7 @@ export function StudySetBlock({
   isSelected = false,
   onSelect,
   isCustomOrder = false,
+  order,
   fullWidth = false,
   onEnterSelectionMode,
   onEnterMoveMode,
@@ -72,6 +77,7 @@ export function StudySetBlock({
   listPosition,
 }: StudySetBlockProps) {
   const styles = useStyles();
+  const translate = useTranslate();
   const navigation = useNavigation();
   const sharesRow = useIsTablet() && !fullWidth;
   const canShrink = !useReducedMotion() && !isCustomOrder;
@@ -100,6 +106,13 @@ export function StudySetBlock({
 
   const closeMenu = () => globalClickHandler(id, false);
 
+  const reorder = order && {
+    ...order,
+    position: listPosition ?? 0,
+    labelOf: (position: number) => `${translate('Custom order')}: ${position + 1}`,
+    onMove: (position: number) => order.moveCard(id, position),
+  };
+
   const context = analyticsContext({
     study_set_id: id,
     list_position: listPosition,
@@ -126,6 +139,7 @@ export function StudySetBlock({
         role={isSelectionMode ? 'checkbox' : 'button'}
         aria-checked={isSelectionMode ? isSelected : undefined}
         aria-label={name}
+        {...(reorder && reorderProps(reorder))}
         onPress={handlePress}
         onPressIn={() => setIsPressed(true)}
         onPressOut={() => setIsPressed(false)}

@@ -84,10 +84,15 @@ export function StudySetCollection({
   useReportedFlag(drag.isBusy, onOrderingBusyChange);
   useReportedFlag(isSelectionMode, onSelectionModeChange);
 
+  const columns = isTablet ? 2 : 1;
+  const order =
+    customOrder && !isSelectionMode ? { count: studySets.length, columns, moveCard: drag.moveCard } : undefined;
+
   const shared: SharedCardProps = {
     currentFolderId,
     isSelectionMode,
     isCustomOrder: customOrder,
+    order,
     fullWidth: customOrder,
     onRename: openRenameSheet,
     globalClickHandler: (id, isOpen) => setOpenMenuId(isOpen ? id : undefined),
@@ -99,7 +104,7 @@ export function StudySetCollection({
 
   const cards: CardsProps = {
     studySets,
-    columns: isTablet ? 2 : 1,
+    columns,
     renderCard: (studySet, index) => (
       <CollectionCard
         key={studySet._id}

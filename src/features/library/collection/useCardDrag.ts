@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef, useState } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { restoreStudySetOrder, type DisplayedList, type ListEvent } from '@/features/library/collection/displayedList';
 import { useStudySetOrdering } from '@/features/library/data/useStudySetOrdering';
@@ -37,5 +38,12 @@ export function useCardDrag({ folderId, list, changeList, onOrderChange }: Optio
     changeList({ type: 'dragEnded' });
   }
 
-  return { liftCard, dropCard, isDragging, isBusy: isDragging || isSaving };
+  // One function for good, or each change of the list would draw every card anew.
+  const drop = useRef(dropCard);
+  useLayoutEffect(() => {
+    drop.current = dropCard;
+  });
+  const [moveCard] = useState(() => (id: string, toIndex: number) => drop.current(id, toIndex));
+
+  return { liftCard, dropCard, moveCard, isDragging, isBusy: isDragging || isSaving };
 }

@@ -6,6 +6,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import type { StudySetTab } from '@/features/library/model/studyMethods';
 import type { StudySetTabItem } from '@/features/studyset/tabs/tabList';
 import { EDGE, hiddenBeyond, offsetToReveal, type TabBox } from '@/features/studyset/tabs/tabScroll';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { Pressable } from '@/ui/controls/Pressable';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -43,6 +44,7 @@ export function StudySetTabBar({ tabs, activeTab, onTabPress }: Props) {
       <ScrollView
         ref={row}
         role="tablist"
+        {...ARROW_FOCUS.row}
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
