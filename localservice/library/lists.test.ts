@@ -91,7 +91,7 @@ function planOf(work: (db: Database) => unknown) {
   return steps.join('\n');
 }
 
-test('search finds trimmed text anywhere in a name, whatever its case and accents, and takes it literally', async () => {
+test('search finds every word anywhere in a name, whatever its order, case and accents, and takes it literally', async () => {
   const { api, addSet, addFolder } = await signInWithLibrary(server);
   const folderId = await addFolder('Folder');
   addSet('Économie', { lastViewed: 3, folderId });
@@ -106,6 +106,8 @@ test('search finds trimmed text anywhere in a name, whatever its case and accent
     [{ query: 'mìcro' }, ['Microéconomie']],
     [{ query: 'strasse' }, ['Straße 100%']],
     [{ query: '%' }, ['Straße 100%']],
+    [{ query: '100%  strasse' }, ['Straße 100%']],
+    [{ query: 'strasse économie' }, []],
     [{ query: '   ' }, []],
   ];
   for (const [search, expected] of cases) {

@@ -52,15 +52,18 @@ function findAnchor(db: Database, scope: Scope, id: string) {
   return anchor;
 }
 
-/** The sets whose name holds the text, whatever its case and accents. */
+/** The sets whose name holds every word, whatever their order, case and accents. */
 export function searchStudySets(db: Database, scope: Scope, search: StudySetSort & { query: string }) {
-  const text = foldText(search.query.trim());
-  if (!text) return [];
+  const words = foldText(search.query).split(/\s+/).filter(Boolean);
+  if (words.length === 0) return [];
   return db
     .all<StudySetRow>(
       `SELECT * FROM study_sets WHERE ${scope.column} = ? ORDER BY ${orderOf(scope, search).orderBy}`,
       scope.id,
     )
-    .filter((row) => foldText(row.name).includes(text))
+    .filter((row) => {
+      const name = foldText(row.name);
+      return words.every((word) => name.includes(word));
+    })
     .map((row) => describeStudySet(db, row));
 }

@@ -81,6 +81,17 @@ test('a finished solve moves to the top, and a tapped one is handed on once the 
   expect(host.onHistoryItemSelect).toHaveBeenCalledWith(renewed);
 });
 
+test('a solve that the service finished by itself is there when the drawer opens, and a deleted one stays away', async () => {
+  await showDrawer([solve('A', 1)]);
+  fireEvent.contextMenu(screen.getByText('A'));
+  fireEvent.click(control('solve.history_sidebar.delete_button'));
+  fireEvent.click(screen.getByText('Open'));
+  await passTime(1000);
+  waitingCall('solve.history').answer({ data: { solveHistory: [solve('Left'), solve('A', 1)] } });
+  await passTime(0);
+  expect(rows()).toEqual(['Left']);
+});
+
 test('a list that could not be read is tried again when the drawer opens, and on request', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   renderWithSheets(<Drawer />);

@@ -7,13 +7,14 @@ import { hasErrorCode, logApiError } from '@/service/errors';
 const LIMIT = 50;
 
 /**
- * The past solves, read once and then kept up to date here. `records` is null until anything is known. A list that
- * couldn't be read is tried again whenever the drawer opens.
+ * The past solves, kept up to date here, and read anew whenever the drawer opens: the service may have finished one that
+ * was left while it was being written. `records` is null until anything is known.
  */
 export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen: boolean) {
   const [records, setRecords] = useState<SolveHistoryRecord[] | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
-  const reading = useRef<'due' | 'under way' | 'done'>('due');
+  const isReading = useRef(false);
+  const removedIds = useRef(new Set<string>());
 
   const [announced, setAnnounced] = useState<SolveHistoryRecord | null>(null);
   if (newSolveItem !== announced) {
@@ -22,23 +23,25 @@ export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen:
   }
 
   function read() {
-    if (reading.current !== 'due') return;
-    reading.current = 'under way';
+    if (isReading.current) return;
+    isReading.current = true;
     api.solve
       .history({ limit: LIMIT })
-      .then(({ data }) => {
-        reading.current = 'done';
-        setRecords(data.solveHistory);
-      })
+      .then(({ data }) => setRecords(data.solveHistory.filter(({ _id }) => !removedIds.current.has(_id))))
       .catch((error) => {
-        reading.current = 'due';
         logApiError(error, 'ERROR - Failed to fetch solve history:');
         setHasFailed(true);
+      })
+      .finally(() => {
+        isReading.current = false;
       });
   }
 
-  const readIfDue = useEffectEvent(read);
-  useEffect(() => readIfDue(), [isOpen]);
+  const readAgain = useEffectEvent(read);
+  useEffect(() => readAgain(), []);
+  useEffect(() => {
+    if (isOpen) readAgain();
+  }, [isOpen]);
 
   function retry() {
     setHasFailed(false);
@@ -46,10 +49,13 @@ export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen:
   }
 
   function remove(record: SolveHistoryRecord) {
-    setRecords((known) => without(known ?? [], record._id));
-    api.solve.remove({ solveId: record._id }).catch((error) => {
+    const { _id: solveId } = record;
+    removedIds.current.add(solveId);
+    setRecords((known) => without(known ?? [], solveId));
+    api.solve.remove({ solveId }).catch((error) => {
       // Deleted on another device, or by a first try whose answer was lost.
       if (hasErrorCode(error, 'SOLVE_NOT_FOUND')) return;
+      removedIds.current.delete(solveId);
       setRecords((known) => restored(known ?? [], record));
     });
   }
