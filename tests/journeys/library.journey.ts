@@ -219,7 +219,7 @@ test('back from a set the drag grid has its place, and a resting card follows a 
   await expectFirstCards(app, [sets[41], sets[0], sets[1]]);
 });
 
-test('a next page that fails is asked for again only after a new scroll', async ({ app, page }) => {
+test('a next page that fails is asked for again after a new scroll or on request', async ({ app, page }) => {
   const sets = await addManySets(app, await app.signIn(), 23);
   const list = page.getByTestId('study-set-list');
   const nextPage = /[?&]after=/;
@@ -238,12 +238,17 @@ test('a next page that fails is asked for again only after a new scroll', async 
   await expect(app.control('library.study_set_card_menu.backdrop_button')).toBeHidden();
   expect(requests).toBe(settled);
 
-  await allow();
   await page.mouse.wheel(0, -100);
   await expect(async () => {
     await page.mouse.wheel(0, 100);
-    await expect(card(app, sets[20]!.id)).toBeAttached({ timeout: 1000 });
+    await expect.poll(() => requests, { timeout: 1000 }).toBeGreaterThan(settled);
   }).toPass();
+
+  await page.getByText('Network error. Check your connection and try again.').scrollIntoViewIfNeeded();
+  await app.audit();
+  await allow();
+  await app.tap('library.next_page.retry_button');
+  await expect(card(app, sets[20]!.id)).toBeAttached();
 });
 
 test('the keyboard keeps its place through a sort, and back or Escape ends selection mode', async ({ app, page }) => {

@@ -20,10 +20,9 @@ import {
   type GridView,
   type Hover,
 } from '@/features/library/collection/gridWindow';
+import { NextPage } from '@/features/library/collection/NextPage';
 import { useGridView } from '@/features/library/collection/useGridView';
 import { reservePressForDrag } from '@/platform/input/dragPress';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { SPACE } from '@/ui/theme/tokens';
 
 export type StudySetGridProps = CardsProps & {
   canLift: boolean;
@@ -71,6 +70,7 @@ export function StudySetGrid({
   emptyState,
   refreshControl,
   isLoadingMore,
+  hasPageFailed,
   onEndReached,
   bottomPadding,
   canLift,
@@ -153,7 +153,8 @@ export function StudySetGrid({
             />
           </View>
         )}
-        <View style={styles.footer}>{isLoadingMore && <Spinner />}</View>
+        {/* Always there: a changed content height would ask for another page. */}
+        <NextPage {...{ isLoadingMore, hasPageFailed, onEndReached }} />
       </Animated.ScrollView>
     </Sortable.PortalProvider>
   );
@@ -193,6 +194,4 @@ function LiftedCard({ cells, view: { columns, rowHeight }, count, place, onMove 
 
 const styles = StyleSheet.create({
   grid: { paddingHorizontal: COLLECTION_SPACE.side },
-  // It keeps its height without the spinner: a changed content height would ask for another page.
-  footer: { height: 40, margin: SPACE.xl, alignItems: 'center' },
 });

@@ -2,9 +2,8 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { COLLECTION_SPACE, rowsIn, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { KEEPS_ITS_PLACE } from '@/features/library/collection/keepsItsPlace';
+import { NextPage } from '@/features/library/collection/NextPage';
 import { useRowPaging } from '@/features/library/collection/rowPaging';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { SPACE } from '@/ui/theme/tokens';
 
 function cutIntoRows(studySets: StudySet[], columns: number): StudySet[][] {
   const length = Math.ceil(studySets.length / columns);
@@ -48,10 +47,8 @@ export function StudySetRows({
       ListHeaderComponent={header}
       ListEmptyComponent={emptyState}
       ListFooterComponent={
-        isLoadingMore && studySets.length > 0 ? (
-          <View style={styles.footer}>
-            <Spinner />
-          </View>
+        (isLoadingMore || hasPageFailed) && studySets.length > 0 ? (
+          <NextPage {...{ isLoadingMore, hasPageFailed, onEndReached }} />
         ) : undefined
       }
       refreshControl={refreshControl}
@@ -79,5 +76,4 @@ const styles = StyleSheet.create({
   },
   // Keeps a last, single card in its column.
   vacancy: { width: '48%' },
-  footer: { alignItems: 'center', padding: SPACE.xl },
 });
