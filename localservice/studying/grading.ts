@@ -26,10 +26,10 @@ async function judge<Method extends TypedMethod>(
   typed: string,
   signal: AbortSignal,
 ): Promise<Verdict> {
-  const verdict = RULES[method](fields, typed);
-  if (verdict === 'right' || verdict === 'wrong' || !isWritten(fields)) return verdict;
+  const byRules = RULES[method](fields, typed);
+  if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
   const model = await models.inUse();
-  return model ? weighAnswer(model, fields, typed, signal) : verdict;
+  return model ? weighAnswer(model, fields, { typed, byRules }, signal) : byRules;
 }
 
 /** Grades a typed answer and moves the item one stage up or down. Where nobody can tell, it stays where it is. */

@@ -57,10 +57,11 @@ test('an item moves from the stage that it has when the verdict comes', async (t
 });
 
 test('an explanation that breaks off is not kept, and the next one is', async (t) => {
-  const scripts: Script[] = [{ says: 'Sound ', then: 'breaks off' }, { says: 'Sound needs matter.' }];
+  const said = JSON.stringify({ because: 'Sound needs matter.', others: ['Light needs none.'] });
+  const scripts: Script[] = [{ says: '{"because":', then: 'breaks off' }, { says: said }];
   const { explain, asked } = await studentWithMarker(t, scripts);
   await assert.rejects(explain(), { code: 'AI_UNAVAILABLE' });
-  assert.equal((await explain()).explanation, 'Sound needs matter.');
-  assert.equal((await explain()).explanation, 'Sound needs matter.');
+  assert.equal((await explain()).explanation, 'Sound needs matter.\n\nLight needs none.');
+  assert.equal((await explain()).explanation, 'Sound needs matter.\n\nLight needs none.');
   assert.equal(asked.length, 2);
 });
