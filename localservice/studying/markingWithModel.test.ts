@@ -6,7 +6,7 @@ import { signInTestUser } from '../testing/testClient.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
 const MODEL_ANSWER = 'There is no matter whose particles could vibrate.';
-const OWN_WORDS = "it's empty there";
+const OWN_WORDS = 'nothing there can vibrate';
 const weighed = (isRight: boolean) => ({
   says: JSON.stringify({ contradicts: !isRight, says_main_point: isRight }),
 });
@@ -35,6 +35,13 @@ test('a model weighs what rules cannot, and is not asked about equal words', asy
   assert.equal((await answer('there is too much matter')).isCorrect, false);
   assert.equal((await answer(MODEL_ANSWER)).isCorrect, true);
   assert.equal(asked.length, 2);
+});
+
+test('an answer with nothing of the model answer in it must hold twice', async (t) => {
+  const { answer, asked } = await studentWithMarker(t, [weighed(true), weighed(false), weighed(true), weighed(true)]);
+  assert.equal((await answer("it's warm there")).isCorrect, false);
+  assert.equal((await answer("it's empty there")).isCorrect, true);
+  assert.equal(asked.length, 4);
 });
 
 test('a mark that breaks off leaves the item as it was, and the next try works', async (t) => {
