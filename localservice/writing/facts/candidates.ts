@@ -1,14 +1,14 @@
 // The words of a sentence that may be a term, and what speaks for it.
 import { rankOf } from '../text/commonWords.ts';
 import { nounsIn } from '../text/grammar.ts';
-import { ENGLISH } from '../text/languages.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { wordsOf } from '../text/words.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
 import { isGivenAsName, namedIn, subjectOf } from './definitions.ts';
 import { inFull } from './inFull.ts';
 import { MAX_SENTENCE_LENGTH } from './standalone.ts';
-import { isEveryday, isRealSubject, recurs } from './subjects.ts';
+import { isEveryday, isInHeading, isRealSubject, recurs } from './subjects.ts';
 import { bareTerm, isTerm, mentionOf, type Mention } from './terms.ts';
 
 /** What suggests that some words are a term, and how much that counts. */
@@ -25,6 +25,12 @@ export const isMarked = (evidence: Evidence) => evidence === 'bold' || evidence 
 const NOUN_ENDING =
   /(?:ung|heit|keit|schaft|t[äa]t|ion|ismus|ese|ose|ase|ik|ie|nis|tum|um|us|or|loge|kunde|stoff|zelle)(?:e?n|s)?$/u;
 
+/** "Die sogenannte Sala terrena" has a name of two words, the second of which is no German one. */
+const isCutShort = ({ after }: Mention, language: Language) => {
+  const next = language.capitals === 'nouns' && /^ (\p{Ll}{4,})/u.exec(after)?.[1];
+  return !!next && !/(?:e[mnrst]?|t)$/.test(next) && rankOf(next, language) === undefined;
+};
+
 function namesNoun(term: string, text: string, { language, writesLarge, writesSmall }: Outline) {
   if (!text.startsWith(term)) return true;
   const words = wordsOf(term);
@@ -40,7 +46,7 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
     terms.flatMap((words) => {
       const term = bareTerm(words ?? '');
       const mention = isTerm(term, language) && mentionOf(term, text);
-      return mention ? { mention, text, sentence, evidence } : [];
+      return mention && !isCutShort(mention, language) ? { mention, text, sentence, evidence } : [];
     });
 
   const bold = found('bold', sentence.bold);
@@ -74,6 +80,9 @@ const ENOUGH_USES = 3;
 /** "La forma del cristal": one of many, and no term of its own. */
 const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|de l['’])/;
 
+/** "The façade is the side that …" tells of one façade, unless the text is about them. */
+const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:d(?:er|ie|as)|l[ae]|l['’]|el|il|lo|[oa]) /;
+
 /** Whether weaker evidence than the writer's own mark is borne out by the text. */
 export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {
   const { mention, sentence, evidence } = candidate;
@@ -83,6 +92,7 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
     case 'subject':
       if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
       return (
+        (!IDENTIFIES.test(after) || uses.length >= ENOUGH_USES || isInHeading(term, sentence)) &&
         (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term) || uses.length >= ENOUGH_USES) &&
         recurs(term, sentence, uses, language)
       );

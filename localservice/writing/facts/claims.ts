@@ -10,8 +10,10 @@ export type Claim = { term: string; meaning?: string; isPlain: boolean };
 const MAX_MEANING_WORDS = 40;
 /** A reason, or a second thing that is said of the term. */
 const GOES_ON =
-  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché)(?= )|(?:,| (?:und|et|y|e))(?: [^ ]+){0,3} (?:ist|sind|est|sont|es|son|è|sono|é|são) /u;
+  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché)(?= )|(?:,| (?:und|et|y|e))(?: [^ ]+){0,3} (?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const FEWEST_WORDS = 2;
+/** "An organ of the body" may be many things. */
+const FEWEST_OF_PLAIN = 3;
 const FEWEST_WORDS_IN_ALL = 4;
 
 /** "einen langsamen Strom" as it reads on its own: "ein langsamer Strom" */
@@ -34,7 +36,7 @@ const isTurnedRound = (text: string, meaning: string) =>
   (/^(?:eine?|une?|una?|uma?) /i.test(text) || /^(?!D(?:er|ie|as) )\p{Lu}\p{Ll}+e[rs]? \p{Lu}/u.test(text)) &&
   !/^(?:eine?|une?|una?|uma?|jede[rs]?|tout|cualquier) /i.test(meaning);
 
-function meaningIn(told: string | undefined, language: Language) {
+function meaningIn(told: string | undefined, language: Language, fewest = FEWEST_WORDS) {
   const meaning = asSubject(
     withoutBrackets(told ?? '')
       .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u)[0]
@@ -44,7 +46,7 @@ function meaningIn(told: string | undefined, language: Language) {
   const length = wordsOf(meaning).length;
   const isWhole =
     length >= FEWEST_WORDS_IN_ALL &&
-    contentWords(meaning, language.smallWords).length >= FEWEST_WORDS &&
+    contentWords(meaning, language.smallWords).length >= fewest &&
     length <= MAX_MEANING_WORDS &&
     !language.judging?.test(meaning.charAt(0).toLowerCase() + meaning.slice(1)) &&
     isSelfContained(meaning, language) &&
@@ -76,7 +78,11 @@ export function claimsIn(told: string, language: Language): Claim[] {
     const bare = bareTerm(term);
     const isPlain = form === isA;
     return isTerm(bare, language) && !(isPlain && isTurnedRound(text, meaning))
-      ? { term: bare, meaning: meaningIn(meaning && meaning + rest, language), isPlain }
+      ? {
+          term: bare,
+          meaning: meaningIn(meaning && meaning + rest, language, isPlain ? FEWEST_OF_PLAIN : FEWEST_WORDS),
+          isPlain,
+        }
       : [];
   });
 }

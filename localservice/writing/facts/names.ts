@@ -16,7 +16,7 @@ function isWhole(mention: Mention, { smallWords }: Language) {
   const isInList = isListed(mention) || /^(?: and| or) (?:the )?\p{Lu}/u.test(after);
   const isSubject = before === '' && term.includes(' ');
   const runsOn = next !== undefined && !smallWords.has(fold(next)) && !next.endsWith('ed') && !isSubject;
-  return !isInList && !runsOn && !/^['’]|^\. \p{Ll}/u.test(after) && !/[(.:]$/.test(before);
+  return !isInList && !runsOn && !/^['’]|^\. \p{Ll}/u.test(after) && !/[.:] ?$|\([^()]*$/.test(before);
 }
 
 const isFullName = (name: string) => name.includes(' ');

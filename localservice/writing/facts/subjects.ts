@@ -36,7 +36,7 @@ const LEARNED_RANK = 4000;
 const isLearned = (term: string, language: Language) =>
   wordsOf(term).some((word) => (rankOf(word, language) ?? Infinity) > LEARNED_RANK);
 
-const isInHeading = (term: string, { heading }: Sentence) =>
+export const isInHeading = (term: string, { heading }: Sentence) =>
   ` ${termKey(heading ?? '')} `.includes(` ${termKey(term)} `);
 
 const FEWEST_USES = 3;

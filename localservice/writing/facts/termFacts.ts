@@ -8,9 +8,9 @@ import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, 
 import { claimsIn, meaningBeside } from './claims.ts';
 import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, tellsOfSubject, type Meaning } from './definitions.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
-import { gapAt, givesAway } from './gaps.ts';
-import { inFull } from './inFull.ts';
-import { followUpOf, isRemark, isSelfContained, isStatement, pointsElsewhere } from './standalone.ts';
+import { gapAt } from './gaps.ts';
+import { gapWithLead, LEAD_COST, needsLead } from './leads.ts';
+import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
 import { recurs } from './subjects.ts';
 import { findUses, formKey, termKey, type Mention } from './terms.ts';
 
@@ -65,27 +65,6 @@ function leadsTo({ before, term, after }: Mention, { capitals }: Language) {
   );
 }
 
-const MOST_WORDS_WITH_LEAD = 60;
-const POINTING = /\b(?:(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our)\b/gi;
-const LEAD_COST = 1;
-
-/** "This process is called …" asks fairly only together with the sentence before it. */
-function gapWithLead({ mention, sentence }: Candidate, outline: Outline) {
-  const { language, sentenceAt } = outline;
-  const lead = sentenceAt.get(sentence.position - 1);
-  if (lead?.block !== sentence.block || lead.entry || lead.isStep) return undefined;
-  const told = inFull(lead, outline);
-  const text = mention.before + mention.term + mention.after;
-  const reads = (said: string) =>
-    isStatement(said, language) && isSelfContained(said.replace(POINTING, 'people'), language);
-  if (pointsElsewhere(told) || !reads(told) || !reads(text)) return undefined;
-  if (lead.words.length + sentence.words.length > MOST_WORDS_WITH_LEAD) return undefined;
-  const clue = `${told} ${mention.before} ${mention.after}`;
-  return givesAway(clue, mention.term, language)
-    ? undefined
-    : { lead, gap: { ...mention, before: `${told} ${mention.before}` } };
-}
-
 /** "The keeper of bees is called a …" needs no more. */
 const CLUES_OF_NAME = 2;
 
@@ -103,10 +82,10 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   const isWorth = evidence === 'bold' || (evidence === 'named' && !isNickname(mention));
   const fewestClues = evidence === 'named' ? CLUES_OF_NAME : undefined;
   if (!isWorth || isJudged(mention)) return undefined;
-  const gap = gapAt(mention, outline.language, fewestClues);
+  const gap = needsLead(mention, outline.language) ? undefined : gapAt(mention, outline.language, fewestClues);
   if (!gap) {
     const leads = isNamed(candidate, outline) || leadsTo(mention, outline.language);
-    const led = leads ? gapWithLead(candidate, outline) : undefined;
+    const led = leads ? gapWithLead(candidate.mention, sentence, outline) : undefined;
     return (
       led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
     );

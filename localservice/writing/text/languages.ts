@@ -9,6 +9,8 @@ export type Language = {
   markers: ReadonlySet<string>;
   /** Words by which a sentence points beyond itself, or speaks to the reader. */
   leaning?: RegExp;
+  /** Words that take up what the sentence before has told. */
+  pointing?: string;
   /** Sentences that introduce a `term`, most of them with its `meaning`. English has a grammar of its own for that. */
   defining: RegExp[];
   /** "X is a …", which has the form of a definition more often than it is one. */
@@ -41,6 +43,7 @@ const anywhere = (words: string) => `(?<![\\p{L}\\p{M}])(?:${words})(?![\\p{L}\\
 const leaning = (atStart: string, elsewhere: string) =>
   new RegExp(`^${anywhere(atStart)}|${anywhere(elsewhere)}`, 'iu');
 const connective = (words: string) => new RegExp(`^(?:${words}),? (?=[\\p{L}«„])`, 'u');
+const PERSONAL_GERMAN = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
 const finite = (verbs: string) => new RegExp(anywhere(verbs), 'iu');
 const patterns = (...sources: string[]) => sources.map((source) => new RegExp(source, 'u'));
 
@@ -72,6 +75,7 @@ export const ENGLISH: Language = {
   code: 'en',
   smallWords: ENGLISH_SMALL_WORDS,
   markers: wordSet('the and of with that which from are'),
+  pointing: anywhere('(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our'),
   defining: [],
   vague:
     /^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?)$/u,
@@ -89,8 +93,9 @@ const GERMAN: Language = {
     ein eine einem einen einer eines er es für haben hat ihre im in ist jede jeder jedes kann kein keine können man mit
     nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
   markers: wordSet('und ist das eine nicht von wird sind'),
+  pointing: anywhere(`dies\\p{L}*|solch\\p{L}*|das (?=nennt|heißt|ist)|${PERSONAL_GERMAN}`),
   leaning: leaning(
-    '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|heißt|bedeutet|nennt)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
+    '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|war|heißt|bedeutet|nennt|geschieht|passiert|gilt|liegt|kommt|führt|macht)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
   isA: new RegExp(
@@ -105,12 +110,12 @@ const GERMAN: Language = {
     `^Als ${GERMAN_NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
     `^Als ${GERMAN_NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
     `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${GERMAN_NOUN}(?: genannt| bezeichnet)?\\.$`,
-    `(?:nennt man|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${GERMAN_NOUN}`,
+    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${GERMAN_NOUN}`,
     ` als ${GERMAN_NOUN}${ASIDE} bezeichnet`,
     `(?:,| auch| oder| einfach) ${GERMAN_NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
   judging:
-    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|große[rs]?|zentrale[rs]?|besondere[rs]?|andere[rs]?|weitere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Symbol|Grund|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
+    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|zentrale[rs]?|besondere[rs]?|andere[rs]?|weitere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Freund|Symbol|Grund|Mitglied|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
   finite: finite('ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht'),
   vague:
     /(?:Beispiele?|Aspekte?|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
@@ -128,6 +133,7 @@ const FRENCH: Language = {
   smallWords: wordSet(`à au aux avec ce ces cette chaque d dans de des du elle en entre est et il ils l la le les leur
     mais ne on ou par pas plus pour qu que qui sa se ses son sont sur un une`),
   markers: wordSet('et est une des dans sont'),
+  pointing: anywhere('cet(?:te)?|ce(?:s|la)?|ils?|elles?|leurs?|ses|son|sa'),
   leaning: leaning(
     'ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
     'ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
@@ -143,7 +149,7 @@ const FRENCH: Language = {
     ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
   ),
   judging:
-    /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |exception|exemple|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+    /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |ami|ennemi|exception|exemple|membre|personnage|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
@@ -168,6 +174,7 @@ const SPANISH: Language = {
     wordSet(`a al cada como con cuando de del el en entre es esta este esto eso ello aquello la las lo los más muy no o para pero
     por que se sin sobre son su sus también un una y`),
   markers: wordSet('y los las'),
+  pointing: anywhere('est[aeo]s?|es[aeo]s?|ell[ao]s?|sus?|les?'),
   leaning: leaning(
     '\\p{L}{2,}(?:an|en|aron|ieron)|él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
@@ -183,7 +190,7 @@ const SPANISH: Language = {
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
   ),
   judging:
-    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |excepción|ejemplo|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |amig[oa] |excepción|ejemplo|miembro|personaje|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
   ),

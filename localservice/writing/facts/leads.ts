@@ -1,0 +1,47 @@
+// "This process is called …" asks fairly only together with the sentence before it.
+import type { Language } from '../text/languages.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { contentWords } from '../text/words.ts';
+import { givesAway } from './gaps.ts';
+import { inFull } from './inFull.ts';
+import { isSelfContained, isStatement, pointsElsewhere } from './standalone.ts';
+import type { Mention } from './terms.ts';
+
+const MOST_WORDS = 60;
+const FEWEST_CLUES = 3;
+/** A sentence that asks without help is the better one. */
+export const LEAD_COST = 1;
+
+/** Some writers begin a new line with each sentence. */
+const isAlone = ({ position, block }: Sentence, { sentenceAt }: Outline) =>
+  [-1, 1].every((step) => sentenceAt.get(position + step)?.block !== block);
+
+function leadOf(sentence: Sentence, outline: Outline) {
+  const lead = outline.sentenceAt.get(sentence.position - 1);
+  if (!lead || lead.entry || lead.isStep || lead.heading !== sentence.heading) return undefined;
+  const goesOn =
+    lead.block === sentence.block ||
+    (lead.block === sentence.block - 1 && !sentence.isListed && isAlone(lead, outline) && isAlone(sentence, outline));
+  return goesOn && lead.words.length + sentence.words.length <= MOST_WORDS ? lead : undefined;
+}
+
+/** "Man nennt sie …" says nothing of what it names. */
+export const needsLead = ({ before }: Mention, { pointing, smallWords }: Language) =>
+  pointing !== undefined &&
+  new RegExp(pointing, 'iu').test(before) &&
+  contentWords(before, smallWords).length < FEWEST_CLUES;
+
+/** The gap with the sentence that leads to it, where nothing but what it points at was missing. */
+export function gapWithLead(mention: Mention, sentence: Sentence, outline: Outline) {
+  const { language } = outline;
+  const lead = leadOf(sentence, outline);
+  if (!lead || !language.pointing) return undefined;
+  const told = inFull(lead, outline);
+  const pointing = new RegExp(language.pointing, 'giu');
+  const reads = (text: string) =>
+    isStatement(text, language) && isSelfContained(text.replace(pointing, 'people'), language);
+  if (pointsElsewhere(told) || (told.search(pointing) === 0 && language.leaning)) return undefined;
+  if (!reads(told) || !reads(mention.before + mention.term + mention.after)) return undefined;
+  const before = `${told} ${mention.before}`;
+  return givesAway(before + mention.after, mention.term, language) ? undefined : { lead, gap: { ...mention, before } };
+}
