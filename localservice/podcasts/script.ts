@@ -22,7 +22,8 @@ const RIDDLES = 3;
 const PREVIEWED_TERMS = 3;
 const CHIP_IN_EVERY = 3;
 const HAVE_A_GO_EVERY = 5;
-const NO_TOPIC = /^(?:figure|table) \d|^(?:examples?|introduction|overview)$|…$|\d{3}.*\d\d/i;
+const NO_TOPIC =
+  /^(?:figure|table) \d|^(?:examples?|introduction|overview|discussion|(?:section |chapter )?summary)$|…$|\d{3}.*\d\d/i;
 const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
 
 const wordCount = (text: string) => text.split(' ').length;

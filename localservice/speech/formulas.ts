@@ -62,7 +62,11 @@ function read(tokens: string[], closer?: string) {
   const words: string[] = [];
   for (let token = tokens.shift(); token !== closer; token = tokens.shift()) {
     if (token === undefined) throw new Unsayable();
-    words.push(readToken(token, tokens, words.at(-1)));
+    const said = readToken(token, tokens, words.at(-1));
+    // By ear, "1 over Y F over A" has no seam.
+    if (/ over \S+$/.test(words.at(-1) ?? '') && !signInWords(token) && /^[\p{L}\d\\]/u.test(token))
+      words.push('times');
+    words.push(said);
   }
   return words.join(' ');
 }

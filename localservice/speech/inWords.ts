@@ -1,5 +1,6 @@
 import { FORMULA, unseal } from '../writing/text/markup.ts';
 import { formulaInWords, greekName, powerInWords, signInWords } from './formulas.ts';
+import { unitsInWords } from './units.ts';
 
 const REFUSED = '\ufffd';
 const SEALED_SPAN = new RegExp(FORMULA, 'gu');
@@ -15,7 +16,11 @@ const RULE_SIGN =
 function spanInWords(sealed: string) {
   const span = unseal(sealed);
   if (span.startsWith('`')) return /^`[\p{L}\d -]+`$/u.test(span) ? span.slice(1, -1) : REFUSED;
-  const words = formulaInWords(span.replace(/^\$+|\$+$/g, '')) ?? REFUSED;
+  const tex = span.replace(/^\$+|\$+$/g, '');
+  const plain = tex.replace(/\\(?:text|mathrm)\b|\\[, ]|[{}~]/g, ' ').replace(/\s+(?=[/^]|$)|(?<=\/)\s+|^\s+/g, '');
+  const quantity = /[\\=+]/.test(plain) ? plain : unitsInWords(plain);
+  if (quantity !== plain) return quantity;
+  const words = formulaInWords(tex) ?? REFUSED;
   return /\.\s*\$\$$/.test(span) ? `${words}.` : words;
 }
 
@@ -24,8 +29,7 @@ function spanInWords(sealed: string) {
  * Nothing if any of it can't be said: half a sentence would no longer be true.
  */
 export function inWords(sentence: string) {
-  const words = sentence
-    .replace(SEALED_SPAN, spanInWords)
+  const words = unitsInWords(sentence.replace(SEALED_SPAN, spanInWords))
     .replace(/[®™†‡]/g, '')
     .replace(/ ?° ?([CF])\b/g, (_, scale) => ` degrees ${scale === 'C' ? 'Celsius' : 'Fahrenheit'}`)
     .replace(

@@ -36,7 +36,15 @@ test('formulas and signs become words, and a sentence with one that can’t is l
       'So f of x equals 3 times the quantity x minus 1 and x 1 is at most 90 degrees.',
     ],
     ['A ticket costs $5 and a pass $40.', 'A ticket costs $5 and a pass $40.'],
-    ['CO₂ and β-cells at 37 °C cover 4 m².', 'CO2 and beta-cells at 37 degrees Celsius cover 4 m squared.'],
+    ['CO₂ and β-cells at 37 °C cover 4 m².', 'CO2 and beta-cells at 37 degrees Celsius cover 4 square metres.'],
+    [
+      'It bears 250 N/m² at 9.8 m/s², and/or less.',
+      'It bears 250 newtons per square metre at 9.8 metres per second squared, and/or less.',
+    ],
+    [
+      'It bears $250\\text{ N/m}^2$, so $L = \\frac{1}{Y}\\frac{F}{A}$.',
+      'It bears 250 newtons per square metre, so L equals 1 over Y times F over A.',
+    ],
     ['Assets = Liabilities + Equity', 'Assets equals Liabilities plus Equity'],
     ['More light = faster growth → more sugar', 'More light means faster growth leads to more sugar'],
     ['The area is $\\int_0^1 x\\,dx$.', undefined],
