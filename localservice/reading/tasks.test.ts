@@ -170,13 +170,19 @@ test("an e-book's chapters come in their reading order, with definitions and for
     'META-INF/container.xml': '<rootfile full-path="book/package.opf"/>',
     'book/package.opf': `<dc:title>Shapes</dc:title><item id="a" href="part%20a.xhtml"/><item id="b" href="b.xhtml"/>
       <itemref idref="b"/><itemref idref="a"/>`,
-    'book/part a.xhtml': `<ul><li><p>Its area is <math alttext="\\pi r^2"><mi>r</mi></math> for \\( r > 0 \\).<sup>[1]</sup></p></li></ul>`,
+    'book/part a.xhtml': `<ul><li><p>Its area is <math alttext="\\pi r^2"><mi>r</mi></math> for \\( r > 0 \\).<sup>[1]</sup></p></li></ul>
+      <p>Stress is <math><mfrac><mi>F</mi><msub><mi>A</mi><mn>0</mn></msub></mfrac><mtext> N</mtext></math>.</p>`,
     'book/b.xhtml': `<head><title>One</title></head><nav>Contents</nav><h2>The <b>circle</b></h2>
       <dl><dt>Chord</dt><dd><p>A line between two <strong>points,</strong> inside.</p></dd></dl>`,
   });
   assert.deepEqual(await read('shapes.epub', epub), {
     title: 'Shapes',
-    blocks: ['## The circle', 'Chord: A line between two **points**, inside.', '- Its area is $\\pi r^2$ for $r > 0$.'],
+    blocks: [
+      '## The circle',
+      'Chord: A line between two **points**, inside.',
+      '- Its area is $\\pi r^2$ for $r > 0$.',
+      'Stress is $\\frac{F}{{A}_{0}}\\text{ N}$.',
+    ],
   });
 });
 

@@ -1,6 +1,7 @@
 import { parseDocument } from 'htmlparser2';
 import { code, heading, listItem, marked, paragraph, plain, shifted, table, tidy, type Run } from '../blocks.ts';
 import { allOf, childrenOf, nameOf, textOf, type Element, type Parent } from './archive.ts';
+import { webMath } from './webMath.ts';
 
 const SKIPPED = /^(head|script|style|nav|svg|template|noscript|button|select|rt|rp)$/;
 const BLOCK =
@@ -101,6 +102,6 @@ function inDollars(text: string) {
 
 function formulaOf(element: Element) {
   const annotation = allOf(element, 'annotation').find(({ attribs }) => attribs.encoding === 'application/x-tex');
-  const tex = tidy(annotation ? textOf(annotation) : (element.attribs.alttext ?? ''));
+  const tex = tidy(annotation ? textOf(annotation) : (element.attribs.alttext ?? webMath(element)));
   return tex ? `$${tex.replace(/^\{\\(?:display|text)style (.*)\}$/, '$1').trim()}$` : textOf(element);
 }

@@ -39,4 +39,4 @@ function texOf(element: Element | undefined): string {
   }
 }
 
-const escaped = (text: string) => text.replaceAll('\\', '∖').replace(/[{}%#&$_]/g, '\\$&');
+export const escaped = (text: string) => text.replaceAll('\\', '∖').replace(/[{}%#&$_]/g, '\\$&');
