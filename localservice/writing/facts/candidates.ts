@@ -31,6 +31,9 @@ const isCutShort = ({ after }: Mention, language: Language) => {
   return !!next && !/(?:e[mnrst]?|t)$/.test(next) && rankOf(next, language) === undefined;
 };
 
+/** "The cell **hyperpolarizes**" has a verb in bold. */
+const mayNameThing = (words: string) => !/\p{Ll}e[ds]$/u.test(words) || nounsIn(words).length > 0;
+
 function namesNoun(term: string, text: string, { language, writesLarge, writesSmall }: Outline) {
   if (!text.startsWith(term)) return true;
   const words = wordsOf(term);
@@ -49,7 +52,7 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
       return mention && !isCutShort(mention, language) ? { mention, text, sentence, evidence } : [];
     });
 
-  const bold = found('bold', sentence.bold);
+  const bold = found('bold', language === ENGLISH ? sentence.bold.filter(mayNameThing) : sentence.bold);
   const claims = claimsIn(text, language).filter(
     ({ term }) => !language.vague?.test(term) && namesNoun(term, text, outline),
   );

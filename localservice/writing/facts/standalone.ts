@@ -57,7 +57,7 @@ const COMMANDS =
   'consider|imagine|suppose|assume|let|see|look|read|visit|watch|click|select|enter|press|choose|open|try|use|think|explain|describe|compare|identify|discuss|calculate|find|list|define|please';
 /** Such as stand at the end of a chapter. */
 const TASKS =
-  '(?:name|state|give|write|draw|label|outline|summari[sz]e|complete|justify|evaluate) (?:and|one|two|three|four|at least|the|an?|down|\\d)';
+  '(?:name|state|give|write|draw|label|outline|summari[sz]e|complete|justify|evaluate|round|examine|determine|estimate|sketch|solve|convert|verify|repeat|research) (?:and|one|two|three|four|at least|the|an?|down|different|your|\\d)';
 const ADDRESSES_READER = new RegExp(
   `^${TASKS}\\b|\\b(?:[Ww]e|[Yy]our?|[Oo]ur|us|[Mm]y)\\b|(?<!\\p{Lu}\\p{L}+ )\\b[Ii] (?=\\p{Ll})|, for (?:example|instance),|^(?:[^,]{0,80}, )?(?:${COMMANDS})\\b`,
   'u',

@@ -2,13 +2,22 @@
 const ABOUT_ITSELF = new RegExp(
   `^(?:${[
     '(?:table of )?contents|index|filmograph(?:y|ie)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
-    'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|exercises|(?:for )?further exploration|suggested reading|collaborative group activities|figuring for yourself|thought questions|videos|websites|free response|multiple choice|art connections?|(?:review|self-check|critical thinking) questions|check your (?:understanding|knowledge)',
-    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|übungen|aufgaben|références|bibliographie|voir aussi|objectifs|exercices',
-    'referencias|bibliografía|véase también|objetivos|ejercicios|actividades|esercizi|obiettivi|exercícios',
+    'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
+    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|objectifs|exercices|qcm|pour aller plus loin',
+    'referencias|bibliografía|véase también|objetivos|ejercicios|preguntas(?: de [^ ]+(?: [^ ]+)?)?|actividades|esercizi|obiettivi|exercícios',
     '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
   ].join('|')}):?$`,
   'i',
 );
+
+const TASK_KIND =
+  'chapter|section|unit|end-of-chapter|additional|challenge|concept(?:ual)?|critical thinking|discussion|essay|extra|homework|practice|quick|review|sample|self-check|short|study|thought';
+/** "Review Questions", "Section Quiz", "Problems & Exercises", but no chapter on "Social Problems" */
+const TASKS = new RegExp(
+  `^(?:(?:${TASK_KIND}) )+(?:questions?|quiz|problems|exercises|answers?|test)$|^(?:questions|quiz|exercises|problems (?:&|and) exercises|questions (?:&|and) (?:answers|problems|exercises))$`,
+  'i',
+);
+const WORKED_EXAMPLE = ['strategy', 'solution'];
 
 /** "By the end of this section, you will be able to:" leads in a list of tasks. */
 const LEADS_TO_OBJECTIVES =
@@ -24,5 +33,11 @@ const FEWEST_OF_A_PLAN = 4;
 /** Tells for each heading of a text whether its section holds nothing to learn. */
 export function apparatusAmong(headings: string[]) {
   const isPlan = headings.filter((heading) => OF_A_PLAN.test(heading)).length >= FEWEST_OF_A_PLAN;
-  return (heading: string) => ABOUT_ITSELF.test(heading) || (isPlan && OF_A_PLAN.test(heading));
+  const named = new Set(headings.map((heading) => heading.toLowerCase()));
+  const hasExamples = WORKED_EXAMPLE.every((part) => named.has(part));
+  return (heading: string) =>
+    ABOUT_ITSELF.test(heading) ||
+    TASKS.test(heading) ||
+    (hasExamples && WORKED_EXAMPLE.includes(heading.toLowerCase())) ||
+    (isPlan && OF_A_PLAN.test(heading));
 }

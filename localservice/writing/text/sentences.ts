@@ -18,7 +18,7 @@ const OPENER = new RegExp(`^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|I
 
 function endsSentence(before: string, after: string) {
   if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && ORDERED.test(after))) return false;
-  return !INITIAL.test(before) || KING.test(before) || OPENER.test(after);
+  return !INITIAL.test(before) || /\d \p{L}\.$/u.test(before) || KING.test(before) || OPENER.test(after);
 }
 
 /** The sentences of a paragraph whose formulas are sealed. */
