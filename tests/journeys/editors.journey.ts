@@ -55,10 +55,18 @@ test('mends a card far down and stays there, then deletes two that the filter sh
   await app.tap('sheets.delete_sheet.confirm_button');
   await expect(page.getByTestId('item-card')).toHaveText([/Term 5/]);
 
+  // The filter would hide the new card, which lies at the far end.
+  await app.tap('study_set.edit.add_item_button');
+  await field(app, 'Question').fill('Added');
+  await field(app, 'Answer').fill('Its meaning');
+  await app.tap(ADD);
+  await expect(itemCard(app, 'Added')).toBeInViewport({ ratio: 1 });
+  await expect(itemCard(app, 'Added').getByRole('button', { name: 'Edit' })).toBeFocused();
+
   await app.tap(BACK);
-  await expect(mode(app, 'flashcards')).toContainText('/ 28');
+  await expect(mode(app, 'flashcards')).toContainText('/ 29');
   await app.tap(BACK);
-  await expect(page.getByTestId('study-set-card')).toContainText('25Unfamiliar1Learning1Familiar1Mastered');
+  await expect(page.getByTestId('study-set-card')).toContainText('26Unfamiliar1Learning1Familiar1Mastered');
 });
 
 test('a sentence without a blank is refused, and one with a blank can be played', async ({ app }) => {

@@ -1,4 +1,13 @@
-import type { ProgressMethod } from '@/contract/constants';
+import {
+  MAX_FILL_IN_THE_BLANK_ANSWER_LENGTH,
+  MAX_FILL_IN_THE_BLANK_HINT_LENGTH,
+  MAX_FILL_IN_THE_BLANK_TEXT_LENGTH,
+  MAX_FLASHCARD_SIDE_LENGTH,
+  MAX_QUIZ_QUESTION_LENGTH,
+  MAX_WRITTEN_TEST_MODEL_ANSWER_LENGTH,
+  MAX_WRITTEN_TEST_QUESTION_LENGTH,
+  type ProgressMethod,
+} from '@/contract/constants';
 import type { MessageKey } from '@/core/localisation/translate';
 import {
   checkFillInTheBlank,
@@ -14,7 +23,7 @@ import { FeatureType } from '@/ui/sheets/featureType';
 
 /** Without a `height` the input grows with its text. */
 type FieldLook = { placeholder: MessageKey; height?: number };
-type Field = { label: MessageKey } & Record<FormPlace, FieldLook>;
+type Field = { label: MessageKey; maxLength: number } & Record<FormPlace, FieldLook>;
 
 type Failure = { log: string; message: MessageKey };
 export type Change = 'add' | 'save' | 'delete';
@@ -53,8 +62,18 @@ type EditorKind<Method extends ProgressMethod> = EditorLook & {
 
 const SOMETHING_WENT_WRONG = 'Something went wrong. Please try again.';
 
-function field(label: MessageKey, placeholder: MessageKey, heights: Partial<Record<FormPlace, number>>): Field {
-  return { label, sheet: { placeholder, height: heights.sheet }, card: { placeholder, height: heights.card } };
+function field(
+  label: MessageKey,
+  maxLength: number,
+  placeholder: MessageKey,
+  heights: Partial<Record<FormPlace, number>>,
+): Field {
+  return {
+    label,
+    maxLength,
+    sheet: { placeholder, height: heights.sheet },
+    card: { placeholder, height: heights.card },
+  };
 }
 
 const SHORT = { sheet: 90, card: 90 };
@@ -64,8 +83,18 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
   flashcards: {
     title: 'Edit Cards',
     fields: [
-      { label: 'Question', sheet: { placeholder: 'Enter your question' }, card: { placeholder: 'Enter question' } },
-      { label: 'Answer', sheet: { placeholder: 'Enter your answer' }, card: { placeholder: 'Enter answer' } },
+      {
+        label: 'Question',
+        maxLength: MAX_FLASHCARD_SIDE_LENGTH,
+        sheet: { placeholder: 'Enter your question' },
+        card: { placeholder: 'Enter question' },
+      },
+      {
+        label: 'Answer',
+        maxLength: MAX_FLASHCARD_SIDE_LENGTH,
+        sheet: { placeholder: 'Enter your answer' },
+        card: { placeholder: 'Enter answer' },
+      },
     ],
     newOptionCount: 0,
     formOf: ({ front, back }) => ({ texts: [front, back], options: [] }),
@@ -93,7 +122,7 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
 
   quiz: {
     title: 'Edit Questions',
-    fields: [field('Question', 'Enter your question', { sheet: 90 })],
+    fields: [field('Question', MAX_QUIZ_QUESTION_LENGTH, 'Enter your question', { sheet: 90 })],
     newOptionCount: 4,
     formOf: ({ question, options }) => ({ texts: [question], options }),
     draftOf: ({ texts: [question = ''], options }) => ({ question, options }),
@@ -121,8 +150,8 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
   writtenTests: {
     title: 'Edit Written Tests',
     fields: [
-      field('Question', 'Enter your question', SHORT),
-      field('Model Answer', 'Enter the model answer', { sheet: 120, card: 120 }),
+      field('Question', MAX_WRITTEN_TEST_QUESTION_LENGTH, 'Enter your question', SHORT),
+      field('Model Answer', MAX_WRITTEN_TEST_MODEL_ANSWER_LENGTH, 'Enter the model answer', { sheet: 120, card: 120 }),
     ],
     newOptionCount: 0,
     formOf: ({ question, modelAnswer }) => ({ texts: [question, modelAnswer], options: [] }),
@@ -150,9 +179,9 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
   fillInTheBlank: {
     title: 'Edit Questions',
     fields: [
-      field('Question', 'Question (include _ for blank space)', SHORT),
-      field('Answer', 'Answer', SHORT),
-      field('Hint', 'Hint', SHORT),
+      field('Question', MAX_FILL_IN_THE_BLANK_TEXT_LENGTH, 'Question (include _ for blank space)', SHORT),
+      field('Answer', MAX_FILL_IN_THE_BLANK_ANSWER_LENGTH, 'Answer', SHORT),
+      field('Hint', MAX_FILL_IN_THE_BLANK_HINT_LENGTH, 'Hint', SHORT),
     ],
     newOptionCount: 0,
     formOf: ({ text, answer, hint }) => ({ texts: [text, answer, hint ?? ''], options: [] }),

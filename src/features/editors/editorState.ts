@@ -1,4 +1,5 @@
 import { STUDY_STATUSES, type StudyStatus } from '@/contract/constants';
+import type { StudyItem } from '@/contract/models/studyItems';
 import { knownStatus } from '@/contract/rules/progress';
 import type { ItemForm } from '@/features/editors/form/formRules';
 
@@ -10,6 +11,8 @@ export type EditorState = {
   edit: InlineEdit | null;
   /** The picked items' ids, in the order of picking. Null outside selection mode. */
   selection: readonly string[] | null;
+  /** The item that was added last, which is to be shown. */
+  addedId: string | null;
 };
 
 export type EditorEvent =
@@ -18,9 +21,16 @@ export type EditorEvent =
   | { type: 'editChanged'; edit: InlineEdit | null }
   | { type: 'selectionStarted'; ids: string[]; endsEdit: boolean }
   | { type: 'itemToggled'; id: string }
-  | { type: 'selectionEnded' };
+  | { type: 'selectionEnded' }
+  | { type: 'itemAdded'; item: Pick<StudyItem, '_id' | 'status'> };
 
-export const BROWSING: EditorState = { filter: STUDY_STATUSES, sheet: null, edit: null, selection: null };
+export const BROWSING: EditorState = {
+  filter: STUDY_STATUSES,
+  sheet: null,
+  edit: null,
+  selection: null,
+  addedId: null,
+};
 
 function toggled<Value>(list: readonly Value[], value: Value) {
   return list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
@@ -42,6 +52,11 @@ export function editorReducer(state: EditorState, event: EditorEvent): EditorSta
       return { ...state, selection: state.selection && toggled(state.selection, event.id) };
     case 'selectionEnded':
       return { ...state, selection: null };
+    case 'itemAdded': {
+      const { _id, status } = event.item;
+      const filter = passesFilter(status, state.filter) ? state.filter : [...state.filter, knownStatus(status)];
+      return { ...state, filter, addedId: _id };
+    }
   }
 }
 

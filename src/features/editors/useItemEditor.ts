@@ -1,10 +1,11 @@
 import { useReducer, useRef, useState } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
 import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
 import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';
+import { findTooLong, usedLength } from '@/features/editors/form/textLengths';
 import { useStudyItems } from '@/features/study/items/useStudyItems';
 import { showAlert } from '@/platform/view/alert';
 import { logApiError } from '@/service/errors';
@@ -13,6 +14,7 @@ import { useModal } from '@/ui/sheets/useModal';
 /** An editor's items and state, and the three changes that it sends to the service, one at a time. */
 export function useItemEditor<Method extends ProgressMethod>(method: Method, studySetId: string) {
   const translate = useTranslate();
+  const locale = useLocale();
   const { showModal } = useModal();
   const kind = EDITOR_KINDS[method];
   const list = useStudyItems(method, studySetId);
@@ -30,7 +32,10 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     if (isChanging.current) return false;
     const refusal = kind.check(form, place);
     if (typeof refusal === 'object') showAlert(translate(refusal.title), translate(refusal.message));
-    return !refusal;
+    if (refusal) return false;
+    const tooLong = findTooLong(form, kind.fields, translate);
+    if (tooLong) showAlert(tooLong.name, usedLength(tooLong, locale));
+    return !tooLong;
   }
 
   /** Answers whether the service took the change. */
@@ -53,9 +58,11 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
   }
 
   async function addItem(form: ItemForm) {
+    const knownIds = list.items.map(({ _id }) => _id);
     if (!maySend(form, 'sheet') || !(await send('add', list.add(kind.draftOf(form))))) return;
-    void list.refetch();
     dispatch({ type: 'sheetChanged', sheet: null });
+    const item = (await list.refetch()).findLast(({ _id }) => !knownIds.includes(_id));
+    if (item) dispatch({ type: 'itemAdded', item });
   }
 
   async function saveInlineEdit() {

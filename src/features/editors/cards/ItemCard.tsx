@@ -1,4 +1,4 @@
-import { useState, type Dispatch } from 'react';
+import { useEffect, useRef, useState, type Dispatch } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSequence } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
@@ -11,6 +11,8 @@ import type { EditorEvent } from '@/features/editors/editorState';
 import type { ItemForm } from '@/features/editors/form/formRules';
 import { InlineEditor } from '@/features/editors/form/InlineEditor';
 import type { ItemOf } from '@/features/study/items/itemKinds';
+import type { ViewRef } from '@/features/study/kit/focus';
+import { offerFocus } from '@/platform/input/offerFocus';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -32,6 +34,8 @@ type Props<Method extends ProgressMethod> = {
   isBusy: boolean;
   /** Absent outside selection mode. */
   isSelected: boolean | undefined;
+  /** It has just been added, and takes the focus. */
+  isNew: boolean;
   /** These two are given to the card that is being edited. */
   form: ItemForm | undefined;
   onSave: (() => void) | undefined;
@@ -39,7 +43,7 @@ type Props<Method extends ProgressMethod> = {
 };
 
 export function ItemCard<Method extends ProgressMethod>(props: Props<Method>) {
-  const { method, item, index, isBusy, isSelected, form, onSave, dispatch } = props;
+  const { method, item, index, isBusy, isSelected, isNew, form, onSave, dispatch } = props;
   const card = useCardStyles();
   const styles = useStyles();
   const colors = useThemeColors();
@@ -90,6 +94,7 @@ export function ItemCard<Method extends ProgressMethod>(props: Props<Method>) {
         ) : (
           <Actions
             isBusy={isBusy}
+            takesFocus={isNew}
             onEdit={() => setForm(stored)}
             onCancel={() => dispatch({ type: 'editChanged', edit: null })}
             onSave={onSave}
@@ -110,15 +115,29 @@ export function ItemCard<Method extends ProgressMethod>(props: Props<Method>) {
   );
 }
 
-type ActionsProps = { isBusy: boolean; onEdit: () => void; onCancel: () => void; onSave: (() => void) | undefined };
+type ActionsProps = {
+  isBusy: boolean;
+  takesFocus: boolean;
+  onEdit: () => void;
+  onCancel: () => void;
+  onSave: (() => void) | undefined;
+};
 
 /** The pen becomes the save button rather than making way for it, so that a keyboard keeps its place. */
-function Actions({ isBusy, onEdit, onCancel, onSave }: ActionsProps) {
+function Actions({ isBusy, takesFocus, onEdit, onCancel, onSave }: ActionsProps) {
   const translate = useTranslate();
   const styles = useStyles();
   const colors = useThemeColors();
   const scale = useSharedValue(1);
   const pulse = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+
+  const button = useRef<ViewRef>(null);
+
+  useEffect(() => {
+    if (!takesFocus) return;
+    button.current?.focus();
+    offerFocus(button.current);
+  }, [takesFocus]);
 
   function startEdit() {
     scale.set(withSequence(PULSE(0.92), PULSE(1)));
@@ -138,6 +157,7 @@ function Actions({ isBusy, onEdit, onCancel, onSave }: ActionsProps) {
         </IconButton>
       )}
       <IconButton
+        ref={button}
         ph-label={onSave ? 'study_set.edit_item_card.save_edit_button' : 'study_set.edit_item_card.edit_button'}
         aria-label={translate(onSave ? 'Done' : 'Edit')}
         disabled={isBusy}

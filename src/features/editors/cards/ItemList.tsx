@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, Text, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { analyticsContext } from '@/contract/analyticsContext';
@@ -30,23 +31,34 @@ const renderScrollComponent = (props: ScrollViewProps) => (
 export function ItemList<Method extends ProgressMethod>(props: Props<Method>) {
   const styles = useStyles();
   const { method, editor } = props;
-  const { shownItems, edit, selection, isBusy, isLoading, loadFailure, dispatch, saveInlineEdit } = editor;
+  const { shownItems, edit, selection, addedId, isBusy, isLoading, loadFailure, dispatch, saveInlineEdit } = editor;
   const isTablet = useWindowDimensions().width >= WIDE_WINDOW;
   const { bottom } = useSafeAreaInsets();
   const { floatingButtonBottom, floatingButtonSize } = usePillMetrics();
   const isCovered = isLoading || !!loadFailure || shownItems.length === 0;
   const cell = isTablet && (method === 'quiz' ? styles.widerHalf : styles.half);
 
+  const list = useRef<FlatList<ItemOf<Method>>>(null);
+
+  /** A new item is the last one. The list only guesses where it will lie until it has been drawn. */
+  const showLastItem = () => list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
+
+  useEffect(() => {
+    if (addedId) showLastItem();
+  }, [addedId]);
+
   function renderItem({ item, index }: { item: ItemOf<Method>; index: number }) {
     const isEdited = edit?.id === item._id;
+    const isNew = item._id === addedId;
     return (
-      <View style={cell}>
+      <View style={cell} onLayout={isNew ? showLastItem : undefined}>
         <ItemCard
           method={method}
           item={item}
           index={index}
           isBusy={isBusy}
           isSelected={selection?.includes(item._id)}
+          isNew={isNew}
           form={isEdited ? edit.form : undefined}
           onSave={isEdited ? () => void saveInlineEdit() : undefined}
           dispatch={dispatch}
@@ -82,6 +94,7 @@ export function ItemList<Method extends ProgressMethod>(props: Props<Method>) {
       {/* The cards stay beneath a reload's skeletons, so that the list comes back at the place that was edited. */}
       <View {...inertProps(isCovered)} aria-hidden={isCovered} style={[styles.area, isCovered && styles.unseen]}>
         <FlatList
+          ref={list}
           key={isTablet ? 'tablet' : 'phone'}
           testID="editor-list"
           data={shownItems}

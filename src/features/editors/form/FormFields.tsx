@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import type { ProgressMethod } from '@/contract/constants';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { MAX_QUIZ_OPTION_LENGTH, type ProgressMethod } from '@/contract/constants';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { EDITOR_KINDS } from '@/features/editors/editorKinds';
 import { CorrectOptionButton } from '@/features/editors/form/CorrectOptionButton';
 import {
@@ -11,6 +11,7 @@ import {
   type FormPlace,
   type ItemForm,
 } from '@/features/editors/form/formRules';
+import { isTooLong, usedLength } from '@/features/editors/form/textLengths';
 import { GROWS_WITH_TEXT } from '@/platform/input/growingField';
 import { TextInput, type TextInputProps } from '@/ui/controls/TextInput';
 import { useDelayedFocus } from '@/ui/focus/useDelayedFocus';
@@ -18,6 +19,9 @@ import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
+
+/** The share of a text's greatest length. */
+const SHOWN_FROM = 0.9;
 
 export type FormProps = { method: ProgressMethod; form: ItemForm; onChange: (form: ItemForm) => void };
 
@@ -32,14 +36,18 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
     <>
       {EDITOR_KINDS[method].fields.map((field, index) => {
         const { placeholder, height } = field[place];
+        const text = form.texts[index] ?? '';
         return (
           <View key={field.label} style={[styles.field, !height && form.options.length === 0 && styles.stretched]}>
-            <Text style={labelStyle}>{translate(field.label)}</Text>
+            <View style={styles.heading}>
+              <Text style={[labelStyle, styles.name]}>{translate(field.label)}</Text>
+              <UsedLength text={text} maxLength={field.maxLength} />
+            </View>
             <FormInput
               aria-label={translate(field.label)}
               placeholder={translate(placeholder)}
-              value={form.texts[index]}
-              onChangeText={(text) => onChange(withText(form, index, text))}
+              value={text}
+              onChangeText={(typed) => onChange(withText(form, index, typed))}
               takesFocus={place === 'sheet' && index === 0}
               height={height}
               style={!height && styles.growingField}
@@ -63,13 +71,16 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
                     selected={isCorrect}
                     onPress={() => onChange(withCorrectOption(form, index))}
                   />
-                  <FormInput
-                    aria-label={name}
-                    placeholder={name}
-                    value={text}
-                    onChangeText={(typed) => onChange(withOptionText(form, index, typed))}
-                    style={styles.optionInput}
-                  />
+                  <View style={styles.optionText}>
+                    <FormInput
+                      aria-label={name}
+                      placeholder={name}
+                      value={text}
+                      onChangeText={(typed) => onChange(withOptionText(form, index, typed))}
+                      style={styles.optionInput}
+                    />
+                    <UsedLength text={text} maxLength={MAX_QUIZ_OPTION_LENGTH} />
+                  </View>
                 </View>
               );
             })}
@@ -77,6 +88,19 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
         </View>
       )}
     </>
+  );
+}
+
+/** Shows once there is little room left. More can be typed or pasted all the same, and is then cut by the student. */
+function UsedLength({ text, maxLength }: { text: string; maxLength: number }) {
+  const styles = useStyles();
+  const locale = useLocale();
+  if (text.length < SHOWN_FROM * maxLength) return null;
+  const isOver = isTooLong({ text, maxLength });
+  return (
+    <Text role={isOver ? 'alert' : undefined} style={[styles.usedLength, isOver && styles.overlong]}>
+      {usedLength({ text, maxLength }, locale)}
+    </Text>
   );
 }
 
@@ -113,6 +137,10 @@ const useStyles = themedStyles((colors) => ({
   field: { gap: 6 },
   stretched: { flexGrow: 1 },
   label: { fontSize: FONT_SIZE.label, lineHeight: 20, fontWeight: '600', color: colors.fg },
+  heading: { flexDirection: 'row', alignItems: 'flex-end', gap: SPACE.sm },
+  name: { flex: 1 },
+  usedLength: { alignSelf: 'flex-end', fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
+  overlong: { fontWeight: '600', color: colors.dangerText },
   sheetLabel: { fontSize: FONT_SIZE.body, fontWeight: '500', color: colors.grey3 },
   input: {
     paddingHorizontal: SPACE.md,
@@ -130,5 +158,6 @@ const useStyles = themedStyles((colors) => ({
   growingField: { minHeight: 80, flexGrow: 1 },
   options: { gap: SPACE.md },
   option: { flexDirection: 'row', alignItems: 'flex-start', gap: SPACE.xs },
-  optionInput: { flex: 1, minWidth: 0, minHeight: 48 },
+  optionText: { flex: 1, minWidth: 0, gap: SPACE.xs },
+  optionInput: { minHeight: 48 },
 }));

@@ -47,6 +47,7 @@ export function useStudyItems<Method extends ProgressMethod>(
       },
     );
     if (thisLoad === latestLoad.current) setList((before) => ({ ...before, ...outcome }));
+    return 'items' in outcome ? outcome.items : [];
   }
 
   const markRunning = () => setList((before) => ({ ...before, load: 'running' }));
@@ -63,7 +64,7 @@ export function useStudyItems<Method extends ProgressMethod>(
     if (request) loadRequested();
   }, [request]);
 
-  /** Never rejects: a failure keeps the list and sets `error`. */
+  /** Answers what it read. Never rejects: a failure keeps the list and sets `error`. */
   function refetch(shuffled = false) {
     markRunning();
     return load(shuffled);
