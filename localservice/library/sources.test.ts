@@ -65,6 +65,18 @@ test('a page is read for its main text, and names the set unless the user has', 
   assert.equal((await api.studySets.search({ query: 'marées' })).length, 1);
 });
 
+test('a request that is repeated because its answer was lost makes one set', async () => {
+  const { api } = await signInWithLibrary(server);
+  const { api: others } = await signInWithLibrary(server);
+  const ask = async (by: typeof api, wishKey?: string) =>
+    (await by.content.createStudySet({ sourceContent: 'A tide is the rise of the sea.', wishKey })).data._id;
+
+  const [first, ...repeated] = await Promise.all([ask(api, 'a'), ask(api, 'a'), ask(api, 'a')]);
+  assert.deepEqual(repeated, [first, first]);
+  const ids = [first, await ask(api, 'b'), await ask(api), await ask(api), await ask(others, 'a')];
+  assert.equal(new Set(ids).size, 5);
+});
+
 test('pasted text is given back as it came', async () => {
   const { api, createSet, settled } = await signInWithLibrary(server);
   const content = 'In code a square is x**2 + y**2.\n# A comment';

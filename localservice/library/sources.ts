@@ -17,7 +17,7 @@ export type SourceStores = { db: Database; uploads: Uploads; jobs: Jobs };
 /** What a set was made from, unless that was pasted text. */
 export type Source = { files: readonly Upload[]; link?: string };
 
-type Wish = { sourceContent: string | string[]; name?: string; folderId?: string };
+type Wish = { sourceContent: string | string[]; name?: string; folderId?: string; wishKey?: string };
 
 const FALLBACK_NAMES: Record<string, string> = { image: 'Photos', audio: 'Recording', youtube: 'YouTube Video' };
 
@@ -34,10 +34,15 @@ async function refuseUnknownTopic({ db, models }: Creating, userId: string, cont
   }
 }
 
-/** Answers the new set's id. Its reading has begun. */
+const madeFor = ({ db }: Creating, userId: string, { wishKey }: Wish) =>
+  db.get<{ id: string }>('SELECT id FROM study_sets WHERE user_id = ? AND wish_key = ?', userId, wishKey ?? null)?.id;
+
+/** Answers the new set's id, and the same again to a caller whose answer was lost. Its reading has begun. */
 export async function createStudySet(stores: Creating, userId: string, wish: Wish) {
   if (typeof wish.sourceContent === 'string') await refuseUnknownTopic(stores, userId, wish.sourceContent);
   return stores.db.transaction(() => {
+    const existing = madeFor(stores, userId, wish);
+    if (existing) return existing;
     const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
     const id = addStudySet(stores.db, userId, {
       name: wish.name || name || (FALLBACK_NAMES[fileType] ?? 'Study Set'),
@@ -47,6 +52,7 @@ export async function createStudySet(stores: Creating, userId: string, wish: Wis
       material: text,
       readingStatus: 'extracting',
       lastViewed: Date.now(),
+      wishKey: wish.wishKey,
     });
     putSource(stores.db, id, source);
     startReading(stores, userId, id);

@@ -45,6 +45,7 @@ export type NewStudySet = {
   nameIsProvisional?: boolean;
   chatSuggestions?: string[];
   sampleKey?: string;
+  wishKey?: string;
 };
 
 /** Answers the new set's id. */
@@ -55,8 +56,9 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
   db.transaction(() => {
     db.run(
       `INSERT INTO study_sets (id, user_id, folder_id, name, file_type, created_at, last_modified,
-         last_viewed, library_position, folder_position, reading_status, name_is_provisional, chat_suggestions, sample_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+         last_viewed, library_position, folder_position, reading_status, name_is_provisional, chat_suggestions, sample_key,
+         wish_key)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       id,
       userId,
       set.folderId ?? null,
@@ -71,6 +73,7 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
       Number(set.nameIsProvisional ?? false),
       JSON.stringify(set.chatSuggestions ?? []),
       set.sampleKey ?? null,
+      set.wishKey ?? null,
     );
     db.run('INSERT INTO study_materials (study_set_id, text) VALUES (?, ?)', id, set.material);
   });

@@ -7,4 +7,6 @@ export const createStudySetBodySchema = z.object({
   sourceContent: z.union([z.string().trim().min(1), z.array(text(1, 2048)).min(1).max(MAX_STUDY_SET_SOURCE_FILES)]),
   name: trimmedText(0, MAX_STUDY_SET_NAME_LENGTH).optional(),
   folderId: folderChoiceSchema,
+  /** Made anew for each wish. Sent again under its key, as when the answer was lost, a wish still makes one set. */
+  wishKey: text(1, 64).optional(),
 });

@@ -99,7 +99,7 @@ describe('the creation context', () => {
     renderWithKit(tree('shown'));
     nativeSheetRegistry.open('sheet', null, true, { onDismiss() {}, onHidden() {} });
     await perform(() => app.submitTopic(' Volcanoes ', 'all'));
-    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'Volcanoes' }]);
+    expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'Volcanoes' }]);
 
     await answer('content.createStudySet', CREATED);
     await answer('studySets.get', { _id: 'new', name: 'Volcanoes' });
@@ -136,7 +136,7 @@ describe('files', () => {
     renderWithKit(tree('shown'));
     await pickFiles(['a.pdf'], override);
     await press(NEXT);
-    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'url/a.pdf', folderId }]);
+    expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'url/a.pdf', folderId }]);
 
     await answer('content.createStudySet', CREATED);
     const studySetData = { _id: 'new', name: '', folderId: folderId ?? null, generationStatus: 'extracting' };
@@ -156,7 +156,7 @@ describe('files', () => {
     await press('library.upload_dialog.try_again_button');
     await press(NEXT);
     const sourceContent = ['url/a.pdf', 'url/far.pdf', 'url/far too.pdf', 'url/b.pdf'];
-    expect(sent('content.createStudySet')).toEqual([{ sourceContent }]);
+    expect(sent('content.createStudySet')).toMatchObject([{ sourceContent }]);
   });
 
   test('a failed creation shows in the dialog, which keeps its rows for another try', async () => {
@@ -168,7 +168,7 @@ describe('files', () => {
 
     await press(NEXT);
     const request = { sourceContent: ['url/a.pdf', 'url/b.pdf'] };
-    expect(sent('content.createStudySet')).toEqual([request, request]);
+    expect(sent('content.createStudySet')).toMatchObject([request, request]);
   });
 
   test('no second picker opens until the first has been back for half a second', async () => {
@@ -222,7 +222,7 @@ describe('content that is shared in', () => {
     await press(CLOSE);
     expect([rows(), app.pendingShare]).toEqual([['shared.pdfPDF'], null]);
     await press(NEXT);
-    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'url/shared.pdf', folderId: 'shown' }]);
+    expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'url/shared.pdf', folderId: 'shown' }]);
   });
 
   test('is cut to ten images, but refused when it is more than ten files', async () => {
@@ -249,7 +249,7 @@ describe('pasted text', () => {
     await perform(() => rerender(tree('shown')));
     await perform(() => app.setPendingShare({ kind: 'file', assets: [file('shared.pdf')] }));
     for (const label of [GENERATE, GENERATE]) await press(label);
-    expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'Cells divide.', folderId: 'shown' }]);
+    expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'Cells divide.', folderId: 'shown' }]);
 
     await refuse('content.createStudySet');
     inDialog().getByText('Creation Failed');

@@ -133,7 +133,7 @@ test("a recording becomes a set from the service's copy, and nothing of it stays
   fireEvent.click(control(inSheet('confirm_button')));
   await press(inSheet('confirm_button'));
 
-  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'joined', folderId: 'chosen' }]);
+  expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'joined', folderId: 'chosen' }]);
   expect(jest.mocked(rootNavigationRef).navigate.mock.calls).toMatchObject([
     ['StudySet', { studySetData: { _id: 'new', folderId: 'chosen' }, initialTab: 'add' }],
   ]);
@@ -175,7 +175,7 @@ test.each([
   const name = expect.stringMatching(/^recording_\d+\.webm$/) as string;
   const [file] = jest.mocked(UploadService.uploadFile).mock.lastCall!;
   expect(file).toMatchObject({ name, type: 'audio/webm', size: 12 * BYTES_PER_SECOND });
-  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'whole', folderId: 'shown' }]);
+  expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'whole', folderId: 'shown' }]);
 });
 
 describe('with a recording from an earlier run, stored while its sheet was open', () => {
@@ -248,7 +248,7 @@ test('a set whose sheet was closed meanwhile is made, but takes nobody away from
 
   copy.resolve({ data: { fileUrl: 'joined' } });
   await settle();
-  expect(sent('content.createStudySet')).toEqual([{ sourceContent: 'joined', folderId: 'shown' }]);
+  expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'joined', folderId: 'shown' }]);
   expect([pills(), jest.mocked(rootNavigationRef).navigate.mock.calls]).toEqual([[], []]);
 });
 

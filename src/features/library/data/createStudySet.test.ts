@@ -1,8 +1,10 @@
 import { createStudySet, type StudySetCreationRequest } from '@/features/library/data/createStudySet';
+import { ApiError } from '@/service/errors';
 import { fakeService } from '@/service/testing/fakeService';
 import { UploadService } from '@/service/uploads/UploadService';
 
 const send = fakeService.content.createStudySet;
+const REFUSAL = { status: 'error', errorCode: 'EXTRACTION_FAILED' };
 const mockFileSizes: Record<string, number> = { 'file:///talk': 2048, 'file:///silence': 0 };
 
 jest.mock('@/service/api');
@@ -12,6 +14,7 @@ jest.mock('@/platform/storage/files', () => ({
 
 let upload: jest.SpyInstance;
 beforeEach(() => {
+  send.mockClear();
   send.mockImplementation((input) => Promise.resolve({ data: input } as never));
   upload = jest.spyOn(UploadService, 'uploadFile').mockResolvedValue('stored/talk');
 });
@@ -25,16 +28,35 @@ test.each<[Partial<StudySetCreationRequest>, string | string[]]>([
   [{ uploadedImageUrls: [], uploadedFileUrls: ['slides', 'notes'], content: 'Ignored' }, ['slides', 'notes']],
   [{ uploadedFileUrls: [], content: ' My notes\n' }, 'My notes'],
 ])('%j is sent as %j', async (fields, sourceContent) => {
-  expect(await create(fields)).toEqual({ data: { sourceContent } });
+  expect(await create(fields)).toMatchObject({ data: { sourceContent } });
   expect(upload).not.toHaveBeenCalled();
 });
 
 test('a recording on the device is uploaded first', async () => {
-  expect(await create({ contentType: 'audio', content: 'file:///talk' })).toEqual({
+  expect(await create({ contentType: 'audio', content: 'file:///talk' })).toMatchObject({
     data: { sourceContent: 'stored/talk' },
   });
   const file = { uri: 'file:///talk', name: 'audio.webm', type: 'audio/webm', size: 2048 };
   expect(upload).toHaveBeenCalledWith(file, undefined, 'study-set');
+});
+
+test('a wish keeps its key until an answer comes to it', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const text = { content: 'Tides' };
+  const lose = () => send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const refuse = () => send.mockRejectedValueOnce(new ApiError({ status: 422, code: 'REFUSED', data: REFUSAL }));
+
+  lose();
+  await create(text).catch(() => {});
+  lose();
+  await create({ content: 'Volcanoes' }).catch(() => {});
+  refuse();
+  await create(text).catch(() => {});
+  await create(text);
+  await create(text);
+  const keys = send.mock.calls.map(([{ wishKey }]) => wishKey);
+  expect(keys[2]).toBe(keys[0]);
+  expect(new Set(keys).size).toBe(4);
 });
 
 test.each([

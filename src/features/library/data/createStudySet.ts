@@ -3,7 +3,7 @@ import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys'
 import { RECORDING_FORMAT } from '@/platform/media/recorder/recordingFormat';
 import { getFileInfo } from '@/platform/storage/files';
 import { api } from '@/service/api';
-import { isNotFoundError } from '@/service/errors';
+import { isApiError, isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY } from '@/service/queries/folders';
 import { UploadService } from '@/service/uploads/UploadService';
 
@@ -36,11 +36,24 @@ export async function resolveSourceContent(request: StudySetCreationRequest): Pr
   throw new Error('No content provided');
 }
 
+/** The keys of the wishes that no answer has come to. */
+const unansweredWishes = new Map<string, string>();
+
 export async function createStudySet(request: StudySetCreationRequest) {
+  const wish = JSON.stringify(request);
+  const wishKey = unansweredWishes.get(wish) ?? `${Date.now()}-${Math.random().toString(36).slice(2)}`;
   try {
     const sourceContent = await resolveSourceContent(request);
-    return await api.content.createStudySet({ sourceContent, folderId: request.folderId || undefined });
+    unansweredWishes.set(wish, wishKey);
+    const answer = await api.content.createStudySet({
+      sourceContent,
+      folderId: request.folderId || undefined,
+      wishKey,
+    });
+    unansweredWishes.delete(wish);
+    return answer;
   } catch (error) {
+    if (isApiError(error)) unansweredWishes.delete(wish);
     console.error('ERROR - Could not create study set:', error);
     throw error;
   }
