@@ -33,7 +33,7 @@ const SCRIPTS: Record<string, AppLocale[]> = {
 
 /** What may stay in Latin letters in any script. */
 const NAMES =
-  /https:\S+|https?|Kestova|App Store|Google|Drive|Apple|ChatGPT|Instagram|PowerPoint|TikTok|Word|YouTube|[Pp]odcast|Lecture 4|STAGING|AI|EPUB|MB|PDF|pdf|URL|3D|2x/g;
+  /https:\S+|https?|Kestova|App Store|Google|Drive|Apple|ChatGPT|Instagram|PowerPoint|TikTok|Word|YouTube|[Pp]odcast|STAGING|AI|EPUB|MB|PDF|pdf|URL|3D|2x/g;
 
 /** These keep English's two arms, and word the second to fit any number. */
 const TWO_ARMS: AppLocale[] = ['ar', 'cy'];

@@ -16,7 +16,7 @@ function formatRightToLeft(message: string, locale: AppLocale, values: MessageVa
     name,
     typeof value === 'string' ? isolated(value) : value,
   ]);
-  const parts = formatMessage(message, locale, Object.fromEntries(texts) as MessageValues);
+  const parts = formatMessage(isolated(message), locale, Object.fromEntries(texts) as MessageValues);
   return startsRightToLeft(plainText(parts)) ? parts : ['\u200f', ...parts];
 }
 

@@ -34,6 +34,7 @@ test.each([
   ['Arabic that begins with a Latin name', '{name}، أهلًا', 'Mina', '\u200fMina، أهلًا'],
   ['Arabic that begins with an Arabic name', '{name}، أهلًا', 'مينا', 'مينا، أهلًا'],
   ['a Latin name in Arabic, marks and digits included', 'أهلًا {name}!', '2. C++', 'أهلًا \u20662. C++\u2069!'],
+  ['file names in Arabic', 'درس 4.pdf {name}', 'درس 5.pdf', 'درس \u20664.pdf\u2069 درس \u20665.pdf\u2069'],
   ['a text left in English', undefined, 'مينا', 'Hey مينا'],
 ])('keeps the direction of %s', (_, translation, name, shown) => {
   setLanguage('ar', { 'Hey {name}': translation });

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
-import { joinFacts } from '@/core/localisation/direction';
+import { isolated, isRightToLeft, joinFacts } from '@/core/localisation/direction';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ProgressFill } from '@/features/creation/uploadDialog/ProgressFill';
 import { formatFileSize, imageTypeLabel, transferLabel } from '@/features/creation/uploadDialog/rowLabels';
@@ -52,7 +52,7 @@ export function UploadRow({ item, position, variant, progressStore, isLocked, on
       <Preview name={name} pictureUri={isPicture ? uri : ''} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
-          {name}
+          {isRightToLeft(name) ? isolated(name) : name}
         </Text>
         <Text numberOfLines={1} style={[styles.status, isLost && styles.lost]}>
           {isLost && translate(variant === 'camera' ? 'Image failed to upload' : 'failed to upload')}

@@ -13,8 +13,9 @@ import Animated, {
   ZoomIn,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { formatPercent } from '@/core/localisation/numbers';
 import type { MessageKey, Translate } from '@/core/localisation/translate';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import type { OnboardingAnswers } from '@/features/onboarding/answers/onboardingAnswers';
 import { cardLook } from '@/features/onboarding/controls/cardLook';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
@@ -106,6 +107,7 @@ type Props = { answers: OnboardingAnswers; accent: string; onDone: () => void };
 export function PersonalizingStep({ answers, accent, onDone }: Props) {
   const styles = useTabletStyles(describeStyles);
   const translate = useTranslate();
+  const locale = useLocale();
   const { percent, progress } = useBuildUp(onDone);
   const status = statusFor(percent, translate);
   const fitStatus = useFitText(status, 0.75);
@@ -122,7 +124,7 @@ export function PersonalizingStep({ answers, accent, onDone }: Props) {
       <Entering delay={120} style={styles.meter}>
         <View style={styles.badgeArea}>
           {percent < 100 ? (
-            <Text style={[styles.percent, { color: accent }]}>{percent}%</Text>
+            <Text style={[styles.percent, { color: accent }]}>{formatPercent(percent, locale)}</Text>
           ) : (
             <Animated.View entering={BADGE_ZOOM} accessible role="img" aria-label={status} style={styles.badge}>
               <Tick size={ICON_SIZE.feature} />

@@ -4,7 +4,8 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withDelay, withTimi
 import type { StudyStatus } from '@/contract/constants';
 import type { StudyProgress } from '@/contract/models/progress';
 import { percentagesSummingToHundred } from '@/contract/rules/progress';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { formatPercent } from '@/core/localisation/numbers';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { stageColours } from '@/features/library/card/stageColours';
 import { directionSign } from '@/ui/layout/direction';
 import { useTranslatedStatus } from '@/ui/text/labels';
@@ -26,6 +27,7 @@ export function ProgressBar({ counts }: { counts: StudyProgress }) {
   const styles = useStyles();
   const colors = useThemeColors();
   const translate = useTranslate();
+  const locale = useLocale();
   const nameOf = useTranslatedStatus();
   const growth = useSharedValue(0);
   const labelOpacity = useSharedValue(0);
@@ -43,7 +45,9 @@ export function ProgressBar({ counts }: { counts: StudyProgress }) {
   const segments = ORDER.map((status, index) => ({ status, percent: percentages[index] ?? 0 })).filter(
     ({ status }) => counts[status] > 0,
   );
-  const spoken = segments.map(({ status, percent }) => `${nameOf(status)} ${percent}%`).join(', ');
+  const spoken = segments
+    .map(({ status, percent }) => `${nameOf(status)} ${formatPercent(percent, locale)}`)
+    .join(', ');
   // Only the light theme's red is deep enough for white figures.
   const inkOn = (status: StudyStatus) => (status === 'unfamiliar' && !colors.isDark ? ON_FILL : lightColours.fg);
 
@@ -63,7 +67,7 @@ export function ProgressBar({ counts }: { counts: StudyProgress }) {
               >
                 {percent >= MIN_LABELLED_PERCENT && (
                   <Animated.Text numberOfLines={1} style={[styles.percent, { color: inkOn(status) }, faded]}>
-                    {`${percent}%`}
+                    {formatPercent(percent, locale)}
                   </Animated.Text>
                 )}
               </View>

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useTranslate } from '@/core/localisation/useTranslate';
+import { formatPercent } from '@/core/localisation/numbers';
+import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { hasUsableSession } from '@/features/audio/recording/engine/storedAudioUrl';
 import { useRecording } from '@/features/audio/recording/RecordingProvider';
 import { AudioInput, type AudioInputProps } from '@/features/audio/recording/sheet/AudioInput';
@@ -56,6 +57,7 @@ export function RecordingSheet({
 
 function UploadProgress({ percent }: { percent: number }) {
   const translate = useTranslate();
+  const locale = useLocale();
   const styles = useStyles();
   const filled = useSharedValue(0);
   useEffect(() => filled.set(withTiming(percent, { duration: 300 })), [filled, percent]);
@@ -66,7 +68,7 @@ function UploadProgress({ percent }: { percent: number }) {
       <View style={styles.track}>
         <Animated.View style={[styles.fill, fill]} />
       </View>
-      <Text style={styles.percent}>{`${percent}%`}</Text>
+      <Text style={styles.percent}>{formatPercent(percent, locale)}</Text>
     </View>
   );
 }
