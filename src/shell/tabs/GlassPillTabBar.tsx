@@ -1,5 +1,5 @@
 import type { BottomTabBarProps, BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
@@ -12,6 +12,7 @@ import { TabItem } from '@/shell/tabs/TabItem';
 import { useIndicator } from '@/shell/tabs/useIndicator';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { IconName } from '@/ui/icons/iconMap';
+import { withRoomFor } from '@/ui/layout/pillMetrics';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
 import { useIsDark } from '@/ui/theme/useTheme';
 
@@ -25,10 +26,11 @@ const FADE = { duration: 200 };
 type TabRoute = BottomTabBarProps['state']['routes'][number];
 
 export function GlassPillTabBar({ state: { routes, index }, descriptors, navigation }: BottomTabBarProps) {
-  const metrics = usePillMetrics();
+  const optionsOf = (route?: TabRoute) => (route && descriptors[route.key]?.options) ?? {};
+  const nameOf = (route: TabRoute) => labelOf(optionsOf(route)) ?? route.name;
+  const metrics = withRoomFor(routes.map(nameOf), usePillMetrics(), useWindowDimensions().width);
   const styles = createPillStyles(metrics, useIsDark());
   const geometry = indicatorGeometry(metrics, routes.length);
-  const optionsOf = (route?: TabRoute) => (route && descriptors[route.key]?.options) ?? {};
 
   const isHidden = useIsHidden(optionsOf(routes[index]));
   const fade = useAnimatedStyle(() => ({
@@ -62,7 +64,7 @@ export function GlassPillTabBar({ state: { routes, index }, descriptors, navigat
                 {...analyticsContext({ tab: route.name, list_position: tab })}
                 icon={TAB_ICONS[route.name as keyof MainTabParams]}
                 iconSize={metrics.tabIconSize}
-                label={labelOf(optionsOf(route)) ?? route.name}
+                label={nameOf(route)}
                 isFocused={tab === index}
                 disabled={isHidden}
                 contentOffsetX={geometry.contentOffsetOf(tab)}

@@ -1,5 +1,5 @@
 import { indicatorGeometry } from '@/shell/tabs/indicatorGeometry';
-import { computePillMetrics } from '@/ui/layout/pillMetrics';
+import { computePillMetrics, withRoomFor } from '@/ui/layout/pillMetrics';
 
 const TABS = [0, 1, 2];
 
@@ -23,4 +23,12 @@ test('the indicator rests inside the pill, and the outer tabs move inwards to me
 test('a drag ends on the nearest tab, halfway on the later one', () => {
   const { nearestTab } = indicatorGeometry(computePillMetrics(440, 0), 3);
   expect([-90, 43.9, 44, 124, 900].map(nearestTab)).toEqual([0, 0, 1, 2, 2]);
+});
+
+test.each([
+  ['short words leave the pill as it is', ['Study Sets', 'Solve', 'Lab'], 360, 222],
+  ['a long word widens it', ['Учебные наборы', 'Решить', 'Лаборатория'], 360, 264],
+  ['up to the edges of the window', ['Csomagok', 'Feladatmegoldás', 'Labor'], 320, 294],
+])('%s', (_, labels, width, pillWidth) => {
+  expect(withRoomFor(labels, computePillMetrics(width, 0), width).pillWidth).toBe(pillWidth);
 });

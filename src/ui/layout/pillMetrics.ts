@@ -9,6 +9,11 @@ const MIN_CONTROL_SIZE = 48;
 
 export type PillMetrics = ReturnType<typeof computePillMetrics>;
 
+/** How wide a word gets at most, in letters' shares of the font size. Latin letters are the narrowest. */
+const wordWidth = (word: string) => word.length * (/^[\0-\u024f]*$/.test(word) ? 0.65 : 0.8);
+
+const PILL_MARGIN = 12;
+
 function computeScale(width: number) {
   if (width < FULL_SIZE_WIDTH) return Math.max(0.88, 1 - (FULL_SIZE_WIDTH - width) * 0.0022);
   if (width < TABLET_WIDTH) return 1;
@@ -53,5 +58,19 @@ export function computePillMetrics(width: number, bottomInset: number) {
     createButtonSize,
     createButtonBottom: FLOATING_CONTROLS_CENTER_FROM_BOTTOM - createButtonSize / 2,
     createIconSize: scaled(36),
+  };
+}
+
+/** Widens the pill, as far as the window has room, until each word of its tabs' labels fits. */
+export function withRoomFor(labels: readonly string[], metrics: PillMetrics, width: number): PillMetrics {
+  const { pillWidth, tabIndicatorWidth, tabLabelFontSize } = metrics;
+  const longest = Math.max(0, ...labels.flatMap((label) => label.split(' ')).map(wordWidth));
+  const wanted = Math.round(longest * tabLabelFontSize) - tabIndicatorWidth;
+  const room = Math.floor((width - 2 * PILL_MARGIN - pillWidth) / labels.length);
+  const extra = Math.max(0, Math.min(wanted, room));
+  return {
+    ...metrics,
+    pillWidth: pillWidth + labels.length * extra,
+    tabIndicatorWidth: tabIndicatorWidth + extra,
   };
 }

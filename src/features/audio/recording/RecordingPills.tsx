@@ -1,5 +1,6 @@
-import { useEffect, type ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import type { NavigationState } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -14,17 +15,22 @@ import { isPaused as selectIsPaused } from '@/features/audio/recording/recording
 import { PAUSED_COLOR } from '@/features/audio/recording/sheet/recorderRules';
 import { inertProps } from '@/platform/input/inert';
 import { Pressable } from '@/ui/controls/Pressable';
+import { useRootNavigationState } from '@/ui/focus/useRootNavigationState';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { directionSign } from '@/ui/layout/direction';
 import { usePillMetrics } from '@/ui/layout/usePillMetrics';
+import { isSheetRoute } from '@/ui/sheets/sheetRoutes';
 import { tensionSpring } from '@/ui/theme/springs';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
 const RUNNING_COLOR = 'rgba(239, 68, 68, 0.9)';
 const FINISHED_COLOR = 'rgba(34, 197, 94, 0.9)';
+const SLIM_WIDTH = 16;
+/** From here on a page's column of text leaves a margin that holds the whole pill. */
+const WIDTH_WITH_MARGINS = 930;
 const HIDDEN_SHIFT = -300 * directionSign;
 const SPRING_IN = tensionSpring({ tension: 100, friction: 8 });
 const SPRING_OUT = tensionSpring({ tension: 120, friction: 8 });
@@ -43,7 +49,8 @@ export function FloatingRecordingIndicator(props: IndicatorProps) {
       label="app.floating_recording_indicator.restore_button"
       name={translate(isPaused ? 'Paused' : 'Recording')}
       seconds={seconds}
-      dot={<Dot color={isPaused ? PAUSED_COLOR : RUNNING_COLOR} pulses={props.isVisible} />}
+      color={isPaused ? PAUSED_COLOR : RUNNING_COLOR}
+      pulses={props.isVisible}
     />
   );
 }
@@ -57,19 +64,26 @@ export function FloatingCompletedRecordingIndicator({ duration, ...props }: Indi
       label="app.completed_recording_indicator.restore_button"
       name={translate('Your recording')}
       seconds={duration}
-      dot={<Dot color={FINISHED_COLOR} pulses={false} />}
+      color={FINISHED_COLOR}
+      pulses={false}
     />
   );
 }
 
-type PillProps = IndicatorProps & { label: string; name: string; seconds: number; dot: ReactNode };
+type PillProps = IndicatorProps & { label: string; name: string; seconds: number; color: string; pulses: boolean };
 
-function Pill({ isVisible, onRestore, label, name, seconds, dot }: PillProps) {
+const isOverHome = (state: NavigationState | undefined) =>
+  state?.routes.findLast(({ name }) => !isSheetRoute(name))?.name === 'MainApp';
+
+function Pill({ isVisible, onRestore, label, name, seconds, color, pulses }: PillProps) {
   const styles = useStyles();
   const { floatingButtonBottom, floatingButtonSize, floatingButtonEdgeOffset } = usePillMetrics();
   const shift = useSharedValue(HIDDEN_SHIFT);
   const opacity = useSharedValue(0);
   const time = formatDuration(seconds * 1000);
+  // Beside a phone's text only the margin is free.
+  const isOnHome = useRootNavigationState(isOverHome);
+  const isSlim = useWindowDimensions().width < WIDTH_WITH_MARGINS && !isOnHome;
 
   useEffect(() => {
     shift.set(isVisible ? withSpring(0, SPRING_IN) : withSpring(HIDDEN_SHIFT, SPRING_OUT));
@@ -81,7 +95,10 @@ function Pill({ isVisible, onRestore, label, name, seconds, dot }: PillProps) {
   }));
 
   // Any lower, it would cover the home's search button.
-  const place = { bottom: floatingButtonBottom + floatingButtonSize + SPACE.md, start: floatingButtonEdgeOffset };
+  const place = {
+    bottom: floatingButtonBottom + floatingButtonSize + SPACE.md,
+    start: isSlim ? 0 : floatingButtonEdgeOffset,
+  };
 
   return (
     <Animated.View aria-hidden={!isVisible} {...inertProps(!isVisible)} style={[styles.place, place, motion]}>
@@ -93,10 +110,16 @@ function Pill({ isVisible, onRestore, label, name, seconds, dot }: PillProps) {
           void impactAsync(ImpactFeedbackStyle.Light);
           onRestore();
         }}
-        style={styles.pill}
+        style={isSlim ? [styles.slim, { backgroundColor: color }] : styles.pill}
       >
-        {dot}
-        <Text style={styles.time}>{time}</Text>
+        {isSlim ? (
+          <KestovaIcon name="record-lecture" tone="on-color" size={SLIM_WIDTH - SPACE.xs} />
+        ) : (
+          <>
+            <Dot color={color} pulses={pulses} />
+            <Text style={styles.time}>{time}</Text>
+          </>
+        )}
       </Pressable>
     </Animated.View>
   );
@@ -129,6 +152,14 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.lineStrong,
     backgroundColor: colors.isDark ? 'rgba(0, 0, 0, 0.75)' : 'rgba(255, 255, 255, 0.85)',
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.15)',
+  },
+  slim: {
+    width: SLIM_WIDTH,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopEndRadius: RADIUS.sm,
+    borderBottomEndRadius: RADIUS.sm,
   },
   dot: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: RADIUS.pill },
   time: { fontSize: FONT_SIZE.body, fontWeight: '600', fontVariant: ['tabular-nums'], color: colors.fg },

@@ -39,10 +39,7 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
         const text = form.texts[index] ?? '';
         return (
           <View key={field.label} style={[styles.field, !height && form.options.length === 0 && styles.stretched]}>
-            <View style={styles.heading}>
-              <Text style={[labelStyle, styles.name]}>{translate(field.label)}</Text>
-              <UsedLength text={text} maxLength={field.maxLength} />
-            </View>
+            <Text style={labelStyle}>{translate(field.label)}</Text>
             <FormInput
               aria-label={translate(field.label)}
               placeholder={translate(placeholder)}
@@ -52,6 +49,7 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
               height={height}
               style={!height && styles.growingField}
             />
+            <UsedLength text={text} maxLength={field.maxLength} />
           </View>
         );
       })}
@@ -137,8 +135,6 @@ const useStyles = themedStyles((colors) => ({
   field: { gap: 6 },
   stretched: { flexGrow: 1 },
   label: { fontSize: FONT_SIZE.label, lineHeight: 20, fontWeight: '600', color: colors.fg },
-  heading: { flexDirection: 'row', alignItems: 'flex-end', gap: SPACE.sm },
-  name: { flex: 1 },
   usedLength: { alignSelf: 'flex-end', fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
   overlong: { fontWeight: '600', color: colors.dangerText },
   sheetLabel: { fontSize: FONT_SIZE.body, fontWeight: '500', color: colors.grey3 },

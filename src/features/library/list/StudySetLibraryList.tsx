@@ -1,5 +1,5 @@
 import type { ReactElement, RefCallback } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { Folder } from '@/contract/models/folder';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { ListPlaceholder } from '@/features/library/collection/ListPlaceholder';
@@ -106,14 +106,21 @@ export function StudySetLibraryList({
   );
 }
 
+/** In the title's row: for a letter of its longest word or the sort button, and for all that isn't text. */
+const ROOM_PER_LETTER = 10;
+const ROOM_BESIDE = 144;
+
 type TitleRowProps = Pick<StudySetLibraryListProps, 'folder' | 'library'> & { sortMenuRef: RefCallback<unknown> };
 
 function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
   const translate = useTranslate();
   const styles = useStyles();
   const isTablet = useIsTablet();
+  const { width } = useWindowDimensions();
   const title = folder?.name ?? translate('All Study Sets');
   const isLongTitle = !folder && !isTablet && title.length > 18;
+  const letterCount = Math.max(...title.split(' ').map((word) => word.length)) + translate('Sort').length;
+  const hasRoomForLabel = !isLongTitle || letterCount * ROOM_PER_LETTER < width - ROOM_BESIDE;
 
   return (
     <View style={[styles.titleRow, isTablet && styles.wideTitleRow]}>
@@ -131,7 +138,7 @@ function TitleRow({ folder, library, sortMenuRef }: TitleRowProps) {
         {title}
       </Text>
       <View ref={sortMenuRef}>
-        <StudySetSortMenu value={library.sort} onChange={library.changeSort} />
+        <StudySetSortMenu isLabelled={hasRoomForLabel} value={library.sort} onChange={library.changeSort} />
       </View>
     </View>
   );

@@ -18,6 +18,7 @@ const DIRECTIONS = [
 ] as const;
 
 type Props = { value: StudySetSort; onChange: (sort: StudySetSort) => void };
+type MenuProps = Props & { isLabelled: boolean };
 
 export function sortMenuItems({ value, onChange }: Props, translate: Translate): MenuActionItem[] {
   const sortKeys = SORT_KEYS.map(({ key, label, icon }) => ({
@@ -41,7 +42,7 @@ export function sortMenuItems({ value, onChange }: Props, translate: Translate):
   return [...sortKeys, ...directions];
 }
 
-export function StudySetSortMenu(props: Props) {
+export function StudySetSortMenu({ isLabelled, ...props }: MenuProps) {
   const translate = useTranslate();
   const colors = useThemeColors();
 
@@ -50,7 +51,8 @@ export function StudySetSortMenu(props: Props) {
       analyticsId="library.sort_menu"
       items={sortMenuItems(props, translate)}
       triggerIcon="sort-arrows"
-      triggerLabel={translate('Sort')}
+      triggerLabel={isLabelled ? translate('Sort') : undefined}
+      accessibilityLabel={translate('Sort')}
       backgroundColor={colors.surfacePage}
       showItemDividers={false}
     />

@@ -1,6 +1,8 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { createContext, useRef, type ComponentRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
+  clamp,
   scrollTo,
   useAnimatedReaction,
   useAnimatedRef,
@@ -12,6 +14,8 @@ import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
 import { Entering } from '@/features/onboarding/scene/Entering';
 import type { KeyboardRoom } from '@/features/onboarding/scene/useKeyboardRoom';
 import type { TextInputRef } from '@/ui/controls/TextInput';
+import { withAlpha } from '@/ui/theme/color';
+import { useThemeColors } from '@/ui/theme/useTheme';
 
 /** Through this a field that has the focus asks its scene to keep it in view. */
 export const MakeRoomContext = createContext<(field: TextInputRef) => void>(() => {});
@@ -22,10 +26,13 @@ type Props = { room: KeyboardRoom; sidePadding: number; bottomRoom: number; chil
 export function SceneContent({ room, sidePadding, bottomRoom, children }: Props) {
   const { openness, scroll, spacerHeight, fieldBottomInContent, restingScrollOffset } = room;
   const s = useTabletSize();
+  const { surfacePage } = useThemeColors();
+  const paddingBottom = s(24) + bottomRoom;
   const area = useAnimatedRef<Animated.ScrollView>();
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useSharedValue(0);
   const contentHeight = useSharedValue(0);
+  const height = useSharedValue(0);
   // The keyboard of the scene before may still be on its way down.
   const hasField = useSharedValue(false);
 
@@ -45,27 +52,40 @@ export function SceneContent({ room, sidePadding, bottomRoom, children }: Props)
 
   const followScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const spacer = useAnimatedStyle(() => ({ height: spacerHeight.get() }));
+  const shadeHeight = s(56);
+  const shade = useAnimatedStyle(() => {
+    const below = contentHeight.get() - paddingBottom - spacerHeight.get() - offset.get() - height.get();
+    return { opacity: clamp(below / shadeHeight, 0, 1) };
+  });
 
   return (
     <Entering delay={40} style={styles.fill}>
       <Animated.ScrollView
         ref={area}
         onScroll={followScroll}
-        onContentSizeChange={(_width, height) => contentHeight.set(height)}
+        onLayout={({ nativeEvent }) => height.set(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, newHeight) => contentHeight.set(newHeight)}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
       >
         <View
           ref={content}
           collapsable={false}
-          style={{ paddingTop: s(54), paddingBottom: s(24) + bottomRoom, paddingHorizontal: sidePadding }}
+          style={{ paddingTop: s(54), paddingBottom, paddingHorizontal: sidePadding }}
         >
           <MakeRoomContext value={makeRoomFor}>{children}</MakeRoomContext>
           <Animated.View style={spacer} />
         </View>
       </Animated.ScrollView>
+      {/* A text that is cut between two lines can look complete. */}
+      <Animated.View style={[styles.shade, { height: shadeHeight }, shade]}>
+        <LinearGradient colors={[withAlpha(surfacePage, 0), surfacePage]} style={StyleSheet.absoluteFill} />
+      </Animated.View>
     </Entering>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  shade: { position: 'absolute', start: 0, end: 0, bottom: 0, pointerEvents: 'none' },
+});
