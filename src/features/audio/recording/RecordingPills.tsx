@@ -72,8 +72,8 @@ export function FloatingCompletedRecordingIndicator({ duration, ...props }: Indi
 
 type PillProps = IndicatorProps & { label: string; name: string; seconds: number; color: string; pulses: boolean };
 
-const isOverHome = (state: NavigationState | undefined) =>
-  state?.routes.findLast(({ name }) => !isSheetRoute(name))?.name === 'MainApp';
+const coversHome = (state: NavigationState | undefined) =>
+  !!state && state.routes.findLast(({ name }) => !isSheetRoute(name))?.name !== 'MainApp';
 
 function Pill({ isVisible, onRestore, label, name, seconds, color, pulses }: PillProps) {
   const styles = useStyles();
@@ -82,8 +82,8 @@ function Pill({ isVisible, onRestore, label, name, seconds, color, pulses }: Pil
   const opacity = useSharedValue(0);
   const time = formatDuration(seconds * 1000);
   // Beside a phone's text only the margin is free.
-  const isOnHome = useRootNavigationState(isOverHome);
-  const isSlim = useWindowDimensions().width < WIDTH_WITH_MARGINS && !isOnHome;
+  const isHomeCovered = useRootNavigationState(coversHome);
+  const isSlim = useWindowDimensions().width < WIDTH_WITH_MARGINS && isHomeCovered;
 
   useEffect(() => {
     shift.set(isVisible ? withSpring(0, SPRING_IN) : withSpring(HIDDEN_SHIFT, SPRING_OUT));

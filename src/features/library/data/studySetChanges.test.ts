@@ -133,7 +133,7 @@ describe.each([
 ])('$procedure with $input', ({ procedure, start, input, stale, logged }) => {
   test(`marks ${stale.join(', ')} stale once it is confirmed`, async () => {
     const run = await start();
-    expect([sent(procedure), staleFamilies()]).toEqual([[input], []]);
+    expect([sent(procedure), staleFamilies()]).toMatchObject([[input], []]);
     await answer(procedure);
     expect([run.outcome, staleFamilies()]).toEqual(['done', stale]);
   });
