@@ -27,6 +27,8 @@ export type StudySetCollectionProps = {
   ListHeaderComponent?: ReactElement;
   ListEmptyComponent?: ReactElement;
   onEndReached?: () => void;
+  /** Hears which card is the first in view. */
+  onLookAt?: (card: number) => void;
   isLoadingMore?: boolean;
   /** The last try to read the next page failed. */
   hasPageFailed?: boolean;
@@ -50,6 +52,7 @@ export function StudySetCollection({
   ListHeaderComponent,
   ListEmptyComponent,
   onEndReached,
+  onLookAt,
   isLoadingMore = false,
   hasPageFailed = false,
   refreshing = false,
@@ -130,6 +133,7 @@ export function StudySetCollection({
     isLoadingMore,
     hasPageFailed,
     onEndReached,
+    onLookAt,
     bottomPadding: contentBottomPadding,
   };
 

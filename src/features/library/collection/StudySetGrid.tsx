@@ -72,6 +72,7 @@ export function StudySetGrid({
   isLoadingMore,
   hasPageFailed,
   onEndReached,
+  onLookAt,
   bottomPadding,
   canLift,
   isDragging,
@@ -86,6 +87,9 @@ export function StudySetGrid({
   // Ahead of `hover` when drawing lags behind the finger.
   const place = useSharedValue(0);
   const cells = gridCells(studySets, view, hover);
+
+  const firstInView = view.topRow * columns;
+  useEffect(() => onLookAt?.(firstInView), [onLookAt, firstInView]);
 
   useEffect(() => (isDragging ? reservePressForDrag() : undefined), [isDragging]);
 

@@ -23,10 +23,11 @@ export function StudySetRows({
   isLoadingMore,
   hasPageFailed,
   onEndReached,
+  onLookAt,
   bottomPadding,
 }: CardsProps) {
   const { height } = useWindowDimensions();
-  const paging = useRowPaging(hasPageFailed, onEndReached);
+  const paging = useRowPaging(hasPageFailed, onEndReached, (part) => onLookAt?.(Math.floor(part * studySets.length)));
 
   function renderRow({ item: row, index }: { item: StudySet[]; index: number }) {
     return (

@@ -22,5 +22,6 @@ export type CardsProps = {
   isLoadingMore: boolean;
   hasPageFailed: boolean;
   onEndReached?: () => void;
+  onLookAt?: (card: number) => void;
   bottomPadding: number;
 };

@@ -8,7 +8,12 @@ const END_ZONE = 0.4;
  * The props with which the list asks for the next page. It signals its end anew whenever its spinner goes,
  * so a page that has failed is asked for again only by a scroll towards the end.
  */
-export function useRowPaging(hasPageFailed: boolean, onEndReached?: () => void) {
+export function useRowPaging(
+  hasPageFailed: boolean,
+  onEndReached?: () => void,
+  /** Hears how much of the list lies above the window. */
+  onLookAt?: (part: number) => void,
+) {
   const lastOffset = useRef(0);
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
@@ -16,6 +21,7 @@ export function useRowPaging(hasPageFailed: boolean, onEndReached?: () => void) 
     const isHeadingDown = contentOffset.y > lastOffset.current;
     const isNearEnd = contentOffset.y + (1 + END_ZONE) * layoutMeasurement.height >= contentSize.height;
     lastOffset.current = contentOffset.y;
+    onLookAt?.(Math.max(0, contentOffset.y / contentSize.height));
     if (hasPageFailed && isHeadingDown && isNearEnd) onEndReached?.();
   }
 

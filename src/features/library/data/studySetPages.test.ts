@@ -4,6 +4,7 @@ import {
   flattenStudySetPages,
   isStudySetListStalled,
   nextStudySetListAnchor,
+  replaceStudySetListPage,
   updateStudySetList,
   type PagedStudySets,
 } from '@/features/library/data/studySetPages';
@@ -26,6 +27,18 @@ test.each([
     anchor: nextStudySetListAnchor(page(pages.at(-1) ?? ''), list.pages),
     isStalled: isStudySetListStalled(list),
   }).toEqual(expected);
+});
+
+test.each([
+  ['a set that rose from further down', undefined, 'HAB+', 'HABCDEFGIJ'],
+  ['a new set', 'C', 'XDE+', 'ABCXDEFGHIJ'],
+  ['a set that has gone', 'C', 'DFG+', 'ABCDFGHIJ'],
+  ['a set that sank', undefined, 'BCD+', 'BCDEFGHIJ'],
+  ['the end', 'I', '', 'ABCDEFGHI'],
+])('a page that was read anew brings %s', (_, after, letters, expected) => {
+  cache.setQueryData(KEY, listOf(['ABC+', 'DEF+', 'GHI+', 'J+']));
+  replaceStudySetListPage(cache, KEY, after, page(letters));
+  expect(lettersOf(flattenStudySetPages(cache.getQueryData(KEY)))).toBe(expected);
 });
 
 describe('an edit', () => {

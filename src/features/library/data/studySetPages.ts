@@ -49,6 +49,39 @@ export function updateStudySetList(cache: QueryClient, key: QueryKey, change: (s
   });
 }
 
+/** The page on which the list's card of that number stands. */
+export function pageHolding(pages: readonly StudySetListPage[], card: number): number {
+  let end = 0;
+  return pages.findIndex((page) => card < (end += page.studySets.length));
+}
+
+/** Puts a page that was read anew from behind the set `after` into the list, where its sets may have moved or gone. */
+export function replaceStudySetListPage(
+  cache: QueryClient,
+  key: QueryKey,
+  after: string | undefined,
+  { studySets: fresh, hasMore }: StudySetListPage,
+) {
+  const freshIds = new Set(fresh.map((set) => set._id));
+  let isLastPage = false;
+  updateStudySetList(cache, key, (sets) => {
+    const start = sets.findIndex((set) => set._id === after) + 1;
+    const reach = sets.slice(start, start + 2 * fresh.length).map((set) => set._id);
+    // What stood above the page's last set and isn't on the page has gone. Sets that rose to the page hide nothing else.
+    const lastKept = fresh.findLast((set) => reach.includes(set._id));
+    const end = start + (lastKept ? reach.indexOf(lastKept._id) + 1 : 0);
+    const others = (from: number, to?: number) => sets.slice(from, to).filter((set) => !freshIds.has(set._id));
+    const below = hasMore ? others(end) : [];
+    isLastPage = below.length === 0;
+    return [...others(0, start), ...fresh, ...below];
+  });
+  if (!isLastPage) return;
+  patchEntry<PagedStudySets>(cache, key, (list) => ({
+    ...list,
+    pages: list.pages.map((page, index) => (index === list.pages.length - 1 ? { ...page, hasMore } : page)),
+  }));
+}
+
 /** Cuts the list back to its first page and reads that again. */
 export async function refetchFirstStudySetListPage(cache: QueryClient, queryKey: QueryKey) {
   cache.setQueryData<PagedStudySets>(

@@ -138,6 +138,25 @@ describe('paging', () => {
   });
 });
 
+test('a return to a long list reads its top and what is in view, and the rest once that is', async () => {
+  const { result, setFocused, shown } = await openLibrary('ABC+', 'DEF+', 'GHI+', 'JKL+', 'MNO+', 'PQR');
+  await perform(() => result.current.lookAt(7));
+  await setFocused(false);
+  await setFocused(true);
+  await answer(LIST, page('KAB+'));
+  expect(shown()).toBe('KABCDEFGHIJLMNOPQR');
+  await answer(LIST, page('FHI+'));
+  await answer(LIST, page('QR'));
+  expect([shown(), anchorsSent().slice(6)]).toEqual(['KABCDEFHIJLMNOPQR', ['top', 'E', 'P']]);
+
+  await perform(() => result.current.lookAt(8));
+  expect(anchorsSent()).toHaveLength(9);
+  await perform(() => result.current.lookAt(4));
+  await answer(LIST, page('CDE+'));
+  await answer(LIST, page('NOP+'));
+  expect(anchorsSent().slice(9)).toEqual(['B', 'M']);
+});
+
 test('a return to the screen reads every loaded page again', async () => {
   const { shown, setFocused } = await openLibrary('AB+', 'CD+');
   await setFocused(false);

@@ -8,7 +8,7 @@ import {
   refetchFirstStudySetListPage,
   updateStudySetList,
 } from '@/features/library/data/studySetPages';
-import { useRefetchOnFocus } from '@/features/library/data/useRefetchOnFocus';
+import { useRereadOnReturn } from '@/features/library/data/useRereadOnReturn';
 import { useStudySetList } from '@/features/library/data/useStudySetList';
 import { isSameSort, useStudySetSort } from '@/features/library/data/useStudySetSort';
 import { isNotFoundError } from '@/service/errors';
@@ -30,6 +30,8 @@ export type StudySetLibrary = {
   hasPageFailed: boolean;
   isRefreshing: boolean;
   loadMore: () => void;
+  /** Hears which card is the first in view. */
+  lookAt: (card: number) => void;
   /** Goes back to a fresh first page, and reads the folders again. */
   refresh: () => void;
   changeSort: (sort: StudySetSort) => void;
@@ -51,7 +53,7 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
   const isOrdering = useRef(false);
   const [isRefreshing, showRefreshOf] = useRefreshIndicator();
 
-  useRefetchOnFocus(() => isReady && refetch());
+  const lookAt = useRereadOnReturn(folderId, sort, async () => isReady && refetch());
   useStudySetListGenerationPolling(studySets, listKey);
 
   async function readNextPage() {
@@ -69,6 +71,7 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
     isLoadingMore: isFetchingNextPage,
     hasPageFailed: list.isFetchNextPageError && !isNotFoundError(list.error),
     isRefreshing,
+    lookAt,
     loadMore() {
       if (hasNextPage && !isFetchingNextPage) void readNextPage();
     },

@@ -11,7 +11,7 @@ import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY } from '@/service/queries/folders';
 
-async function readPage(cache: QueryClient, scope: string, page: StudySetSort & { after?: string }) {
+export async function readStudySetListPage(cache: QueryClient, scope: string, page: StudySetSort & { after?: string }) {
   if (scope === ALL_STUDY_SETS) return api.studySets.list(page);
   try {
     return await api.folders.listStudySets({ id: scope, ...page });
@@ -25,7 +25,7 @@ async function readPage(cache: QueryClient, scope: string, page: StudySetSort & 
 export function studySetListQuery(scope: string, { sortBy, sortDirection }: StudySetSort) {
   return infiniteQueryOptions({
     queryKey: studySetListKey(scope, { sortBy, sortDirection }),
-    queryFn: ({ client, pageParam: after }) => readPage(client, scope, { sortBy, sortDirection, after }),
+    queryFn: ({ client, pageParam: after }) => readStudySetListPage(client, scope, { sortBy, sortDirection, after }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: nextStudySetListAnchor,
     staleTime: LIBRARY_STALE_MS,

@@ -82,6 +82,7 @@ export function StudySetLibraryList({
           onOrderingBusyChange={library.setIsOrdering}
           onSelectionModeChange={onSelectionModeChange}
           onEndReached={library.loadMore}
+          onLookAt={library.lookAt}
           isLoadingMore={library.isLoadingMore}
           hasPageFailed={library.hasPageFailed}
           refreshing={library.isRefreshing}
