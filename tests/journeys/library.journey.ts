@@ -54,13 +54,26 @@ function scrollToPosition(scroller: Locator, lastPosition: number) {
   }, lastPosition);
 }
 
-test('a thousand sets scroll by once each, with few cards mounted', async ({ app, page }) => {
+test('a thousand sets scroll by once each, with few cards mounted, and a return reads those in view', async ({
+  app,
+  page,
+}) => {
   test.slow();
-  const sets = await addManySets(app, await app.signIn(), 1000);
+  const user = await app.signIn();
+  const sets = await addManySets(app, user, 1000);
   await app.open();
   const { ids, mostMounted } = await scrollToPosition(page.getByTestId('study-set-list'), 999);
   expect(ids).toEqual(sets.map(({ id }) => id));
   expect(mostMounted).toBeLessThan(40);
+
+  let reads = 0;
+  page.on('request', (request) => void (reads += Number(STUDY_SET_LIST.test(request.url()))));
+  await card(app, sets[996]!.id).click();
+  await app.expectScreen('StudySet');
+  await elsewhere(app, user).studySets.rename({ id: sets[997]!.id, name: 'Renamed elsewhere' });
+  await app.tap('navigation.header.back_button');
+  await expect(page.getByText('Renamed elsewhere')).toBeVisible();
+  expect(reads).toBeLessThan(5);
 });
 
 test('the list starts over when its anchor is gone, and keeps its place behind a set', async ({ app, page }) => {
