@@ -1,17 +1,29 @@
 import type { Compare, Kinship } from './kinship.ts';
 import type { Term } from './statements.ts';
+import { areSisters } from './wordnet.ts';
 
 const isKin = (kinship: Kinship) => kinship === 'same' || kinship === 'alike';
 
 const inClauseOf = (term: Term, terms: Term[]) =>
   terms.filter((other) => other !== term && other.clause === term.clause && !other.isSmall);
 
-/** What an adjective belongs to: "the same element". */
+/** What an adjective belongs to: "the same element", or "the element is the same". */
 function ownedBy(term: Term, terms: Term[]) {
   if (term.part !== 'adj') return [];
-  const following = terms.slice(terms.indexOf(term) + 1).filter(({ clause }) => clause === term.clause);
+  const behind = terms.slice(terms.indexOf(term) + 1).filter(({ clause }) => clause === term.clause);
+  const following = behind.slice(
+    Math.max(
+      0,
+      behind.findIndex(({ part }) => part !== 'adj'),
+    ),
+  );
   const end = following.findIndex(({ part }) => part === 'adj' || part === 'verb');
-  return following.slice(0, end < 0 ? undefined : end).filter(({ isSmall }) => !isSmall);
+  const owned = following.slice(0, end < 0 ? undefined : end).filter(({ isSmall }) => !isSmall);
+  if (owned.length > 0) return owned;
+  const subject = terms
+    .slice(0, terms.indexOf(term))
+    .findLast(({ clause, part, isSmall }) => clause === term.clause && part === 'noun' && !isSmall);
+  return subject ? [subject] : [];
 }
 
 const placeAfter = (term: Term, terms: Term[]) =>
@@ -71,4 +83,56 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
       return bondOfBoth > 0 || (inClauseOf(typed, given).length === 0 && others.length === 0);
     });
   });
+}
+
+/** "Reacts with nitrogen" for "reacts with oxygen": another thing of the same kind, in the very same place. */
+export function namesAnother(model: Term[], given: Term[], compare: Compare): boolean {
+  const isNoun = ({ part, isSmall }: Term) => part === 'noun' && !isSmall;
+  const says = (terms: Term[], noun: Term) => terms.some((term) => isKin(compare(noun, term)));
+  /** The word before it, and how it is tied to that. */
+  function placeOf(noun: Term, terms: Term[]) {
+    const before = terms.slice(0, terms.indexOf(noun)).filter(({ clause }) => clause === noun.clause);
+    const at = before.findLastIndex(({ isSmall }) => !isSmall);
+    return { word: before[at], tie: before.slice(at + 1).find(({ part }) => part === 'preposition')?.text };
+  }
+
+  return given.filter(isNoun).some(
+    (typed) =>
+      !says(model, typed) &&
+      model.filter(isNoun).some((noun) => {
+        if (says(given, noun) || !areSisters(typed.root, noun.root)) return false;
+        const [place, other] = [placeOf(typed, given), placeOf(noun, model)];
+        return !!place.word && !!other.word && place.tie === other.tie && isKin(compare(place.word, other.word));
+      }),
+  );
+}
+
+/** What is said of each thing that a clause begins with. */
+function statementsIn(terms: Term[]) {
+  const clauses = Map.groupBy(
+    terms.filter(({ isSmall, isEcho }) => !isSmall && !isEcho),
+    ({ clause }) => clause,
+  );
+  return [...clauses.values()].flatMap(([subject, ...told]) => (subject && told.length > 0 ? [{ subject, told }] : []));
+}
+
+const DIFFERENCE = /^(?:differ|unterschied|diferenc)/;
+
+/** Asked for the difference of two things, it gives to each what the model says of the other. */
+export function swapsSubjects(asked: Term[], model: Term[], given: Term[], compare: Compare): boolean {
+  if (!asked.some(({ root }) => DIFFERENCE.test(root))) return false;
+  const isSame = (a: Term, b: Term) => compare(a, b) === 'same';
+  const statements = statementsIn(model).filter(({ subject }) => asked.some((term) => isKin(compare(subject, term))));
+  const verdicts = statementsIn(given).flatMap(({ subject, told }) => {
+    const own = statements.filter((statement) => isSame(subject, statement.subject));
+    const others = statements.filter((statement) => !isSame(subject, statement.subject));
+    if (own.length === 0 || others.length === 0) return [];
+    const countIn = (some: typeof statements, besides: typeof statements) => {
+      const holds = (word: Term) => (statement: { told: Term[] }) =>
+        statement.told.some((other) => isSame(word, other) && word.stance === other.stance);
+      return told.filter((word) => some.some(holds(word)) && !besides.some(holds(word))).length;
+    };
+    return (countIn(others, own) - countIn(own, others)) / told.length;
+  });
+  return verdicts.some((share) => share >= 0.5) && verdicts.every((share) => share >= 0);
 }

@@ -81,6 +81,12 @@ function wordsAt({ part, offset, to }: Link) {
   return to === 0 ? words : words.slice(to - 1, to);
 }
 
+/** The words at a link, and those made from them. */
+function madeFrom(link: Link): string[][] {
+  const made = senseAt(link.part, link.offset).links.filter(({ kind, from }) => kind === '+' && from === link.to);
+  return [wordsAt(link), ...made.map(wordsAt)];
+}
+
 export const isWord = (word: string) => PARTS_OF_SPEECH.some((part) => sensesOf(word, part).length > 0);
 
 /** `word` is in its basic form, with "_" between the parts of "carbon_dioxide". */
@@ -99,8 +105,13 @@ export function lookUp(word: string, parts: readonly PartOfSpeech[] = PARTS_OF_S
       for (const link of links) {
         const isOwn = link.from === 0 || link.from === place;
         if (link.kind === '@') add('related', wordsAt(link));
-        else if (link.kind === '+' && isOwn) add('alike', wordsAt(link));
-        else if (link.kind === '!' && isOwn) add('opposites', wordsAt(link));
+        else if (link.kind === '+' && isOwn) {
+          add('alike', wordsAt(link));
+          // A "seller" is the opposite of a "buyer", since "sell" is that of "buy".
+          for (const other of senseAt(link.part, link.offset).links)
+            if (other.kind === '!' && other.from === link.to)
+              for (const made of madeFrom(other)) add('opposites', made);
+        } else if (link.kind === '!' && isOwn) add('opposites', wordsAt(link));
         else if (link.kind === '&') {
           // "Rapid" has its opposite by way of "fast".
           add('related', wordsAt(link));
@@ -112,6 +123,15 @@ export function lookUp(word: string, parts: readonly PartOfSpeech[] = PARTS_OF_S
   }
   return entry;
 }
+
+function kindsOf(noun: string): Set<number> {
+  const [sense] = sensesOf(noun, 'noun');
+  const links = sense === undefined ? [] : senseAt('noun', sense).links;
+  return new Set(links.filter(({ kind }) => kind === '@' || kind === '@i').map(({ offset }) => offset));
+}
+
+/** "Proton" and "neutron" are two of one kind. */
+export const areSisters = (a: string, b: string) => !kindsOf(a).isDisjointFrom(kindsOf(b));
 
 /** "CO2" and "carbon dioxide", or "World War II" and "Second World War". Single words have shades of meaning. */
 export function isSameName(a: string, b: string) {

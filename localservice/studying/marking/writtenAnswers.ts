@@ -2,13 +2,14 @@ import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
 import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import type { FieldsOf } from '../itemKinds.ts';
-import { isContradicted } from './contradictions.ts';
+import { isContradicted, namesAnother, swapsSubjects } from './contradictions.ts';
+import { countsOtherwise } from './counts.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
 import { createKinship } from './kinship.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction } from './reactions.ts';
-import { turnsRound } from './relations.ts';
+import { compareRelations } from './relations.ts';
 import { termsOf } from './statements.ts';
 import { isSupported } from './support.ts';
 import type { Verdict } from './verdict.ts';
@@ -76,8 +77,14 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   };
   const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
 
-  if (isContradicted(model.terms, given.terms, compare)) return 'probably wrong';
-  if (language === ENGLISH && turnsRound(modelAnswer, typed)) return 'probably wrong';
+  const likeness = compareRelations(modelAnswer, typed, language);
+  const isRestated = likeness === 'restated';
+  if (likeness === 'turned' || (!isRestated && isContradicted(model.terms, given.terms, compare)))
+    return 'probably wrong';
+  if (language === ENGLISH && namesAnother(model.terms, given.terms, compare)) return 'probably wrong';
+
+  if (swapsSubjects(asked.terms, model.terms, given.terms, compare)) return 'probably wrong';
+  if (countsOtherwise(modelAnswer, typed, language)) return 'probably wrong';
 
   const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
   const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
