@@ -52,7 +52,7 @@ export function createKinship(language: Language): Compare {
     const sides = sidesOf(typed.root, word.root, language);
     if (sides) return sides;
     if (typed.isSmall || word.isSmall) return undefined;
-    if (isSlipOf(typed.text, word.text, isKnown)) return 'same';
+    if ([word.text, word.root].some((meant) => isSlipOf(typed.text, meant, isKnown))) return 'same';
     const kinship = language === ENGLISH ? englishKinship(typed, word) : undefined;
     return kinship !== 'opposite' && isMadeAlike(typed.root, word.root, language) ? 'alike' : kinship;
   };

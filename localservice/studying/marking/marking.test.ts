@@ -161,6 +161,41 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     },
   ],
   [
+    'Welcher Planet ist größer?',
+    'Jupiter ist größer als die Erde.',
+    { right: ['die Erde ist kleiner als Jupiter'], wrong: ['die Erde ist größer als Jupiter'] },
+  ],
+  [
+    'How did the sound change?',
+    'When the string was tighter, the pitch was higher.',
+    { right: ['it had a higher pitch'], wrong: ['The string makes a low pitch'] },
+  ],
+  [
+    'What is an isotope?',
+    'Atoms of the same element with different numbers of neutrons.',
+    { right: ['same element but the number of neutrons differs'], wrong: ['same element, other number of protons'] },
+  ],
+  [
+    'What is the difference between a virus and a bacterium?',
+    'Bacteria are living cells that reproduce on their own; viruses need a host cell to reproduce.',
+    { right: ['viruses need a host, bacteria live alone'], wrong: ["bacteria need a host cell, viruses don't"] },
+  ],
+  [
+    'Why does the flag have 13 stripes?',
+    'Because there were 13 original colonies, which rebelled in 1775.',
+    { right: ['for the thirteen colonies'], wrong: ['for the 14 colonies', 'the colonies of 1812'] },
+  ],
+  [
+    'Why is a sample used?',
+    'It is often not possible to ask a whole population.',
+    { right: ["it's impossible to ask everybody"], wrong: ['it is possible to ask everybody'] },
+  ],
+  [
+    'Which part of the laser is its medium: the organic dye or the flash lamp?',
+    'Organic dye',
+    { right: ['organic'], wrong: ['the lamp'] },
+  ],
+  [
     'What is diffusion?',
     'The movement of particles from a high to a low concentration.',
     {

@@ -4,7 +4,12 @@ import { fold } from '../../writing/text/words.ts';
 /** English words, and the beginnings of others, by the name of their language. The two sides of a slash are opposites, and the words of a side are alike. */
 const STEMS: Record<string, string> = {
   english: `increase rise raise grow more high great large big / decrease reduce lower fall drop shrink decline less low small little few;
-    speed accelerate fast quick / slow; enter / leave exit; absorb take_in / release emit reflect give_off give_out; gain / lose;
+    speed accelerate fast quick / slow; enter / leave exit; absorb take_in breathe_in / release emit reflect give_off give_out breathe_out;
+    give donate provide / take accept receive; transmit let_through / block absorb; create build produce / destroy consume;
+    melt / freeze solidify; evaporate / condense; dissolve / precipitate; join unite merge / separate split;
+    allow permit / forbid ban prohibit; cause / prevent; support / oppose; introduce / abolish; protect / harm damage;
+    profit / loss; surplus / deficit; predator / prey; oxidation / reduction; input / output; temporary / permanent;
+    ancient / modern; up / down; unicellular / multicellular; half / double; gain / lose;
     attract / repel; expand / contract; open / close; win / lose; left / right; north / south; east / west; positive / negative;
     maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
     inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;

@@ -18,24 +18,40 @@ type Texts = { asked: Term[]; model: Term[]; given: Term[] };
 const ENOUGH = 0.25;
 const ENOUGH_OF_ALL = 0.1;
 
+/** So much counts what the question told, too. */
+const ECHO = 0.15;
+
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** Whether the answer holds some of what the model answer adds to the question. */
 export function isSupported({ asked, model, given }: Texts, compare: Compare, language: Language) {
   const agree = (a: Term, b: Term) => a.stance === b.stance || a.stance === 'unclear' || b.stance === 'unclear';
   const isNew = (term: Term) => !asked.some((other) => compare(term, other) === 'same' && agree(term, other));
-  const worthOf = (term: Term, wanted: Term[]) =>
-    Math.max(0, ...wanted.filter((word) => agree(term, word)).map((word) => WORTH[compare(term, word) ?? 'opposite']));
-
-  const wanted = model.filter((term) => !term.isSmall && isNew(term));
-  const said = given.filter((term) => !term.isSmall && isNew(term));
+  /** "Impossible" says "not possible". */
+  const worth = (term: Term, word: Term) => {
+    const kinship = compare(term, word) ?? 'opposite';
+    if (agree(term, word)) return WORTH[kinship];
+    return compare(term, word) === 'opposite' ? WORTH.alike : 0;
+  };
+  const telling = ({ isSmall }: Term) => !isSmall;
+  const isEcho = (term: Term) => !isNew(term);
+  const [wanted, said] = [model, given].map((terms) => terms.filter(telling).filter(isNew)) as [Term[], Term[]];
+  const [told, echoed] = [model, given].map((terms) => terms.filter(telling).filter(isEcho)) as [Term[], Term[]];
+  const weigh = (terms: Term[], worthOf: (term: Term) => number = () => 1) =>
+    sum(terms.map((term) => weightOf(term, language) * worthOf(term)));
+  const heldOf = (words: Term[]) => (term: Term) => Math.max(0, ...words.map((word) => worth(term, word)));
   if (wanted.length > 0) {
-    const held = sum(said.map((term) => weightOf(term, language) * worthOf(term, wanted)));
-    return held >= Math.max(ENOUGH, ENOUGH_OF_ALL * sum(wanted.map((term) => weightOf(term, language))));
+    const held = weigh(said, heldOf(wanted)) + ECHO * weigh(echoed, heldOf(told));
+    return held >= Math.max(ENOUGH, ENOUGH_OF_ALL * weigh(wanted));
   }
 
   // "One kind of memory" has only small words to tell, or the question held its answer. Most of it must be there.
-  const rest = model.some(isNew) ? model.filter(isNew) : model.filter(({ isSmall }) => !isSmall);
+  const rest = model.some(isNew) ? model.filter(isNew) : model.filter(telling);
   const held = rest.filter((word) => given.some((term) => compare(term, word) === 'same' && agree(term, word)));
-  return held.length * 2 > rest.length;
+  if (held.length * 2 > rest.length) return true;
+  // Of "an organic dye and a flash lamp", "organic" picks the one that the model names.
+  const picked = given.filter(telling);
+  return (
+    picked.length > 0 && picked.every((term) => rest.some((word) => !word.isSmall && worth(term, word) >= WORTH.alike))
+  );
 }
