@@ -80,6 +80,8 @@ function isFinite(word: Tagged, before: Tagged | undefined, next: Tagged | undef
   const followsNoun = before?.post === ' ' && isNoun(before);
   if (tags.includes('PastTense'))
     return followsNoun && /Determiner|Possessive|Noun|Adjective/.test(next?.tags.join() ?? '');
+  // "Venture capital firms make …"
+  if (/[^s]s$/.test(text) && next?.tags.includes('Infinitive') && !/^(?:help|let|make)s$/.test(text)) return false;
   // "The use of interest rates and money", but "a class consists of"
   if (
     /^(?:and|or)$/.test(next?.text ?? '') ||
