@@ -70,7 +70,7 @@ export const meaningBeside = ({ after }: Mention, language: Language) => meaning
 export function claimsIn(told: string, language: Language): Claim[] {
   if (language === ENGLISH || /[?？؟]$/.test(told)) return [];
   // Notes leave out the last stop.
-  const text = /[\p{L}\d)]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
+  const text = /[\p{L}\d)\u{f0000}-\u{fffff}]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
   const { isA } = language;
   const forms = [...language.defining, ...(isA && isSelfContained(text, language) ? [isA] : [])];
   return forms.flatMap((form): Claim | [] => {

@@ -32,7 +32,8 @@ export function nameFinder(keys: KeySentence[], { language, writesSmall, sentenc
     (isFullName(name) || usesOf(name) > 1) &&
     /\p{Ll}{2}/u.test(name) &&
     !CALENDAR_WORD.test(name) &&
-    !wordsOf(name).every(writesSmall) &&
+    // "Level II" is one of several.
+    !wordsOf(name).every((word) => writesSmall(word) || /^[IVX]+$/.test(word)) &&
     // "Early" in "Early Maori adapted …" has its capital from the sentence.
     (!writesSmall(wordsOf(name)[0] ?? '') || sentences.some(({ text }) => text.indexOf(name) > 0));
 

@@ -6,8 +6,12 @@ import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
 import { isEveryday } from './subjects.ts';
 import { isListed, isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
+/** "In vielen Ländern": as an answer, or beside one, the noun would stand in a form of its own. */
+const IS_DATIVE = /(?:^| )(?:aus|bei|den|in|mit|nach|von|zu|\p{L}+en) $/iu;
+
 /** "Treaty" in "Treaty of Versailles" is only a piece of a name. */
 function isWhole({ before, term, after }: Mention, { capitals }: Language) {
+  if (capitals === 'nouns' && /e?[lr]?n$/.test(term) && IS_DATIVE.test(before)) return false;
   if (/[(（][^)）]*$/.test(before) || /^ (?:\p{Lu}|[$€£]?\d)/u.test(after)) return false;
   if (!capitals) return true;
   if (!/(?:^|[\s"“„«'’])$/.test(before) || !/^(?:$|[\s.,;:"”“»])/.test(after)) return false;
@@ -41,7 +45,7 @@ export function nounFinder({ language, sentences, writesSmall }: Outline): Finde
     mentionsIn: (text) =>
       (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
         .filter((noun) => !writesSmall(noun) || language.capitals !== 'nouns')
-        .filter((noun) => language !== ENGLISH || !isAboutPeople(noun))
+        .filter((noun) => language !== ENGLISH || !(isAboutPeople(noun) || / \S+ing$/.test(noun)))
         .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])

@@ -1,7 +1,7 @@
 import type { Fact } from '../facts/fact.ts';
 import { formKey } from '../facts/terms.ts';
 import { peopleIn } from '../text/grammar.ts';
-import type { Language } from '../text/languages.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
 import { fold, wordsOf } from '../text/words.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
@@ -13,9 +13,11 @@ function traitsOf(fact: Fact, language: Language) {
   const words = key.split(' ');
   const isPlural = /[^sui]s$/.test(fact.term);
   const isProper = /.\p{Lu}/u.test(fact.term);
-  const isPerson = peopleIn(fact.term)[0] === fact.term;
-  const hasNamesCapital = language.capitals === 'names' && fact.kind === 'noun' && fact.gap.before !== '';
-  const isName = fact.kind === 'name' || (hasNamesCapital && /^\p{Lu}/u.test(fact.term));
+  // Elsewhere, the English tagger knows people by their full names alone.
+  const isPerson = (language === ENGLISH || fact.term.includes(' ')) && peopleIn(fact.term)[0] === fact.term;
+  const isInside = (fact.gap ?? (fact.kind === 'definition' ? fact.mention : undefined))?.before;
+  const hasNamesCapital = isProper || (!!isInside && /^\p{Lu}/u.test(fact.term));
+  const isName = fact.kind === 'name' || (language.capitals === 'names' && hasNamesCapital);
   return {
     fact,
     key: ` ${key} `,
@@ -32,6 +34,11 @@ function traitsOf(fact: Fact, language: Language) {
 }
 
 type Traits = ReturnType<typeof traitsOf>;
+
+const isTerm = ({ fact, sort }: Traits) =>
+  (fact.kind === 'definition' || fact.kind === 'term') && (sort === 'name' || sort === 'term');
+/** Terms tempt beside each other, also where one of them is a name. Any other noun would stand out beside a name. */
+const areOfOneKind = (a: Traits, b: Traits) => a.sort === b.sort || (isTerm(a) && isTerm(b));
 
 const overlap = (a: string, b: string) => a.includes(b) || b.includes(a);
 
@@ -62,7 +69,7 @@ export function rivalsAmong(facts: Fact[], language: Language) {
     const own = traitsOf(fact, language);
     return all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => other.sort === own.sort && !mayBeRightToo(own, other))
+      .filter((other) => areOfOneKind(own, other) && !mayBeRightToo(own, other))
       .map((other) => ({ fact: other.fact, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness)
       .slice(0, MOST_RIVALS)

@@ -1,4 +1,5 @@
 import { rankOf } from './commonWords.ts';
+import { FORMULA } from './markup.ts';
 import { ENGLISH_SMALL_WORDS, fold, wordSet, wordsOf } from './words.ts';
 
 export type Language = {
@@ -49,7 +50,11 @@ const patterns = (...sources: string[]) => sources.map((source) => new RegExp(so
 
 const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
 const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
-const ASIDE = '(?: ?[(（][^()（）]+[)）])?';
+const ASIDE = `(?: ?(?:[(（][^()（）]+[)）]|${FORMULA}))?`;
+/** "…, a veces simbolizada como E." */
+const AFTERTHOUGHT = `${ASIDE}(?:, [^.]+)?\\.$`;
+/** What follows a name that stands in the midst of its sentence. */
+const NAME_END = '(?=[.,;]| [(（]| (?:que|qui|se|pour|para|per|e|et|y) )';
 /** "La patata, llamada también papa, es …" */
 const INSERTED = '(?:, (?:[^.;]{1,200}?,|(?:ou|o|oder) [^,.;]{1,90}))?';
 /** A name needs no article. */
@@ -145,8 +150,8 @@ const FRENCH: Language = {
   defining: patterns(
     `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
     `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
-    `^(?<meaning>(?:Une? |Les? |La |L['’]).+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?\\.$`,
-    ` (?:appelée?s?|appelle|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?[.,]`,
+    `^(?<meaning>(?:Une? |Les? |La |L['’]).+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
+    ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
   judging:
     /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |ami|ennemi|exception|exemple|membre|personnage|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
@@ -186,8 +191,8 @@ const SPANISH: Language = {
   defining: patterns(
     `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
     `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
-    `^(?<meaning>(?:El|Las?|Los|Una?) .+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?\\.$`,
-    ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conoce como) (?:(?:el|las?|los) )?«?${TERM}»?[.,]`,
+    `^(?<meaning>(?:El|Las?|Los|Una?) .+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
+    ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
   ),
   judging:
     /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |amig[oa] |excepción|ejemplo|miembro|personaje|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,

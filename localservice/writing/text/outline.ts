@@ -86,14 +86,15 @@ function isCaption(text: string) {
   return opening !== undefined && text.length <= MAX_CAPTION_LENGTH && !/^\p{Ll}/u.test(text.slice(opening.length));
 }
 
-function piecesOf(block: Block, entry: Entry | undefined) {
+function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
   if (isCaption(withoutBold(block.text))) return [];
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
-  // Slides and handouts leave out the stop at the end of a point.
+  // Slides and handouts leave out the stop at the end of a point. What has no verb is less than a sentence.
   const lacksStop =
     block.kind === 'item' &&
     /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120)) &&
-    !endsInStop(block.text);
+    !endsInStop(block.text) &&
+    (language.finite?.test(block.text) ?? true);
   const told = withoutLabel(block.text);
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences
@@ -183,7 +184,7 @@ export function outlineOf(source: string): Outline {
     // The upper half of a pair is told by the lower one.
     if (pairs[index + 1] && entries[index + 1] === pairs[index + 1]) continue;
     const isStep = steps.has(index);
-    for (const piece of isStep ? [{ text: block.text }] : piecesOf(block, entries[index])) {
+    for (const piece of isStep ? [{ text: block.text }] : piecesOf(block, entries[index], language)) {
       const text = withoutBold(piece.text);
       const words = wordsOf(text);
       section.sentences.push({
