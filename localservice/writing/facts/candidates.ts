@@ -85,6 +85,9 @@ const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|
 
 /** "The façade is the side that …" tells of one façade, unless the text is about them. */
 const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:d(?:er|ie|as)|l[ae]|l['’]|el|il|lo|[oa]) /;
+/** "The texts are entries that …" tells of those at hand. */
+const isAboutThose = ({ before, term, after }: Mention, language: Language) =>
+  /^(?:Die|Les|L[ao]s) $/.test(before) && /^ (?:sind|sont|son) /.test(after) && rankOf(term, language) !== undefined;
 
 /** Whether weaker evidence than the writer's own mark is borne out by the text. */
 export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {
@@ -95,7 +98,8 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
     case 'subject':
       if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
       return (
-        (!IDENTIFIES.test(after) || uses.length >= ENOUGH_USES || isInHeading(term, sentence)) &&
+        (isInHeading(term, sentence) ||
+          (!isAboutThose(mention, language) && (!IDENTIFIES.test(after) || uses.length >= ENOUGH_USES))) &&
         (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term) || uses.length >= ENOUGH_USES) &&
         recurs(term, sentence, uses, language)
       );

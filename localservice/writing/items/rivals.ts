@@ -56,7 +56,9 @@ const mayBeRightToo = (a: Traits, b: Traits) =>
 
 function likeness(a: Traits, b: Traits) {
   const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);
-  return a.looks.filter((look, index) => look === b.looks[index]).length + 1 / (1 + distance);
+  // What the text uses once may be any odd word.
+  const weight = 'uses' in b.fact && b.fact.uses < 2 ? -1 : 0;
+  return a.looks.filter((look, index) => look === b.looks[index]).length + 1 / (1 + distance) + weight;
 }
 
 /** For each of the facts, those that are most easily taken for it and surely wrong. */
@@ -67,9 +69,13 @@ export function rivalsAmong(facts: Fact[], language: Language) {
   return (fact: Fact) => {
     const place = placeOf.get(fact) ?? 0;
     const own = traitsOf(fact, language);
-    return all
+    const near = all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => areOfOneKind(own, other) && !mayBeRightToo(own, other))
+      .filter((other) => !mayBeRightToo(own, other));
+    const alike = near.filter((other) => areOfOneKind(own, other));
+    // Two options are the toss of a coin.
+    const isPlain = own.sort === 'name' || own.sort === 'term';
+    return (alike.length > 1 || !isPlain ? alike : near.filter(({ sort }) => sort === 'name' || sort === 'term'))
       .map((other) => ({ fact: other.fact, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness)
       .slice(0, MOST_RIVALS)

@@ -154,6 +154,12 @@ export function headedPhrase(text: string) {
   };
 }
 
+/** "Avoids attention" tells something of what isn't named. */
+export const opensWithVerb = (text: string) => {
+  const [first] = tagged(text);
+  return !!first && /[^s]s$/.test(first.text) && first.tags.includes('PresentTense');
+};
+
 /** Without "is", "has" and the like. */
 export const verbsIn = (text: string) =>
   tagged(text).flatMap(({ text: word, tags }) =>

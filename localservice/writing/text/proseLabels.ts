@@ -1,5 +1,5 @@
 // Amid prose, many a line has the form "Term: meaning" and gives none.
-import { hasVerb, namesThing } from './grammar.ts';
+import { hasVerb, namesThing, opensWithVerb } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { hasFormula } from './markup.ts';
 import { fold, wordSet, wordsOf } from './words.ts';
@@ -65,6 +65,7 @@ const saysWhatItIs = (meaning: string) =>
 export function givesMeaning(line: Line, language: Language) {
   const { term, meaning, sign, isBold, isCell } = line;
   if (!namesOneThing(term) || !saysWhatItIs(meaning) || isRange(line)) return false;
+  if (language === ENGLISH && opensWithVerb(term)) return false;
   if (isCell) return true;
   return (
     (isBold || sign !== '→') &&
