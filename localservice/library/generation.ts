@@ -3,7 +3,7 @@ import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts'
 import type { Database } from '../database/database.ts';
 import { newObjectId } from '../database/objectId.ts';
 import type { Jobs } from '../jobs/jobs.ts';
-import { forgetAnswers } from './modelAnswers.ts';
+import { forgetAnswers, forgetFailures } from './modelAnswers.ts';
 
 export type MethodRow = {
   method: StudyMethod;
@@ -70,6 +70,7 @@ function wishFor(before: MethodRow | undefined, { options, language, appLanguage
 export function generateMethods({ db, jobs }: Stores, setId: string, methods: StudyMethod[], wish: MethodWish) {
   const now = Date.now();
   db.transaction(() => {
+    forgetFailures(db, setId);
     for (const method of methods) {
       const before = chosenMethod(db, setId, method);
       const { options, language } = wishFor(before, wish);

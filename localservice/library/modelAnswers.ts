@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Database } from '../database/database.ts';
-import type { Model } from '../model/model.ts';
+import { UnusableAnswer, type Model } from '../model/model.ts';
 import type { Ask } from '../writing/withModel/writeWithModel.ts';
 
 /** Asked the same way again, a model would say the same. */
@@ -9,6 +9,12 @@ const OTHER_WORDS = 0.5;
 /** So that the same work, done anew, gives something new. */
 export const forgetAnswers = (db: Database, setId: string) =>
   db.run('DELETE FROM model_answers WHERE study_set_id = ?', setId);
+
+const NOTHING = 'null';
+
+/** A passage that the model couldn't cope with is given another chance. */
+export const forgetFailures = (db: Database, setId: string) =>
+  db.run('DELETE FROM model_answers WHERE study_set_id = ? AND answer = ?', setId, NOTHING);
 
 /**
  * Asks a model about a set's material, and keeps what it answers: the methods of a set share it, and a try that follows
@@ -28,17 +34,23 @@ export function askOnce(
       'SELECT answer FROM model_answers WHERE study_set_id = ? AND request = ?',
       ...[setId, request],
     );
+    if (kept?.answer === NOTHING) throw new UnusableAnswer('The language model gave no answer that could be used.');
     if (kept) return schema.parse(JSON.parse(kept.answer));
 
-    const answer = await model.answer({ ...prompt, ...(isAnew && { temperature: OTHER_WORDS }) }, schema, {
-      isJob: true,
-      signal,
-    });
-    // The set may have been deleted meanwhile.
-    db.run(
-      'INSERT OR REPLACE INTO model_answers (study_set_id, request, answer) SELECT id, ?, ? FROM study_sets WHERE id = ?',
-      ...[request, JSON.stringify(answer), setId],
-    );
-    return answer;
+    const keep = (answer: string) =>
+      // The set may have been deleted meanwhile.
+      db.run(
+        'INSERT OR REPLACE INTO model_answers (study_set_id, request, answer) SELECT id, ?, ? FROM study_sets WHERE id = ?',
+        ...[request, answer, setId],
+      );
+    try {
+      const temperature = isAnew ? OTHER_WORDS : prompt.temperature;
+      const answer = await model.answer({ ...prompt, temperature }, schema, { isJob: true, signal });
+      keep(JSON.stringify(answer));
+      return answer;
+    } catch (error) {
+      if (error instanceof UnusableAnswer) keep(NOTHING);
+      throw error;
+    }
   };
 }

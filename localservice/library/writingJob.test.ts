@@ -16,27 +16,23 @@ Where a river slows down near the sea, it drops its mud and sand, and a **delta*
 
 A **reservoir** is a lake that people made to store water. An **oxbow lake** is a bend that its river has left behind.`;
 
-type Card = { concept: string; evidence: string; meaning: string };
+type Card = { concept: string; meaning: string };
 
 const CARDS: Card[] = [
   {
     concept: 'bed load',
-    evidence: 'The stones that a stream carries along its bed are its bed load.',
     meaning: 'The stones that a stream carries along',
   },
   {
     concept: 'delta',
-    evidence: 'Where a river slows down near the sea, it drops its mud and sand, and a delta grows.',
     meaning: 'Mud and sand that a river drops near the sea',
   },
   {
     concept: 'reservoir',
-    evidence: 'A reservoir is a lake that people made to store water.',
     meaning: 'A lake that people made to store water',
   },
   {
     concept: 'oxbow lake',
-    evidence: 'An oxbow lake is a bend that its river has left behind.',
     meaning: 'A bend that a river has left behind',
   },
 ];
@@ -75,7 +71,7 @@ async function serviceWithModel(t: TestContext, script: (asked: string) => Scrip
 test('every method is written from one reading, and only from what holds', async (t) => {
   const [bedLoad, delta] = CARDS as [Card, Card];
   const unsound = [
-    { ...bedLoad, concept: 'gravel', evidence: 'Gravel is a heap of small stones.' },
+    { ...bedLoad, concept: 'gravel' },
     { ...delta, concept: 'Bed load' },
     { ...delta, concept: 'river', meaning: 'A volcano that erupted in 1883' },
     { ...delta, concept: 'mud', meaning: '' },
@@ -116,7 +112,7 @@ test('a model that breaks off fails the method with its reason, and the next try
   const { addSet, write, fields, asked, lastReason } = await serviceWithModel(t, (passage) =>
     passage.includes('reservoir') && isBroken
       ? { says: '{"cards":', then: 'breaks off' }
-      : sayingCards(CARDS.filter(({ evidence }) => passage.replaceAll('**', '').includes(evidence))),
+      : sayingCards(CARDS.filter(({ concept }) => passage.includes(concept))),
   );
   const id = addSet('Rivers', { material });
   assert.deepEqual(await write(id, ['flashcards']), { flashcards: 'failed' });
@@ -148,7 +144,7 @@ test('the chosen language, difficulty and instructions reach the model, and an a
   const id = addSet('Rivers', { material: RIVERS });
   const options = { flashcards: { difficulty: 'hard', customInstructions: 'only stones' } } as const;
   await write(id, ['flashcards'], { language: 'de', options });
-  assert.match(asked()[0] ?? '', /be exact.*only stones.*in German/s);
+  assert.match(asked()[0] ?? '', /only stones.*Be exact.*in German/s);
   assert.deepEqual(
     fields(id, 'flashcards').map(({ back }) => back),
     ['Die Steine, die ein Bach in seinem Bett mit sich trägt'],

@@ -160,7 +160,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
   return { modelNamed, recogniserNamed };
 }
 
-const LOOP = { letters: 120, rounds: 4 };
+const LOOP = { letters: 120, rounds: 3 };
 
 /** Tells when a weak model says the same again and again, which it would do for minutes. */
 function createLoopCheck() {
@@ -170,7 +170,9 @@ function createLoopCheck() {
     said += piece;
     if (said.length < checked + LOOP.letters) return false;
     checked = said.length;
-    return said.split(said.slice(-LOOP.letters)).length > LOOP.rounds;
+    const start = checked - LOOP.letters;
+    const round = start - said.lastIndexOf(said.slice(start), start - 1);
+    return said.endsWith(said.slice(-round).repeat(LOOP.rounds));
   };
 }
 

@@ -18,7 +18,7 @@ async function explain<Method extends ProgressMethod>(
   reader: Reader,
 ) {
   const model = await models.inUse();
-  return model ? writeExplanation(model, place.method, fields, reader) : quoteMaterial(place, fields);
+  return model ? writeExplanation(model, place, fields, reader) : quoteMaterial(place, fields);
 }
 
 /** Kept with the item once it was asked for, so that the list carries it from then on. */

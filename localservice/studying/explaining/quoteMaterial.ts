@@ -1,9 +1,9 @@
-import { PROGRESS_METHODS, type ProgressMethod } from '../../../src/contract/constants.ts';
+import type { ProgressMethod } from '../../../src/contract/constants.ts';
 import { foldText } from '../../library/foldText.ts';
 import { quote } from '../../writing/text/markup.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
-import { itemsOf } from '../items.ts';
 import type { Place } from '../methods.ts';
+import { passageOn } from './passages.ts';
 
 /** What the answer's own words are in a passage, in bold. The rest of its markdown stays. */
 function withAnswerMarked(passage: string, answer: string) {
@@ -17,22 +17,6 @@ function passageWith(answer: string, source: string | undefined) {
   if (!source) return `**${answer}**`;
   const marked = withAnswerMarked(source, answer);
   return marked ? quote(marked) : `**${answer}**\n\n${quote(source)}`;
-}
-
-/** The passage that another item of the set was written from, whose answer this option is. */
-function passageOn(option: string, place: Place) {
-  for (const method of PROGRESS_METHODS) {
-    const own = itemsOf({ ...place, method }).find(
-      ({ fields }) => fields.source && foldText(answerOf(method, fields)) === foldText(option),
-    );
-    if (own) return own.fields.source;
-  }
-  return undefined;
-}
-
-function answerOf<Method extends ProgressMethod>(method: Method, fields: FieldsOf[Method]) {
-  // What a card asks for is the term, and its back the meaning.
-  return method === 'flashcards' ? ITEM_KINDS[method].asks(fields) : ITEM_KINDS[method].answer(fields);
 }
 
 /** The right answer in its passage, and what the material says of the other options. It needs no word of its own. */

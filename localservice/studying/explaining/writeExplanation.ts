@@ -3,10 +3,14 @@ import type { ProgressMethod } from '../../../src/contract/constants.ts';
 import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
+import type { Place } from '../methods.ts';
+import { passageOn } from './passages.ts';
 
-const MAX_TOKENS = { passage: 1200, part: 300 };
+const MAX_TOKENS = { passage: 600, part: 200 };
 
-type Asked = { passage?: string; question: string; right: string; others: string[] };
+/** What a student can answer, and what their material says of it. */
+type Option = { text: string; passage?: string };
+type Asked = { question: string; right: Option; others: Option[] };
 
 const explained = z.object({ because: z.string(), others: z.array(z.string()) });
 type Explained = z.output<typeof explained>;
@@ -14,13 +18,22 @@ type Explained = z.output<typeof explained>;
 /** Without one, a weak model repeats the question and the answer. */
 const EXAMPLE: { asked: Asked; answer: Explained } = {
   asked: {
-    question: 'Why does ice float on water?',
-    right: 'It is less dense than water.',
-    others: ['It is colder than water.', 'It is harder than water.'],
+    question: 'Which layer of the Earth is liquid?',
+    right: {
+      text: 'Outer core',
+      passage: 'The outer core is so hot that its iron melts. Its currents make the magnetic field.',
+    },
+    others: [
+      { text: 'Inner core', passage: 'The inner core is even hotter, but the pressure keeps its iron solid.' },
+      { text: 'Crust', passage: 'We live on the crust, a thin layer of cold rock.' },
+    ],
   },
   answer: {
-    because: 'Water grows when it freezes. The same weight then fills more room, so the water below can carry it.',
-    others: ['Cold lifts nothing: an ice-cold stone sinks too.', 'Steel is harder than ice, and sinks.'],
+    because: 'It is so hot down there that iron melts, and the pressure is not yet high enough to stop that.',
+    others: [
+      'It is hotter still, but squeezed so hard that it stays solid.',
+      'That is the cold, hard rock under our feet.',
+    ],
   },
 };
 
@@ -28,30 +41,38 @@ const instructionsIn = (
   language: string,
 ) => `You are a kind, exact teacher. A student got a question wrong and wants to understand it.
 "because": two or three short sentences that give the reason behind the right answer. Don't repeat the question or the answer.
-"others": for each wrong answer, in their order, one short sentence that says what is wrong with it. If none is given, one short sentence on what students easily mix up here.
+"others": for each wrong answer, in their order, one short sentence that says what that is instead, or what is wrong with it. If none is given, one short sentence on what students easily mix up here.
 Write in ${language}. Words that are being learnt, quotes and formulas stay in their own language. Formulas stand between dollar signs.
 ${MATERIAL_IS_DATA}`;
 
-function asMessage({ passage, question, right, others }: Asked): Message {
-  const parts = [
-    passage && `From the student's book: ${shortened(passage, MAX_TOKENS.passage)}`,
-    `Question: ${shortened(question, MAX_TOKENS.part)}`,
-    `Right answer: ${shortened(right, MAX_TOKENS.part)}`,
-    ...others.map((other, index) => `Wrong answer ${index + 1}: ${shortened(other, MAX_TOKENS.part)}`),
+function asMessage({ question, right, others }: Asked): Message {
+  const line = (name: string, { text, passage }: Option) => [
+    `${name}: ${shortened(text, MAX_TOKENS.part)}`,
+    ...(passage ? [`  (The student's book: ${shortened(passage, MAX_TOKENS.passage)})`] : []),
   ];
-  return { role: 'user', text: asMaterial(parts.filter(Boolean).join('\n')) };
+  const lines = [
+    `Question: ${shortened(question, MAX_TOKENS.part)}`,
+    ...line('Right answer', right),
+    ...others.flatMap((other, index) => line(`Wrong answer ${index + 1}`, other)),
+  ];
+  return { role: 'user', text: asMaterial(lines.join('\n')) };
 }
 
 /** Why the right answer is right, and why the other options, or what is easily taken for it, aren't. */
 export async function writeExplanation<Method extends ProgressMethod>(
   model: Model,
-  method: Method,
+  place: Place<Method>,
   fields: FieldsOf[Method],
   { language, signal }: { language: string; signal: AbortSignal },
 ) {
-  const { asks, answer } = ITEM_KINDS[method];
+  const { asks, answer } = ITEM_KINDS[place.method];
   const options = wrongOptionsOf(fields);
-  const asked = { passage: fields.source, question: asks(fields), right: answer(fields), others: options };
+  const right = { text: answer(fields), passage: fields.source ?? passageOn(answer(fields), place) };
+  const asked = {
+    question: asks(fields),
+    right,
+    others: options.map((text) => ({ text, passage: passageOn(text, place) })),
+  };
   const { because, others } = await model.answer(
     {
       instructions: instructionsIn(languageNamed(language)),

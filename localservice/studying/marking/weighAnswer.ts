@@ -64,7 +64,7 @@ const SHOWN = EXAMPLES.flatMap(([example, typed, answer]): Message[] => [
 
 /**
  * Two plain questions to a language model. Asked for a mark, a small one finds nearly everything partly right. It is
- * stricter without examples, so an answer in which the rules found nothing of the model answer must hold that way too.
+ * stricter without examples, so an answer that the rules wouldn't let pass must hold that way too.
  */
 export async function weighAnswer(
   model: Model,
@@ -72,7 +72,7 @@ export async function weighAnswer(
   { typed, byRules }: { typed: string; byRules: Verdict },
   signal: AbortSignal,
 ): Promise<Verdict> {
-  for (const examples of byRules === 'unknown' ? [SHOWN, []] : [SHOWN]) {
+  for (const examples of byRules !== 'probably right' ? [SHOWN, []] : [SHOWN]) {
     const prompt = { instructions: INSTRUCTIONS, messages: [...examples, asked(fields, typed)] };
     const { contradicts, says_main_point } = await model.answer(prompt, weighed, { signal });
     if (contradicts || !says_main_point) return 'wrong';

@@ -3,36 +3,29 @@ import type { Difficulty } from '../../../src/contract/constants.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 
-/** What a model found in a passage. `evidence` is the sentence that it rests on, copied from there. */
-export type Explained = { concept: string; evidence: string; meaning: string };
+/** What a model found in a passage. */
+export type Explained = { concept: string; meaning: string };
 
-const MOST_TERMS = 6;
+const MOST_TERMS = 4;
 
-// The fields are filled in the order of the alphabet, so the model copies a sentence before it explains.
-export const explanations = z.object({
-  cards: z.array(z.object({ concept: z.string(), evidence: z.string(), meaning: z.string() })),
-});
+export const explanations = z.object({ cards: z.array(z.object({ concept: z.string(), meaning: z.string() })) });
 
 const INSTRUCTIONS = `You write study cards from a passage of a student's material. Each card has
 - "concept": the term, as it is written in the passage;
-- "evidence": the sentence of the passage that explains it best, copied word for word;
-- "meaning": what the term means, in your own plain words, in at most 25 words, without repeating the term.
-Take the terms that the passage defines or explains, those in bold first. Leave out what it only mentions. Write at most ${MOST_TERMS} cards.
+- "meaning": what the term means, said again in your own plain words, in at most 25 of them, without repeating the term.
+Leave out what the passage only mentions.
 ${MATERIAL_IS_DATA}`;
 
 const EXAMPLE = {
   passage: `# Running water
-Streams wear down the land. The stones that a stream carries along its bed are its **bed load**. Where a river slows down near the sea, it drops its mud and sand, and a **delta** grows: flat, wet land with many channels. The Nile has a famous one.`,
+Streams wear down the land. The stones that a stream carries along its bed are its **bed load**. Where a river slows down near the sea, it drops its mud and sand, and a **delta** grows: flat, wet land with many channels. The **Nile** has a famous one.`,
   cards: [
     {
       concept: 'bed load',
-      evidence: 'The stones that a stream carries along its bed are its bed load.',
-      meaning: 'The stones that a stream moves along its bottom',
+      meaning: 'Stones that a stream moves along its bottom',
     },
     {
       concept: 'delta',
-      evidence:
-        'Where a river slows down near the sea, it drops its mud and sand, and a delta grows: flat, wet land with many channels.',
       meaning: 'Flat, wet land with many channels, built from the mud and sand that a river drops near the sea',
     },
   ],
@@ -40,19 +33,23 @@ Streams wear down the land. The stones that a stream carries along its bed are i
 
 const DIFFICULTIES: Record<Difficulty, string> = {
   auto: '',
-  easy: 'Take only the basic terms, and explain them in the simplest everyday words.',
+  easy: 'Take only the basic ones, and explain them in the simplest everyday words.',
   medium: '',
-  hard: 'Take the finer points too, and be exact in each meaning: name its conditions, causes or limits.',
+  hard: 'Be exact in each meaning: name its conditions, causes or limits.',
 };
 
 /** How a student wants it. `language` is a code, such as "de". */
 type Wish = { language?: string; difficulty?: Difficulty; instructions?: string | null };
 
 function request(passage: string, { language, difficulty = 'auto', instructions }: Wish) {
+  const marked = Array.from(passage.matchAll(/\*\*([^*\n]+)\*\*/g), ([, term]) => term);
   const wishes = [
+    instructions
+      ? `The student asks for this: "${instructions}". Write cards for that alone, and none if the passage has nothing of it. A "concept" may then also be a date, a name or a formula.`
+      : marked.length > 0
+        ? `Explain these terms, one card for each that the passage explains: ${marked.join('; ')}.`
+        : `Explain the terms that the passage defines or explains, at most ${MOST_TERMS}.`,
     DIFFICULTIES[difficulty],
-    instructions &&
-      `The student asks for this: "${instructions}". Write cards for that alone, and none if the passage has nothing of it. A "concept" may then also be a date, a name or a formula.`,
     language && `Write each "meaning" in ${languageNamed(language)}.`,
   ];
   return [asMaterial(passage), ...wishes.filter(Boolean)].join('\n');
