@@ -4,8 +4,7 @@ import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import { baseForm } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameDate } from './dates.ts';
-import { saysFormula } from './formulaAnswers.ts';
-import { formulasIn } from './formulasIn.ts';
+import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { knowsWord } from './kinship.ts';
 import { sameQuantity, takeQuantities } from './quantities.ts';
 import { isSlipOf } from './spelling.ts';
@@ -30,13 +29,14 @@ function isSameQuantity(answer: string, typed: string, language: Language) {
   const [wanted, given] = [takeQuantities(answer, language), takeQuantities(typed, language)];
   const [quantity, other] = [wanted.quantities[0], given.quantities[0]];
   if (!quantity || !other || wanted.rest.trim() || given.rest.trim()) return false;
-  return sameQuantity(quantity, other) && (!quantity.unit || !!other.unit);
+  // A sign such as that of degrees goes without saying.
+  const needsUnit = quantity.unit && !/^(?:angle1|percent)$/.test(quantity.unit.kind);
+  return sameQuantity(quantity, other) && (!needsUnit || !!other.unit);
 }
 
 function isSameFormula(answer: string, typed: string, language: Language) {
-  const [formula, another] = formulasIn(answer);
-  const isWhole = formula !== undefined && !another && bareAnswer(formula) === bareAnswer(answer);
-  return isWhole && saysFormula(formula, typed, language) === true;
+  const formula = wholeFormula(answer);
+  return formula !== undefined && saysFormula(formula, typed, language) === true;
 }
 
 /** What a blank asks for may stand there as "moles" or "mole", but not a verb as "walks" or "walk". */

@@ -1,6 +1,7 @@
 import type { Language } from '../../writing/text/languages.ts';
 import { baseForm, fold } from '../../writing/text/words.ts';
 import { withAllFigures } from './numberWords.ts';
+import { unitOf } from './units.ts';
 
 type Count = { value: number; things: string[] };
 
@@ -13,7 +14,7 @@ const countsIn = (text: string, language: Language): Count[] =>
     things: things
       .trim()
       .split(/\s+/)
-      .filter((word) => !language.smallWords.has(fold(word)))
+      .filter((word) => !language.smallWords.has(fold(word)) && !unitOf(word))
       .map(baseForm),
   }));
 

@@ -20,11 +20,14 @@ function dateIn(text: string, language: Language): CalendarDate | undefined {
   return month && year && numbers.length < 3 ? { year, month, day: numbers.find((number) => number < 32) } : undefined;
 }
 
+const isYear = (text: string) => /^\s*\d{4}\s*$/.test(text);
+
 /** Whoever knows only the year, or the month too, isn't wrong. */
 export function sameDate(answer: string, typed: string, language: Language): boolean {
+  if (isYear(answer)) return dateIn(typed, language)?.year === Number(answer);
   const wanted = dateIn(answer, language);
   if (!wanted) return false;
-  if (/^\s*\d{4}\s*$/.test(typed)) return Number(typed) === wanted.year;
+  if (isYear(typed)) return Number(typed) === wanted.year;
   const given = dateIn(typed, language);
   const isSameDay = !given?.day || !wanted.day || given.day === wanted.day;
   return given?.year === wanted.year && given.month === wanted.month && isSameDay;

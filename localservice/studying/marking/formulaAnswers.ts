@@ -28,8 +28,12 @@ export function saysFormula(formula: string, typed: string, language: Language):
   return outcomes.includes(true) || outcomes.find((outcome) => outcome !== undefined);
 }
 
+/** "3 and -3" */
+const IS_LIST = /^\s*[-−]?[\d.]+(?:(?:[,;]| (?:and|or|und|oder|et|ou|y|o)) [-−]?[\d.]+)+\s*$/i;
+
 /** Several formulas make one answer where only "or" and the like stand between them. */
 function answersIn(text: string): string[] {
+  if (IS_LIST.test(text)) return [text.trim()];
   const spaced = text.replace(/\s*([=<>≤≥≈]+)\s*/g, ' $1 ');
   const formulas = formulasIn(spaced);
   const last = formulas.at(-1);
@@ -40,6 +44,14 @@ function answersIn(text: string): string[] {
     spaced.slice(Math.max(0, spaced.indexOf(first))),
   );
   return formulas.length > 1 && CONNECTING.test(between) ? [formulas.join(' ; ')] : formulas;
+}
+
+const bareSigns = (text: string) => bare(text).replace(/[;,.]/g, '');
+
+/** What a text says in formulas, if it is nothing else. */
+export function wholeFormula(text: string): string | undefined {
+  const [formula, another] = answersIn(text);
+  return formula && !another && bareSigns(formula) === bareSigns(text) ? formula : undefined;
 }
 
 /**

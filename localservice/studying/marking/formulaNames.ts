@@ -101,10 +101,11 @@ const hasFreeLetters = (names: Name[]) =>
   ['x', 'y'].every((letter) => names.some((name) => name.letters === letter)) ||
   names.every(({ letters }) => 'abcdghlrwAPSUV'.includes(letters));
 
-/** What is worked out from others of the model's names: "diameter" for two radii. */
+/** What is worked out from others of the model's names: "diameter" for two radii, or the base of a cylinder. */
 function derived(typed: Name, models: Map<string, Name>, isRound: boolean) {
   const letters = lettersOf(typed);
   if (letters[0] === 'd' && models.has('r') && (isRound || isWord(typed))) return '(2r)';
+  if (letters.includes('A') && isRound && isWord(typed) && models.has('r') && models.has('h')) return '(\\pi r^2)';
   return letters.includes('W') && letters.includes('G') && models.has('m') && models.has('g') ? '(m g)' : undefined;
 }
 

@@ -11,6 +11,9 @@ type Formula = { sides: Expression[]; sign: string };
 
 const SPELLINGS: [RegExp, string][] = [
   [/\\(?:left|right|displaystyle|mathrm|mathbf|vec|text|operatorname)(?![a-z])|\\[,;:! ]|\$|~/g, ' '],
+  [/ⁿ/g, '^n'],
+  [/ᵗ/g, '^t'],
+  [/ˣ/g, '^x'],
   [/\\(?:approx|equiv)(?![a-z])|[≈≡]|:=|={2}/g, '='],
   [/<=|⩽|\\leq?(?![a-z])/g, '≤'],
   [/>=|⩾|\\geq?(?![a-z])/g, '≥'],
@@ -162,6 +165,8 @@ function same(model: Formula, given: Formula, letters: string[]): boolean {
   if (model.sign !== '=' || given.sign !== '=') {
     return model.sign !== '=' && given.sign !== '=' && sameInequality(model, given);
   }
+  // "(a+b)² = a² + 2ab + b²" holds whatever the letters are, so the right side alone tells it.
+  if (model.sides.length > 1 && isTrue(model)) return isTrue(given) && sameValue(lastOf(model), lastOf(given));
   const [result, other] = [resultOf(model), resultOf(given)];
   // "S = πr²" for "A = πr²": another name for the same thing, unless the model calls something else so.
   const isSameResult = !result || !other || result === other || !letters.includes(other);

@@ -26,7 +26,7 @@ function typedFormulas(text: string) {
   const words = text
     .replace(/[=<>≤≥≈]+/g, ' $& ')
     .split(/\s+/)
-    .map((word) => ({ word: word.replace(/[.,;:!?]+$/, ''), ends: /[.,;:!?]$/.test(word) }));
+    .map((word) => ({ word: word.replace(/(?<=.)[.,;:!?]+$/, ''), ends: /.[.,;:!?]$/.test(word) }));
   const isSign = (index: number) => new RegExp(`^${SIGN}+$`).test(words[index]?.word ?? '');
   const endsInSign = (index: number) => new RegExp(`${SIGN}$`).test(words[index]?.word ?? '');
   const belongs = ({ word }: { word: string }, index: number) =>

@@ -73,14 +73,14 @@ type Names = { numbers: Map<string, number>; parts: Map<string, number> };
 
 const known = new Map<Numerals, Names>();
 const key = (name: string) => fold(name).replace(/[\s-]/g, '');
-const LARGEST = 1000;
+const LARGEST = 10_000;
 
 function namesOf(numerals: Numerals): Names {
   const numbers = new Map<string, number>();
   const parts = new Map(Object.entries(numerals.parts).map(([name, whole]) => [key(name), whole]));
   for (const { toCardinal, toOrdinal } of numerals.speeches) {
     const one = key(toCardinal(1));
-    for (let value = 0; value <= LARGEST; value++) {
+    for (let value = 0; value <= LARGEST; value += value < 1000 ? 1 : 100) {
       const name = key(toCardinal(value));
       numbers.set(name, value);
       if (value % 100 === 0) numbers.set(name.replace(new RegExp(`^${one.slice(0, 3)}s?(?=.)`), ''), value);

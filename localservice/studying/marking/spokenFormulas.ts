@@ -8,7 +8,7 @@ const SIGNS: Record<string, Record<string, string>> = {
     '*': 'multiplied by, times',
     '/': 'all divided by, divided by, all over, over, per',
     '+': 'plus, added to',
-    '-': 'minus',
+    '-': 'minus, negative',
     '±': 'plus or minus, plus minus',
     '^2': 'squared',
     '^3': 'cubed',
@@ -71,12 +71,15 @@ const FUNCTIONS: [RegExp, string][] = [
   [/\b(?:tang(?:ent|ens|ente))(?: (?:of|von|de))?\b/gi, 'tan '],
 ];
 /** They tell nothing of the thing that follows. */
-const ARTICLES = /\b(?:the|an?|its|der|die|das|des|dem|den|eine?|la|les?|el|los|las|su)\s+(?=\p{L}{3})|\b[ld]['’]/giu;
+const ARTICLES =
+  /\b(?:the|an?|its|der|die|das|des|dem|den|eine?|la|les?|el|los|las|su)\s+(?=\p{L}{3}|\()|\b[ld]['’]/giu;
 /** "One in six", and the letter x for the sign. */
 const BETWEEN: [RegExp, string][] = [
   [/(?<=\d) (?:in|out of|von|zu|sur|de cada|su|em) (?=\d)/gi, ' / '],
   [/(?<=\p{L}{3}|\d|\)) x (?=\p{L}{3}|\d|\()/giu, ' * '],
 ];
+/** How fast something changes. */
+const RATE = /(?:the )?rate of change (?:of|in) (.+)/i;
 const PRODUCT =
   /(?:le |el |das )?(?:product|produit|producto|produkt) (?:of|de|du|del|aus|von) (.+?) (?:and|by|et|par|y|por|und) (.+)/i;
 
@@ -120,11 +123,15 @@ function withBrackets(said: string): string[] {
 /** "Mass times velocity" as "mass * velocity", in each way in which it can be meant. Nothing, if no sign was said. */
 export function inSigns(text: string, language: Language): string[] {
   const { signs, pattern } = tableOf(language);
-  const plain = withoutAccents(text.trim().replace(/[.!]$/, '')).replace(PRODUCT, '$1 * $2');
+  const plain = withoutAccents(text.trim().replace(/[.!]$/, ''))
+    .replace(PRODUCT, '$1 * $2')
+    .replace(RATE, 'change in $1 / time');
   const figures = withAllFigures(plain, language);
-  const signed = [...FUNCTIONS, ...BETWEEN]
-    .reduce((result, [words, name]) => result.replace(words, name), figures)
-    .replace(pattern, (phrase) => ` ${signs.get(phrase.toLowerCase())} `);
+  const named = FUNCTIONS.reduce((result, [words, name]) => result.replace(words, name), figures);
+  const signed = BETWEEN.reduce(
+    (result, [words, sign]) => result.replace(words, sign),
+    named.replace(pattern, (phrase) => ` ${signs.get(phrase.toLowerCase())} `),
+  );
   if (signed === text.trim() || !/[*/+^√±%\d-]|\b(?:sin|cos|tan) /.test(signed)) return [];
   const said = signed
     .replace(/,\s*(?=\/)/g, ' ')

@@ -74,8 +74,9 @@ function englishWords(clause: string): Word[] {
 
 /** Where question and model answer are nearly all formula, what was typed may show the language. */
 export function languageOfAnswer(asked: string, typed: string): Language {
-  const language = languageOfSentence(asked);
-  return language.commonWords ? language : languageOfSentence(`${asked} ${typed}`);
+  const words = asked.replace(/\$[^$]*\$/g, ' ');
+  const language = languageOfSentence(words);
+  return language.commonWords ? language : languageOfSentence(`${words} ${typed}`);
 }
 
 export function wordsIn(clause: string, language: Language): Word[] {

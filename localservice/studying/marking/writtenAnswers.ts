@@ -14,6 +14,7 @@ import { compareRelations } from './relations.ts';
 import { isSlipOf } from './spelling.ts';
 import { termsOf } from './statements.ts';
 import { isSupported } from './support.ts';
+import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
 import { languageOfAnswer } from './words.ts';
 
@@ -58,6 +59,18 @@ function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed
   return wanted.unit?.kind === 'percent' ? undefined : 'wrong';
 }
 
+/** "Newton (N)" is said by "kg·m/s²". */
+function judgeUnit(modelAnswer: string, typed: string): Verdict | undefined {
+  const [wanted, given] = [modelAnswer, typed].map((text) =>
+    unitOf(
+      withoutAsides(text)
+        .replace(/[.\s]+$/, '')
+        .trim(),
+    ),
+  );
+  return wanted && given && (isSameSize(wanted, given) ? 'right' : 'wrong');
+}
+
 /** "4/2" is worked out before it is compared. */
 const IS_SUM = /^[\d\s.,()]+[-+/*·×÷^][-+/*·×÷^\d\s.,()]+$/;
 
@@ -71,7 +84,9 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const language = languageOfAnswer(`${question} ${modelAnswer}`, typed);
   const byReaction = sameReaction(modelAnswer, typed);
   if (byReaction !== undefined) return byReaction ? 'right' : 'wrong';
-  const byValue = typed.trim() && (judgeMeasure(fields, typed, language) ?? judgeFormula(fields, typed, language));
+  const byValue =
+    typed.trim() &&
+    (judgeMeasure(fields, typed, language) ?? judgeUnit(modelAnswer, typed) ?? judgeFormula(fields, typed, language));
   if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
