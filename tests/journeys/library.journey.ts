@@ -323,6 +323,9 @@ test('arrow keys lead through menu and tabs and move a card; back from a set the
   await app.expectScreen('StudySet');
   await app.control('navigation.header.back_button').press('Enter');
   await expect(card(app, c!.id)).toBeFocused();
+  await card(app, a!.id).click();
+  await app.tap('navigation.header.back_button');
+  await expect(card(app, a!.id)).toBeFocused();
 
   await page.getByRole('tab').first().focus();
   await press('ArrowRight');

@@ -8,8 +8,12 @@ export function useFocusReturn(isShown: boolean): (view: unknown) => void {
 
   useEffect(() => {
     if (!isShown || !(view instanceof HTMLElement)) return;
-    if (document.activeElement === document.body) leftAt.current?.focus({ preventScroll: true });
+    // A press that led back is still under way, and would take the focus off again.
+    const frame = requestAnimationFrame(() => {
+      if (document.activeElement === document.body) leftAt.current?.focus({ preventScroll: true });
+    });
     return () => {
+      cancelAnimationFrame(frame);
       leftAt.current = lastFocusIn(view);
     };
   }, [isShown, view]);
