@@ -127,6 +127,9 @@ test('a lecture whose tab is closed comes back in another, which left it alone u
   await expectRecordEntry(other, 'Record', false);
   const recorded = await browser.bytes();
   await page.close();
+  // The browser takes a moment to free the file, and nobody reloads the other tab within it.
+  const filesInUse = () => other.page.evaluate(async () => (await navigator.locks.query()).held?.length);
+  await expect.poll(filesInUse).toBe(0);
 
   await other.page.reload();
   await expect(other.control(FINISHED_PILL)).not.toHaveText(/^0:0[0-2]$/);
