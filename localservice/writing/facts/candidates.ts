@@ -85,9 +85,11 @@ const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|
 
 /** "The façade is the side that …" tells of one façade, unless the text is about them. */
 const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:d(?:er|ie|as)|l[ae]|l['’]|el|il|lo|[oa]) /;
+const isRare = (term: string, language: Language) =>
+  [term, term.replace(/(?:e[nrs]?|n|s)$/, '')].every((word) => rankOf(word, language) === undefined);
 /** "The texts are entries that …" tells of those at hand. */
 const isAboutThose = ({ before, term, after }: Mention, language: Language) =>
-  /^(?:Die|Les|L[ao]s) $/.test(before) && /^ (?:sind|sont|son) /.test(after) && rankOf(term, language) !== undefined;
+  /^(?:Die|Les|L[ao]s) $/.test(before) && /^ (?:sind|sont|son) /.test(after) && !isRare(term, language);
 
 /** Whether weaker evidence than the writer's own mark is borne out by the text. */
 export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {

@@ -84,6 +84,8 @@ function predicateOf(after: string, isMarked: boolean) {
   const stated = [IS_DEFINED, HAPPENS, STATES, IS_FORMULA].map((form) => form.exec(after)?.[1]).find(Boolean);
   const kind = IS_A.exec(after)?.[1] ?? ARE_THINGS.exec(after)?.[1];
   const isKind = kind && !ADDS.test(after) && tellsKind(kind, isMarked) && tellsApart(kind);
+  // "Moving means citizens must register again" tells what follows from it.
+  if (stated && / means /.test(after.slice(0, 12)) && isClause(stated)) return undefined;
   const predicate = stated ?? (isKind ? kind : undefined);
   return predicate && withoutSecondVerb(predicate);
 }

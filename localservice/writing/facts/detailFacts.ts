@@ -53,6 +53,7 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
     if (words.filter((word) => /^\d/.test(word)).length > MOST_FIGURES) return false;
     if (kind === 'year')
       return (
+        (outline.language.finite?.test(before + after) ?? true) &&
         isHistory &&
         usesOf(term) > 1 &&
         (before.length <= LONGEST_OPENING || after === '.') &&

@@ -89,6 +89,19 @@ test('what only looks like a definition, or leans on something outside it, gives
   ]);
 });
 
+test('a name that sums up what came before is asked for together with it', () => {
+  check([
+    [
+      'The sand is carried along the beach by slanting waves. This process is called **drift**.',
+      'The sand is carried along the beach by slanting waves. This process is called [drift].',
+    ],
+    [
+      'Der Wind trägt den Sand über den ganzen Strand. Diesen Vorgang nennt man **Verwehung**.',
+      'Der Wind trägt den Sand über den ganzen Strand. Diesen Vorgang nennt man [Verwehung].',
+    ],
+  ]);
+});
+
 test('a sentence that only says something of its subject is no definition', () => {
   const sentences = [
     'When the nerve endings of our toe are hit, the sharp pain in our toe after a collision tells us to stop.',
@@ -98,6 +111,12 @@ test('a sentence that only says something of its subject is no definition', () =
     'Women are a reflection of the unions between the settlers and the people of the plains.',
     'Ice is an especially effective sculptor of the rocks below it.',
     'Information societies are a recent development of the last century.',
+    'An analogous system of lines is called **longitude** and latitude, with zero at the old observatory.',
+    'The finding of the eighth planet, now known as **Neptune**, was a triumph for the new theory.',
+    'Scholars call this study **geology**, a word with Greek roots.',
+    'Old towns are far less likely to be planned with straight streets than new ones.',
+    '**Silt** is also one of the soils that a river carries to the sea.',
+    'Die Fassade ist die zum Meer gelegene Seite mit ihren hohen Pfeilern.',
     'Der Rhein ist der wichtigste Verkehrsweg für die Städte an seinem Ufer.',
     'Le charbon est une cause importante de la pollution des villes.',
   ];

@@ -3,7 +3,7 @@ import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { capitalised, wordsOf } from '../text/words.ts';
+import { capitalised, contentWords, wordsOf } from '../text/words.ts';
 import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, type Candidate } from './candidates.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
 import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, tellsOfSubject, type Meaning } from './definitions.ts';
@@ -12,7 +12,7 @@ import { gapAt } from './gaps.ts';
 import { gapWithLead, LEAD_COST, needsLead } from './leads.ts';
 import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
 import { recurs } from './subjects.ts';
-import { findUses, formKey, termKey, type Mention } from './terms.ts';
+import { findUses, formKey, isListed, termKey, type Mention } from './terms.ts';
 
 /** Without the capital that it only has for opening its sentence. */
 function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
@@ -53,11 +53,15 @@ const GOES_ON_ABOUT_IT =
 /** "A dark line, or" */
 const GIVES_OTHER_NAME = /, (?:or|oder|ou|o) (?:an? |eine? |une? |una? )?$/;
 
+/** "The Compromise of 1850 brought relief" could be said of any. */
+const FEWEST_CLUES_TO_NAME = 5;
+
 /** Whether a sentence turns on its term, or names what has one name only. Elsewhere the word in a gap is a guess. */
-function leadsTo({ before, term, after }: Mention, { capitals }: Language) {
+function leadsTo({ before, term, after }: Mention, { capitals, smallWords }: Language) {
+  const tellsEnough = contentWords(`${before} ${after}`, smallWords).length >= FEWEST_CLUES_TO_NAME;
   const isName = /\p{Ll}.* \p{Lu}/u.test(term) || (capitals === 'names' && before !== '' && /^\p{Lu}/u.test(term));
   return (
-    isName ||
+    (isName && tellsEnough) ||
     OPENS.test(before) ||
     GIVES_OTHER_NAME.test(before) ||
     GOES_ON_ABOUT_IT.test(after) ||
@@ -90,13 +94,15 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
       led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
     );
   }
+  const isOneOfList = isListed(gap) && !isNamed(candidate, outline);
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
   const isCued =
-    (isExplained && (outline.language !== ENGLISH || tellsOfSubject(gap))) ||
-    evidence === 'named' ||
-    leadsTo(gap, outline.language) ||
-    isNamed(candidate, outline);
+    !isOneOfList &&
+    ((isExplained && (outline.language !== ENGLISH || tellsOfSubject(gap))) ||
+      evidence === 'named' ||
+      leadsTo(gap, outline.language) ||
+      isNamed(candidate, outline));
   return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
 }
 

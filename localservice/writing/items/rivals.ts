@@ -8,13 +8,15 @@ import { fold, wordsOf } from '../text/words.ts';
 const NEIGHBOURS = 25;
 const MOST_RIVALS = 10;
 
+const FULL_NAME = /^\p{Lu}\S*(?: (?:de |von |van )?\p{Lu}\S*)+$/u;
+
 function traitsOf(fact: Fact, language: Language) {
   const key = formKey(fact.term);
   const words = key.split(' ');
   const isPlural = /[^sui]s$/.test(fact.term);
   const isProper = /.\p{Lu}/u.test(fact.term);
   // Elsewhere, the English tagger knows people by their full names alone.
-  const isPerson = (language === ENGLISH || fact.term.includes(' ')) && peopleIn(fact.term)[0] === fact.term;
+  const isPerson = (language === ENGLISH || FULL_NAME.test(fact.term)) && peopleIn(fact.term)[0] === fact.term;
   const isInside = (fact.gap ?? (fact.kind === 'definition' ? fact.mention : undefined))?.before;
   const hasNamesCapital = isProper || (!!isInside && /^\p{Lu}/u.test(fact.term));
   const isName = fact.kind === 'name' || (language.capitals === 'names' && hasNamesCapital);
@@ -57,7 +59,7 @@ const mayBeRightToo = (a: Traits, b: Traits) =>
 function likeness(a: Traits, b: Traits) {
   const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);
   // What the text uses once may be any odd word.
-  const weight = 'uses' in b.fact && b.fact.uses < 2 ? -1 : 0;
+  const weight = 'uses' in b.fact ? (b.fact.uses < 2 ? -1 : 0) : isTerm(a) ? 2 : 0;
   return a.looks.filter((look, index) => look === b.looks[index]).length + 1 / (1 + distance) + weight;
 }
 

@@ -120,7 +120,7 @@ const GERMAN: Language = {
     `(?:,| auch| oder| einfach) ${GERMAN_NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
   judging:
-    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|zentrale[rs]?|besondere[rs]?|andere[rs]?|weitere[rs]?) )|^(?:eine?|der|die|das) (?:Beispiel|Freund|Symbol|Grund|Mitglied|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
+    /^(?:eine?|der|die|das) (?:(?:sehr|besonders|relativ|ziemlich) |(?:\p{L}+ ){0,2}(?:(?!kleinst|niedrigst|unterst|oberst|äußerst|innerst)\p{L}+st(?:e|er|es)|wichtige[rs]?|bekannte[rs]?|gute[rs]?|einzige[rs]?|beliebte[rs]?|typische[rs]?|häufige[rs]?|zentrale[rs]?|besondere[rs]?|andere[rs]?|weitere[rs]?) )|^(?:der|die|das)selben? |^(?:eine?|der|die|das) (?:Beispiel|Freund|Symbol|Grund|Mitglied|Ursache|Folge|Problem|Vorteil|Nachteil|Teil)(?!\p{L})/u,
   finite: finite('ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht'),
   vague:
     /(?:Beispiele?|Aspekte?|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
@@ -154,7 +154,7 @@ const FRENCH: Language = {
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
   judging:
-    /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |ami|ennemi|exception|exemple|membre|personnage|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
+    /^l['’]une? des |^(?:une? |les? |la |des |l['’])(?:\p{L}+ ){0,3}(?:même |plus (?!petit)|moins |très |principa|importante?s?(?! \p{L}+ de)|meilleure?|bonne?|seule?|autres? |ami|ennemi|exception|exemple|membre|personnage|symbole|raison|cause|conséquence|problème|avantage|inconvénient|partie intégrante|élément (?:clé|essentiel))/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
@@ -195,7 +195,7 @@ const SPANISH: Language = {
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
   ),
   judging:
-    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |amig[oa] |excepción|ejemplo|miembro|personaje|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
+    /^(?:una?|el|las?|los) (?:\p{L}+ ){0,3}(?:mism[oa]s? |más (?!pequeñ)|menos |muy |principal|importantes?|mejor|buen|únic|otr[oa]s? |amig[oa] |excepción|ejemplo|miembro|personaje|símbolo|razón|causa|consecuencia|problema|ventaja|desventaja|parte (?:importante|fundamental|integral|esencial)|clave)/u,
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
   ),

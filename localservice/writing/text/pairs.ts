@@ -3,6 +3,7 @@ import type { Entry } from './glossary.ts';
 import { namesThing } from './grammar.ts';
 import { withoutBold } from './markup.ts';
 import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
+import { goesOverAgain } from './topics.ts';
 import { capitalised, wordsOf } from './words.ts';
 
 const MAX_TERM_WORDS = 5;
@@ -30,7 +31,15 @@ export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
     const found = blocks.map((block, index): Entry | undefined => {
       const [opener, next] = [blocks[index - 1], blocks[index + 1]];
       const endsThere = !next || next.kind === 'heading' || isOpener(next);
-      if (!opener || block.kind === 'heading' || !isOpener(opener) || isOpener(block) || !endsThere) return undefined;
+      if (
+        !opener ||
+        block.kind === 'heading' ||
+        goesOverAgain(opener.text) ||
+        !isOpener(opener) ||
+        isOpener(block) ||
+        !endsThere
+      )
+        return undefined;
       const [first = '', ...rest] = splitSentences(withoutBold(block.text));
       const leadIn = /^(?:This|It|These|They) (?:is|are) (?=(?:an?|the) )/.exec(first)?.[0] ?? '';
       const meaning = leadIn ? capitalised(first.slice(leadIn.length)) : first;

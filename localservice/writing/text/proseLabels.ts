@@ -1,8 +1,8 @@
 // Amid prose, many a line has the form "Term: meaning" and gives none.
-import { hasVerb, namesThing, opensWithVerb } from './grammar.ts';
+import { hasVerb, isClause, namesThing, opensWithVerb } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { hasFormula } from './markup.ts';
-import { fold, wordSet, wordsOf } from './words.ts';
+import { contentWords, fold, wordSet, wordsOf } from './words.ts';
 
 /** `sign` stands between the two. A table's cells say plainly which is which. */
 type Line = { term: string; meaning: string; sign: string; isBold: boolean; isCell: boolean };
@@ -29,6 +29,9 @@ export function readsLikeTerm(term: string) {
 }
 
 const LONG_MEANING = 12;
+const FEWEST_OF_REMARK = 7;
+/** What a law says is a sentence of its own. */
+const RULE = /(?:laws?|principle|theorem|theory|rule|hypothesis|effect|gesetz|satz|regel|prinzip|theorie)(?!\p{L})/iu;
 
 /** "Features of the war: Most of the men who fought …" has a heading of its own, and no meaning. */
 function tellsOfAnother({ term, meaning }: Line, language: Language) {
@@ -62,6 +65,20 @@ const saysWhatItIs = (meaning: string) =>
   !/[?!]$|→|[=-]>|^(?:ya que|weil|da|parce que|because|since) /i.test(meaning) &&
   (LIFESPAN.test(meaning) || !FIGURES.test(meaning));
 
+/** "Der Minister kritisierte …", "Die Stadt will …" */
+const GERMAN_CLAUSE =
+  /^(?:(?:Der|Die|Das|Eine?|Viele|Alle) )?(?:\p{Ll}+e[nrs]? )?\p{Lu}\S*(?: \p{Lu}\S*)* (?!(?:mit|seit|laut|samt|statt|nicht|dort) )(?:\p{Ll}+te?n?|will|wollen|soll|sollen) /u;
+
+/** "Opposition: The minister called the plan a mistake" heads a remark with its subject, and doesn't say what that is. */
+function isRemarkUnder({ term, meaning }: Line, language: Language) {
+  if (/^\d/.test(term) || RULE.test(term) || meaning.includes('; ') || wordsOf(meaning).length < FEWEST_OF_REMARK)
+    return false;
+  const own = new Set(contentWords(term, language.smallWords));
+  if (contentWords(meaning, language.smallWords).some((word) => own.has(word))) return false;
+  if (language.capitals === 'nouns') return GERMAN_CLAUSE.test(meaning);
+  return language === ENGLISH && !/^(?:it|this|these|they|when|where|how|what|if) /i.test(meaning) && isClause(meaning);
+}
+
 export function givesMeaning(line: Line, language: Language) {
   const { term, meaning, sign, isBold, isCell } = line;
   if (!namesOneThing(term) || !saysWhatItIs(meaning) || isRange(line)) return false;
@@ -71,6 +88,7 @@ export function givesMeaning(line: Line, language: Language) {
     (isBold || sign !== '→') &&
     !/^\d+[^\d]|["“”«»*+=,]/.test(term) &&
     !tellsOfAnother(line, language) &&
+    !isRemarkUnder(line, language) &&
     !isMereList(meaning, language)
   );
 }
