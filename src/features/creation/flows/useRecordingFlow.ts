@@ -92,7 +92,7 @@ export function useRecordingFlow(shownFolderId: string | undefined) {
 
     setSending({ step: 'creating', percent: 100 });
     const folderId = resolveCreationFolderId(folderOverride, shownFolderId);
-    const { data } = await createStudySet({ content: '', contentType: 'audio', folderId, uploadedAudioUrl });
+    const { data } = await createStudySet({ content: audio.uri, contentType: 'audio', folderId, uploadedAudioUrl });
     if (!data?._id) throw new Error('No study set ID returned');
 
     const isAwaited = showsSheet.current;

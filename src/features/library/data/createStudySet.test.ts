@@ -54,9 +54,15 @@ test('a wish keeps its key until an answer comes to it', async () => {
   await create(text).catch(() => {});
   await create(text);
   await create(text);
-  const keys = send.mock.calls.map(([{ wishKey }]) => wishKey);
-  expect(keys[2]).toBe(keys[0]);
-  expect(new Set(keys).size).toBe(4);
+  const keys = () => send.mock.calls.map(([{ wishKey }]) => wishKey);
+  expect(keys()[2]).toBe(keys()[0]);
+  expect(new Set(keys()).size).toBe(4);
+
+  const recording = { contentType: 'audio', content: 'file:///talk' };
+  lose();
+  await create({ ...recording, uploadedAudioUrl: 'stored/first' }).catch(() => {});
+  await create({ ...recording, uploadedAudioUrl: 'stored/second' });
+  expect(keys()[6]).toBe(keys()[5]);
 });
 
 test.each([

@@ -39,8 +39,13 @@ export async function resolveSourceContent(request: StudySetCreationRequest): Pr
 /** The keys of the wishes that no answer has come to. */
 const unansweredWishes = new Map<string, string>();
 
+/** Each upload of a recording has another address, so the recording itself tells one wish from another. */
+function wishOf({ uploadedAudioUrl, ...request }: StudySetCreationRequest) {
+  return JSON.stringify({ ...request, uploadedAudioUrl: request.content ? undefined : uploadedAudioUrl });
+}
+
 export async function createStudySet(request: StudySetCreationRequest) {
-  const wish = JSON.stringify(request);
+  const wish = wishOf(request);
   const wishKey = unansweredWishes.get(wish) ?? `${Date.now()}-${Math.random().toString(36).slice(2)}`;
   try {
     const sourceContent = await resolveSourceContent(request);
