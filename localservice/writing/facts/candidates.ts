@@ -84,7 +84,7 @@ const ENOUGH_USES = 3;
 const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|de l['’])/;
 
 /** "The façade is the side that …" tells of one façade, unless the text is about them. */
-const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:d(?:er|ie|as)|l[ae]|l['’]|el|il|lo|[oa]) /;
+const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:(?:d(?:er|ie|as)|l[ae]|el|il|lo|[oa]) |l['’])/;
 const isRare = (term: string, language: Language) =>
   [term, term.replace(/(?:e[nrs]?|n|s)$/, '')].every((word) => rankOf(word, language) === undefined);
 /** "The texts are entries that …" tells of those at hand. */

@@ -144,6 +144,6 @@ export function isStatement(text: string, { smallWords }: Language) {
   const limit = isUnspaced(text) ? MAX_WORDS * 1.5 : MAX_WORDS;
   if (words.length < MIN_WORDS || words.length > limit) return false;
   // A long line without small words is a title, a citation, or of another language.
-  const isProse = smallWords.size === 0 || words.length < 10 || words.some((word) => smallWords.has(fold(word)));
+  const isProse = smallWords.size === 0 || words.length < 6 || words.some((word) => smallWords.has(fold(word)));
   return isProse && words.filter((word) => /^\d+$/.test(word)).length * 3 < words.length;
 }

@@ -29,7 +29,10 @@ function meaningFor({ mention, sentence, evidence, text }: Candidate, { language
   if (language === ENGLISH) return sentence.text.endsWith('?') ? undefined : meaningOf(mention, isMarked(evidence));
   const told = claimsIn(text, language).find(({ term, meaning }) => meaning && termKey(term) === termKey(mention.term));
   const meaning = told?.meaning ?? (isMarked(evidence) ? meaningBeside(mention, language) : undefined);
-  return meaning ? { text: meaning, kind: 'definition' } : undefined;
+  // "The programme is the French version of a programme" tells whose it is.
+  return meaning && !repeatsTerm(meaning.replace(/\([^()]*\)/g, ''), mention.term)
+    ? { text: meaning, kind: 'definition' }
+    : undefined;
 }
 
 function definitionOf(candidate: Candidate, outline: Outline) {

@@ -79,6 +79,9 @@ function isRemarkUnder({ term, meaning }: Line, language: Language) {
   return language === ENGLISH && !/^(?:it|this|these|they|when|where|how|what|if) /i.test(meaning) && isClause(meaning);
 }
 
+/** "Handeln: schnell und robust", "Investieren: in neue Technik" */
+const GERMAN_MANNER = /^(?:\P{Lu}*$|(?:auf|aus|durch|für|größtenteils|in|mit|teilweise|unter|von|zwischen) )/u;
+
 export function givesMeaning(line: Line, language: Language) {
   const { term, meaning, sign, isBold, isCell } = line;
   if (!namesOneThing(term) || !saysWhatItIs(meaning) || isRange(line)) return false;
@@ -88,6 +91,7 @@ export function givesMeaning(line: Line, language: Language) {
     (isBold || sign !== '→') &&
     !/^\d+[^\d]|["“”«»*+=,]/.test(term) &&
     !tellsOfAnother(line, language) &&
+    !(language.capitals === 'nouns' && GERMAN_MANNER.test(meaning)) &&
     !isRemarkUnder(line, language) &&
     !isMereList(meaning, language)
   );
