@@ -53,7 +53,7 @@ function meaningIn(told: string | undefined, language: Language, fewest = FEWEST
     !GOES_ON.test(meaning) &&
     !/^(?:que|qu'|dass|che) /i.test(meaning) &&
     isBalanced(meaning) &&
-    !/[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$/.test(meaning);
+    !/[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e)$/.test(meaning);
   return isWhole ? capitalised(meaning) : undefined;
 }
 

@@ -4,7 +4,7 @@ const ABOUT_ITSELF = new RegExp(
     '(?:table of )?contents|index|filmograph(?:y|ie)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
     'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
     'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|objectifs|exercices|qcm|pour aller plus loin',
-    'referencias|bibliografía|véase también|objetivos|ejercicios|preguntas(?: de [^ ]+(?: [^ ]+)?)?|actividades|esercizi|obiettivi|exercícios',
+    'referencias|bibliografía|véase también|objetivos|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|obiettivi|exercícios',
     '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
   ].join('|')}):?$`,
   'i',

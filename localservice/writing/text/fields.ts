@@ -6,7 +6,7 @@ const FIELD_NAMES = wordSet(`advantages affects applications benefits byproducts
   equation features formula function functions habitat importance indications ingredients inputs interventions
   limitations location mechanism outputs precautions prevention process products properties pros purpose reactants results risks
   significance signs stages steps strengths structure symptoms treatment types uses weaknesses
-  acteurs bilan but buts moyen moyens akteure mittel ziele verlauf actores medios objetivos
+  acteurs bilan but buts contexte forderungen origine origines moyen moyens akteure mittel ziele verlauf actores medios objetivos
   aufbau eigenschaften folge folgen funktion merkmale nachteile symptome ursache ursachen verwendung vorteile
   avantages cause causes caractéristiques conséquence conséquences fonction fonctions inconvénients propriétés rôle
   utilisation características causas consecuencia consecuencias desventajas función funciones propiedades
