@@ -89,7 +89,8 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     const room = isSlide
       ? sentences.length
       : Math.max(Math.round(sentences.length * share + share * 2), terms.length > 0 ? 0 : 1);
-    const taken = new Set(terms.map(({ sentence }) => sentence));
+    // A gap may have taken the sentence before it along.
+    const taken = new Set(terms.flatMap(({ sentence, fact }) => [sentence, fact?.lead]));
     const others = distinctBy(byWeight([...keys, ...lists]), ({ sentence }) => sentence).filter(
       ({ sentence }) => !taken.has(sentence),
     );
