@@ -1,8 +1,5 @@
-import type { Compare, Kinship } from './kinship.ts';
+import { isKin, type Compare } from './kinship.ts';
 import type { Term } from './statements.ts';
-import { areSisters } from './wordnet.ts';
-
-const isKin = (kinship: Kinship) => kinship === 'same' || kinship === 'alike';
 
 const inClauseOf = (term: Term, terms: Term[]) =>
   terms.filter((other) => other !== term && other.clause === term.clause && !other.isSmall);
@@ -83,56 +80,4 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
       return bondOfBoth > 0 || (inClauseOf(typed, given).length === 0 && others.length === 0);
     });
   });
-}
-
-/** "Reacts with nitrogen" for "reacts with oxygen": another thing of the same kind, in the very same place. */
-export function namesAnother(model: Term[], given: Term[], compare: Compare): boolean {
-  const isNoun = ({ part, isSmall }: Term) => part === 'noun' && !isSmall;
-  const says = (terms: Term[], noun: Term) => terms.some((term) => isKin(compare(noun, term)));
-  /** The word before it, and how it is tied to that. */
-  function placeOf(noun: Term, terms: Term[]) {
-    const before = terms.slice(0, terms.indexOf(noun)).filter(({ clause }) => clause === noun.clause);
-    const at = before.findLastIndex(({ isSmall }) => !isSmall);
-    return { word: before[at], tie: before.slice(at + 1).find(({ part }) => part === 'preposition')?.text };
-  }
-
-  return given.filter(isNoun).some(
-    (typed) =>
-      !says(model, typed) &&
-      model.filter(isNoun).some((noun) => {
-        if (says(given, noun) || !areSisters(typed.root, noun.root)) return false;
-        const [place, other] = [placeOf(typed, given), placeOf(noun, model)];
-        return !!place.word && !!other.word && place.tie === other.tie && isKin(compare(place.word, other.word));
-      }),
-  );
-}
-
-/** What is said of each thing that a clause begins with. */
-function statementsIn(terms: Term[]) {
-  const clauses = Map.groupBy(
-    terms.filter(({ isSmall, isEcho }) => !isSmall && !isEcho),
-    ({ clause }) => clause,
-  );
-  return [...clauses.values()].flatMap(([subject, ...told]) => (subject && told.length > 0 ? [{ subject, told }] : []));
-}
-
-const DIFFERENCE = /^(?:differ|unterschied|diferenc)/;
-
-/** Asked for the difference of two things, it gives to each what the model says of the other. */
-export function swapsSubjects(asked: Term[], model: Term[], given: Term[], compare: Compare): boolean {
-  if (!asked.some(({ root }) => DIFFERENCE.test(root))) return false;
-  const isSame = (a: Term, b: Term) => compare(a, b) === 'same';
-  const statements = statementsIn(model).filter(({ subject }) => asked.some((term) => isKin(compare(subject, term))));
-  const verdicts = statementsIn(given).flatMap(({ subject, told }) => {
-    const own = statements.filter((statement) => isSame(subject, statement.subject));
-    const others = statements.filter((statement) => !isSame(subject, statement.subject));
-    if (own.length === 0 || others.length === 0) return [];
-    const countIn = (some: typeof statements, besides: typeof statements) => {
-      const holds = (word: Term) => (statement: { told: Term[] }) =>
-        statement.told.some((other) => isSame(word, other) && word.stance === other.stance);
-      return told.filter((word) => some.some(holds(word)) && !besides.some(holds(word))).length;
-    };
-    return (countIn(others, own) - countIn(own, others)) / told.length;
-  });
-  return verdicts.some((share) => share >= 0.5) && verdicts.every((share) => share >= 0);
 }

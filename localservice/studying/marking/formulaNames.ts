@@ -87,11 +87,11 @@ function distance(typed: Name, model: Name): number | undefined {
 
   const place = letters.findIndex((letter) => others.includes(letter));
   const isBegun = letters.length === 0 && model.letters.toLowerCase() === typed.letters[0]!.toLowerCase();
-  const [isOther, areTwins] =
-    isWord(typed) || isWord(model)
-      ? [false, false]
-      : [model.letters.toLowerCase() === typed.letters.toLowerCase(), isTwin(typed.letters, model.letters)];
-  const steps = place >= 0 ? place : isBegun ? 0 : isOther ? 1 : areTwins ? 3 : NaN;
+  const areLetters = !isWord(typed) && !isWord(model);
+  // On a phone, "V = IR" is easily typed "v = ir".
+  const isOtherCase = areLetters && model.letters.toLowerCase() === typed.letters.toLowerCase();
+  const areTwins = areLetters && isTwin(typed.letters, model.letters);
+  const steps = place >= 0 ? place : isBegun ? 0 : isOtherCase ? 1 : areTwins ? 3 : NaN;
   const total = steps + 10 * change;
   return Number.isNaN(total) ? undefined : total;
 }
@@ -123,7 +123,8 @@ function pairings(things: string[], places: string[]): Map<string, string>[] {
   );
 }
 
-export type Naming = { model: string; typed: string[]; isGuess: boolean };
+/** `isGuess` tells that a typed word may stand for any of the model's letters. */
+type Naming = { model: string; typed: string[]; isGuess: boolean };
 
 /** The typed formula in the letters of the model's. Where it isn't clear which is which, all ways come back. */
 export function withSameLetters(model: string, typed: string): Naming {
@@ -168,9 +169,7 @@ export function withSameLetters(model: string, typed: string): Naming {
       );
   const write = (parts: (string | Name)[], letterOf: (key: string) => string) =>
     parts.map((part) => (typeof part === 'string' ? part : letterOf(keyOf(part)))).join('');
-  const others = new Map(
-    [...names.keys()].map((key) => [key, letterFor(plain.has(key) && !models.has(key) ? key : 'Δ')]),
-  );
+  const others = new Map([...names.keys()].filter((key) => !models.has(key)).map((key) => [key, letterFor(key)]));
   return {
     model: write(wanted, (key) => letters.get(key)!),
     typed: ways.map((way) =>

@@ -9,6 +9,8 @@ import type { Word } from './words.ts';
 /** How a typed word stands to one of the model answer. */
 export type Kinship = 'same' | 'alike' | 'related' | 'opposite' | undefined;
 
+export const isKin = (kinship: Kinship) => kinship === 'same' || kinship === 'alike';
+
 export type Compare = (typed: Word, word: Word) => Kinship;
 
 const SHARED_LETTERS = 5;

@@ -44,7 +44,7 @@ export function sameQuantity(a: Quantity, b: Quantity): boolean {
 }
 
 const MULTIPLES: [RegExp, number][] = [
-  [/^(?:thousand|tsd\.?|k)$/i, 1e3],
+  [/^(?:tsd\.?|k)$/i, 1e3],
   [/^(?:millions?|mio|millionen|millón|millones)$/i, 1e6],
   [/^(?:billions?|bn|milliarden?|milliards?)$/i, 1e9],
 ];
@@ -54,7 +54,7 @@ const NUMBER =
   /(?<![\p{L}\p{N}.,])([-−]?)(\d{1,3}(?:[., \u00A0\u202F]\d{3})+(?!\d)|\d+)(?:[.,](\d+))?(?!\p{N}|(?:st|nd|rd|th)\b)/u;
 const POWER_OF_TEN = /(?:(?:\s*[×x·*]\s*10\^|e(?=[-−+\d]))([-−+]?\d+))?/u;
 const MULTIPLE =
-  /(?:\s*(thousand|tsd\.?|(?<=\d)k|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
+  /(?:\s*(tsd\.?|(?<=\d)k|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
 const UNIT_NAME = '[\\p{L}Ω°]+(?:\\^?[-−⁻]?[\\d²³¹](?!\\p{N}))?';
 const UNIT = new RegExp(
   `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=\\p{L}+\\^?[-−⁻]))${UNIT_NAME}){0,3}(?!\\p{N}))?`,

@@ -83,23 +83,18 @@ const RATE = /(?:the )?rate of change (?:of|in) (.+)/i;
 const PRODUCT =
   /(?:le |el |das )?(?:product|produit|producto|produkt) (?:of|de|du|del|aus|von) (.+?) (?:and|by|et|par|y|por|und) (.+)/i;
 
-const signsIn = ({ code = 'en' }: Language) =>
-  Object.entries(SIGNS[code] ?? SIGNS.en!)
-    .flatMap(([sign, phrases]) => phrases.split(', ').map((phrase) => [phrase, sign] as const))
-    .sort(([a], [b]) => b.length - a.length);
+type Speech = { signs: Map<string, string>; pattern: RegExp };
 
-const tables = new Map<string, { signs: Map<string, string>; pattern: RegExp }>();
-
-function tableOf(language: Language) {
-  const code = language.code ?? 'en';
-  const signs = new Map(signsIn(language));
-  const table = tables.get(code) ?? {
-    signs,
-    pattern: new RegExp(`(?<![\\p{L}\\\\])(?:${[...signs.keys()].join('|')})(?!\\p{L})`, 'giu'),
-  };
-  tables.set(code, table);
-  return table;
-}
+/** Each phrase with its sign, by language. */
+const SPEECHES = new Map(
+  Object.entries(SIGNS).map(([code, phrasesBySign]): [string, Speech] => {
+    const signs = Object.entries(phrasesBySign)
+      .flatMap(([sign, phrases]) => phrases.split(', ').map((phrase) => [phrase, sign] as const))
+      .sort(([a], [b]) => b.length - a.length);
+    const phrases = signs.map(([phrase]) => phrase).join('|');
+    return [code, { signs: new Map(signs), pattern: new RegExp(`(?<![\\p{L}\\\\])(?:${phrases})(?!\\p{L})`, 'giu') }];
+  }),
+);
 
 const withoutAccents = (text: string) =>
   text
@@ -122,7 +117,7 @@ function withBrackets(said: string): string[] {
 
 /** "Mass times velocity" as "mass * velocity", in each way in which it can be meant. Nothing, if no sign was said. */
 export function inSigns(text: string, language: Language): string[] {
-  const { signs, pattern } = tableOf(language);
+  const { signs, pattern } = SPEECHES.get(language.code ?? 'en') ?? SPEECHES.get('en')!;
   const plain = withoutAccents(text.trim().replace(/[.!]$/, ''))
     .replace(PRODUCT, '$1 * $2')
     .replace(RATE, 'change in $1 / time');

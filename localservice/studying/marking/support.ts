@@ -12,7 +12,7 @@ function weightOf({ text, root }: Term, language: Language) {
   return Math.log10(rank + 10) / Math.log10(RAREST);
 }
 
-type Texts = { asked: Term[]; model: Term[]; given: Term[] };
+export type Texts = { asked: Term[]; model: Term[]; given: Term[] };
 
 /** As much as a word that explains a rare one of the model answer, and a tenth of all that is wanted. */
 const ENOUGH = 0.25;

@@ -1,13 +1,13 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import type { Language } from '../../writing/text/languages.ts';
 import { fold } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
-import { isContradicted, namesAnother, swapsSubjects } from './contradictions.ts';
-import { countsOtherwise } from './counts.ts';
+import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
 import { createKinship, knowsWord } from './kinship.ts';
+import { countsOtherwise, mixesUp } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction } from './reactions.ts';
 import { compareRelations } from './relations.ts';
@@ -90,7 +90,6 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
-
   if (isSplitWord(modelAnswer, typed, language)) return 'right';
 
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
@@ -103,14 +102,11 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   };
   const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
 
+  const texts = { asked: asked.terms, model: model.terms, given: given.terms };
+  if (mixesUp(texts, compare, language) || countsOtherwise(modelAnswer, typed, language)) return 'probably wrong';
   const likeness = compareRelations(modelAnswer, typed, language);
-  const isRestated = likeness === 'restated';
-  if (likeness === 'turned' || (!isRestated && isContradicted(model.terms, given.terms, compare)))
-    return 'probably wrong';
-  if (language === ENGLISH && namesAnother(model.terms, given.terms, compare)) return 'probably wrong';
-
-  if (swapsSubjects(asked.terms, model.terms, given.terms, compare)) return 'probably wrong';
-  if (countsOtherwise(modelAnswer, typed, language)) return 'probably wrong';
+  if (likeness === 'turned') return 'probably wrong';
+  if (likeness !== 'restated' && isContradicted(model.terms, given.terms, compare)) return 'probably wrong';
 
   const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
   const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
@@ -126,6 +122,5 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
-  const texts = { asked: asked.terms, model: model.terms, given: given.terms };
   return isSupported(texts, compare, language) ? 'probably right' : 'unknown';
 }
