@@ -132,10 +132,10 @@ function namesIn(language: Language) {
   return names;
 }
 
-function longestIn(words: string[], numbers: Map<string, number>, from: number) {
+function longestIn(words: string[], numbers: Map<string, number>, isWanted = (_value: number) => true) {
   for (let length = words.length; length > 0; length--) {
     const value = numbers.get(key(words.slice(0, length).join('')));
-    if (value !== undefined && value >= from) return { figures: String(value), length };
+    if (value !== undefined && isWanted(value)) return { figures: String(value), length };
   }
   return undefined;
 }
@@ -145,7 +145,7 @@ const inThousands = (text: string) => text.replace(/\b(\d{1,3}) 1000\b/g, '$1000
 
 /** "Forty-five minutes" are "45 minutes". "One" is a pronoun as well, and stays. */
 export const withFigures = (text: string, language: Language) =>
-  inThousands(replaceWords(text, (words) => longestIn(words, namesIn(language).numbers, 2)));
+  inThousands(replaceWords(text, (words) => longestIn(words, namesIn(language).numbers, (value) => value !== 1)));
 
 /** Also "one", "three eighths" and "two and a half", as they are said in formulas. */
 export function withAllFigures(text: string, language: Language) {
@@ -154,7 +154,7 @@ export function withAllFigures(text: string, language: Language) {
   const isOne = (word: string) => one.test(fold(word));
   const whole = replaceWords(text, (words) => {
     const [first = '', second = ''] = words;
-    const count = isOne(first) && parts.has(key(second)) ? { figures: '1', length: 1 } : longestIn(words, numbers, 0);
+    const count = isOne(first) && parts.has(key(second)) ? { figures: '1', length: 1 } : longestIn(words, numbers);
     const part = parts.get(key(words[count?.length ?? 0] ?? ''));
     if (count && part) return { figures: `(${count.figures}/${part})`, length: count.length + 1 };
     // The third law isn't a third.

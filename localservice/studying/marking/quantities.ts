@@ -27,11 +27,15 @@ const isShare = (percentage: Quantity, other: Quantity) =>
 /** "Degrees" may be those of any scale. */
 const isOnAnyScale = (a: Quantity, b: Quantity) => a.unit?.kind === 'angle1' && b.unit?.kind === 'temperature';
 
+const inKelvin = ({ value, unit }: Quantity) => value * (unit?.size ?? 1) + (unit?.zero ?? 0);
+
 /** A missing unit may be any. */
 export function sameQuantity(a: Quantity, b: Quantity): boolean {
   if (isOnAnyScale(a, b) || isOnAnyScale(b, a))
     return sameQuantity({ ...a, unit: undefined }, { ...b, unit: undefined });
   if (a.unit && b.unit && a.unit.kind !== b.unit.kind) return false;
+  if (a.unit?.kind === 'temperature' && b.unit && !isSameSize(a.unit, b.unit))
+    return Math.abs(inKelvin(a) - inKelvin(b)) <= inKelvin(a) / 1000;
   if (isShare(a, b) || isShare(b, a)) return true;
   const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
   const value = valueIn(rough.unit, exact);
@@ -66,6 +70,9 @@ const ROUGHLY =
   /(?:^|[\s(])(?:about|around|roughly|approximately|approx\.?|circa|ca\.?|etwa|rund|ungefähr|environ|aproximadamente|unos|~|≈)\s*$/i;
 /** "One kilogram", but not "one of them". */
 const ONE = /(?<!\p{L})(?:one|eine?|une?|una|uma?) (\p{L}+)/giu;
+
+/** "1/50 s" */
+const SHARE = /(?<![\d./])(\d+)\/([1-9]\d*)\s*(\p{L}+)/gu;
 
 const SIGNS: [RegExp, string][] = [
   [/\b(?:per cent|pour ?cent|por ciento|prozent|per cento)(?!\p{L})/giu, '%'],
@@ -106,9 +113,11 @@ function partsOfNumber(whole: string, decimals: string, decimalSign: string) {
 /** The quantities of a text, and the rest of it. "300,000 km/s" and "300 000 kilometres per second" are the same. */
 export function takeQuantities(text: string, language = ENGLISH): { quantities: Quantity[]; rest: string } {
   const quantities: Quantity[] = [];
-  const plain = withFigures(withPlainSigns(text), language).replace(ONE, (one, name: string) =>
-    unitOf(name) ? `1 ${name}` : one,
-  );
+  const plain = withFigures(withPlainSigns(text), language)
+    .replace(ONE, (one, name: string) => (unitOf(name) ? `1 ${name}` : one))
+    .replace(SHARE, (share, top: string, bottom: string, name: string) =>
+      unitOf(name) ? `${Number(top) / Number(bottom)} ${name}` : share,
+    );
   let rest = '';
   let end = 0;
   for (const match of plain.matchAll(QUANTITY)) {

@@ -21,6 +21,22 @@ const ENOUGH_OF_ALL = 0.1;
 /** So much counts what the question told, too. */
 const ECHO = 0.15;
 
+/** "What is a noun?", but not "What is the role of the courts?" */
+function asksForMeaning(asked: Term[]) {
+  const text = asked.map((term) => term.text).join(' ');
+  const telling = asked.filter(({ isSmall }) => !isSmall);
+  return (
+    QUESTION.test(text) && telling.length <= 2 && !asked.some(({ part }) => part === 'preposition' || part === 'verb')
+  );
+}
+const QUESTION = /^(?:what (?:is|are|was|were)|was (?:ist|sind|war)|que (?:es|son|era)|qu'?est ce qu)/;
+
+/** Many things are animals or words: what kind of thing it is tells no meaning yet. */
+function withoutKind(meaning: Term[]) {
+  const kind = meaning.find(({ part }) => part === undefined || part === 'noun');
+  return meaning.length > 2 ? meaning.filter((word) => word !== kind) : meaning;
+}
+
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** Whether the answer holds some of what the model answer adds to the question. */
@@ -35,7 +51,8 @@ export function isSupported({ asked, model, given }: Texts, compare: Compare, la
   };
   const telling = ({ isSmall }: Term) => !isSmall;
   const isEcho = (term: Term) => !isNew(term);
-  const [wanted, said] = [model, given].map((terms) => terms.filter(telling).filter(isNew)) as [Term[], Term[]];
+  const [all, said] = [model, given].map((terms) => terms.filter(telling).filter(isNew)) as [Term[], Term[]];
+  const wanted = asksForMeaning(asked) ? withoutKind(all) : all;
   const [told, echoed] = [model, given].map((terms) => terms.filter(telling).filter(isEcho)) as [Term[], Term[]];
   const weigh = (terms: Term[], worthOf: (term: Term) => number = () => 1) =>
     sum(terms.map((term) => weightOf(term, language) * worthOf(term)));
