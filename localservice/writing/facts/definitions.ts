@@ -221,9 +221,11 @@ const TELLS_NOTHING = new RegExp(
 /** Whether the sentence goes on to tell what its subject is or does. */
 export function tellsOfSubject({ term, after }: Mention) {
   const told = after.replace(AFTER_TERM, '');
+  // Of "The calendar reform consisted of two steps", the calendar is no subject.
+  const opening = /^ (?:\p{L}+ly )?[^ ]+/u.exec(told)?.[0] ?? '';
   // The tagger takes "refers" for a noun here and there.
   const hasPlainVerb = !term.endsWith('s') && /^ \p{Ll}{2,}s (?:an?|the|all|how|what|to|at|\p{Ll}+ing) /u.test(told);
-  return !TELLS_NOTHING.test(told) && (hasPlainVerb || isClause(`${term}${told.split(' ').slice(0, 4).join(' ')}`));
+  return !TELLS_NOTHING.test(told) && (hasPlainVerb || isClause(`${term}${opening}`));
 }
 
 /** "… is the date line, set by treaty to run through the ocean." */

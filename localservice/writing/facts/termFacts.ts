@@ -46,7 +46,8 @@ function definitionOf(candidate: Candidate, outline: Outline) {
 }
 
 /** "During", "In the" */
-const OPENS = /^\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
+const OPENS =
+  /^(?!(?:The|An?|Der|Die|Das|Eine?|Les?|La|Une?|El|Los|Las|Una) $)\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
 const SAYS_IT_IS =
   /(?:(?<!\p{L})(?:is|are|was|ist|sind|war|est|sont|es|son) (?:(?:the|an?|der|die|das|eine?|la|les?|el|une?|una?) )?|, its )$/u;
 /** ", in which", ", a layer of", " (the" */
@@ -58,10 +59,13 @@ const GIVES_OTHER_NAME = /, (?:or|oder|ou|o) (?:an? |eine? |une? |una? )?$/;
 
 /** "The Compromise of 1850 brought relief" could be said of any. */
 const FEWEST_CLUES_TO_NAME = 5;
+/** The name that a text is about fits anywhere. */
+const MOST_USES_OF_NAME = 10;
 
 /** Whether a sentence turns on its term, or names what has one name only. Elsewhere the word in a gap is a guess. */
-function leadsTo({ before, term, after }: Mention, { capitals, smallWords }: Language) {
-  const tellsEnough = contentWords(`${before} ${after}`, smallWords).length >= FEWEST_CLUES_TO_NAME;
+function leadsTo({ before, term, after }: Mention, { capitals, smallWords }: Language, uses: number) {
+  const tellsEnough =
+    uses <= MOST_USES_OF_NAME && contentWords(`${before} ${after}`, smallWords).length >= FEWEST_CLUES_TO_NAME;
   const isName = /\p{Ll}.* \p{Lu}/u.test(term) || (capitals === 'names' && before !== '' && /^\p{Lu}/u.test(term));
   return (
     (isName && tellsEnough) ||
@@ -91,7 +95,7 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
   if (!isWorth || isJudged(mention)) return undefined;
   const gap = needsLead(mention, outline.language) ? undefined : gapAt(mention, outline.language, fewestClues);
   if (!gap) {
-    const leads = isNamed(candidate, outline) || leadsTo(mention, outline.language);
+    const leads = isNamed(candidate, outline) || leadsTo(mention, outline.language, uses.length);
     const led = leads ? gapWithLead(candidate.mention, sentence, outline) : undefined;
     return (
       led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
@@ -104,7 +108,7 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
     !isOneOfList &&
     ((isExplained && (outline.language !== ENGLISH || tellsOfSubject(gap))) ||
       evidence === 'named' ||
-      leadsTo(gap, outline.language) ||
+      leadsTo(gap, outline.language, uses.length) ||
       isNamed(candidate, outline));
   return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
 }
