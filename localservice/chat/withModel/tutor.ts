@@ -24,7 +24,9 @@ export type TutorQuestion = {
 };
 
 /** Of what fits into a request. The rest is left to the answer. */
-const SHARES = { material: 0.45, conversation: 0.15, question: 0.15 };
+const SHARES = { material: 0.35, conversation: 0.15, question: 0.15 };
+/** Also where far more fits, since whoever waits would wait for all of it to be read. */
+const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
 
 const instructionsFor = (name: string, language: AppLocale) => `
@@ -60,7 +62,7 @@ const lastWords = ({ message, earlier }: TutorQuestion) =>
 
 async function readFor(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { message, onScreen, earlier } = question;
-  const tokens = Math.floor(model.contextTokens * SHARES.material);
+  const tokens = Math.min(MOST_MATERIAL, Math.floor(model.contextTokens * SHARES.material));
   const last = earlier.at(-1);
   const scene = [onScreen?.asks, onScreen?.answer, last?.question].filter(Boolean).join('\n');
   const bounds = { ...BOUNDS, signal };
@@ -72,8 +74,8 @@ async function readFor(model: Model, material: Material, question: TutorQuestion
 }
 
 /** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
-const quizIn = (language: AppLocale) =>
-  `Ask me one question about the material, in ${languageNamed(language)}. Don’t give its answer, and wait for mine.`;
+const quizIn = (language: AppLocale, message: string) =>
+  `"${message}" So write one question about the material, in ${languageNamed(language)}, that I should be able to answer. Write only the question.`;
 
 /** The last exchanges that fit. */
 function conversation(earlier: Exchange[], tokens: number): Message[] {
@@ -100,7 +102,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
   );
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
-  const words = wantsQuiz(message) ? `${message}\n${quizIn(language)}` : message;
+  const words = wantsQuiz(message) ? quizIn(language, message) : message;
   const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}\n\n`;
 
   yield* model.write(

@@ -32,7 +32,8 @@ export function personQuestion({ before, term, after }: Mention, { askWho }: Lan
 }
 
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;
-const IS_NO_PLAIN_CLAIM = /[,;:(—“”"]| (?:and|but|not|not only)$|\b(?:that|which|is|are|was|were)$/;
+const IS_NO_PLAIN_CLAIM =
+  /^(?:Although|Though|While|Whereas|If|Unless|When|Even|Despite)\b|[,;:(—“”"]| (?:and|but|not|not only)$|\b(?:that|which|is|are|was|were)$/;
 
 /** "Explain why …" for a sentence that gives a reason. */
 export function reasonQuestion(sentence: string, startsWithName: boolean) {

@@ -5,7 +5,7 @@ import { inFull } from '../facts/inFull.ts';
 import { bareTerm, findUses, mentionOf, termKey } from '../facts/terms.ts';
 import type { Language } from '../text/languages.ts';
 import type { Sentence } from '../text/outline.ts';
-import { capitalised, contentWords, fold } from '../text/words.ts';
+import { capitalised, contentWords } from '../text/words.ts';
 import type { Explained } from './explain.ts';
 import { bareText, isSound, wordCount } from './soundness.ts';
 
@@ -33,6 +33,16 @@ function sentenceFinder({ sentences, language }: Digest) {
   };
 }
 
+/** A weak model that is at a loss says the same again. */
+const REPETITION = /(\p{L}.{34,}).*\1/u;
+
+/** "A joint family is a family that is joint." */
+function isCircular(term: string, meaning: string, { smallWords }: Language) {
+  const said = new Set(contentWords(meaning, smallWords));
+  const words = contentWords(term, smallWords);
+  return words.length > 0 && words.every((word) => said.has(word));
+}
+
 /** Of what a model explained, that which holds. */
 export function factsFrom(explained: Explained[], digest: Digest, written: Language): Definition[] {
   const { sentences, sentenceAt, language } = digest;
@@ -46,7 +56,8 @@ export function factsFrom(explained: Explained[], digest: Digest, written: Langu
     const [term, meaning] = [bareText(concept), bareText(told).replace(/[.。]$/, '')];
     const sentence = term ? findSentence(term, meaning) : undefined;
     const length = wordCount(meaning);
-    if (!sentence || wordCount(term) > MAX_TERM_WORDS || length < 2 || length > MAX_MEANING_WORDS) return undefined;
+    if (!sentence || isCircular(term, meaning, written) || REPETITION.test(meaning)) return undefined;
+    if (wordCount(term) > MAX_TERM_WORDS || length < 2 || length > MAX_MEANING_WORDS) return undefined;
 
     const around = Array.from({ length: 2 * AROUND + 1 }, (_, step) =>
       sentenceAt.get(sentence.position + step - AROUND),
@@ -70,5 +81,7 @@ export function factsFrom(explained: Explained[], digest: Digest, written: Langu
     explained.flatMap((each) => factOf(each) ?? []),
     ({ term }) => termKey(term),
   );
-  return inTextOrder(distinctBy(facts, ({ meaning }) => fold(meaning.text)));
+  // Of two terms that mean the same in the model's words, a question could ask for either.
+  const senseOf = ({ meaning }: Definition) => contentWords(meaning.text, written.smallWords).sort().join(' ');
+  return inTextOrder(distinctBy(facts, senseOf));
 }

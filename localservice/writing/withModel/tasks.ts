@@ -2,6 +2,8 @@
 import type { StudyMethod } from '../../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../../src/contract/inputs/studySets.ts';
 import { digestOf, type Digest } from '../facts/digest.ts';
+import { distinctBy } from '../facts/fact.ts';
+import { termKey } from '../facts/terms.ts';
 import type { Material } from '../material.ts';
 import { languageOfCode } from '../text/languages.ts';
 import { toPlainText } from '../text/markup.ts';
@@ -36,7 +38,7 @@ export function makeItems(
   if (explained.length === 0) return writeFromDigest(method, digest, options);
   const target = language ? languageOfCode(language) : digest.language;
   const entries = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.entry) : [];
-  const facts = [...entries, ...factsFrom(explained, digest, target)];
+  const facts = distinctBy([...entries, ...factsFrom(explained, digest, target)], ({ term }) => termKey(term));
   return writeFromDigest(method, { ...digest, language: target, facts, spareFacts: [] }, options);
 }
 
