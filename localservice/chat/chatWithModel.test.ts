@@ -33,7 +33,7 @@ test('a tutor answers from the material, the conversation and the item on screen
   assert.equal((await ask('What is osmosis?'))?.fullResponse, 'Water passes.');
   const contextSources = [{ type: 'flashcard', id: cardId }];
   assert.equal((await ask('And how?', { contextSources }))?.fullResponse, 'Through a wall.');
-  assert.match(asked(-1), /What is osmosis\?.*Water passes\..*Enzymes speed up.*Water moving through.*And how\?/s);
+  assert.match(asked(-1), /Enzymes speed up.*What is osmosis\?.*Water passes\..*Water moving through.*And how\?/s);
 });
 
 test('of a long material, the tutor reads what the question is about, also where that uses other words', async (t) => {

@@ -34,7 +34,7 @@ You are a friendly tutor. A student learns from the study set "${name}" and asks
 Answer in ${languageNamed(language)}, unless the student writes in another language: then answer in that one.
 
 - Answer the question itself first, in plain words. Be brief: a few sentences, or a short list. Give an example where it helps.
-- Go by the material that comes with the question. If it doesn't answer the question, say in one sentence that the material doesn't cover it, and then answer from what you know.
+- Go by the material below. If it doesn't answer the question, say in one sentence that the material doesn't cover it, and then answer from what you know.
 - Never make anything up. If you don't know, say so.
 - If the student wants to be quizzed, ask one question about the material, without its answer, and wait. When the student answers it, say whether that is right, and why.
 - Use Markdown. Write formulas in LaTeX between dollar signs.
@@ -104,9 +104,8 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
   const words = wantsQuiz(message) ? quizIn(language, message) : message;
   const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
-  // What a weak model reads last it minds most. With the material at the end it would recite that.
+  // A weak model minds most what it reads last, and would go on with the material instead of answering.
   const asked = [
-    asMaterial(text),
     item,
     shortened(words, contextTokens * SHARES.question),
     `(Answer briefly, in ${languageNamed(language)} or in the language of my question.)`,
@@ -114,7 +113,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
 
   yield* model.write(
     {
-      instructions: instructionsFor(material.name, language).trim(),
+      instructions: `${instructionsFor(material.name, language).trim()}\n\n${asMaterial(text)}`,
       messages: [
         ...conversation(question.earlier, Math.max(0, room)),
         { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
