@@ -10,7 +10,7 @@ const STEMS: Record<string, string> = {
     allow permit / forbid ban prohibit; cause / prevent; support / oppose; introduce / abolish; protect / harm damage;
     profit / loss; surplus / deficit; predator / prey; oxidation / reduction; input / output; temporary / permanent;
     ancient / modern; up / down; unicellular / multicellular; half / double; gain / lose;
-    attract / repel; expand / contract; open / close; win / lose; left / right; north / south; east / west; positive / negative;
+    attract / repel; expand / contract shrink; open / close; win / lose; left / right; north / south; east / west; positive / negative;
     maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
     inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
     one single sole / many several multiple; itself / another; breathe_in inhale / breathe_out exhale;
@@ -23,7 +23,7 @@ const STEMS: Record<string, string> = {
   french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid / lent; même égal identique / différent contraire;
     chaud / froid; absorb / rejett reflèt émet; import achet / export vend; attir / repouss; gagn / perd; toujours / jamais; riche / pauvre;
     début commenc / fini; avant / après; fort / faible; gauche / droite; intérieur / extérieur; dilat / contract; positif / négatif`,
-  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; rápid / lent; mism igual / diferent distint contrari opuest;
+  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; much / poc; rápid / lent; mism igual / diferent distint contrari opuest;
     calient calor / frío; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
     rico / pobre; comienz empez / termin; antes / después; fuert / débil; izquierd / derech; dentro interior / fuera exterior; positiv / negativ`,
 };

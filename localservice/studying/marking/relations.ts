@@ -74,7 +74,8 @@ function relationsIn(text: string, verbs: ReadonlySet<string>, language: Languag
     const words = wordsOf(clause);
     return words.flatMap((word, index) => {
       if (word === ties.than) return comparison(words, index, ties.measure, language);
-      const by = ties.directions.has(fold(word)) ? fold(word) : contentWords(word)[0];
+      const direction = /^bec[ao]mes?$/.test(word) ? 'into' : fold(word);
+      const by = ties.directions.has(direction) ? direction : contentWords(word)[0];
       return by && (ties.directions.has(by) || verbs.has(by)) ? act(words, index, by, language) : [];
     });
   });

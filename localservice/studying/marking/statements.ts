@@ -10,8 +10,8 @@ type Stance = 'said' | 'denied' | 'unclear';
 export type Term = Word & { stance: Stance; clause: number; isEcho?: boolean };
 
 const NEGATIONS =
-  wordSet(`no not never none neither nor nothing nobody cannot without hardly unable unless dont doesnt didnt isnt
-  arent wasnt werent cant couldnt wont wouldnt hasnt havent nicht kein keine keinen keinem keiner keines nie niemals ohne
+  wordSet(`no not instead never none neither nor nothing nobody cannot without hardly unable unless dont doesnt didnt isnt
+  arent wasnt werent cant couldnt wont wouldnt hasnt havent nicht kein keine keinen keinem keiner keines nie niemals ohne statt anstatt
   ne pas jamais aucun aucune sans non nunca ningun ninguna nao sem niet geen zonder inte utan ikke uten uden не нет без
   不 没 沒 未 没有 沒有 不是 لا لم لن ليس ليست غير بدون`);
 /** These stand behind what they deny. */
