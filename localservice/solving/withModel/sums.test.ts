@@ -25,6 +25,7 @@ test('an answer gives the number of its sum, rounded or up to the next whole one
     ['about 8.33 km', '25 / 3', 25 / 3],
     ['1,500 people', '3 * 500', 1500],
     ['8 boxes', '84 / 12', undefined],
+    ['3 hours and 25 minutes', '13:05 - 9:40', 205],
   ];
   for (const [answer, sum, number] of cases) assert.equal(numberFor(answer, valueOfSum(sum) ?? NaN), number, answer);
   assert.equal(lastValueIn('First $3 + 4 = 7$, then $7 * 2 = 14$.'), 14);

@@ -11,13 +11,18 @@ const NUMBER = /(?<![\d.])[-−]?\d+(?:\.\d+)?/g;
 /** A time of day. */
 const TIME = /(?<![\d:.,])([01]?\d|2[0-3]):([0-5]\d)(?![\d:])/g;
 
+const DURATION =
+  /(\d+) ?(?:h|hours?|Std\.?|Stunden?|heures?|horas?),? (?:(?:and|und|et|y) )?(\d+) ?(?:min\.?|minutes?|Minuten?|minutos?)(?!\p{L})/giu;
+
 /**
  * With a point before their decimals, and nothing between their thousands. A text has one way to write its numbers. A
- * time is its minutes.
+ * time or a duration is its minutes.
  */
 function withPlainNumbers(written: string) {
+  const inMinutes = (_: string, hours: string, minutes: string) => String(Number(hours) * 60 + Number(minutes));
   const text = written
-    .replace(TIME, (_, hours: string, minutes: string) => String(Number(hours) * 60 + Number(minutes)))
+    .replace(DURATION, inMinutes)
+    .replace(TIME, inMinutes)
     .replace(/\{,\}/g, ',')
     .replace(/(?<=\d)(?:\\,|[\u00A0\u2009\u202F])(?=\d{3}(?!\d))/g, '');
   const hasDecimalCommas = /\d,(?:\d{1,2}|\d{4,})(?!\d)/.test(text);

@@ -58,10 +58,13 @@ export function notesFrom(parts: { answer: NotesPart; passage: string }[], langu
       keypoints.add(phrase);
       return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
     });
-    const table = answer.table.rows.flat().every(holds) ? tableOf(answer.table) : [];
+    const { rows } = answer.table;
+    // A weak model fills what may stay empty with what it has said.
+    const saysMore = !rows.some((row) => answer.points.some(({ note }) => row.includes(note)));
+    const table = saysMore && rows.flat().every(holds) ? tableOf(answer.table) : [];
     const { question, steps } = answer.worked_example;
     const example =
-      steps.length > 1 && [question, ...steps].every(holds)
+      steps.length > 1 && steps.some((step) => /\d/.test(step)) && [question, ...steps].every(holds)
         ? [
             `**${toMarkdown(bareText(question))}**`,
             steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
