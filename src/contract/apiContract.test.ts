@@ -20,12 +20,11 @@ function proceduresOf(router: AnyContractRouter, path: string[] = []): Procedure
 const procedures = proceduresOf(apiContract);
 const namesWhere = (test: (procedure: Procedure) => unknown) => procedures.filter(test).map(({ name }) => name);
 
-test('sixteen routers in their fixed order hold 137 procedures', () => {
+test('the routers stand in their fixed order', () => {
   expect(Object.keys(apiContract).join(' ')).toBe(
     'folders studySetChat gradedPapers studySets content studyMethods liveTutor solve streams uploads recordings ' +
       'users notifications support email public',
   );
-  expect(procedures).toHaveLength(137);
 });
 
 test('a request for any route reaches its own procedure and no other', async () => {

@@ -16,7 +16,10 @@ import { supportContract } from './routers/support.ts';
 import { uploadsContract } from './routers/uploads.ts';
 import { usersContract } from './routers/users.ts';
 
-/** Every procedure of the service. The app sends input as it is; the service checks and normalises it. */
+/**
+ * Every procedure of the service. The app sends input as it is; the service checks and normalises it. Graded papers and the
+ * live tutor's whiteboard have no screen here: other front ends of the service call them, and share this contract.
+ */
 export const apiContract = {
   folders: foldersContract,
   studySetChat: studySetChatContract,

@@ -146,7 +146,8 @@ function checkedAnswer(
   const final = withBold(written);
   if (!final || hasFalseSum(final) || hasFalseSum(work)) return undefined;
   const value = valueOfSum(expression);
-  if (value === undefined) return { final };
+  // "Nitrogen", for which a model noted its 78 %, is no number.
+  if (value === undefined || !/\d/.test(final)) return { final };
   // A sum in the steps may say better what the answer stands on.
   const [number] = [value, lastValueIn(work)].flatMap((each) =>
     each === undefined ? [] : (numberFor(final, each) ?? []),
