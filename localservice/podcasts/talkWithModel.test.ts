@@ -41,7 +41,7 @@ test('two friends talk through the material, and what can’t be said or isn’t
       ['guest', 'Exactly 384 kilometres.'],
     ),
     talk(['host', 'And the streams?'], ['guest', 'They follow.'], ['guest', 'As `f(x)` does.']),
-    talk(['host', 'So the Moon moves the water.'], ['guest', 'How often?'], ['host', 'Twice a day.']),
+    talk(['host', 'What is there to remember?'], ['guest', 'The Moon moves the water.']),
   ]);
   const said = await episode();
   assert.match(said[0] ?? '', /Zorra.*Korvin.*Tides/);
@@ -49,6 +49,16 @@ test('two friends talk through the material, and what can’t be said or isn’t
   assert.doesNotMatch(said.join(), /384|How far|f\(x\)/);
   assert.match(JSON.stringify(asked[1]?.messages), /Only the Moon/);
   assert.match(JSON.stringify(asked[1]?.messages), /guest: Because the Moon pulls at it\./);
+});
+
+test('a talk goes on elsewhere when the two begin to turn in circles', async (t) => {
+  const pull = 'The Moon pulls the water of the sea towards itself.';
+  const { episode } = await studentWithSpeakers(t, [
+    talk(['host', 'Why does the sea come and go?'], ['guest', pull], ['host', 'And how?'], ['guest', pull]),
+    talk(['host', 'And the streams?'], ['guest', 'They follow.'], ['host', 'Why?'], ['guest', `Well. ${pull}`]),
+    talk(['host', 'What is there to remember?'], ['guest', 'All of it.']),
+  ]);
+  assert.equal((await episode()).join('\n').split(pull).length, 2);
 });
 
 test('a talk that breaks off fails with its reason, and the next try goes on from there', async (t) => {

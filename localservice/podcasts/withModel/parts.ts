@@ -33,6 +33,7 @@ export type Wish = { cast: Cast; customInstructions?: string | null };
 /** `place` counts the parts, and `before` is what was said last. */
 export function partPrompt(passage: string, { place, before }: { place: number; before: Turn[] }, wish: Wish): Prompt {
   const { cast, customInstructions } = wish;
+  const terms = Array.from(passage.matchAll(/\*\*([^*\n]+)\*\*/g), ([, term]) => term);
   const lastLines = before.map(({ role, message }) => `${role}: ${message}`).join('\n');
   return {
     instructions: setting(cast),
@@ -44,6 +45,7 @@ export function partPrompt(passage: string, { place, before }: { place: number; 
           asMaterial(passage),
           lastLines ? `So far the talk ended like this:\n${lastLines}` : 'They have just said hello.',
           `Go on with how they talk about this part, in 8 to 12 lines. ${OPENINGS[place % OPENINGS.length]} All that matters in it is explained, and nothing that it doesn't say. The talk goes on afterwards, so nobody says goodbye.`,
+          terms.length > 0 && `They come to speak of these, one after another: ${terms.join('; ')}.`,
           customInstructions && `The listener asks for this: "${customInstructions}"`,
         ]
           .filter(Boolean)
@@ -61,7 +63,7 @@ export function endingPrompt(gists: string[], { cast }: Wish): Prompt {
     messages: [
       {
         role: 'user',
-        text: `${asMaterial(gists.join('\n'))}\n\nThat is what they have talked about. Now the host says what to remember, in three or four sentences. The guest then asks one question about it, and the host answers it rightly. Write only these three lines.`,
+        text: `${asMaterial(gists.join('\n'))}\n\nThat is what they have talked about. Now the host asks what to remember, and the guest says it in three or four sentences. The host then asks one question about it, and the guest answers it rightly. Write only these four lines.`,
       },
     ],
   };

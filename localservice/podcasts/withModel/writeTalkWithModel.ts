@@ -42,6 +42,7 @@ export async function writeTalkWithModel(
   say('host', line('welcome', capitalised(cast.host), capitalised(cast.guest)), title && line('subject', title));
   say('guest', line('glad', capitalised(cast.host)));
 
+  const said = () => turns.map(({ message }) => message);
   const gists: string[] = [];
   let before: Turn[] = [];
   for (const [index, passage] of passages.entries()) {
@@ -50,7 +51,7 @@ export async function writeTalkWithModel(
       partPrompt(passage, { place: index, before }, { cast, customInstructions }),
       conversation,
     ).catch(skip);
-    const part = answer ? await tasks('soundTurns', [answer, passage], bounds) : [];
+    const part = answer ? await tasks('soundTurns', [answer, passage, said()], bounds) : [];
     for (const { role, message } of part) say(role, message);
     if (part.length > 0) before = part.slice(-LINES_BEFORE);
     gists.push(
@@ -63,7 +64,7 @@ export async function writeTalkWithModel(
   if (gists.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
 
   const ending = await ask(endingPrompt(gists, { cast }), conversation).catch(skip);
-  for (const { role, message } of ending ? await tasks('soundTurns', [ending, gists.join('\n')], bounds) : [])
+  for (const { role, message } of ending ? await tasks('soundTurns', [ending, gists.join('\n'), []], bounds) : [])
     say(role, message);
   say('host', line('thanks', capitalised(cast.guest)));
   say('guest', line('farewell'));
