@@ -20,6 +20,9 @@ const EMPTY_HEADS =
   testament threat title topic type variety victim way winner word`);
 /** "A result in which people lose their trust" */
 const OPENS_DIFFERENCE = /^(?:in|by|through) which /i;
+/** "A word that stands for a noun" is what grammar defines. Elsewhere the sentence speaks of the term's own name. */
+const PARTS_OF_SPEECH = wordSet('expression phrase word');
+const HAS_CLAUSE = /(?:^|\s)(?:that|which|whose) /i;
 /** "A member of the council" belongs to another thing, which it doesn't tell from the rest. */
 const BELONGING = wordSet('characteristic component constituent element example feature member');
 /** "A type of rock that …" goes on to say what it is. */
@@ -37,6 +40,7 @@ const FEWEST_WORDS_BEYOND_HEAD = 2;
 /** "A mass of ice" may be many things. "A mass of ice that creeps downhill" is only one. */
 export function tellsApart(phrase: string): boolean {
   if (/^(?:when|where|how|what|being|having|any|anything|something|one|each|those) /i.test(phrase)) return true;
+  if (HAS_CLAUSE.test(phrase)) return true;
   const { modifiers, head, rest } = headedPhrase(phrase);
   // Of all parts, only one is the outermost.
   if (modifiers.some(({ text }) => /\p{L}{2}(?:most|est)$/u.test(text))) return true;
@@ -66,6 +70,8 @@ export function tellsKind(phrase: string, isMarked = false) {
   if (!head || GRADING.test(head) || isJudging) return false;
   if (BELONGING.has(baseForm(head)) && /^of /i.test(rest)) return false;
   const isKind = KINDS.has(baseForm(head)) && /^of /i.test(rest);
-  if (!isTheOne && EMPTY_HEADS.has(baseForm(head)) && !isKind && !OPENS_DIFFERENCE.test(rest)) return false;
+  const isPartOfSpeech = PARTS_OF_SPEECH.has(baseForm(head)) && HAS_CLAUSE.test(rest);
+  const isExempt = isTheOne || isKind || isPartOfSpeech || OPENS_DIFFERENCE.test(rest);
+  if (EMPTY_HEADS.has(baseForm(head)) && !isExempt) return false;
   return rest.split(' ').filter(Boolean).length + modifiers.length >= FEWEST_WORDS_BEYOND_HEAD && namesThing(phrase);
 }
