@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { SolveLink, SolvingStep } from '../../src/contract/models/solve.ts';
+import { findPrimer } from '../primers/findPrimer.ts';
 import { spawnService } from '../testing/serviceProcess.ts';
 import { signInTestUser, takeEvents, testApi, uploadTestFile, type TestApi } from '../testing/testClient.ts';
 import { photoFile } from '../testing/testFiles.ts';
@@ -139,9 +140,12 @@ test('a solve has one quiz however often it is asked for, and one on its subject
   assert.equal(first.data.mcqs.length, 5);
   assert.deepEqual(second, first);
   assert.deepEqual((await get(solveId)).chatHistory, [{ role: 'quiz', content: '', mcqs: first.data.mcqs }]);
-  assert.match(
-    JSON.stringify((await api.solve.generateMcqs({ solveId: declined.solveId })).data.mcqs),
-    /Renaissance|Cold War|Feudalism/,
+  // Which of the subject's terms it asks for is left to chance.
+  const terms = Array.from(findPrimer('History')!.text.matchAll(/\*\*(.+?)\*\*/g), ([, term = '']) => term);
+  const asked = JSON.stringify((await api.solve.generateMcqs({ solveId: declined.solveId })).data.mcqs);
+  assert.ok(
+    terms.some((term) => asked.includes(term)),
+    asked,
   );
 });
 
