@@ -102,6 +102,10 @@ function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
     .map((text) => ({ text: text.replace(WHOLE_IN_BRACKETS, '$1') }));
 }
 
+const lettersOf = (blocks: Block[]) => blocks.reduce((sum, { text }) => sum + text.length, 0);
+/** Where less than this is left, the text merely has no heading behind its "Learning Objectives". */
+const LEAST_READ = 0.1;
+
 /** The sections worth reading, each with the number of the block that is its heading. */
 function sectionsOf(blocks: Block[]) {
   const headings = blocks.flatMap(({ kind, text, level = 0 }, start) =>
@@ -109,10 +113,15 @@ function sectionsOf(blocks: Block[]) {
   );
   const isApparatus = apparatusAmong(headings.map(({ heading }) => heading));
   let skipped = Infinity;
-  const read = headings.filter(({ heading, level }) => {
+  const worthReading = headings.filter(({ heading, level }) => {
     if (level <= skipped) skipped = isApparatus(heading) ? level : Infinity;
     return skipped === Infinity;
   });
+  const left = [{ start: -1 }, ...worthReading].flatMap(({ start }) => {
+    const end = headings.find((next) => next.start > start)?.start;
+    return blocks.slice(start + 1, end);
+  });
+  const read = lettersOf(left) < lettersOf(blocks) * LEAST_READ ? headings : worthReading;
   const opening = { heading: null, level: 0, start: -1 };
   const topics = topicsOf(read);
   return [opening, ...read].map(({ heading, start }, index) => ({

@@ -121,4 +121,7 @@ Lee wrote of dunes.`;
     sentences.map(({ heading, text }) => [heading, text]),
     [['Dunes', 'A dune is a hill of sand.']],
   );
+  const withoutHeadings =
+    '# Dunes\n\n## Learning Objectives\n\n- Draw a dune.\n\nA dune is a hill of sand, built by the wind.';
+  assert.equal(outlineOf(withoutHeadings).sentences.at(-1)?.text, 'A dune is a hill of sand, built by the wind.');
 });
