@@ -1,6 +1,6 @@
 import type { Effects, Extension, State, TokenizeContext } from 'micromark-util-types';
-import { isLineEnd } from '@/ui/richText/markdown/dollarMath';
-import { characterOf, formulaLines, type FormulaReader } from '@/ui/richText/markdown/formulaLines';
+import { formulaLines, type FormulaReader } from '@/ui/richText/markdown/formulaLines';
+import { characterOf, endsLine, isLineEnd, takeLineEnd } from '@/ui/richText/markdown/lines';
 
 const BACKSLASH = 92;
 const CLOSING: Record<string, string> = { '(': ')', '[': ']' };
@@ -23,9 +23,7 @@ function tokenizeBrackets(this: TokenizeContext, effects: Effects, ok: State, no
   const between: State = (code) => {
     if (code === null || (isLineEnd(code) && bracket === '(')) return nok(code);
     if (isLineEnd(code)) {
-      effects.enter('lineEnding');
-      effects.consume(code);
-      effects.exit('lineEnding');
+      takeLineEnd(effects, code);
       return between;
     }
     if (code === BACKSLASH) return effects.attempt({ tokenize: tokenizeClosing, partial: true }, closed, command)(code);
@@ -34,7 +32,7 @@ function tokenizeBrackets(this: TokenizeContext, effects: Effects, ok: State, no
   };
 
   const data: State = (code) => {
-    if (code !== null && !isLineEnd(code) && code !== BACKSLASH) {
+    if (!endsLine(code) && code !== BACKSLASH) {
       effects.consume(code);
       return data;
     }

@@ -1,5 +1,6 @@
 import { factorySpace } from 'micromark-factory-space';
 import type { Code, Construct, Effects, Extension, State, TokenizeContext, TokenType } from 'micromark-util-types';
+import { characterOf, endsLine, isLineEnd, NEXT_LINE, restOfLine, takeLineEnd } from '@/ui/richText/markdown/lines';
 
 /**
  * Which dollar signs mean math, for screen and print alike. A price must stay a price, so these two readers stand in
@@ -22,11 +23,7 @@ declare module 'micromark-util-types' {
 const DOLLAR = 36;
 const BACKSLASH = 92;
 
-// The parser gives line ends and tabs as negative codes, and the end of the text as null.
-export const isLineEnd = (code: Code) => code !== null && code < -2;
-const endsLine = (code: Code) => code === null || isLineEnd(code);
-const matches = (pattern: RegExp) => (code: Code) =>
-  code !== null && pattern.test(code < 0 ? ' ' : String.fromCharCode(code));
+const matches = (pattern: RegExp) => (code: Code) => code !== null && pattern.test(characterOf(code));
 const isBlank = matches(/\s/);
 const isDigit = matches(/\d/);
 /** The sign in "Price ($)" neither ends a formula nor begins one. */
@@ -80,9 +77,7 @@ function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: S
   const between: State = (code) => {
     if (code === null || (isLineEnd(code) && !isDisplay)) return nok(code);
     if (isLineEnd(code)) {
-      effects.enter('lineEnding');
-      effects.consume(code);
-      effects.exit('lineEnding');
+      takeLineEnd(effects, code);
       return between;
     }
     if (code !== DOLLAR) return data(code);
@@ -136,19 +131,6 @@ function paragraphHasOpenFormula({ events }: TokenizeContext): boolean {
   }
   return count % 2 === 1;
 }
-
-/** The next line, if it is still inside the same quote or list item. */
-export const NEXT_LINE: Construct = {
-  partial: true,
-  tokenize(effects, ok, nok) {
-    return (code) => {
-      effects.enter('lineEnding');
-      effects.consume(code);
-      effects.exit('lineEnding');
-      return (first) => (this.parser.lazy[this.now().line] ? nok(first) : ok(first));
-    };
-  },
-};
 
 /** From a line that begins with "$$" to the next "$$", wherever on a later line that stands. */
 function tokenizeBlock(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
@@ -223,17 +205,7 @@ function tokenizeBlock(this: TokenizeContext, effects: Effects, ok: State, nok: 
     if (endsLine(code)) return ok(code);
     effects.enter('paragraph');
     effects.enter('chunkText', { contentType: 'text' });
-    return restOfLine(code);
-  };
-
-  const restOfLine: State = (code) => {
-    if (endsLine(code)) {
-      effects.exit('chunkText');
-      effects.exit('paragraph');
-      return ok(code);
-    }
-    effects.consume(code);
-    return restOfLine;
+    return restOfLine(effects, ['chunkText', 'paragraph'], ok)(code);
   };
 
   return (code) => {

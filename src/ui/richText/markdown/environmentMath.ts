@@ -1,6 +1,6 @@
 import type { Effects, Extension, State } from 'micromark-util-types';
-import { isLineEnd } from '@/ui/richText/markdown/dollarMath';
-import { characterOf, formulaLines, type FormulaReader } from '@/ui/richText/markdown/formulaLines';
+import { formulaLines, type FormulaReader } from '@/ui/richText/markdown/formulaLines';
+import { characterOf, endsLine, isLineEnd, takeLineEnd } from '@/ui/richText/markdown/lines';
 
 const BACKSLASH = 92;
 const BEGIN = '\\begin{';
@@ -45,9 +45,7 @@ function tokenizeEnvironment(effects: Effects, ok: State, nok: State): State {
   const between: State = (code) => {
     if (code === null) return nok(code);
     if (isLineEnd(code)) {
-      effects.enter('lineEnding');
-      effects.consume(code);
-      effects.exit('lineEnding');
+      takeLineEnd(effects, code);
       return between;
     }
     effects.enter('mathTextData');
@@ -55,7 +53,7 @@ function tokenizeEnvironment(effects: Effects, ok: State, nok: State): State {
   };
 
   const data: State = (code) => {
-    if (code === null || isLineEnd(code)) {
+    if (endsLine(code)) {
       effects.exit('mathTextData');
       return between(code);
     }

@@ -1,14 +1,8 @@
-import type { Code, State, Token, Tokenizer } from 'micromark-util-types';
-import { isLineEnd, NEXT_LINE } from '@/ui/richText/markdown/dollarMath';
+import type { State, Token, Tokenizer } from 'micromark-util-types';
+import { characterOf, isLineEnd, NEXT_LINE, restOfLine } from '@/ui/richText/markdown/lines';
 
 /** Follows a formula a character at a time. It is "opening" until nothing but that formula can have begun. */
 export type FormulaReader = (character: string) => 'opening' | 'inside' | 'closed' | 'refused';
-
-/** A tab is a blank, and whatever ends a line is "\n". */
-export function characterOf(code: Code) {
-  if (isLineEnd(code)) return '\n';
-  return code === null || code < 0 ? ' ' : String.fromCharCode(code);
-}
 
 /** The lines of one formula as one paragraph. Read one by one, its "=" or "- b" would be a heading or a list. */
 export function formulaLines(createReader: () => FormulaReader): Tokenizer {
@@ -24,7 +18,7 @@ export function formulaLines(createReader: () => FormulaReader): Tokenizer {
       if (isLineEnd(code)) return isBlank ? nok(code) : effects.check(NEXT_LINE, nextLine, nok)(code);
       isBlank &&= characterOf(code) === ' ';
       effects.consume(code);
-      return progress === 'closed' ? restOfLine : inside;
+      return progress === 'closed' ? restOfLine(effects, ['chunkText', 'paragraph'], ok) : inside;
     };
 
     const nextLine: State = (code) => {
@@ -33,16 +27,6 @@ export function formulaLines(createReader: () => FormulaReader): Tokenizer {
       line = line.next = effects.enter('chunkText', { contentType: 'text', previous: line });
       isBlank = true;
       return inside;
-    };
-
-    const restOfLine: State = (code) => {
-      if (code === null || isLineEnd(code)) {
-        effects.exit('chunkText');
-        effects.exit('paragraph');
-        return ok(code);
-      }
-      effects.consume(code);
-      return restOfLine;
     };
 
     return (code) => {

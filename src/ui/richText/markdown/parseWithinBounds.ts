@@ -1,5 +1,6 @@
 import type { Nodes, Root } from 'mdast';
-import type { Construct, Extension, State, TokenizeContext } from 'micromark-util-types';
+import type { Construct, Extension, TokenizeContext } from 'micromark-util-types';
+import { restOfLine } from '@/ui/richText/markdown/lines';
 
 /** A shared set brings a stranger's text, and some patterns cost the parser the square of their length, or its stack. */
 const MAX_DEPTH = 50;
@@ -51,19 +52,10 @@ const surplusMark: Construct = {
   tokenize(effects, ok, nok) {
     const seen = (marksSeen.get(this) ?? 0) + 1;
     marksSeen.set(this, seen);
-    const restOfLine: State = (code) => {
-      // Line ends have negative codes.
-      if (code === null || code < -2) {
-        effects.exit('data');
-        return ok(code);
-      }
-      effects.consume(code);
-      return restOfLine;
-    };
     return (code) => {
       if (seen <= MAX_MARKS_IN_PARAGRAPH) return nok(code);
       effects.enter('data');
-      return restOfLine(code);
+      return restOfLine(effects, ['data'], ok)(code);
     };
   },
 };
