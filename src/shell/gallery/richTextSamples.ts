@@ -22,7 +22,7 @@ $$
 
 Methane burns as $\ce{CH4 + 2O2 -> CO2 + 2H2O}$. A blank: $2 + \underline{\hspace{4em}} = \textcolor{#16B67A}{\boldsymbol{5}}$.
 
-Inside a line it shrinks first: $e^x = 1 + x + \frac{x^2}{2!} + \frac{x^3}{3!} + \frac{x^4}{4!} + \frac{x^5}{5!} + \frac{x^6}{6!} + \cdots$
+Inside a text it goes on in the next line: $e^x = 1 + x + \frac{x^2}{2!} + \frac{x^3}{3!} + \frac{x^4}{4!} + \frac{x^5}{5!} + \frac{x^6}{6!} + \cdots$
 
 A broken formula shows its source: $\frac{1}{\oops$.
 `;
@@ -37,7 +37,7 @@ S_{общ} \coloneqq \text{площадь круга} \cdot \bm{n} \\
 A = \textbf{مساحة الدائرة} + \text{圆的面积} + \text{क्षेत्रफल}
 \end{dcases}$$
 
-We know that $f(x, y) = a^2 + b^2 + c^2$ holds, and that $(a + b)^6 = a^6 + 6a^5b + 15a^4b^2 + 20a^3b^3 + 15a^2b^4 + 6ab^5 + b^6 = \sum_{k=0}^{6} \binom{6}{k} a^{6-k} b^k$ is too long to shrink.
+We know that $f(x, y) = a^2 + b^2 + c^2$ holds, and that $(a + b)^6 = a^6 + 6a^5b + 15a^4b^2 + 20a^3b^3 + 15a^2b^4 + 6ab^5 + b^6 = \sum_{k=0}^{6} \binom{6}{k} a^{6-k} b^k$ is too long for one line.
 
 نكتب $A = \pi r^2 = \text{مساحة الدائرة}$ هنا.
 

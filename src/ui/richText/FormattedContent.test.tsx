@@ -10,7 +10,7 @@ const mockTypeset = jest.fn<object, [string, boolean]>();
 const mockDrawn: Inline[] = [];
 
 jest.mock('@/platform/otherApps/links', () => ({ openLink: jest.fn() }));
-jest.mock('@/ui/richText/math/typesetter', () => ({ typeset: mockTypeset }));
+jest.mock('@/ui/richText/math/typesetter', () => ({ typesetTerms: mockTypeset }));
 jest.mock('@/ui/richText/view/Inlines', () => {
   const { Inlines } = jest.requireActual<typeof InlinesModule>('@/ui/richText/view/Inlines');
   return {
@@ -27,7 +27,8 @@ beforeEach(() => {
   jest.mocked(openLink).mockReset().mockRejectedValue(new Error('No app for it'));
   mockTypeset.mockReset().mockImplementation((tex) => {
     if (tex === '\\oops') throw new Error('Undefined control sequence');
-    return { svg: '<svg viewBox="0 0 1 1"></svg>', width: 1, height: 1, depth: 0 };
+    const term = { svg: '<svg viewBox="0 0 1 1"></svg>', width: 1, height: 1, depth: 0 };
+    return [term, term];
   });
 });
 
@@ -35,7 +36,7 @@ test('blank content draws nothing', () => {
   expect(render(<FormattedContent content={' \n\n'} />).container.innerHTML).toBe('');
 });
 
-test('a formula is set once however often it shows, and a faulty one shows its source', async () => {
+test('a formula is set once however often it shows, and read out as one; a faulty one shows its source', async () => {
   render(<FormattedContent content={'$a$ and $a$ and $\\oops$, so $$a$$\n\n$$\na\n$$'} />);
   await formulasShown();
   expect(screen.getAllByRole('img', { name: 'a' })).toHaveLength(4);

@@ -17,48 +17,53 @@ const ALWAYS_FITS = 10;
 /** In em above the baseline: the height of a minus sign and of a fraction's bar. */
 const AXIS = 0.25;
 
+/** In an Arabic line, pictures would follow each other leftwards. */
+const [LEFT_TO_RIGHT, AS_BEFORE] = ['\u2066', '\u2069'];
+
 type MathFormulaProps = {
   tex: string;
   /** Set with room for tall fractions and for limits above and below. */
   display: boolean;
   /** Sits on the baseline of the `Text` around it. */
   inLine?: boolean;
-  /** One of the terms in a row that wraps and centres them. */
-  isTerm?: boolean;
+  /** Stands in a row that wraps. */
+  wraps?: boolean;
   fontSize: number;
   color: string;
 };
 
-export function MathFormula({ tex, display, inLine = false, isTerm = false, fontSize, color }: MathFormulaProps) {
-  const formula = useFormula(tex, display);
+/** Where its line is full, a long formula goes on in the next. */
+export function MathFormula({ tex, display, inLine = false, wraps = inLine, fontSize, color }: MathFormulaProps) {
+  const terms = useFormula(tex, display);
   const colors = useThemeColors();
   const em = fontSize * useWindowDimensions().fontScale * MATCH_TEXT_HEIGHT;
 
   // The source still tells a student more than an error would.
-  if (formula === 'unavailable') {
+  if (terms === 'unavailable') {
     return <Text style={{ color, fontFamily: MONOSPACE_FONT, fontSize: fontSize * 0.85 }}>{tex}</Text>;
   }
-  if (formula === 'loading') {
+  if (terms === 'loading') {
     const size = { width: Math.min(guessSymbolCount(tex) * 0.6, 12) * em, height: (inLine ? 0.7 : 2) * em };
     return (
       <View role="img" aria-label={tex} aria-busy style={[size, { borderRadius: 4, backgroundColor: colors.line }]} />
     );
   }
 
-  const { width, height, depth } = formula;
-  if (width <= 0 || height <= 0) return <View style={{ width: Math.max(width, 0) * em }} />;
+  const pictures = terms.map((formula, index) => {
+    const { width, height, depth } = formula;
+    if (width <= 0 || height <= 0) return <View key={index} style={{ width: Math.max(width, 0) * em }} />;
 
-  const picture = { formula, label: tex.replace(/^{}/, ''), color };
-  const fullSize = { width: width * em };
-  if (!inLine && !isTerm) return <Picture {...picture} style={fullSize} />;
-
-  const inText = [fullSize, styles.inText, isTerm ? axisInMiddle(formula, em) : belowBaseline(depth * em)];
-  if (width <= ALWAYS_FITS) return <Picture {...picture} style={inText} />;
-  return (
-    <SideScroll style={inText} contentStyle={styles.scrolled}>
-      <Picture {...picture} style={{ width: SMALLEST_SCALE * width * em, flexGrow: 1 }} />
-    </SideScroll>
-  );
+    // The first speaks for the whole formula.
+    const picture = { formula, label: index === 0 ? tex : undefined, color };
+    const place = [{ width: width * em }, inLine ? belowBaseline(depth * em) : axisInMiddle(formula, em)];
+    if (!wraps || width <= ALWAYS_FITS) return <Picture key={index} {...picture} style={place} />;
+    return (
+      <SideScroll key={index} style={[place, styles.fitted]} contentStyle={styles.scrolled}>
+        <Picture {...picture} style={{ width: SMALLEST_SCALE * width * em, flexGrow: 1 }} />
+      </SideScroll>
+    );
+  });
+  return inLine && terms.length > 1 ? [LEFT_TO_RIGHT, ...pictures, AS_BEFORE] : pictures;
 }
 
 function axisInMiddle({ height, depth }: Formula, em: number): ViewStyle {
@@ -66,14 +71,15 @@ function axisInMiddle({ height, depth }: Formula, em: number): ViewStyle {
   return moreAbove > 0 ? { marginBottom: moreAbove } : { marginTop: -moreAbove };
 }
 
-type PictureProps = { formula: Formula; label: string; color: string; style: StyleProp<ViewStyle> };
+type PictureProps = { formula: Formula; label?: string; color: string; style: StyleProp<ViewStyle> };
 
 /** Takes its width from `style`, and its height from that. */
 function Picture({ formula: { svg, width, height }, label, color, style }: PictureProps) {
   const across = `${(-100 * FORMULA_BLEED) / width}%` as const;
   const down = `${(-100 * FORMULA_BLEED) / height}%` as const;
+  const meaning = label ? ({ role: 'img', 'aria-label': label } as const) : { 'aria-hidden': true };
   return (
-    <View role="img" aria-label={label} style={[style, { aspectRatio: width / height }]}>
+    <View {...meaning} style={[style, { aspectRatio: width / height }]}>
       <View style={[styles.bleed, { left: across, right: across, top: down, bottom: down }]}>
         <SvgXml xml={svg} width="100%" height="100%" color={color} />
       </View>
@@ -82,7 +88,7 @@ function Picture({ formula: { svg, width, height }, label, color, style }: Pictu
 }
 
 const styles = StyleSheet.create({
-  inText: { maxWidth: '100%' },
+  fitted: { maxWidth: '100%' },
   // The bleed is nothing to scroll to.
   scrolled: { alignItems: 'flex-end', overflow: 'hidden' },
   bleed: { position: 'absolute', pointerEvents: 'none' },

@@ -1,4 +1,4 @@
-/** A typeset formula. Lengths are in em; `depth` is the part below the baseline. */
+/** A typeset formula, or one of its terms. Lengths are in em; `depth` is the part below the baseline. */
 export type Formula = {
   /** Drawn in "currentColor". It is cut off at `FORMULA_BLEED` around the formula's box. */
   svg: string;

@@ -1,8 +1,8 @@
 import type { Formula } from '@/ui/richText/math/formula';
-import type { typeset } from '@/ui/richText/math/typesetter';
+import type { typesetTerms } from '@/ui/richText/math/typesetter';
 
-/** "unavailable": the TeX is faulty, or the typesetter couldn't be fetched. */
-export type Outcome = Formula | 'unavailable';
+/** The formula's terms, or "unavailable": the TeX is faulty, or the typesetter couldn't be fetched. */
+export type Outcome = Formula[] | 'unavailable';
 
 type Request = { tex: string; display: boolean; deliver: (outcome: Outcome) => void };
 
@@ -11,7 +11,7 @@ const SLICE_MS = 20;
 const SLICE_MARKUP = 60_000;
 const MAX_REMEMBERED_MARKUP = 5_000_000;
 
-let typesetter: typeof typeset | undefined;
+let typesetter: typeof typesetTerms | undefined;
 let isFetching = false;
 const waiting = new Set<Request>();
 let slice: { ms: number; markup: number } | undefined;
@@ -19,14 +19,15 @@ let slice: { ms: number; markup: number } | undefined;
 const remembered = new Map<string, Outcome>();
 let rememberedMarkup = 0;
 
-const markupOf = (outcome: Outcome) => (outcome === 'unavailable' ? 0 : outcome.svg.length);
+const markupOf = (outcome: Outcome) =>
+  outcome === 'unavailable' ? 0 : outcome.reduce((length, { svg }) => length + svg.length, 0);
 
 /** The typesetter is large. After a failure, the next formula to show tries again for all. */
 async function fetchTypesetter() {
   if (isFetching) return;
   isFetching = true;
   try {
-    typesetter = (await import('@/ui/richText/math/typesetter')).typeset;
+    typesetter = (await import('@/ui/richText/math/typesetter')).typesetTerms;
   } catch (error) {
     console.warn('WARN - Could not load the math typesetter:', error);
     waiting.forEach(({ deliver }) => deliver('unavailable'));
@@ -40,7 +41,7 @@ export function preloadTypesetter() {
   if (!typesetter) void fetchTypesetter();
 }
 
-function attempt(set: () => Formula): Outcome {
+function attempt(set: () => Formula[]): Outcome {
   try {
     return set();
   } catch {
@@ -48,7 +49,7 @@ function attempt(set: () => Formula): Outcome {
   }
 }
 
-function setOnce(set: typeof typeset, { tex, display }: Request): Outcome {
+function setOnce(set: typeof typesetTerms, { tex, display }: Request): Outcome {
   const id = `${display}:${tex}`;
   const outcome = remembered.get(id) ?? attempt(() => set(tex, display));
   // Put back at the end, so that the first is the one unused for longest.

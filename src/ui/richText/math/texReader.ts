@@ -1,3 +1,6 @@
+import type { LiteDocument } from 'mathjax-full/js/adaptors/lite/Document';
+import type { LiteElement } from 'mathjax-full/js/adaptors/lite/Element';
+import type { LiteText } from 'mathjax-full/js/adaptors/lite/Text';
 import { getRange } from 'mathjax-full/js/core/MmlTree/OperatorDictionary';
 import { TeX } from 'mathjax-full/js/input/tex';
 import { AmsMethods } from 'mathjax-full/js/input/tex/ams/AmsMethods';
@@ -109,8 +112,8 @@ Configuration.create('app-text', {
 });
 
 /** A reader for one formula, so that none sees the definitions of another. It throws at faulty TeX. */
-export function createTexReader(): TeX<unknown, unknown, unknown> {
-  const reader = new TeX({
+export function createTexReader() {
+  const reader = new TeX<LiteElement, LiteText, LiteDocument>({
     packages: [...TEX_PACKAGES, 'app'],
     textmacros: { packages: ['text-base', 'textcomp', 'app-text'] },
     formatError: (_reader: unknown, { message }: { message: string }) => {

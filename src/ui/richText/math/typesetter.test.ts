@@ -1,4 +1,4 @@
-import { typeset } from '@/ui/richText/math/typesetter';
+import { typeset, typesetTerms } from '@/ui/richText/math/typesetter';
 
 test('a formula knows how far it reaches below the baseline', () => {
   expect(typeset('x', false).depth).toBeLessThan(0.02);
@@ -45,6 +45,20 @@ test.each(['2x = 4 \\\\ 3 + x = 5', '\\left\\{ 2x = 4 \\\\ 3 + x = 5 \\right.', 
     expect(height).toBeGreaterThan(2);
   },
 );
+
+test.each([
+  ['2x + 3 = 11'],
+  ['8x^3', '+ 36x^{2-n}y', '- 125', '= -4'],
+  ['(x - 3)(x - 2)', '= \\frac{a + b}{c - d} \\cdot -1'],
+  ['|x - 30|', '\\approx \\sqrt[n+1]{1000}', '\\pm x^-1'],
+  ['\\sin^2 \\theta', '+ \\cos^2 \\theta', '= 1'],
+  [']0, 1[ \\cup \\text{left - right}'],
+  ['a + b + c + d = 10 \\\\ a - b - c = 0'],
+  ['a + b + c + d + e \\over f + g + h + i'],
+])('a formula that begins with %s may end its line before each later term', (first, ...later) => {
+  const alone = [typeset(first, true), ...later.map((term) => typeset(`{}${term}`, true))];
+  expect(typesetTerms([first, ...later].join(' '), true)).toEqual(alone);
+});
 
 test.each(['площадь круга', 'مساحة الدائرة', 'für alle'])('the text "%s" is one run', (words) => {
   expect(typeset(`\\text{${words}}`, false).svg.match(/>[^<]+<\/text>/g)).toEqual([`>${words}</text>`]);

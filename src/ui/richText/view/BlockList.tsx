@@ -5,7 +5,6 @@ import { MONOSPACE_FONT } from '@/platform/view/inlineText';
 import type { Block, ListBlock } from '@/ui/richText/markdown/blocks';
 import type { Margins, MarkdownStyle } from '@/ui/richText/markdownStyle';
 import { MathFormula } from '@/ui/richText/math/MathFormula';
-import { splitTerms } from '@/ui/richText/math/splitTerms';
 import { Inlines } from '@/ui/richText/view/Inlines';
 import { useMarkdownLook } from '@/ui/richText/view/markdownContext';
 import { MarkdownTable } from '@/ui/richText/view/MarkdownTable';
@@ -120,9 +119,7 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
       if (wraps) {
         return (
           <View style={[layout.formula, layout.terms, { backgroundColor, justifyContent: JUSTIFY[textAlign] }]}>
-            {splitTerms(block.tex).map((tex, index) => (
-              <MathFormula key={index} tex={tex} display isTerm fontSize={fontSize} color={color} />
-            ))}
+            <MathFormula tex={block.tex} display wraps fontSize={fontSize} color={color} />
           </View>
         );
       }
@@ -142,7 +139,6 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
       return (
         <Picture
           source={{ uri: block.url }}
-
           accessibilityLabel={block.alt}
           contentFit={contentFit}
           style={{ width: '100%', aspectRatio, borderRadius }}
