@@ -10,7 +10,7 @@ $$
 x = \frac{-b \pm \sqrt{b^2 - 4ac}}{2a} % the quadratic formula
 $$
 
-A formula that is wider than the screen scrolls:
+A formula that is wider than the screen goes on in the next line:
 
 $$
 (a + b)^6 = a^6 + 6a^5b + 15a^4b^2 + 20a^3b^3 + 15a^2b^4 + 6ab^5 + b^6 = \sum_{k=0}^{6} \binom{6}{k} a^{6-k} b^k

@@ -36,7 +36,6 @@ export function FormattedContent<Entry extends Keyword>({
   textAlign,
   textColor,
   textSize,
-  wrapsFormulas,
   markdownStyle,
   keywords,
   onKeywordPress,
@@ -53,7 +52,6 @@ export function FormattedContent<Entry extends Keyword>({
     textColor,
     textSize,
     highlightStyle,
-    wrapsFormulas,
     markdownStyle,
   });
   const markdown = markdownToShow(content, {

@@ -34,8 +34,7 @@ export type MarkdownStyle = Record<`h${1 | 2 | 3 | 4 | 5 | 6}`, HeadingStyle> & 
   blockquote: BodyStyle & Margins & Box & { borderColor: string; borderWidth: number; gap: number };
   code: { color: string; fontSize: number; backgroundColor: string };
   codeBlock: Margins & Box & { color: string; fontSize: number };
-  math: Margins &
-    Omit<Box, 'borderRadius'> & { color: string; fontSize: number; textAlign: TextAlign; wraps?: boolean };
+  math: Margins & Omit<Box, 'borderRadius'> & { color: string; fontSize: number; textAlign: TextAlign };
   inlineMath: { color: string };
   image: Margins & { aspectRatio: number; contentFit: 'contain' | 'cover'; borderRadius: number };
   thematicBreak: Margins & { color: string; height: number };
@@ -55,8 +54,6 @@ export type MarkdownStyleOptions = {
   textSize?: number;
   textAlign?: TextAlign;
   highlightStyle?: HighlightStyle;
-  /** A long display formula goes on in the next line, where it can, rather than sideways out of sight. */
-  wrapsFormulas?: boolean;
   /** Laid over the defaults, field by field within each element. */
   markdownStyle?: MarkdownStyleOverrides;
 };
@@ -110,7 +107,6 @@ function defaultStyle(colors: ThemeColors, options: MarkdownStyleOptions): Markd
       backgroundColor: 'transparent',
       padding: 0,
       textAlign: textAlign ?? 'left',
-      wraps: options.wrapsFormulas,
       ...margins(SPACE.sm),
     },
     inlineMath: { color },

@@ -93,7 +93,7 @@ function StepTitle({
   keywords,
   onKeywordPress,
 }: { title: string } & Pick<Props, 'keywords' | 'onKeywordPress'>) {
-  return <SolveContent content={title} wrapsFormulas keywords={keywords} onKeywordPress={onKeywordPress} />;
+  return <SolveContent content={title} keywords={keywords} onKeywordPress={onKeywordPress} />;
 }
 
 function FinalAnswer({ content, accentColor }: { content: string; accentColor: string }) {
@@ -108,7 +108,7 @@ function FinalAnswer({ content, accentColor }: { content: string; accentColor: s
         <Text role="heading" style={[styles.resultLabel, { color: legibleWith(accentColor, ground) }]}>
           {translate('Final Answer')}
         </Text>
-        <SolveContent content={content} wrapsFormulas />
+        <SolveContent content={content} />
       </View>
     </View>
   );

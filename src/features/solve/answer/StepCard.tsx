@@ -69,7 +69,7 @@ export function StepCard({ label, name, explanation, state, onToggle, parentScro
         </View>
         {isFocused && explanation.trim() !== '' && (
           <Appear delay={100} duration={200} style={styles.explanation}>
-            <SolveContent content={explanation} wrapsFormulas />
+            <SolveContent content={explanation} />
           </Appear>
         )}
       </Pressable>

@@ -40,7 +40,7 @@ export function PracticeMCQCard({
   return (
     <View style={styles.card}>
       <FocusLanding>
-        <FormattedContent content={mcq.question} wrapsFormulas textSize={FONT_SIZE.control} />
+        <FormattedContent content={mcq.question} textSize={FONT_SIZE.control} />
       </FocusLanding>
       <View style={styles.options}>
         {mcq.options.map(({ text, isCorrect }, index) => {
@@ -66,7 +66,7 @@ export function PracticeMCQCard({
                   <Text style={styles.letter}>{optionLetter(index)}</Text>
                 )}
               </View>
-              <PressThroughContent content={text} wrapsFormulas textSize={FONT_SIZE.control} style={styles.text} />
+              <PressThroughContent content={text} textSize={FONT_SIZE.control} style={styles.text} />
             </Pressable>
           );
         })}

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { FormattedContent, type FormattedContentProps } from '@/ui/richText/FormattedContent';
 
-/** Formulas, code blocks and tables don't wrap. */
+/** Code blocks and tables don't wrap, nor does a wide fraction. */
 const MAY_SCROLL_SIDEWAYS = /\$.*\$|\\[([]|```|\|\s*:?-/s;
 
 /** Rich text inside a control. It leaves touches to the control, unless a part of it may have to be scrolled. */

@@ -10,9 +10,9 @@ import { useThemeColors } from '@/ui/theme/useTheme';
 /** TeX's small letters are lower than those of the system font. */
 const MATCH_TEXT_HEIGHT = 1.1;
 
-/** A formula that is wider than its line shrinks to this share of its size at most, and scrolls from there. */
+/** A term that is wider than its line shrinks to this share of its size at most, and scrolls from there. */
 const SMALLEST_SCALE = 0.7;
-/** In em: so short a formula needs no scrolling in any line. */
+/** In em: so short a term needs no scrolling in any line. */
 const ALWAYS_FITS = 10;
 /** In em above the baseline: the height of a minus sign and of a fraction's bar. */
 const AXIS = 0.25;
@@ -26,14 +26,12 @@ type MathFormulaProps = {
   display: boolean;
   /** Sits on the baseline of the `Text` around it. */
   inLine?: boolean;
-  /** Stands in a row that wraps. */
-  wraps?: boolean;
   fontSize: number;
   color: string;
 };
 
-/** Where its line is full, a long formula goes on in the next. */
-export function MathFormula({ tex, display, inLine = false, wraps = inLine, fontSize, color }: MathFormulaProps) {
+/** For a `Text` or a row that wraps: where that is full, a long formula goes on in the next line. */
+export function MathFormula({ tex, display, inLine = false, fontSize, color }: MathFormulaProps) {
   const terms = useFormula(tex, display);
   const colors = useThemeColors();
   const em = fontSize * useWindowDimensions().fontScale * MATCH_TEXT_HEIGHT;
@@ -55,10 +53,10 @@ export function MathFormula({ tex, display, inLine = false, wraps = inLine, font
 
     // The first speaks for the whole formula.
     const picture = { formula, label: index === 0 ? tex : undefined, color };
-    const place = [{ width: width * em }, inLine ? belowBaseline(depth * em) : axisInMiddle(formula, em)];
-    if (!wraps || width <= ALWAYS_FITS) return <Picture key={index} {...picture} style={place} />;
+    const place = [styles.term, { width: width * em }, inLine ? belowBaseline(depth * em) : axisInMiddle(formula, em)];
+    if (width <= ALWAYS_FITS) return <Picture key={index} {...picture} style={place} />;
     return (
-      <SideScroll key={index} style={[place, styles.fitted]} contentStyle={styles.scrolled}>
+      <SideScroll key={index} style={place} contentStyle={styles.scrolled}>
         <Picture {...picture} style={{ width: SMALLEST_SCALE * width * em, flexGrow: 1 }} />
       </SideScroll>
     );
@@ -88,7 +86,7 @@ function Picture({ formula: { svg, width, height }, label, color, style }: Pictu
 }
 
 const styles = StyleSheet.create({
-  fitted: { maxWidth: '100%' },
+  term: { maxWidth: '100%' },
   // The bleed is nothing to scroll to.
   scrolled: { alignItems: 'flex-end', overflow: 'hidden' },
   bleed: { position: 'absolute', pointerEvents: 'none' },

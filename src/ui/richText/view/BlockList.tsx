@@ -115,21 +115,13 @@ function BlockView({ block, within, listDepth }: Required<Place> & { block: Bloc
       );
     }
     case 'math': {
-      const { color, fontSize, backgroundColor, padding, textAlign, wraps } = styles.math;
-      if (wraps) {
-        return (
-          <View style={[layout.formula, layout.terms, { backgroundColor, justifyContent: JUSTIFY[textAlign] }]}>
-            <MathFormula tex={block.tex} display wraps fontSize={fontSize} color={color} />
-          </View>
-        );
-      }
+      const { color, fontSize, backgroundColor, padding, textAlign } = styles.math;
       return (
-        <SideScroll
-          style={{ backgroundColor, padding }}
-          contentStyle={[layout.formula, { justifyContent: JUSTIFY[textAlign] }]}
-        >
-          <MathFormula tex={block.tex} display fontSize={fontSize} color={color} />
-        </SideScroll>
+        <View style={{ backgroundColor, padding }}>
+          <View style={[layout.formula, { justifyContent: JUSTIFY[textAlign] }]}>
+            <MathFormula tex={block.tex} display fontSize={fontSize} color={color} />
+          </View>
+        </View>
       );
     }
     case 'table':
@@ -201,7 +193,13 @@ function List({ list, listDepth }: { list: ListBlock; listDepth: number }) {
 const layout = StyleSheet.create({
   quote: { flexDirection: 'row', overflow: 'hidden' },
   rest: { flex: 1 },
-  // Some symbols reach a little beyond their formula's box.
-  formula: { alignItems: 'center', paddingVertical: SPACE.xs, paddingHorizontal: SPACE.xxs },
-  terms: { flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACE.sm },
+  formula: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: SPACE.sm,
+    // Some symbols reach a little beyond their formula's box.
+    paddingVertical: SPACE.xs,
+    paddingHorizontal: SPACE.xxs,
+  },
 });
