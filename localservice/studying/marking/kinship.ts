@@ -27,15 +27,10 @@ function isMadeAlike(a: string, b: string, language: Language) {
 export const knowsWord = (language: Language) => (word: string) =>
   isWord(word) || isWord(baseForm(word)) || rankOf(word, language) !== undefined;
 
-/** Compares words of a language. What is looked up is kept for as long as the comparison lives. */
+/** Compares words of a language. */
 export function createKinship(language: Language): Compare {
-  const entries = new Map<string, Entry>();
-  const entryOf = ({ root, part }: Word, isWhole: boolean) => {
-    const key = isWhole ? root : `${root} ${part}`;
-    const entry = entries.get(key) ?? lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
-    entries.set(key, entry);
-    return entry;
-  };
+  const entryOf = ({ root, part }: Word, isWhole: boolean) =>
+    lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
   const isKnown = knowsWord(language);
 
   function englishKinship(typed: Word, word: Word): Kinship {

@@ -1,10 +1,10 @@
 // What is easily mixed up: things of one kind, two things that differ, and figures.
 import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import { baseForm, fold } from '../../writing/text/words.ts';
+import type { Texts } from './agreement.ts';
 import { isKin, type Compare } from './kinship.ts';
 import { withAllFigures } from './numberWords.ts';
 import type { Term } from './statements.ts';
-import type { Texts } from './support.ts';
 import { unitOf } from './units.ts';
 import { areSisters } from './wordnet.ts';
 

@@ -17,6 +17,8 @@ export type Entry = {
 type Sense = { words: string[]; links: Link[]; explanation: string };
 type Link = { kind: string; part: PartOfSpeech; offset: number; from: number; to: number };
 
+/** To what it is a kind of, what is made from it, its opposite, and what is like it. */
+const FOLLOWED = new Set(['@', '@i', '+', '!', '&']);
 const PART_BY_LETTER: Record<string, PartOfSpeech> = { n: 'noun', v: 'verb', a: 'adj', s: 'adj', r: 'adv' };
 /** The senses of a word are in order of their use. */
 const MAX_SENSES = 4;
@@ -65,11 +67,13 @@ function senseAt(part: PartOfSpeech, offset: number): Sense {
   return {
     words,
     explanation: explanation.split(/[;"]/)[0] ?? '',
-    links: Array.from({ length: Number(fields[4 + 2 * count]) }, (_, index) => {
-      const [kind = '', at, letter = '', ends = ''] = links.slice(4 * index);
-      const [from, to] = [ends.slice(0, 2), ends.slice(2)].map((end) => parseInt(end, 16)) as [number, number];
-      return { kind, part: PART_BY_LETTER[letter] ?? 'noun', offset: Number(at), from, to };
-    }),
+    links: Array.from({ length: Number(fields[4 + 2 * count]) }, (_, index) => 4 * index)
+      .filter((start) => FOLLOWED.has(links[start]!))
+      .map((start) => {
+        const [kind = '', at, letter = '', ends = ''] = links.slice(start, start + 4);
+        const [from, to] = [ends.slice(0, 2), ends.slice(2)].map((end) => parseInt(end, 16)) as [number, number];
+        return { kind, part: PART_BY_LETTER[letter] ?? 'noun', offset: Number(at), from, to };
+      }),
   };
 }
 
@@ -89,8 +93,20 @@ function madeFrom(link: Link): string[][] {
 
 export const isWord = (word: string) => PARTS_OF_SPEECH.some((part) => sensesOf(word, part).length > 0);
 
+/** The words of a few questions and their answers come again and again. */
+const MOST_KEPT = 2000;
+const kept = new Map<string, Entry>();
+
 /** `word` is in its basic form, with "_" between the parts of "carbon_dioxide". */
 export function lookUp(word: string, parts: readonly PartOfSpeech[] = PARTS_OF_SPEECH): Entry {
+  const key = `${word} ${parts.join()}`;
+  const entry = kept.get(key) ?? read(word, parts);
+  if (kept.size === MOST_KEPT) kept.clear();
+  kept.set(key, entry);
+  return entry;
+}
+
+function read(word: string, parts: readonly PartOfSpeech[]): Entry {
   const entry: Entry = { alike: new Set([word]), opposites: new Set(), related: new Set() };
   const add = (group: keyof Entry, words: string[]) => words.forEach((each) => entry[group].add(each));
 

@@ -3,6 +3,7 @@ import { surnameIn } from '../../writing/text/grammar.ts';
 import type { Language } from '../../writing/text/languages.ts';
 import { fold } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
+import { agrees } from './agreement.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
@@ -13,7 +14,6 @@ import { sameReaction } from './reactions.ts';
 import { compareRelations } from './relations.ts';
 import { isSlipOf } from './spelling.ts';
 import { termsOf } from './statements.ts';
-import { isSupported } from './support.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
 import { languageOfAnswer } from './words.ts';
@@ -122,5 +122,5 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
-  return isSupported(texts, compare, language) ? 'probably right' : 'unknown';
+  return agrees(texts, compare, language) ? 'probably right' : 'unknown';
 }

@@ -1,0 +1,66 @@
+import { rankOf } from '../../writing/text/commonWords.ts';
+import type { Language } from '../../writing/text/languages.ts';
+import type { Compare } from './kinship.ts';
+import type { Term } from './statements.ts';
+
+export type Texts = { asked: Term[]; model: Term[]; given: Term[] };
+
+/** How much one word says of another. */
+const WORTH = { same: 1, alike: 0.9, related: 0.35 };
+/** Words that share fewer of their letters have nothing to do with each other. */
+const LEAST_SHARED = 0.3;
+const RAREST = 10_000;
+
+/** Nine in ten right answers of real students reach it, and one in four wrong ones. */
+const ENOUGH = 0.3;
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** The letters of a word in threes: " ce", "cel", "ell", "ll ". */
+const triplesOf = (word: string) =>
+  Array.from({ length: word.length }, (_, index) => ` ${word} `.slice(index, index + 3));
+
+/** Which share of their letters some words have in common with others. Slips and endings hardly count. */
+function sharedLetters(words: Term[], others: Term[]) {
+  const [some, rest] = [new Set<string>(), new Set<string>()];
+  for (const { text } of words) for (const triple of triplesOf(text)) some.add(triple);
+  for (const { text } of others) for (const triple of triplesOf(text)) rest.add(triple);
+  return (2 * some.intersection(rest).size) / (some.size + rest.size || 1);
+}
+
+const agree = (a: Term, b: Term) => a.stance === b.stance || a.stance === 'unclear' || b.stance === 'unclear';
+
+/** How much a word says of another one, from 0 to 1. */
+function worth(word: Term, other: Term, compare: Compare) {
+  const kinship = compare(word, other);
+  // "Impossible" says "not possible".
+  if (kinship === 'opposite') return agree(word, other) ? 0 : WORTH.alike;
+  if (!agree(word, other)) return 0;
+  const letters = sharedLetters([word], [other]);
+  return Math.max(kinship ? WORTH[kinship] : 0, letters < LEAST_SHARED ? 0 : letters);
+}
+
+/**
+ * Weighs three things together: how much of what the model answer adds to the question is said, how much of what the
+ * answer adds is the model answer's, and how many letters both share.
+ */
+export function agrees({ asked, model, given }: Texts, compare: Compare, language: Language): boolean {
+  /** The rarer a word is, the more it tells. */
+  const weightOf = ({ text, root }: Term) =>
+    Math.log10(Math.min(rankOf(text, language) ?? RAREST, rankOf(root, language) ?? RAREST) + 10);
+  const shareIn = (words: Term[], others: Term[]) =>
+    sum(words.map((word) => weightOf(word) * Math.max(0, ...others.map((other) => worth(word, other, compare))))) /
+    (sum(words.map(weightOf)) || 1);
+
+  // "Carbon dioxide" is counted by its words.
+  const single = (terms: Term[]) => terms.filter(({ root }) => !root.includes('_'));
+  const telling = (terms: Term[]) => single(terms).filter(({ isSmall }) => !isSmall);
+  const isNew = (term: Term) => !asked.some((other) => compare(term, other) === 'same' && agree(term, other));
+  // "One kind of memory" has only small words to tell, and sometimes the question holds its answer.
+  const points = [telling(model).filter(isNew), single(model).filter(isNew), single(model)];
+  const point = points.find(({ length }) => length > 0) ?? [];
+
+  const said = shareIn(point, single(given));
+  const fitting = shareIn(telling(given).filter(isNew), single(model));
+  return said + fitting / 2 + sharedLetters(telling(given), telling(model)) >= ENOUGH;
+}
