@@ -1,7 +1,8 @@
-import { useReducer, useRef, useState } from 'react';
+import { useReducer } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
 import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { unsentText, useUnsentText } from '@/core/unsentTexts';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
 import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
 import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';
@@ -24,12 +25,9 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     edit: unsentText<InlineEdit>(place) ?? null,
   }));
   useUnsentText(place, state.edit ?? undefined);
-  const [isBusy, setIsBusy] = useState(false);
-  // Set at once: a second tap can arrive before the buttons are drawn disabled.
-  const isChanging = useRef(false);
+  const change = useOneAtATime((work: () => Promise<unknown>) => work());
 
   function maySend(form: ItemForm, place: FormPlace) {
-    if (isChanging.current) return false;
     const refusal = kind.check(form, place);
     if (typeof refusal === 'object') showAlert(translate(refusal.title), translate(refusal.message));
     if (refusal) return false;
@@ -39,30 +37,29 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
   }
 
   /** Answers whether the service took the change. */
-  async function send(change: Change, call: Promise<void>) {
-    isChanging.current = true;
-    setIsBusy(true);
+  async function send(what: Change, call: Promise<void>) {
     const isDone = await call.then(
       () => true,
       (error) => {
-        const { log, message } = kind.failures[change];
+        const { log, message } = kind.failures[what];
         logApiError(error, log);
         showAlert(translate('Error'), translate(message));
         return false;
       },
     );
-    if (isDone && change !== 'add' && !kind.changesInPlace) await list.refetch();
-    isChanging.current = false;
-    setIsBusy(false);
+    if (isDone && what !== 'add' && !kind.changesInPlace) await list.refetch();
     return isDone;
   }
 
-  async function addItem(form: ItemForm) {
+  async function showNewItem() {
     const knownIds = list.items.map(({ _id }) => _id);
-    if (!maySend(form, 'sheet') || !(await send('add', list.add(kind.draftOf(form))))) return;
     dispatch({ type: 'sheetChanged', sheet: null });
     const item = (await list.refetch()).findLast(({ _id }) => !knownIds.includes(_id));
     if (item) dispatch({ type: 'itemAdded', item });
+  }
+
+  async function addItem(form: ItemForm) {
+    if (maySend(form, 'sheet') && (await send('add', list.add(kind.draftOf(form))))) void showNewItem();
   }
 
   async function saveInlineEdit() {
@@ -73,28 +70,30 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     if (!isSaved) dispatch({ type: 'editChanged', edit });
   }
 
+  async function removeItems(ids: string[]) {
+    if (await send('delete', list.removeMany(ids))) dispatch({ type: 'selectionEnded' });
+  }
+
   function deleteSelected() {
     const ids = [...(state.selection ?? [])];
     if (ids.length === 0) return;
     showModal('delete', {
       type: kind.deleteType,
       count: ids.length,
-      async onDelete() {
-        if (await send('delete', list.removeMany(ids))) dispatch({ type: 'selectionEnded' });
-      },
+      onDelete: () => change.start(() => removeItems(ids)),
     });
   }
 
   return {
     ...state,
     dispatch,
-    isBusy,
+    isBusy: change.isRunning,
     isLoading: list.loading,
     loadFailure: list.error && kind.loadFailure ? translate(kind.loadFailure) : list.error,
     hasItems: list.items.length > 0,
     shownItems: list.items.filter(({ status }) => passesFilter(status, state.filter)),
-    addItem,
-    saveInlineEdit,
+    addItem: (form: ItemForm) => change.start(() => addItem(form)),
+    saveInlineEdit: () => change.start(saveInlineEdit),
     deleteSelected,
   };
 }

@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { msg, type MessageKey, type Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { runAccountDeletedTasks } from '@/features/account/session/signOutTasks';
 import { useAuth } from '@/features/account/session/useAuth';
 import { showAlert } from '@/platform/view/alert';
@@ -39,22 +40,11 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
   // The service's session, not the cached user: it decides whose account the token is tried on.
   const { data: session, isPending } = authClient.useSession();
   const [isWaitingForSignIn, setIsWaitingForSignIn] = useState(false);
-  const [isBusy, setIsBusy] = useState(false);
   const [failure, setFailure] = useState<MessageKey>();
-  const isInFlight = useRef(false);
 
-  const account = session?.user;
-  const isDisabled = isBusy || isPending || isLoading;
-
-  async function deleteAccount(userId: string) {
-    if (isInFlight.current) return;
-    isInFlight.current = true;
-    setIsBusy(true);
+  const deletion = useOneAtATime(async (userId: string) => {
     setFailure(undefined);
-
     const outcome = await requestDeletion(token);
-    isInFlight.current = false;
-    setIsBusy(false);
     if (outcome) return setFailure(outcome);
 
     onClose();
@@ -64,17 +54,16 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
     );
     await signOut();
     await runAccountDeletedTasks(userId);
-  }
+  });
+
+  const account = session?.user;
+  const isDisabled = deletion.isRunning || isPending || isLoading;
 
   function confirm() {
     if (!token) return onClose();
-    if (account) return void deleteAccount(account.id);
+    if (account) return void deletion.start(account.id);
     setIsWaitingForSignIn(true);
     rootNavigationRef.navigate('SignIn');
-  }
-
-  function close() {
-    if (!isInFlight.current) onClose();
   }
 
   const { title, message, action } = describe(translate, token, account?.email);
@@ -84,9 +73,9 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
       analyticsId={DIALOG}
       accessibilityLabel={title}
       isVisible={!isWaitingForSignIn || !!account}
-      onClose={close}
-      hideCloseButton={isBusy}
-      disableBackgroundClose={isBusy}
+      onClose={onClose}
+      hideCloseButton={deletion.isRunning}
+      disableBackgroundClose={deletion.isRunning}
       renderContent={() => <DialogText title={title} text={failure ? translate(failure) : message} />}
       renderNextButton={() => (
         <Pressable
@@ -107,7 +96,7 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
         <Pressable
           ph-label={`${DIALOG}.cancel_button`}
           disabled={isDisabled}
-          onPress={close}
+          onPress={onClose}
           style={[styles.button, styles.cancel, isDisabled && styles.disabled]}
         >
           <Text style={styles.label}>{translate('Cancel')}</Text>

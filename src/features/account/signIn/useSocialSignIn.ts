@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { failure, useReportProblem } from '@/features/account/signIn/problems';
 import type { SignInFunnel } from '@/features/account/signIn/signInChoices';
@@ -17,12 +17,10 @@ const PROVIDERS = {
 export function useSocialSignIn(page: string, funnel?: SignInFunnel) {
   const { signInWithGoogle, signInWithApple } = useAuth();
   const report = useReportProblem(page);
-  const [isAuthenticating, setIsAuthenticating] = useState(false);
 
-  async function signInWith(provider: keyof typeof PROVIDERS) {
+  const signIn = useOneAtATime(async (provider: keyof typeof PROVIDERS) => {
     void impactAsync(ImpactFeedbackStyle.Light);
     funnel?.start(provider);
-    setIsAuthenticating(true);
     await (provider === 'google' ? signInWithGoogle() : signInWithApple()).catch((error: unknown) => {
       const { name, log, message } = PROVIDERS[provider];
       funnel?.fail(provider);
@@ -37,8 +35,7 @@ export function useSocialSignIn(page: string, funnel?: SignInFunnel) {
           : problem,
       );
     });
-    setIsAuthenticating(false);
-  }
+  });
 
-  return { isAuthenticating, signInWith };
+  return { isAuthenticating: signIn.isRunning, signInWith: signIn.start };
 }

@@ -1,5 +1,5 @@
-import { useRef } from 'react';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAudioPlayback } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID, tabOfSource } from '@/features/audio/playback/audioSource';
 import { useStudySetGone } from '@/features/library/data/useStudySetGone';
@@ -11,10 +11,9 @@ import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 export function useOpenSource() {
   const { activeSource, switchToTab } = useAudioPlayback();
   const reportGone = useStudySetGone();
-  const isFetching = useRef(false);
 
-  return function openSource() {
-    if (!activeSource || isFetching.current) return;
+  const opening = useOneAtATime(async () => {
+    if (!activeSource) return;
     void impactAsync(ImpactFeedbackStyle.Light);
     const { studySetId: id } = activeSource;
     if (id === SOLVE_AUDIO_STUDY_SET_ID)
@@ -22,15 +21,15 @@ export function useOpenSource() {
 
     const initialTab = tabOfSource(activeSource);
     if (switchToTab(id, initialTab)) return;
-    isFetching.current = true;
-    api.studySets
+    await api.studySets
       .get({ id })
       .then((studySetData) => rootNavigationRef.navigate('StudySet', { studySetData, initialTab }))
       .catch((error) => {
         console.error('ERROR - opening the playing study set:', error);
         // Its screen has the only pause button, so it must stop by itself.
         if (isNotFoundError(error)) reportGone(id);
-      })
-      .finally(() => (isFetching.current = false));
-  };
+      });
+  });
+
+  return () => void opening.start();
 }

@@ -1,9 +1,9 @@
-import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { trackEvent } from '@/core/analytics/events';
 import type { Translate } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { RootScreenProps } from '@/core/navigation/routes';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useStudySetCreation, type StudySetInputMethod } from '@/features/creation/StudySetCreationProvider';
 import { ChoiceTiles, type TileChoice } from '@/features/onboarding/controls/ChoiceTiles';
 import { OnboardingTextButton } from '@/features/onboarding/controls/OnboardingTextButton';
@@ -15,6 +15,7 @@ import { Entering } from '@/features/onboarding/scene/Entering';
 import { OnboardingScene } from '@/features/onboarding/scene/OnboardingScene';
 import { SCENE_COLORS } from '@/features/onboarding/scene/sceneColors';
 import type { SceneSpec } from '@/features/onboarding/scene/sceneLayout';
+import { pause } from '@/service/pause';
 import { PressableScale } from '@/ui/controls/PressableScale';
 import { selectionAsync } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -46,28 +47,24 @@ export function FirstStudySetScreen({ navigation }: RootScreenProps<'FirstStudyS
   const answers = useSubmitOnboardingAnswers();
   const name = firstName(answers?.name);
   const subject = answers?.subject?.trim() ?? '';
-  const isLeaving = useRef(false);
 
   function create(choice: FirstStudySetChoice) {
     if (choice === 'topic') submitTopic(subject);
     else if (choice !== 'later') startMethod(choice);
   }
 
-  function leave(choice: FirstStudySetChoice) {
-    if (isLeaving.current) return;
-    isLeaving.current = true;
+  const leaving = useOneAtATime(async (choice: FirstStudySetChoice) => {
     trackEvent('onboarding_first_study_set_choice', { choice });
-    clearFirstStudySetPending().then(
-      () => {
-        navigation.goBack();
-        setTimeout(() => create(choice), CLOSING_MS);
-      },
-      (error) => {
-        isLeaving.current = false;
-        console.error('ERROR - Could not clear the first study set:', error);
-      },
-    );
-  }
+    try {
+      await clearFirstStudySetPending();
+    } catch (error) {
+      return console.error('ERROR - Could not clear the first study set:', error);
+    }
+    navigation.goBack();
+    await pause(CLOSING_MS);
+    create(choice);
+  });
+  const leave = (choice: FirstStudySetChoice) => void leaving.start(choice);
 
   return (
     <OnboardingScene

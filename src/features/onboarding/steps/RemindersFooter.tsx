@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { OnboardingButton } from '@/features/onboarding/controls/OnboardingButton';
 import { OnboardingTextButton } from '@/features/onboarding/controls/OnboardingTextButton';
 import { useTabletSize } from '@/features/onboarding/controls/useTabletSize';
@@ -24,7 +25,6 @@ const askSystem = () => NotificationService.requestPermissions('onboarding_remin
 export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props) {
   const s = useTabletSize();
   const translate = useTranslate();
-  const isAnswered = useRef(false);
   const [hasEntered, setHasEntered] = useState(false);
 
   useEffect(() => {
@@ -32,13 +32,11 @@ export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props)
     return () => clearTimeout(timer);
   }, []);
 
-  async function answer(accepted: boolean) {
-    if (isAnswered.current) return;
-    isAnswered.current = true;
+  const answer = useOneAtATime(async (accepted: boolean) => {
     const granted = accepted && (await whileSystemPromptOpen(askSystem));
     trackOnboardingRemindersAnswered(accepted, granted);
     onDone();
-  }
+  });
 
   return (
     <View {...inertProps(!hasEntered)} style={{ gap: s(14) }}>
@@ -47,12 +45,12 @@ export function RemindersFooter({ color, onDone, whileSystemPromptOpen }: Props)
         label={translate('Turn on notifications')}
         color={color.fill}
         shade={color.shade}
-        onPress={() => void answer(true)}
+        onPress={() => void answer.start(true)}
       />
       <OnboardingTextButton
         ph-label="onboarding.reminders.not_now_button"
         label={translate('Not now')}
-        onPress={() => void answer(false)}
+        onPress={() => void answer.start(false)}
       />
     </View>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { SolveHistoryRecord } from '@/contract/models/solve';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { restored, without } from '@/features/solve/history/historyRules';
 import { api } from '@/service/api';
 import { hasErrorCode, logApiError } from '@/service/errors';
@@ -13,7 +14,6 @@ const LIMIT = 50;
 export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen: boolean) {
   const [records, setRecords] = useState<SolveHistoryRecord[] | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
-  const isReading = useRef(false);
   const removedIds = useRef(new Set<string>());
 
   const [announced, setAnnounced] = useState<SolveHistoryRecord | null>(null);
@@ -22,22 +22,17 @@ export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen:
     if (newSolveItem) setRecords([newSolveItem, ...without(records ?? [], newSolveItem._id)]);
   }
 
-  function read() {
-    if (isReading.current) return;
-    isReading.current = true;
+  const reading = useOneAtATime(() =>
     api.solve
       .history({ limit: LIMIT })
       .then(({ data }) => setRecords(data.solveHistory.filter(({ _id }) => !removedIds.current.has(_id))))
       .catch((error) => {
         logApiError(error, 'ERROR - Failed to fetch solve history:');
         setHasFailed(true);
-      })
-      .finally(() => {
-        isReading.current = false;
-      });
-  }
+      }),
+  );
 
-  const readAgain = useEffectEvent(read);
+  const readAgain = useEffectEvent(() => void reading.start());
   useEffect(() => readAgain(), []);
   useEffect(() => {
     if (isOpen) readAgain();
@@ -45,7 +40,7 @@ export function useSolveHistory(newSolveItem: SolveHistoryRecord | null, isOpen:
 
   function retry() {
     setHasFailed(false);
-    read();
+    void reading.start();
   }
 
   function remove(record: SolveHistoryRecord) {

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { notesExportOptions } from '@/features/study/export/exportOptions';
 import { exportMarkdownToPDF } from '@/features/study/export/exportPdf';
 import { ReadingSizeControls, readingStyles } from '@/features/study/reading/readingParts';
@@ -76,21 +77,17 @@ export function NotesScreen({ route, embedded = false, onNotesLoaded, notesRefre
 
 function NotesHeader({ name, content, keypoints }: { name: string; content: string; keypoints: string[] }) {
   const translate = useTranslate();
-  const isExporting = useRef(false);
 
-  async function download() {
-    if (isExporting.current) return;
-    isExporting.current = true;
+  const download = useOneAtATime(async () => {
     void impactAsync(ImpactFeedbackStyle.Light);
     await exportMarkdownToPDF(content, name, notesExportOptions(keypoints));
-    isExporting.current = false;
-  }
+  });
 
   const downloadButton = (
     <IconButton
       ph-label="notes.header.download_pdf_button"
       aria-label={translate('Download PDF')}
-      onPress={() => void download()}
+      onPress={() => void download.start()}
     >
       <KestovaIcon name="share-out" size={ICON_SIZE.control} />
     </IconButton>

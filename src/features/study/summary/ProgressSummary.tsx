@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import type { ProgressMethod } from '@/contract/constants';
 import { isFullyMastered, masteryLevel, nextStep, percentageOf, progressTotal } from '@/contract/rules/progress';
 import { roundMood, summarizeRound, type RoundAnswer, type RoundItem, type RoundSummary } from '@/contract/rules/round';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { StageShareRows } from '@/features/library/card/StageShareRows';
 import { trackStudyEvent } from '@/features/library/model/studyEvents';
@@ -82,16 +82,14 @@ function SummaryHeader({ summary }: { summary: RoundSummary }) {
 function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
   const styles = useStyles();
   const translate = useTranslate();
-  const [isContinuing, setIsContinuing] = useState(false);
   useDoubleTapCover();
   const track = (action: string) =>
     trackStudyEvent('results_action_clicked', studySetId, { action, suggested_kind: null });
 
-  function continueLearning() {
+  const anotherRound = useOneAtATime(() => {
     track('another_round');
-    setIsContinuing(true);
-    void onContinue().finally(() => setIsContinuing(false));
-  }
+    return onContinue();
+  });
 
   return (
     <View style={styles.actions}>
@@ -99,8 +97,8 @@ function SummaryActions({ studySetId, onContinue, onResetProgress }: Actions) {
         ph-label="study_set.results_panel.another_round_button"
         variant="action"
         label={translate('Continue learning')}
-        isLoading={isContinuing}
-        onPress={continueLearning}
+        isLoading={anotherRound.isRunning}
+        onPress={() => void anotherRound.start()}
       />
       {onResetProgress && (
         <Pressable

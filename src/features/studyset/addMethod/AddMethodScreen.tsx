@@ -4,6 +4,7 @@ import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useUnsentState } from '@/core/unsentTexts';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import { STUDY_METHOD_TAB, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
@@ -54,7 +55,6 @@ export function AddMethodScreen(props: Props) {
   const styles = useStyles();
   const translate = useTranslate();
   const scroller = useRef<ScrollHandle>(null);
-  const isGenerateInFlight = useRef(false);
   const isPanelNew = useRef(false);
   const [picked, setPicked] = useUnsentState<ShownStudyMethod[]>(`picked methods ${set._id}`, []);
   const [openMethod, setOpenMethod] = useUnsentState<ShownStudyMethod | undefined>(`open method ${set._id}`, undefined);
@@ -95,21 +95,19 @@ export function AddMethodScreen(props: Props) {
     setValuesByMethod({ ...valuesByMethod, [method]: { ...valuesByMethod[method], ...change } });
   }
 
-  function generate() {
-    if (isGenerateInFlight.current) return;
+  const generation = useOneAtATime(async () => {
     void impactAsync(ImpactFeedbackStyle.Medium);
     const { methods, options } = generateRequest(selection, valuesByMethod);
     const [first] = methods;
     if (!first) return;
-    isGenerateInFlight.current = true;
-    onGenerateStart(methods, options)
-      .then(() => {
+    await onGenerateStart(methods, options).then(
+      () => {
         onNavigateToTab(STUDY_METHOD_TAB[first]);
         setPicked([]);
-      })
-      .catch(() => {})
-      .finally(() => (isGenerateInFlight.current = false));
-  }
+      },
+      () => {},
+    );
+  });
 
   return (
     <View style={styles.screen}>
@@ -162,7 +160,7 @@ export function AddMethodScreen(props: Props) {
                 : translate('Generate')
             }
             disabled={selection.length === 0}
-            onPress={generate}
+            onPress={() => void generation.start()}
           />
         )}
       </AddMethodFooter>

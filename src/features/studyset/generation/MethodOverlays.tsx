@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { msg } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { trackStudyEvent } from '@/features/library/model/studyEvents';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { useGenerationViewedEvent, useTrackOnce } from '@/features/library/model/useStudySetEvents';
@@ -71,7 +71,6 @@ export function MethodFailedState(props: FailedProps) {
   const { studySetId, regenerationCount, method, hasOtherReadyMethods, onRetry, onChooseAnotherMethod } = props;
   const styles = useStyles();
   const translate = useTranslate();
-  const [isBusy, setIsBusy] = useState(false);
 
   useTrackOnce(`${studySetId}:${method}`, () =>
     trackStudyEvent('generation_failed', studySetId, {
@@ -82,12 +81,10 @@ export function MethodFailedState(props: FailedProps) {
     }),
   );
 
-  async function retry() {
+  const retry = useOneAtATime(() => {
     trackStudyEvent('generation_retry_clicked', studySetId, { stage: 'method', method, surface: 'method' });
-    setIsBusy(true);
-    await onRetry();
-    setIsBusy(false);
-  }
+    return onRetry();
+  });
 
   return (
     <Notice
@@ -103,9 +100,9 @@ export function MethodFailedState(props: FailedProps) {
       <BevelButton
         ph-label="study_set.method_failed.retry_button"
         label={translate('Try again')}
-        icon={isBusy ? undefined : 'regenerate-loop'}
-        disabled={isBusy}
-        onPress={() => void retry()}
+        icon={retry.isRunning ? undefined : 'regenerate-loop'}
+        disabled={retry.isRunning}
+        onPress={() => void retry.start()}
       />
       {onChooseAnotherMethod && (
         <Pressable

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { answerLabels, notesExportOptions, studyItemsExportOptions } from '@/features/study/export/exportOptions';
 import { hasItems, type LoadedContent } from '@/features/studyset/tabs/useLoadedContent';
@@ -16,9 +16,9 @@ type Options = { method: ShownStudyMethod; name: string; loaded: LoadedContent; 
 export function useExportItems({ method, name, loaded, onExportLesson }: Options): MenuActionItem[] {
   const translate = useTranslate();
   const { showToast } = useToast();
-  const [isExporting, setIsExporting] = useState(false);
   const download = { label: translate('Download PDF'), icon: 'download-tray' } as const;
   const tellFailure = () => showToast({ type: 'error', title: translate('Failed to generate PDF. Please try again.') });
+  const itemExport = useOneAtATime((run: () => Promise<void>) => run().catch(tellFailure));
 
   if (method === 'personalTutor') {
     return [{ key: 'exportLesson', label: translate('Export lesson'), icon: 'share-out', onPress: onExportLesson }];
@@ -45,10 +45,6 @@ export function useExportItems({ method, name, loaded, onExportLesson }: Options
     const printable = buildPrintableStudyItems({ method, items }, answerLabels());
     await exportStudyItemsToPDF(printable, name, studyItemsExportOptions(method));
   };
-  const onPress = async () => {
-    setIsExporting(true);
-    await exportItems().catch(tellFailure);
-    setIsExporting(false);
-  };
-  return [{ ...download, key: 'downloadStudyItemsPdf', disabled: isExporting, onPress }];
+  const onPress = () => itemExport.start(exportItems);
+  return [{ ...download, key: 'downloadStudyItemsPdf', disabled: itemExport.isRunning, onPress }];
 }

@@ -4,6 +4,7 @@ import { analyticsContext } from '@/contract/analyticsContext';
 import type { StudyMethodOptions } from '@/contract/inputs/studySets';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { keepUnsentText, useUnsentState } from '@/core/unsentTexts';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { STUDY_METHOD_ICONS, STUDY_METHOD_LABELS, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { buildOptionsPayload, type OptionValues } from '@/features/studyset/options/optionValues';
 import { useLanguagePicker } from '@/features/studyset/options/useLanguagePicker';
@@ -36,17 +37,12 @@ const placeOf = (method: ShownStudyMethod, studySetId: string) => `regenerate ${
 
 /** Asks how a method is to be made anew. Every opening starts afresh, but for what a swipe took away. */
 export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguage, onClose, onConfirm }: Props) {
-  const [isSubmitting, setIsSubmitting] = useState(false);
-
-  function handleConfirm(values: OptionValues, language: AppLocaleOption) {
-    if (!methodKey || isSubmitting) return;
+  const submission = useOneAtATime(async (values: OptionValues, language: AppLocaleOption) => {
+    if (!methodKey) return;
     void impactAsync(ImpactFeedbackStyle.Medium);
-    setIsSubmitting(true);
     // Whoever made the request has told the user of its failure.
-    void onConfirm(methodKey, buildOptionsPayload(methodKey, values), language)
-      .catch(() => {})
-      .then(() => setIsSubmitting(false));
-  }
+    await onConfirm(methodKey, buildOptionsPayload(methodKey, values), language).catch(() => {});
+  });
 
   function handleSwipe() {
     if (methodKey) keepUnsentText(placeOf(methodKey, studySetId));
@@ -57,7 +53,7 @@ export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguag
     <NativeSheet
       analyticsId="study_methods.customization_sheet"
       visible={!!methodKey}
-      dismissible={!isSubmitting}
+      dismissible={!submission.isRunning}
       onDismiss={handleSwipe}
     >
       {methodKey && (
@@ -65,9 +61,9 @@ export function MethodCustomizationSheet({ studySetId, methodKey, initialLanguag
           studySetId={studySetId}
           method={methodKey}
           initialLanguage={initialLanguage}
-          isSubmitting={isSubmitting}
+          isSubmitting={submission.isRunning}
           onClose={onClose}
-          onConfirm={handleConfirm}
+          onConfirm={(...choice) => void submission.start(...choice)}
         />
       )}
     </NativeSheet>

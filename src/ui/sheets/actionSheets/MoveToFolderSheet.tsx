@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
+import { pause } from '@/service/pause';
 import { useFolders, type ListedFolder } from '@/service/queries/folders';
 import { Pressable } from '@/ui/controls/Pressable';
 import { FolderGlyph } from '@/ui/folders/FolderGlyph';
@@ -34,18 +36,13 @@ export function MoveToFolderSheet({
   const styles = useStyles();
   const { data, isLoading } = useFolders();
   const [chosenId, setChosenId] = useState<string>();
-  const hasChosen = useRef(false);
-
-  function choose(folderId: string) {
-    if (hasChosen.current) return;
-    hasChosen.current = true;
+  const choice = useOneAtATime(async (folderId: string) => {
     setChosenId(folderId);
     // Never cancelled: the choice stands even if the sheet is swiped away first.
-    setTimeout(() => {
-      onMoveToFolder(folderId);
-      onClose();
-    }, MOVE_DELAY_MS);
-  }
+    await pause(MOVE_DELAY_MS);
+    onMoveToFolder(folderId);
+    onClose();
+  });
 
   return (
     <View style={[sheet.body, listSheetStyles.column]}>
@@ -62,7 +59,7 @@ export function MoveToFolderSheet({
               analyticsId={analyticsId}
               isCurrent={item.id === currentFolderId}
               chosenId={chosenId}
-              onPress={() => choose(item.id)}
+              onPress={() => void choice.start(item.id)}
             />
           )}
           initialNumToRender={16}

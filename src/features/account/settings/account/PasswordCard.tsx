@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { msg } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { AccountCard } from '@/features/account/settings/account/AccountCard';
 import { findAccount, type LinkedAccount } from '@/features/account/settings/account/accountRules';
 import { reportFailure } from '@/features/account/settings/reportFailure';
@@ -23,12 +23,10 @@ const SETTING = {
 /** A password is only ever set or changed through a mailed link. */
 export function PasswordCard({ linkedAccounts }: { linkedAccounts: LinkedAccount[] | null }) {
   const translate = useTranslate();
-  const [isSending, setIsSending] = useState(false);
   const hasPassword = !!findAccount(linkedAccounts, 'credential');
   const texts = hasPassword ? CHANGING : SETTING;
 
-  async function sendPasswordLink() {
-    setIsSending(true);
+  const request = useOneAtATime(async () => {
     try {
       await api.users.requestPasswordLink();
       showAlert(translate('Password'), translate(texts.sent));
@@ -38,13 +36,12 @@ export function PasswordCard({ linkedAccounts }: { linkedAccounts: LinkedAccount
         message: 'Failed to send password link. Please try again later.',
       });
     }
-    setIsSending(false);
-  }
+  });
 
   function handlePasswordPress() {
     showAlert(translate(texts.title), translate(texts.offer), [
       { text: translate('Cancel'), style: 'cancel' },
-      { text: translate('Send link'), onPress: sendPasswordLink },
+      { text: translate('Send link'), onPress: request.start },
     ]);
   }
 
@@ -53,9 +50,9 @@ export function PasswordCard({ linkedAccounts }: { linkedAccounts: LinkedAccount
       ph-label="settings.account.password_item"
       icon={<KestovaIcon name="locked" size={ICON_SIZE.row} />}
       title={translate('Password')}
-      subtitle={isSending ? translate('Sending...') : hasPassword ? '••••••••' : translate('Not set')}
+      subtitle={request.isRunning ? translate('Sending...') : hasPassword ? '••••••••' : translate('Not set')}
       isLoading={!linkedAccounts}
-      onPress={linkedAccounts && !isSending ? handlePasswordPress : undefined}
+      onPress={linkedAccounts && !request.isRunning ? handlePasswordPress : undefined}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { loadLinkedAccounts } from '@/features/account/settings/account/accountRequests';
 import type { LinkedAccount } from '@/features/account/settings/account/accountRules';
@@ -17,7 +18,6 @@ export function useAccountDetails() {
   const [areFieldsLoaded, setAreFieldsLoaded] = useState(false);
   // Once the service has named the photo, or the lack of one, the session's no longer stands in.
   const [isPhotoKnown, setIsPhotoKnown] = useState(false);
-  const [isRefreshing, setIsRefreshing] = useState(false);
 
   const userId = user?.id;
   const name = loaded.name || user?.name || '';
@@ -45,11 +45,7 @@ export function useAccountDetails() {
     return () => guard.close();
   });
 
-  async function handleRefresh() {
-    setIsRefreshing(true);
-    await load();
-    setIsRefreshing(false);
-  }
+  const refresh = useOneAtATime(load);
 
   async function saveName(newName: string) {
     if (newName === name) return;
@@ -73,7 +69,7 @@ export function useAccountDetails() {
     photo: (isPhotoKnown ? profilePhoto : profilePhoto || user?.photoUrl) ?? null,
     areFieldsLoaded,
     linkedAccounts,
-    refresh: { isRunning: isRefreshing, start: () => void handleRefresh() },
+    refresh,
     refreshLinkedAccounts: async () => setLinkedAccounts(await loadLinkedAccounts()),
     saveName,
     commitPhoto,

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { SettingsCard } from '@/features/account/settings/layout/SettingsCard';
 import { SettingsPage } from '@/features/account/settings/layout/SettingsPage';
 import { SignOutIcon } from '@/features/account/settings/layout/SignOutIcon';
@@ -26,10 +26,8 @@ export function DataControlScreen() {
   const translate = useTranslate();
   const colors = useThemeColors();
   const navigation = useNavigation();
-  const [isBusy, setIsBusy] = useState(false);
 
-  async function revokeOtherSessions() {
-    setIsBusy(true);
+  const revocation = useOneAtATime(async () => {
     try {
       await endOtherSessions();
       showAlert(translate('Signed out of all other devices.'));
@@ -39,8 +37,7 @@ export function DataControlScreen() {
         message: 'Failed to sign out of other devices. Please try again later.',
       });
     }
-    setIsBusy(false);
-  }
+  });
 
   function handleSignOutOtherDevices() {
     showAlert(
@@ -48,7 +45,7 @@ export function DataControlScreen() {
       translate('End your sessions on every device except this one.'),
       [
         { text: translate('Cancel'), style: 'cancel' },
-        { text: translate('Sign out'), style: 'destructive', onPress: revokeOtherSessions },
+        { text: translate('Sign out'), style: 'destructive', onPress: revocation.start },
       ],
     );
   }
@@ -69,8 +66,8 @@ export function DataControlScreen() {
         title={translate('Sign out of all other devices')}
         subtitle={translate("You'll stay signed in on this device")}
         showChevron={false}
-        rightContent={isBusy && <Spinner size={ICON_SIZE.small} color={colors.grey3} />}
-        disabled={isBusy}
+        rightContent={revocation.isRunning && <Spinner size={ICON_SIZE.small} color={colors.grey3} />}
+        disabled={revocation.isRunning}
         onPress={handleSignOutOtherDevices}
       />
       <SettingsCard

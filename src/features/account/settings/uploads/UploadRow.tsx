@@ -1,7 +1,9 @@
 import { Text, View } from 'react-native';
 import { analyticsContext } from '@/contract/analyticsContext';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useCardStyles } from '@/features/account/settings/layout/useCardStyles';
+import { downloadUpload } from '@/features/account/settings/uploads/uploadActions';
 import {
   formatDate,
   getFileName,
@@ -19,15 +21,7 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-type Props = {
-  upload: ListedUpload;
-  isDownloading: boolean;
-  isDeleting: boolean;
-  onDownload: () => void;
-  onDelete: () => void;
-};
-
-export function UploadRow({ upload, isDownloading, isDeleting, onDownload, onDelete }: Props) {
+export function UploadRow({ upload, onDelete }: { upload: ListedUpload; onDelete: () => Promise<void> }) {
   const styles = useStyles();
   const card = useCardStyles();
   const colors = useThemeColors();
@@ -35,11 +29,13 @@ export function UploadRow({ upload, isDownloading, isDeleting, onDownload, onDel
   const fileName = getFileName(upload.fileUrl);
   const date = formatDate(upload.createdAt);
   const context = analyticsContext({ upload_id: upload._id });
+  const download = useOneAtATime(() => downloadUpload(upload));
+  const deletion = useOneAtATime(onDelete);
 
   function confirmDeletion() {
     showAlert(translate('Delete Upload'), translate('Are you sure you want to delete "{fileName}"?', { fileName }), [
       { text: translate('Cancel'), style: 'cancel' },
-      { text: translate('Delete'), style: 'destructive', onPress: onDelete },
+      { text: translate('Delete'), style: 'destructive', onPress: deletion.start },
     ]);
   }
 
@@ -56,16 +52,16 @@ export function UploadRow({ upload, isDownloading, isDeleting, onDownload, onDel
           {...context}
           aria-label={`${translate('Share')}: ${fileName}`}
           icon="download-tray"
-          isBusy={isDownloading}
+          isBusy={download.isRunning}
           busyColor={colors.grey3}
-          onPress={onDownload}
+          onPress={() => void download.start()}
         />
         <RowButton
           ph-label="settings.uploads.delete_button"
           {...context}
           aria-label={`${translate('Delete')}: ${fileName}`}
           icon="trash"
-          isBusy={isDeleting}
+          isBusy={deletion.isRunning}
           busyColor={colors.danger}
           onPress={confirmDeletion}
         />

@@ -27,7 +27,7 @@ function UploadList() {
   const styles = useStyles();
   const column = useColumnStyle();
   const colors = useThemeColors();
-  const { uploads, status, reload, downloads, deletions } = usePendingUploads();
+  const { uploads, status, reload, remove } = usePendingUploads();
 
   if (status === 'loading') {
     return (
@@ -42,15 +42,7 @@ function UploadList() {
     <FlatList
       data={uploads}
       keyExtractor={({ _id }) => _id}
-      renderItem={({ item: upload }) => (
-        <UploadRow
-          upload={upload}
-          isDownloading={downloads.isRunning(upload)}
-          isDeleting={deletions.isRunning(upload)}
-          onDownload={() => void downloads.start(upload)}
-          onDelete={() => void deletions.start(upload)}
-        />
-      )}
+      renderItem={({ item: upload }) => <UploadRow upload={upload} onDelete={() => remove(upload)} />}
       ListHeaderComponent={uploads.length > 0 ? Explanation : undefined}
       ListEmptyComponent={NoUploads}
       refreshControl={refreshControl({ isRunning: status === 'refreshing', start: reload }, colors)}

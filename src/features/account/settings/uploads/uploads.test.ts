@@ -97,9 +97,8 @@ test('the rows outlast a failed refresh, an answer without success, and a failed
   }
 
   for (let attempt = 0; attempt < 2; attempt++) {
-    await act(() => result.current.deletions.start(upload('a')));
+    await act(() => result.current.remove(upload('a')));
     expect(await answerAlert()).toBe('Error: Failed to delete the upload.');
     expect(result.current.uploads).toEqual([upload('a')]);
-    expect(result.current.deletions.isRunning(upload('a'))).toBe(false);
   }
 });

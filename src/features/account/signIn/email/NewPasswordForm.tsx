@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { authErrorCode } from '@/features/account/session/authErrorCode';
 import { useAuth } from '@/features/account/session/useAuth';
 import { useCaptcha } from '@/features/account/signIn/captcha/useCaptcha';
@@ -34,7 +35,6 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
   const { captcha, challenge } = useCaptcha('signin');
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
-  const [isSetting, setIsSetting] = useState(false);
   const [error, setError] = useState<MessageKey>();
   const confirmationRef = useRef<TextInputRef>(null);
 
@@ -42,24 +42,21 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
     trackSignInError('password_reset', code);
     announce(translate(message));
     setError(message);
-    setIsSetting(false);
   }
 
-  async function submit() {
-    if (isSetting) return;
+  const submission = useOneAtATime(async () => {
     const slip = checkNewPassword(password, confirmation);
     if (slip) return refuse(slip);
 
     void impactAsync(ImpactFeedbackStyle.Light);
     setError(undefined);
-    setIsSetting(true);
     const refusal = await resetPassword(password, token);
     if (refusal) return refuse(refusal);
 
     // The password is set either way: if this fails, the next page offers to sign in.
     if (email && captcha.token) await signInWithEmail(email, password, captcha.token).catch(() => {});
     onUpdated();
-  }
+  });
 
   return (
     <View role="form" aria-label={translate('Set new password')}>
@@ -80,7 +77,7 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
           onChangeText={setPassword}
           autoComplete="new-password"
           autoFocus
-          readOnly={isSetting}
+          readOnly={submission.isRunning}
           enterKeyHint="next"
           onSubmitEditing={() => confirmationRef.current?.focus()}
         />
@@ -92,19 +89,19 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
           value={confirmation}
           onChangeText={setConfirmation}
           autoComplete="new-password"
-          readOnly={isSetting}
+          readOnly={submission.isRunning}
           enterKeyHint="go"
-          onSubmitEditing={() => void submit()}
+          onSubmitEditing={() => void submission.start()}
         />
       </View>
 
       {!!email && challenge}
       <WhiteButton
         ph-label="auth.reset_password.submit_button"
-        label={translate(isSetting ? 'Resetting password...' : 'Reset password')}
-        disabled={isSetting}
-        onPress={() => void submit()}
-        style={isSetting && styles.dimmed}
+        label={translate(submission.isRunning ? 'Resetting password...' : 'Reset password')}
+        disabled={submission.isRunning}
+        onPress={() => void submission.start()}
+        style={submission.isRunning && styles.dimmed}
       />
     </View>
   );

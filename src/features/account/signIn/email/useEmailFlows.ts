@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import type { Captcha } from '@/features/account/signIn/captcha/useCaptcha';
 import {
@@ -29,7 +30,6 @@ export function useEmailFlows(area: string, firstMode: FormMode) {
   const [mode, setMode] = useState(firstMode);
   const report = useReportProblem(`${area} ${page} ${mode}`);
   const [fields, setFields] = useState(NO_FIELDS);
-  const [isSubmitting, setIsSubmitting] = useState(false);
   const [lastResetAddress, setLastResetAddress] = useState('');
   const cooldowns = { verification: useCooldown(), reset: useCooldown() };
   const email = fields.email.trim();
@@ -49,17 +49,17 @@ export function useEmailFlows(area: string, firstMode: FormMode) {
   }
 
   /** Spends the captcha's token on a request, which handles its own failure. */
-  async function send(captcha: Captcha, flow: SignInFlow, notice: Notice, request: (token: string) => Promise<void>) {
-    if (captcha.token) {
-      void impactAsync(ImpactFeedbackStyle.Light);
-      setIsSubmitting(true);
-      await request(captcha.token);
-      setIsSubmitting(false);
-    } else {
-      report(flow, { ...notice, code: 'captcha_missing' });
-    }
-    captcha.renew();
-  }
+  const submission = useOneAtATime(
+    async (captcha: Captcha, flow: SignInFlow, notice: Notice, request: (token: string) => Promise<void>) => {
+      if (captcha.token) {
+        void impactAsync(ImpactFeedbackStyle.Light);
+        await request(captcha.token);
+      } else {
+        report(flow, { ...notice, code: 'captcha_missing' });
+      }
+      captcha.renew();
+    },
+  );
 
   function signIn(token: string) {
     return auth.signInWithEmail(email, fields.password, token).catch((error) => {
@@ -81,21 +81,19 @@ export function useEmailFlows(area: string, firstMode: FormMode) {
 
   /** Answers the field that needs mending first, if any does. */
   function submitForm(captcha: Captcha) {
-    if (isSubmitting) return undefined;
     const flow = mode === 'sign_up' ? 'email_sign_up' : 'email';
     const problem = checkForm(fields, mode);
     if (problem) report(flow, problem);
-    else void send(captcha, flow, SUBMIT_FAILED[mode], mode === 'sign_up' ? signUp : signIn);
+    else void submission.start(captcha, flow, SUBMIT_FAILED[mode], mode === 'sign_up' ? signUp : signIn);
     return problem?.field;
   }
 
   function requestResetMail(captcha: Captcha) {
-    if (isSubmitting) return;
     const problem = checkResetAddress(email);
     if (problem) return report('password_reset', problem);
     if (cooldowns.reset.secondsLeft > 0 && lastResetAddress === email.toLowerCase()) return setPage('reset');
 
-    void send(captcha, 'password_reset', MAIL_FAILED.reset, (token) =>
+    void submission.start(captcha, 'password_reset', MAIL_FAILED.reset, (token) =>
       auth.requestPasswordReset(email, token).then(
         () => awaitMail('reset'),
         (error) => report('password_reset', failure(MAIL_FAILED.reset, error)),
@@ -128,7 +126,7 @@ export function useEmailFlows(area: string, firstMode: FormMode) {
     page,
     mode,
     fields,
-    isSubmitting,
+    isSubmitting: submission.isRunning,
     secondsUntilResend: { verification: cooldowns.verification.secondsLeft, reset: cooldowns.reset.secondsLeft },
     setPage,
     setMode,

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { LiveControlsBar } from '@/features/audio/live/LiveControlsBar';
 import { speakerAt, type PlayableEpisode } from '@/features/audio/podcast/episode';
@@ -30,15 +31,9 @@ export function EpisodeView({ studySet, podcast, isShown, onPodcastRefreshed, on
   const { user } = useAuth();
   const { live, isLiveActive, startLive } = useLiveHandOver(studySetId);
   const [scrollDirection, setScrollDirection] = useState<ScrollDirection>();
-  const isSharing = useRef(false);
-
-  function handleShare() {
-    if (isSharing.current) return;
-    isSharing.current = true;
-    void shareEpisode({ studySetId, studySetName: name, podcast, onPodcastRefreshed, showToast }).then(() => {
-      isSharing.current = false;
-    });
-  }
+  const share = useOneAtATime(() =>
+    shareEpisode({ studySetId, studySetName: name, podcast, onPodcastRefreshed, showToast }),
+  );
 
   function raiseHand(voice: string | undefined) {
     if (!user) return onSignInNeeded();
@@ -62,7 +57,7 @@ export function EpisodeView({ studySet, podcast, isShown, onPodcastRefreshed, on
         isLiveActive={isLiveActive}
         scrollDirection={scrollDirection}
         onFocus={() => setScrollDirection('up')}
-        onShare={handleShare}
+        onShare={() => void share.start()}
         onRaiseHand={raiseHand}
       />
     </View>

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { LIST_FAMILIES } from '@/features/library/data/queryKeys';
 import type { PendingLink } from '@/features/library/sharing/overlays/pendingLink';
 import type { SharedKind } from '@/features/library/sharing/overlays/sharedKind';
@@ -15,9 +16,6 @@ export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingL
   const cache = useQueryClient();
   const translate = useTranslate();
   const appToasts = useToast();
-  const [isSaving, setIsSaving] = useState(false);
-  // Set at once: a second tap can arrive before the button is drawn disabled.
-  const hasStarted = useRef(false);
   const isShown = useRef(false);
 
   useEffect(() => {
@@ -35,20 +33,13 @@ export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingL
   }
 
   /** A failure leaves the card in place, and so is told through the card's own toasts. */
-  async function save(cardToasts: Toasts) {
-    if (hasStarted.current) return;
-    hasStarted.current = true;
-    setIsSaving(true);
-
-    await kind.addToLibrary(link.token).then(finish, (error: unknown) => {
+  const saving = useOneAtATime((cardToasts: Toasts) =>
+    kind.addToLibrary(link.token).then(finish, (error: unknown) => {
       const { title, reportsError } = kind.saveFailure;
       const { showToast } = isShown.current ? cardToasts : appToasts;
       showToast({ type: 'error', title: translate(title), apiError: reportsError ? error : undefined });
-    });
+    }),
+  );
 
-    hasStarted.current = false;
-    setIsSaving(false);
-  }
-
-  return { isSaving, save };
+  return { isSaving: saving.isRunning, save: saving.start };
 }

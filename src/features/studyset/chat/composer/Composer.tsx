@@ -68,7 +68,7 @@ export function Composer(props: Props) {
           aria-label={translate('Attach images')}
           disabled={isFull || disabled || isStreaming}
           dimmed={false}
-          onPress={() => void attach()}
+          onPress={attach}
         >
           <KestovaIcon name="add-picture" size={ICON_SIZE.control} style={isFull && styles.full} />
         </IconButton>

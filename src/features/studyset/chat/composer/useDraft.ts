@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { MAX_CHAT_MESSAGE_IMAGES } from '@/contract/constants';
 import { awaitPhotos } from '@/core/awaitedPhotos';
 import { translate } from '@/core/localisation/translate';
 import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import {
   nextAttachmentId,
   toAttachment,
@@ -29,7 +30,6 @@ export function useDraft(studySetId: string) {
   const [draft, setDraft] = useState(() => unsentText<Draft>(place) ?? BLANK);
   useUnsentText(place, isBlank(draft) ? undefined : draft);
   const [isPreparing, setIsPreparing] = useState(false);
-  const isAttaching = useRef(false);
 
   const keep = useEffectEvent(() => {
     if (!isBlank(draft)) keepUnsentText(place, draft);
@@ -59,9 +59,7 @@ export function useDraft(studySetId: string) {
     removeAttachment(id);
   }
 
-  async function attach() {
-    if (isAttaching.current) return;
-    isAttaching.current = true;
+  const attaching = useOneAtATime(async () => {
     void impactAsync(ImpactFeedbackStyle.Light);
     const room = MAX_CHAT_MESSAGE_IMAGES - draft.attachments.length;
     const picking = awaitPhotos({ kind: 'chat', studySetId }, pickPhotos(room, PHOTO_QUALITY));
@@ -78,8 +76,7 @@ export function useDraft(studySetId: string) {
     changeAttachments((all) => withPhotos(all, photos));
     setIsPreparing(false);
     await Promise.all(photos.map(upload));
-    isAttaching.current = false;
-  }
+  });
 
   function edit({ key, message, attachments }: ChatRow) {
     if (key === draft.editedKey) return;
@@ -100,7 +97,7 @@ export function useDraft(studySetId: string) {
     isReady: !isPreparing && draft.attachments.every(({ fileUrl }) => fileUrl) && !isBlank(draft),
     setText: (text: string) => setDraft((current) => ({ ...current, text })),
     clear: () => setDraft(BLANK),
-    attach,
+    attach: () => void attaching.start(),
     removeAttachment,
     edit,
     send,

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { ChaptersSheet } from '@/features/studyset/sources/ebook/ChaptersSheet';
 import { ReaderFooter, ReaderToolbar } from '@/features/studyset/sources/ebook/ReaderBars';
 import {
@@ -10,7 +11,7 @@ import {
   type ListedChapter,
 } from '@/features/studyset/sources/ebook/readerRules';
 import { useBookDownload } from '@/features/studyset/sources/ebook/useBookDownload';
-import { alertDownloadFailure, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
+import { alertDownloadFailure } from '@/features/studyset/sources/file/shareRemoteFile';
 import type { BookCommands, BookEvent, BookLocation } from '@/platform/media/ebook/EbookView.types';
 import { shareFile } from '@/platform/otherApps/sharing';
 import { showAlert } from '@/platform/view/alert';
@@ -52,7 +53,7 @@ function EpubBook({ url, name, onRetry }: Props & { onRetry: () => void }) {
   const isReady = reading.status === 'ready';
   const chapters = isReady ? reading.chapters : [];
 
-  const { isSharing, share } = useSingleShare(async () => {
+  const share = useOneAtATime(async () => {
     const options = { mimeType: 'application/epub+zip', dialogTitle: translate('Download EPUB') };
     if (file) await shareFile(file, options).catch(alertDownloadFailure);
   });
@@ -77,11 +78,11 @@ function EpubBook({ url, name, onRetry }: Props & { onRetry: () => void }) {
           theme={theme}
           isDark={isDark}
           fontSize={fontSize}
-          isSharing={isSharing}
+          isSharing={share.isRunning}
           onOpenChapters={chapters.length > 0 ? () => setAreChaptersOpen(true) : undefined}
           onFontSize={isReady ? setFontSize : undefined}
           onToggleDark={() => setIsDark(!isDark)}
-          onShare={file && share}
+          onShare={file && (() => void share.start())}
         />
         <View style={styles.pages}>
           {!hasFailed && file && view.status === 'ready' && (

@@ -2,9 +2,10 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import type { RootScreenProps } from '@/core/navigation/routes';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { EpubViewer } from '@/features/studyset/sources/ebook/EpubViewer';
 import { DocumentView } from '@/features/studyset/sources/file/DocumentView';
-import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
+import { shareSourceFile } from '@/features/studyset/sources/file/shareRemoteFile';
 import { ZoomablePhoto } from '@/features/studyset/sources/file/ZoomablePhoto';
 import { sourceFileExtension } from '@/features/studyset/sources/rules/sourceAddresses';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -22,20 +23,20 @@ export function SourceFileScreen({ route }: RootScreenProps<'SourceFile'>) {
   const colors = useThemeColors();
   const translate = useTranslate();
   const { bottom } = useSafeAreaInsets();
-  const { isSharing, share } = useSingleShare(() => shareSourceFile(url, name));
+  const share = useOneAtATime(() => shareSourceFile(url, name));
   const isBook = !isImage && sourceFileExtension(url) === 'epub';
 
   const shareButton = (
     <IconButton
       ph-label="study_set.source_file.share_button"
       aria-label={translate('Share')}
-      aria-busy={isSharing}
+      aria-busy={share.isRunning}
       hitSlop={10}
-      disabled={isSharing}
+      disabled={share.isRunning}
       dimmed={false}
-      onPress={share}
+      onPress={() => void share.start()}
     >
-      {isSharing ? (
+      {share.isRunning ? (
         <Spinner size={ICON_SIZE.control} color={colors.fg} />
       ) : (
         <KestovaIcon name="share-out" size={ICON_SIZE.control} />

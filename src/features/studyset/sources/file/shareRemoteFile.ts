@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { translate } from '@/core/localisation/translate';
 import { sourceFileExtension } from '@/features/studyset/sources/rules/sourceAddresses';
 import { shareFile } from '@/platform/otherApps/sharing';
@@ -26,22 +25,4 @@ export async function shareSourceFile(url: string, name: string, { usualExtensio
     console.error(`ERROR - sharing ${logAs}:`, error);
     alertDownloadFailure();
   }
-}
-
-/** Ignores further presses while a share runs. `run` reports its own failures. */
-export function useSingleShare(run: () => Promise<void>) {
-  const isRunning = useRef(false);
-  const [isSharing, setIsSharing] = useState(false);
-
-  function share() {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsSharing(true);
-    void run().finally(() => {
-      isRunning.current = false;
-      setIsSharing(false);
-    });
-  }
-
-  return { isSharing, share };
 }

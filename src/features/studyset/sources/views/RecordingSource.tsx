@@ -2,8 +2,9 @@ import { useImperativeHandle, useRef, type Ref } from 'react';
 import { View } from 'react-native';
 import type { TranscriptLine } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useOneAtATime } from '@/core/useOneAtATime';
 import { PlaybackControls } from '@/features/audio/controls/PlaybackControls';
-import { shareSourceFile, useSingleShare } from '@/features/studyset/sources/file/shareRemoteFile';
+import { shareSourceFile } from '@/features/studyset/sources/file/shareRemoteFile';
 import { SourceCard } from '@/features/studyset/sources/page/SourceCard';
 import { sourceFrame } from '@/features/studyset/sources/page/sourceFrame';
 import { TranscriptList } from '@/features/studyset/sources/page/TranscriptList';
@@ -51,7 +52,7 @@ function RecordingPlayer({ seekRef, ...recording }: Recording & { seekRef: Ref<S
   const styles = useStyles();
   const translate = useTranslate();
   const playback = useRecordingPlayback(recording);
-  const { share } = useSingleShare(() =>
+  const share = useOneAtATime(() =>
     shareSourceFile(recording.audioUrl, recording.studySetName || translate('Recording'), {
       usualExtension: 'm4a',
       logAs: 'recording',
@@ -78,7 +79,7 @@ function RecordingPlayer({ seekRef, ...recording }: Recording & { seekRef: Ref<S
         playbackSpeed={playback.playbackSpeed}
         onPlayPause={() => void playback.togglePlayPause()}
         onSeek={playback.seek}
-        onShare={share}
+        onShare={() => void share.start()}
         onPlaybackSpeedChange={playback.setPlaybackSpeed}
       />
     </View>
