@@ -61,13 +61,13 @@ test('when one set finishes, the others are read at once and then on a new rhyth
   expect(reads()).toBe('ABAA');
 });
 
-test('a slow read is not doubled, and a failed one waits for the next tick', async () => {
+test('a slow read is not doubled, and a failed one is tried again two seconds later', async () => {
   await openLibrary(extracting('A'));
   await wait(4500);
   await refuse(GET);
-  await wait(1400);
+  await wait(1999);
   expect(reads()).toBe('A');
-  await wait(100);
+  await wait(1);
   expect(reads()).toBe('AA');
 });
 

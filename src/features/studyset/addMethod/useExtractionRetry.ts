@@ -2,10 +2,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { pollStudySet } from '@/features/library/data/pollStudySet';
 import { studySetKey } from '@/features/library/data/queryKeys';
-import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
-import { POLL_EVERY_MS } from '@/features/studyset/generation/useGeneration';
 import { api } from '@/service/api';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
@@ -25,26 +24,15 @@ export function useExtractionRetry(id: string) {
 
   useEffect(() => {
     if (phase !== 'polling') return;
-    let hasEnded = false;
-
-    function pollStatus() {
-      fetchStudySetStatus(cache, id).then(
-        (set) => {
-          if (hasEnded || isStudySetReadingMaterial(set)) return;
-          hasEnded = true;
-          setPhase('idle');
-          if (set.generationStatus === 'failed') tellFailedAgain();
-        },
-        (error) => console.error('Error polling status:', error),
-      );
-    }
-
-    pollStatus();
-    const timer = setInterval(pollStatus, POLL_EVERY_MS);
-    return () => {
-      hasEnded = true;
-      clearInterval(timer);
-    };
+    return pollStudySet(cache, id, {
+      isDueNow: true,
+      onFailure: (error) => console.error('Error polling status:', error),
+      onRead(set) {
+        if (isStudySetReadingMaterial(set)) return;
+        setPhase('idle');
+        if (set.generationStatus === 'failed') tellFailedAgain();
+      },
+    });
   }, [cache, id, phase]);
 
   function retry() {

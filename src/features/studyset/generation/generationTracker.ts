@@ -1,7 +1,5 @@
-import type { QueryClient } from '@tanstack/react-query';
 import type { StudySet } from '@/contract/models/studySet';
 import { createListeners } from '@/core/createListeners';
-import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
 import { failedStudyMethods, generatingStudyMethods } from '@/features/library/model/generation';
 import type { ShownStudyMethod as Method } from '@/features/library/model/studyMethods';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
@@ -29,13 +27,12 @@ function outcomeOf(set: StudySet, method: Method) {
 const without = (all: Methods, gone: readonly Method[]) => new Set([...all].filter((each) => !gone.includes(each)));
 
 /** Follows a set's methods from the request until each is ready, failed or deleted, for one visit to its screen. */
-export function createGenerationTracker(cache: QueryClient, firstSight: StudySet) {
+export function createGenerationTracker(firstSight: StudySet) {
   const { subscribe, notify } = createListeners();
-  /** A method gets a new token whenever it is followed anew, so that an older poll can't end it. */
-  const trackedMethods = new Map<Method, symbol>();
+  /** Each with the time from which on it is followed, so that an older read can't end it. */
+  const trackedMethods = new Map<Method, number>();
   const requestedMethods = new Set<Method>();
   const removedMethods = new Set<Method>();
-  let isPollInFlight = false;
   let state = {
     generatingComponents: new Set(methodsUnderWay(firstSight)) as Methods,
     isTracking: false,
@@ -47,7 +44,7 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
   }
 
   function track(methods: readonly Method[]) {
-    for (const method of methods) trackedMethods.set(method, Symbol(method));
+    for (const method of methods) trackedMethods.set(method, Date.now());
   }
 
   /** Takes up what the service is working on, whoever started it. */
@@ -95,17 +92,10 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
     }
   }
 
-  /** Reads the set into the cache. A failed read changes nothing: the next poll asks again. */
-  async function poll() {
-    if (isPollInFlight) return;
-    isPollInFlight = true;
-    const asked = [...trackedMethods];
-    const set = await fetchStudySetStatus(cache, firstSight._id).catch(() => undefined);
-    isPollInFlight = false;
-    if (!set) return;
-
-    const ended = asked
-      .filter(([method, token]) => trackedMethods.get(method) === token && !requestedMethods.has(method))
+  /** Ends what the set, as read at that time, shows to be over. */
+  function take(set: StudySet, readAt: number) {
+    const ended = [...trackedMethods]
+      .filter(([method, since]) => readAt > since && !requestedMethods.has(method))
       .map(([method]) => method)
       .filter((method) => outcomeOf(set, method));
     if (ended.length === 0) return;
@@ -119,5 +109,5 @@ export function createGenerationTracker(cache: QueryClient, firstSight: StudySet
     show({ generatingComponents: without(state.generatingComponents, ended) });
   }
 
-  return { subscribe, getState: () => state, follow, stopFollowing, start, remove, poll };
+  return { subscribe, getState: () => state, follow, stopFollowing, start, remove, take };
 }

@@ -5,7 +5,8 @@ import type { AppLocale } from '@/contract/locales';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { dropPodcastOf } from '@/features/audio/playback/podcastPlayerLink';
-import { studySetKey } from '@/features/library/data/queryKeys';
+import { pollStudySet } from '@/features/library/data/pollStudySet';
+import { patchEntry, studySetKey } from '@/features/library/data/queryKeys';
 import { fetchStudySetStatus } from '@/features/library/data/studySetQueries';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import type { ShownStudyMethod } from '@/features/library/model/studyMethods';
@@ -16,8 +17,6 @@ import { useIsScreenFocused } from '@/ui/focus/useIsScreenFocused';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
 
-export const POLL_EVERY_MS = 2000;
-
 /** What the screen knows of the methods beyond the set itself. A method that runs again has not failed. */
 export type MethodStates = { generatingComponents: Methods; failedComponents: Methods };
 
@@ -27,7 +26,7 @@ export function useGeneration(set: StudySet) {
   const translate = useTranslate();
   const { showToast } = useToast();
   const isFocused = useIsScreenFocused();
-  const [tracker] = useState(() => createGenerationTracker(cache, set));
+  const [tracker] = useState(() => createGenerationTracker(set));
   const { generatingComponents, isTracking } = useSyncExternalStore(tracker.subscribe, tracker.getState);
   const [podcastMissingAt, setPodcastMissingAt] = useState<number>();
   const podcastVersion = set.regenerationCounts?.podcast ?? 0;
@@ -50,11 +49,10 @@ export function useGeneration(set: StudySet) {
   }, [cache, id, isFocused, hasReadingFailed]);
 
   const isPolling = isFocused && (isTracking || isStudySetReadingMaterial(set));
-  useEffect(() => {
-    if (!isPolling) return;
-    const timer = setInterval(() => void tracker.poll(), POLL_EVERY_MS);
-    return () => clearInterval(timer);
-  }, [isPolling, tracker]);
+  useEffect(
+    () => (isPolling ? pollStudySet(cache, id, { onRead: tracker.take }) : undefined),
+    [cache, id, isPolling, tracker],
+  );
 
   /** Resolves once the service has accepted the request. It tells the user of a failure before it rejects. */
   function startGeneration(methods: ShownStudyMethod[], options: StudyMethodOptions, language: AppLocale) {
@@ -89,7 +87,7 @@ export function useGeneration(set: StudySet) {
     const request = async () => {
       const changed = await api.studySets.removeStudyMethod({ id, component: method });
       await cache.cancelQueries({ queryKey });
-      cache.setQueryData<StudySet>(queryKey, (cached) => ({ ...(cached ?? set), ...changed }));
+      patchEntry<StudySet>(cache, queryKey, (cached) => ({ ...cached, ...changed }));
     };
     return tracker.remove(method, request).then(
       () => {
