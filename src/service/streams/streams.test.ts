@@ -93,6 +93,19 @@ test('silence and a return to the foreground replace the connection; closing kee
   expect([aborted(), told.length, storedId()]).toEqual([[true, true, true], 2, 's1']);
 });
 
+test('a stream that speaks once a minute is never taken for silent', async () => {
+  const slowStream = () => {
+    const event = new TextEncoder().encode('data: {"streamId":"s1"}\n\n');
+    const start = (controller: ReadableStreamDefaultController) =>
+      void setInterval(() => controller.enqueue(event), 60_000);
+    return new Response(new ReadableStream({ start }), { headers: { 'Content-Type': 'text/event-stream' } });
+  };
+  const { requests, told, close } = openSolve(slowStream);
+  await jest.advanceTimersByTimeAsync(5 * 60_000);
+  expect([requests.length, told]).toEqual([1, Array(5).fill('opened s1')]);
+  close();
+});
+
 test('the end of an older stream leaves the id of a newer one, and a failing store is only logged', async () => {
   void saveActiveStream('key', 'newer');
   void clearActiveStream('key', 'older');

@@ -115,6 +115,15 @@ test('an earlier write that is confirmed last does not bring its status back', a
   expect(counts()).toEqual([1, 0, 1, 0]);
 });
 
+test('a reload that left before a rating was stored does not take it back', async () => {
+  const { load, leaveAndReturn } = await renderMode('flashcards', FlashCardScreen, { flashcards: DECK });
+  await rate(KNEW);
+  await leaveAndReturn();
+  await load({ flashcards: DECK });
+  await answer(WRITE);
+  expect(counts()).toEqual([0, 1, 2, 0]);
+});
+
 test.each([
   { currentIndex: 9, selectedTopics: [], front: 'Front c' },
   { currentIndex: 2, selectedTopics: ['Cells'], front: 'Front c' },
