@@ -15,7 +15,8 @@ async function shown(content: string) {
     .querySelectorAll('[role=img]')
     .forEach((formula) => formula.replaceWith(`⟦${formula.getAttribute('aria-label')}⟧`));
   page.querySelectorAll('[role=cell], [role=columnheader]').forEach((cell) => cell.append('¦'));
-  return page.textContent;
+  const invisibleMarks = /[\u2066\u2069]/g;
+  return page.textContent.replace(invisibleMarks, '');
 }
 
 const asWritten = (text: string) => [text, text];

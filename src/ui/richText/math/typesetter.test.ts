@@ -60,6 +60,16 @@ test.each([
   expect(typesetTerms([first, ...later].join(' '), true)).toEqual(alone);
 });
 
+test.each([
+  ['\\ce{2KMnO4 + 16HCl -> 2KCl + 2MnCl2 + 8H2O + 5Cl2}', 6],
+  ['\\displaystyle \\int_0^1 x^2 dx + \\sum_{i=1}^n i = 4', 3],
+  ['\\color{red} a + b + c + d + e + f + g', 1],
+])('%s comes in %i pieces, as wide as the whole', (tex, count) => {
+  const terms = typesetTerms(tex, true);
+  expect(terms).toHaveLength(count);
+  expect(terms.reduce((sum, { width }) => sum + width, 0)).toBeCloseTo(typeset(tex, true).width);
+});
+
 test.each(['площадь круга', 'مساحة الدائرة', 'für alle'])('the text "%s" is one run', (words) => {
   expect(typeset(`\\text{${words}}`, false).svg.match(/>[^<]+<\/text>/g)).toEqual([`>${words}</text>`]);
 });

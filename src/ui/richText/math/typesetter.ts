@@ -53,7 +53,7 @@ function toFormula(picture: LiteElement): Formula {
   };
 }
 
-/** Reads the TeX into its outermost parts, and gives what draws some of them. */
+/** Reads the TeX into a row of parts, and gives what draws that row. */
 function read(tex: string, display: boolean) {
   if (tex.length > MAX_TEX_LENGTH) throw new Error('The formula is too long');
   // It writes any element with any attribute. The typesetter's own macros need it, so it can't be undefined.
@@ -72,31 +72,25 @@ function read(tex: string, display: boolean) {
   formula.compile(document);
 
   const [row] = formula.root.childNodes as [MmlNode];
-  function draw(parts: MmlNode[]) {
-    row.setChildren(parts);
-    return toFormula(adaptor.firstChild(output.typeset(formula, document)) as LiteElement);
-  }
-  return { parts: row.childNodes as MmlNode[], draw };
+  const draw = () => toFormula(adaptor.firstChild(output.typeset(formula, document)) as LiteElement);
+  return { row, draw };
 }
 
 /** The one typesetter of screen and print. Throws when the TeX is faulty, unsafe or out of bounds. */
-export function typeset(tex: string, display: boolean): Formula {
-  const { parts, draw } = read(tex, display);
-  return draw(parts);
-}
+export const typeset = (tex: string, display: boolean): Formula => read(tex, display).draw();
 
 /** A long formula comes in pieces that side by side look like the whole, and between which its line may end. */
 export function typesetTerms(tex: string, display: boolean): Formula[] {
-  const { parts, draw } = read(tex, display);
-  const whole = draw(parts);
-  const terms = whole.width > FITS_ANY_LINE ? splitTerms(parts) : [];
+  const { row, draw } = read(tex, display);
+  const whole = draw();
+  const terms = whole.width > FITS_ANY_LINE ? splitTerms(row) : [];
   if (terms.length <= 1) return [whole];
 
   return terms.map((term, index) => {
-    if (index === 0) return draw(term);
     // With nothing before it, a minus would be a sign, and stand close to what follows.
     const before = nodeFactory.create('TeXAtom');
     before.setInheritedAttributes({}, display, 0, false);
-    return draw([before, ...term]);
+    row.setChildren(index > 0 ? [before, ...term] : term);
+    return draw();
   });
 }
