@@ -18,7 +18,7 @@ export const START_FILES = [
   'src/ui/{menus,panels,portal,storeReview,text,theme,toasts}/**',
   'src/ui/{icons,icons/draw,sheets}/*',
   'src/ui/icons/packs/{actions,methods,moments,navigation,utility,utilityShapes}.ts',
-  'src/ui/dialogs/{Modal,recordingActivity}.*',
+  'src/ui/dialogs/{WindowLayer,recordingActivity}.*',
   'src/ui/sound/useSoundEffects.ts',
 
   // The session, and the state of the root providers
@@ -32,7 +32,7 @@ export const START_FILES = [
   'src/features/creation/StudySetCreationProvider.tsx',
   'src/features/creation/sharedIn/{ShareIntentProvider,useShareIntentHandler}.*',
   'src/features/library/sharing/{createPendingShareContext,pendingShares}.*',
-  'src/features/library/sharing/overlays/{SharedOverlays,OverlayCard,pendingLink}.*',
+  'src/features/library/sharing/overlays/{SharedOverlays,OverlayCard,pendingSharedLink}.*',
   'src/features/study/session/useResendRatings.ts',
 
   // The home's frame

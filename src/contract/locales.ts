@@ -4,7 +4,7 @@ const GLOBE = '🌍';
 const WALES = '\u{1F3F4}\u{E0067}\u{E0062}\u{E0077}\u{E006C}\u{E0073}\u{E007F}';
 
 // The order is that of every language list, and it makes "pt-BR" the answer to a device's plain "pt".
-const LOCALE_DISPLAY = {
+const LOCALE_DISPLAY_TABLE = {
   en: { name: 'English', englishName: 'English', flag: '🇺🇸' },
   es: { name: 'español', englishName: 'Spanish', flag: '🇪🇸' },
   zh: { name: '中文', englishName: 'Chinese', flag: '🇨🇳' },
@@ -62,9 +62,9 @@ const LOCALE_DISPLAY = {
   af: { name: 'Afrikaans', englishName: 'Afrikaans', flag: '🇿🇦' },
 } as const satisfies Record<string, LocaleDisplay>;
 
-export type AppLocale = keyof typeof LOCALE_DISPLAY;
+export type AppLocale = keyof typeof LOCALE_DISPLAY_TABLE;
 
-export const APP_LOCALES = Object.keys(LOCALE_DISPLAY) as readonly AppLocale[];
+export const APP_LOCALES = Object.keys(LOCALE_DISPLAY_TABLE) as readonly AppLocale[];
 export const DEFAULT_LOCALE = 'en' satisfies AppLocale;
 
 /** Codes that older versions stored, or that the app has no catalog for. */
@@ -81,7 +81,7 @@ export const LEGACY_LOCALE_ALIASES: Readonly<Record<string, AppLocale>> = {
 };
 
 export function isAppLocale(value: unknown): value is AppLocale {
-  return typeof value === 'string' && Object.hasOwn(LOCALE_DISPLAY, value);
+  return typeof value === 'string' && Object.hasOwn(LOCALE_DISPLAY_TABLE, value);
 }
 
 export function resolveLegacyLocaleAlias<Value>(value: Value): Value | AppLocale {
@@ -115,13 +115,13 @@ function upperCase(letter: string, locale: string): string {
 }
 
 export function localeNativeName(code: string): string {
-  return formatLocaleDisplayName(isAppLocale(code) ? LOCALE_DISPLAY[code].name : code, code);
+  return formatLocaleDisplayName(isAppLocale(code) ? LOCALE_DISPLAY_TABLE[code].name : code, code);
 }
 
 export function localeEnglishName(code: string): string {
-  return isAppLocale(code) ? LOCALE_DISPLAY[code].englishName : code;
+  return isAppLocale(code) ? LOCALE_DISPLAY_TABLE[code].englishName : code;
 }
 
 export function localeFlag(code: string): string {
-  return isAppLocale(code) ? LOCALE_DISPLAY[code].flag : GLOBE;
+  return isAppLocale(code) ? LOCALE_DISPLAY_TABLE[code].flag : GLOBE;
 }

@@ -35,7 +35,7 @@ export function keepUnsentText(place: string, text = typed.get(place)) {
 }
 
 /** In memory only, since the next user of the device may be another. */
-export function keepUnsentTexts(userId: string | null) {
+export function reserveUnsentTextsFor(userId: string | null) {
   owner = userId;
   typed.forEach((text, place) => kept.set(place, text));
 }

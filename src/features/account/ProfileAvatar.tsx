@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { getInitials } from '@/features/account/getInitials';
 import { Portrait } from '@/features/account/Portrait';
 import { useAuth } from '@/features/account/session/useAuth';
-import { profileQuery } from '@/service/queries/profile';
+import { preferencesQuery } from '@/service/queries/profile';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -32,7 +32,7 @@ function usePhoto() {
 
   // An avatar shows what is known: it asks only when nothing is.
   const { data: picture, isError } = useQuery({
-    ...profileQuery,
+    ...preferencesQuery,
     select: (profile) => profile.profilePicture || null,
     enabled: !!user,
     staleTime: Infinity,

@@ -12,7 +12,7 @@ import { downloadFile } from '@/platform/storage/files';
 import { buildSettings } from '@/platform/system/buildSettings';
 import { showAlert } from '@/platform/view/alert';
 import { BevelButton } from '@/ui/controls/BevelButton';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -77,11 +77,11 @@ export function PlatformSection() {
       {isFrameShown && (
         <WebFrame url={SAMPLE_PAGE} title="Framed page" onMessage={setOutcome} onError={fail} style={styles.frame} />
       )}
-      <Modal visible={isModalOpen} aria-label="Modal" onRequestClose={() => setIsModalOpen(false)}>
+      <WindowLayer visible={isModalOpen} aria-label="Modal" onRequestClose={() => setIsModalOpen(false)}>
         <View style={[StyleSheet.absoluteFill, styles.layer]}>
           <BevelButton label="Alert above the modal" variant="action" onPress={() => askToDelete(setOutcome)} />
         </View>
-      </Modal>
+      </WindowLayer>
       {isLayerOpen && <Layer depth={1} report={setOutcome} onClose={() => setIsLayerOpen(false)} />}
     </View>
   );

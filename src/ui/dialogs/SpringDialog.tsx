@@ -6,8 +6,8 @@ import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { trackDialogDismissed, useDialogViewed } from '@/core/analytics/events';
 import type { DialogDismissMethod } from '@/core/analytics/eventTable';
 import { Backdrop } from '@/ui/controls/Backdrop';
-import { Modal } from '@/ui/dialogs/Modal';
 import { useDialogMotion } from '@/ui/dialogs/useDialogMotion';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { RADIUS } from '@/ui/theme/tokens';
 import { useIsDark } from '@/ui/theme/useTheme';
@@ -71,7 +71,7 @@ function DialogLayer({
   }
 
   return (
-    <Modal
+    <WindowLayer
       transparent
       animationType="none"
       statusBarTranslucent
@@ -103,7 +103,7 @@ function DialogLayer({
       </Animated.View>
 
       {overlay}
-    </Modal>
+    </WindowLayer>
   );
 }
 

@@ -4,7 +4,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { Picture } from '@/platform/media/Picture';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { ON_FILL } from '@/ui/theme/palette';
@@ -19,7 +19,7 @@ export function FullScreenImageModal({ visible, uri, onClose }: Props) {
   const translate = useTranslate();
 
   return (
-    <Modal
+    <WindowLayer
       aria-label={translate('Image')}
       visible={visible}
       transparent
@@ -43,7 +43,7 @@ export function FullScreenImageModal({ visible, uri, onClose }: Props) {
           </View>
         </Pressable>
       </View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

@@ -5,7 +5,7 @@ import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -96,7 +96,7 @@ export function MethodActionsMenu({
           </Text>
         )}
       </Pressable>
-      <Modal
+      <WindowLayer
         visible={expanded}
         aria-label={name}
         transparent
@@ -116,7 +116,7 @@ export function MethodActionsMenu({
             onItemPress={handleItemPress}
           />
         )}
-      </Modal>
+      </WindowLayer>
     </>
   );
 }

@@ -5,7 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { Picture } from '@/platform/media/Picture';
 import { LoadingButtonContent } from '@/ui/controls/LoadingButtonContent';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { FILLS, ON_FILL } from '@/ui/theme/palette';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import whiteLogo from '@assets/kestova-branding/logo_white_small.png';
@@ -21,7 +21,7 @@ export function RestoreAccountOverlay({ isVisible, isRestoring, onRestore, onDec
   const title = translate('Account scheduled for deletion');
 
   return (
-    <Modal visible={isVisible} animationType={isMotionReduced ? 'none' : 'fade'} aria-label={title}>
+    <WindowLayer visible={isVisible} animationType={isMotionReduced ? 'none' : 'fade'} aria-label={title}>
       <SafeAreaView style={styles.ground}>
         <ScrollView contentContainerStyle={styles.column}>
           <View style={styles.notice}>
@@ -57,7 +57,7 @@ export function RestoreAccountOverlay({ isVisible, isRestoring, onRestore, onDec
           </Pressable>
         </ScrollView>
       </SafeAreaView>
-    </Modal>
+    </WindowLayer>
   );
 }
 

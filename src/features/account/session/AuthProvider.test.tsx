@@ -29,8 +29,8 @@ jest.mock('@/platform/otherApps/inAppBrowser.web');
 jest.mock('@/core/analytics/attribution');
 jest.mock('@/core/analytics/identity');
 // The real one stays until its fade has ended, which it never does without a browser.
-jest.mock('@/ui/dialogs/Modal', () => ({
-  Modal: ({ visible, children }: { visible: boolean; children: unknown }) => visible && children,
+jest.mock('@/ui/dialogs/WindowLayer', () => ({
+  WindowLayer: ({ visible, children }: { visible: boolean; children: unknown }) => visible && children,
 }));
 
 const RESTORE = 'auth.restore_account_overlay.restore_button';

@@ -1,5 +1,5 @@
 import { logoutTikTokUser } from '@/core/analytics/attribution';
-import { keepUnsentTexts } from '@/core/unsentTexts';
+import { reserveUnsentTextsFor } from '@/core/unsentTexts';
 import { forgetUser } from '@/features/account/session/forgetUser';
 import { signOutNativeGoogle } from '@/features/account/session/nativeTokens';
 import type { SessionState } from '@/features/account/session/sessionState';
@@ -32,7 +32,7 @@ async function leave({ marks, show }: SessionState, endOnDevice?: () => Promise<
   logoutTikTokUser();
   await endOnDevice?.();
 
-  keepUnsentTexts(marks.knownUserId);
+  reserveUnsentTextsFor(marks.knownUserId);
   marks.knownUserId = null;
   marks.tasksAttempt = null;
   marks.attributionKind = null;

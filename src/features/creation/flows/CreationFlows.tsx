@@ -10,7 +10,7 @@ import { useUploadFlows } from '@/features/creation/flows/useUploadFlows';
 import { useShareIntent, type PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
 import type { StudySetInputMethod } from '@/features/creation/StudySetCreationProvider';
 import { StudySetDialog } from '@/features/creation/textDialog/StudySetDialog';
-import { FileConfirmationModal } from '@/features/creation/uploadDialog/FileConfirmationModal';
+import { FileConfirmationModalBase } from '@/features/creation/uploadDialog/FileConfirmationModalBase';
 
 /** What somebody asked the creation context for. Each new record is acted on once. */
 export type CreationRequest = { way: StudySetInputMethod | 'topic'; text?: string; folderId?: string };
@@ -55,7 +55,7 @@ export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
 
   return (
     <>
-      <FileConfirmationModal {...uploads.dialog} />
+      <FileConfirmationModalBase {...uploads.dialog} />
       <StudySetDialog {...texts.dialog} />
       <RecordingSheet {...recording.sheet} />
       <FloatingRecordingIndicator {...recording.runningPill} />

@@ -6,7 +6,7 @@ import { resolveCreationFolderId } from '@/features/creation/flows/creationFolde
 import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet, placeholderStudySet } from '@/features/creation/flows/openCreatedStudySet';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import type { FileConfirmationModalProps } from '@/features/creation/uploadDialog/FileConfirmationModal';
+import type { FileConfirmationModalBaseProps } from '@/features/creation/uploadDialog/FileConfirmationModalBase';
 import {
   pickFiles,
   pickLibraryPhotosAsFiles,
@@ -112,7 +112,7 @@ export function useUploadFlows(shownFolderId: string | undefined) {
   const room = MAX_FILES - batch.items.length;
   const addMore = (picked: PickResult) => addPicked(variant, picked);
 
-  const dialog: FileConfirmationModalProps = {
+  const dialog: FileConfirmationModalBaseProps = {
     variant,
     isVisible: confirmation !== null,
     items: batch.items,

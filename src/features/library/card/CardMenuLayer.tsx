@@ -9,7 +9,7 @@ import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { withControlAttributes } from '@/platform/view/controlAttributes';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -62,7 +62,7 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
   }));
 
   return (
-    <Modal
+    <WindowLayer
       transparent
       animationType="none"
       statusBarTranslucent
@@ -83,7 +83,7 @@ export function CardMenuLayer({ isOpen, position, context, onClose, onDismiss, c
           <Backdrop ph-label="library.study_set_card_menu.backdrop_button" actsOnPressIn onPress={onClose} />
         </Animated.View>
       </View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

@@ -12,7 +12,7 @@ import {
 } from '@/features/library/data/testing/renderLibraryHook';
 import { studySetListKey } from '@/features/library/data/queryKeys';
 import { useStudySetLibrary } from '@/features/library/data/useStudySetLibrary';
-import { PROFILE_KEY } from '@/service/queries/profile';
+import { PREFERENCES_KEY } from '@/service/queries/profile';
 
 const LIST = 'studySets.list';
 const BY_VIEW = { sortBy: 'lastViewed', sortDirection: 'desc' } as const;
@@ -61,7 +61,7 @@ test('the cards stay while a profile that could not be read is asked for again',
   const { result } = await mountHook(useStudySetLibrary, 'all');
   await failRead('users.getProfile');
   await answer(LIST, page('A'));
-  await perform(() => cache.refetchQueries({ queryKey: PROFILE_KEY }));
+  await perform(() => cache.refetchQueries({ queryKey: PREFERENCES_KEY }));
   expect([sent('users.getProfile').length, result.current.isInitialLoading]).toEqual([3, false]);
 });
 

@@ -4,7 +4,7 @@ import { parseStudySetSort } from '@/contract/rules/studySetSort';
 import { ALL_STUDY_SETS } from '@/features/library/data/queryKeys';
 import { api } from '@/service/api';
 import { FOLDERS_KEY, useFolders, type FolderList } from '@/service/queries/folders';
-import { PROFILE_KEY, profileQuery, useProfile } from '@/service/queries/profile';
+import { PREFERENCES_KEY, preferencesQuery, usePreferences } from '@/service/queries/profile';
 
 export function isSameSort(a: StudySetSort, b: StudySetSort | undefined): boolean {
   return a.sortBy === b?.sortBy && a.sortDirection === b.sortDirection;
@@ -16,10 +16,10 @@ const sortOfFolder = (list: FolderList | undefined, id: string) =>
 /** The whole library's sort is kept in the profile. */
 function profileSource(cache: QueryClient) {
   return {
-    queryKey: PROFILE_KEY,
-    read: () => cache.getQueryData(profileQuery.queryKey)?.studySetSort,
+    queryKey: PREFERENCES_KEY,
+    read: () => cache.getQueryData(preferencesQuery.queryKey)?.studySetSort,
     write: (studySetSort: StudySetSort) =>
-      cache.setQueryData(profileQuery.queryKey, (profile) => profile && { ...profile, studySetSort }),
+      cache.setQueryData(preferencesQuery.queryKey, (profile) => profile && { ...profile, studySetSort }),
     save: (studySetSort: StudySetSort): Promise<unknown> => api.users.update({ studySetSort }),
   };
 }
@@ -42,7 +42,7 @@ function folderSource(cache: QueryClient, id: string) {
 export function useStudySetSort(scope: string) {
   const cache = useQueryClient();
   const isAll = scope === ALL_STUDY_SETS;
-  const profile = useProfile({ enabled: isAll });
+  const profile = usePreferences({ enabled: isAll });
   const folders = useFolders({ enabled: !isAll });
 
   const source = isAll ? profileSource(cache) : folderSource(cache, scope);

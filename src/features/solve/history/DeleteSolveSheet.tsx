@@ -7,7 +7,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { getItemTitle } from '@/features/solve/history/historyRules';
 import { getSubjectTheme } from '@/features/solve/subjects/subjects';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
@@ -47,7 +47,7 @@ export function DeleteSolveSheet({ record, onDelete, onGone }: Props) {
   }
 
   return (
-    <Modal aria-label={title} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
+    <WindowLayer aria-label={title} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
       <View style={styles.layer}>
         <Animated.View style={[StyleSheet.absoluteFill, fade]}>
           <Pressable
@@ -75,7 +75,7 @@ export function DeleteSolveSheet({ record, onDelete, onGone }: Props) {
           </Pressable>
         </Animated.View>
       </View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

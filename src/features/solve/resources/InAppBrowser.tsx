@@ -7,7 +7,7 @@ import { VideoFrame } from '@/features/solve/resources/VideoFrame';
 import { ForeignPage } from '@/platform/media/ForeignPage';
 import type { PageCommands, PagePlace } from '@/platform/media/ForeignPage.types';
 import { IconButton } from '@/ui/controls/IconButton';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ArrowBack } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
@@ -34,7 +34,7 @@ export function InAppBrowser({ visible, url, onClose, accentColor }: Props) {
   const accent = accentColor ?? brand;
 
   return (
-    <Modal
+    <WindowLayer
       aria-label={domain}
       visible={visible}
       animationType="slide"
@@ -106,7 +106,7 @@ export function InAppBrowser({ visible, url, onClose, accentColor }: Props) {
           )}
         </View>
       </View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

@@ -15,7 +15,7 @@ import { useStudySession, type StudySession } from '@/features/study/session/use
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { SPACE } from '@/ui/theme/tokens';
 
-const DOUBLE_TAP_MS = 60;
+const DEBOUNCE_MS = 60;
 /** `turnedAt` is when the back came up, and null while the front is. */
 const UNTOUCHED = { turnedAt: null as number | null, wasFlipped: false };
 
@@ -43,7 +43,7 @@ function Deck({ session, card }: { session: StudySession<'flashcards'>; card: Fl
   /** Catches the second tap that arrives before the slide is drawn. */
   function isDoubleTap() {
     const now = Date.now();
-    if (Math.abs(now - lastActionAt.current) < DOUBLE_TAP_MS) return true;
+    if (Math.abs(now - lastActionAt.current) < DEBOUNCE_MS) return true;
     lastActionAt.current = now;
     return false;
   }

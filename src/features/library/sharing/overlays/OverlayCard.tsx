@@ -7,7 +7,7 @@ import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { IconButton } from '@/ui/controls/IconButton';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -36,7 +36,7 @@ export function OverlayCard({ analyticsId, isLocked = false, onDismiss, children
   const dismiss = isLocked ? undefined : onDismiss;
 
   return (
-    <Modal
+    <WindowLayer
       transparent
       statusBarTranslucent
       animationType={isMotionReduced ? 'none' : 'fade'}
@@ -67,7 +67,7 @@ export function OverlayCard({ analyticsId, isLocked = false, onDismiss, children
           </View>
         </ToastProvider>
       </GestureHandlerRootView>
-    </Modal>
+    </WindowLayer>
   );
 }
 

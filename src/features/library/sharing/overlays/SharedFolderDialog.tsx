@@ -5,7 +5,11 @@ import { trackApiErrorShown } from '@/core/analytics/events';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useLibraryFolder } from '@/features/library/folders/LibraryFolderProvider';
-import { FOLDER_DIALOG, loggableToken, type PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import {
+  FOLDER_DIALOG,
+  loggableToken,
+  type PendingSharedLink,
+} from '@/features/library/sharing/overlays/pendingSharedLink';
 import { previewBarWidths } from '@/features/library/sharing/overlays/previewBarWidths';
 import { PreviewCard } from '@/features/library/sharing/overlays/PreviewCard';
 import { SharedItemDialog } from '@/features/library/sharing/overlays/SharedItemDialog';
@@ -36,7 +40,7 @@ const FOLDER: SharedKind<SharedFolder> = {
   saveFailure: { title: "Couldn't add this folder. Please try again.", reportsError: true },
 };
 
-export function SharedFolderDialog(link: PendingLink) {
+export function SharedFolderDialog(link: PendingSharedLink) {
   const { selectFolder } = useLibraryFolder();
 
   function open(id: string) {

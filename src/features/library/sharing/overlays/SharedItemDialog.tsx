@@ -4,7 +4,7 @@ import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { OverlayButton } from '@/features/library/sharing/overlays/OverlayButton';
 import { OverlayCard, OverlayFailure } from '@/features/library/sharing/overlays/OverlayCard';
-import type { PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import type { PendingSharedLink } from '@/features/library/sharing/overlays/pendingSharedLink';
 import type { SharedKind } from '@/features/library/sharing/overlays/sharedKind';
 import { useSaveShared } from '@/features/library/sharing/overlays/useSaveShared';
 import { useSharedPreview } from '@/features/library/sharing/overlays/useSharedPreview';
@@ -17,7 +17,7 @@ import { useToast, type Toasts } from '@/ui/toasts/useToast';
 
 type Props<Preview> = {
   kind: SharedKind<Preview>;
-  link: PendingLink;
+  link: PendingSharedLink;
   /** Opens the user's own item, or their new copy. */
   onOpen: (id: string) => void;
   renderPreview: (preview: Preview) => ReactNode;

@@ -2,7 +2,11 @@ import type { ComponentType } from 'react';
 import { useDialogViewed } from '@/core/analytics/events';
 import { useAuth } from '@/features/account/session/useAuth';
 import { OverlayCard, OverlayFailure } from '@/features/library/sharing/overlays/OverlayCard';
-import { FOLDER_DIALOG, STUDY_SET_DIALOG, type PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import {
+  FOLDER_DIALOG,
+  STUDY_SET_DIALOG,
+  type PendingSharedLink,
+} from '@/features/library/sharing/overlays/pendingSharedLink';
 import { useSharedFolder, useSharedStudySet } from '@/features/library/sharing/pendingShares';
 import { lazyCode } from '@/ui/loading/lazyCode';
 
@@ -33,10 +37,10 @@ export function SharedFolderOverlay() {
 }
 
 /** Most visits have no link, so a dialog's code is fetched only when one is pending. */
-function lazyDialog(analyticsId: string, load: () => Promise<ComponentType<PendingLink>>) {
+function lazyDialog(analyticsId: string, load: () => Promise<ComponentType<PendingSharedLink>>) {
   const useDialogCode = lazyCode(load);
 
-  return function LazyDialog(link: PendingLink) {
+  return function LazyDialog(link: PendingSharedLink) {
     const dialog = useDialogCode();
     if (dialog.status === 'loading') return null;
     if (dialog.status === 'ready') return <dialog.code {...link} />;

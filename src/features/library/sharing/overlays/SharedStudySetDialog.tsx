@@ -3,7 +3,11 @@ import { ScrollView, Text, View } from 'react-native';
 import type { SharedStudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
-import { loggableToken, STUDY_SET_DIALOG, type PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import {
+  loggableToken,
+  STUDY_SET_DIALOG,
+  type PendingSharedLink,
+} from '@/features/library/sharing/overlays/pendingSharedLink';
 import { previewBarWidths } from '@/features/library/sharing/overlays/previewBarWidths';
 import { PreviewCard } from '@/features/library/sharing/overlays/PreviewCard';
 import { SharedItemDialog } from '@/features/library/sharing/overlays/SharedItemDialog';
@@ -32,7 +36,7 @@ const STUDY_SET: SharedKind<SharedStudySet> = {
   saveFailure: { title: "Couldn't add this study set. Please try again.", reportsError: false },
 };
 
-export function SharedStudySetDialog(link: PendingLink) {
+export function SharedStudySetDialog(link: PendingSharedLink) {
   const translate = useTranslate();
   const { showToast } = useToast();
 

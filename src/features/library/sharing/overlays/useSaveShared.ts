@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { LIST_FAMILIES } from '@/features/library/data/queryKeys';
-import type { PendingLink } from '@/features/library/sharing/overlays/pendingLink';
+import type { PendingSharedLink } from '@/features/library/sharing/overlays/pendingSharedLink';
 import type { SharedKind } from '@/features/library/sharing/overlays/sharedKind';
 import { FOLDERS_KEY } from '@/service/queries/folders';
 import { useToast, type Toasts } from '@/ui/toasts/useToast';
@@ -12,7 +12,7 @@ import { useToast, type Toasts } from '@/ui/toasts/useToast';
 const CHANGED_BY_A_COPY = [FOLDERS_KEY, ...LIST_FAMILIES];
 
 /** Copies the shared item into the library, one save at a time, and opens the copy. */
-export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingLink, open: (id: string) => void) {
+export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingSharedLink, open: (id: string) => void) {
   const cache = useQueryClient();
   const translate = useTranslate();
   const appToasts = useToast();

@@ -8,7 +8,7 @@ import { UserMessageCopy } from '@/features/studyset/chat/list/UserMessage';
 import { MENU_WIDTH, menuPosition, type MenuTarget } from '@/features/studyset/chat/menu/menuPosition';
 import { Backdrop } from '@/ui/controls/Backdrop';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import type { IconName } from '@/ui/icons/iconMap';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
@@ -56,7 +56,7 @@ export function ChatContextMenuOverlay({ target: { row, layout }, onEdit, onCopy
   }
 
   return (
-    <Modal
+    <WindowLayer
       aria-label={translate('More actions')}
       transparent
       statusBarTranslucent
@@ -79,7 +79,7 @@ export function ChatContextMenuOverlay({ target: { row, layout }, onEdit, onCopy
           )}
         </Animated.View>
       </Animated.View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

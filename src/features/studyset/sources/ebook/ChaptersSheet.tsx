@@ -5,7 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import type { ListedChapter } from '@/features/studyset/sources/ebook/readerRules';
 import { currentChoiceProps } from '@/platform/view/currentChoice';
 import { Pressable } from '@/ui/controls/Pressable';
-import { Modal } from '@/ui/dialogs/Modal';
+import { WindowLayer } from '@/ui/dialogs/WindowLayer';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, MIN_TOUCH_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
@@ -23,7 +23,12 @@ export function ChaptersSheet({ visible, chapters, currentHref, onChoose, onClos
   const insets = useSafeAreaInsets();
 
   return (
-    <Modal aria-label={translate('Table of contents')} visible={visible} animationType="slide" onRequestClose={onClose}>
+    <WindowLayer
+      aria-label={translate('Table of contents')}
+      visible={visible}
+      animationType="slide"
+      onRequestClose={onClose}
+    >
       <View style={[styles.sheet, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <View style={styles.titleRow}>
           <Text role="heading" style={styles.title}>
@@ -53,7 +58,7 @@ export function ChaptersSheet({ visible, chapters, currentHref, onChoose, onClos
           )}
         />
       </View>
-    </Modal>
+    </WindowLayer>
   );
 }
 

@@ -28,7 +28,7 @@ import { useThemeColors } from '@/ui/theme/useTheme';
 import { DialogToast } from '@/ui/toasts/DialogToast';
 import type { ToastOptions } from '@/ui/toasts/toastOptions';
 
-export type FileConfirmationModalProps = {
+export type FileConfirmationModalBaseProps = {
   variant: UploadVariant;
   isVisible: boolean;
   items: UploadItem[];
@@ -52,14 +52,14 @@ export type FileConfirmationModalProps = {
 
 const TITLES = { file: 'Your files', camera: 'Your photos' } as const;
 
-function addMoreLabel({ variant, items, isImportingGoogleDrive }: FileConfirmationModalProps): MessageKey {
+function addMoreLabel({ variant, items, isImportingGoogleDrive }: FileConfirmationModalBaseProps): MessageKey {
   if (isImportingGoogleDrive) return 'Importing from Google Drive…';
   if (variant === 'file') return 'Add more content';
   return items.length === 0 ? 'Tap to take a photo' : 'Take another photo';
 }
 
 /** Shows the files of a new study set while they upload, and lets the user add, remove and confirm. */
-export function FileConfirmationModal(props: FileConfirmationModalProps) {
+export function FileConfirmationModalBase(props: FileConfirmationModalBaseProps) {
   const { variant, isVisible, items, problems, isImportingGoogleDrive, isCreatingStudySet, onClose } = props;
   const translate = useTranslate();
   const colors = useThemeColors();

@@ -1,4 +1,4 @@
-export type PendingLink = {
+export type PendingSharedLink = {
   token: string;
   /** Ends the link with that token. A newer link that has taken its place stays. */
   settle: (token: string) => void;
