@@ -50,7 +50,10 @@ test('of a long material, the tutor reads what the question is about, also where
 });
 
 test('a tutor that sees no pictures says so first', async (t) => {
-  const { api, ask } = await studentWithTutor(t, [{ says: 'It shows osmosis.' }]);
+  const { api, ask } = await studentWithTutor(t, [
+    { refuses: 400, because: 'no pictures' },
+    { says: 'It shows osmosis.' },
+  ]);
   const imageUrls = [await uploadTestFile(api, 'pixels', 'a.png', 'image/png', 'chat')];
   assert.match((await ask('What is this?', { imageUrls }))?.fullResponse ?? '', /look at pictures.*\n\nIt shows/s);
 });

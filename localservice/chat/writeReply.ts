@@ -37,7 +37,7 @@ export async function* writeReply(stores: Stores & { models: Models }, turn: Tur
     return;
   }
 
-  const isBlind = pictures.length > 0 && !model.seesPictures;
+  const isBlind = pictures.length > 0 && !(await model.seesPictures(signal));
   if (isBlind) yield `${wordingsIn(language).noPictures}\n\n`;
   if (isBlind && !message) return;
   const question = {

@@ -3,12 +3,16 @@ import type { Models } from './models.ts';
 
 export const HOW_TO_GET_ONE = 'ollama pull gemma4:e2b';
 
+/** A model that has to be loaded first takes longer to show whether it sees. */
+const LONGEST_WAIT_MS = 5000;
+
 /** For whoever runs the service: which language model is at work and what it takes, or how to get one. */
 export async function modelAtWork(models: Models) {
   try {
     const model = await models.inUse();
     if (!model) return `none; with Ollama, \`${HOW_TO_GET_ONE}\` gets one`;
-    return `${model.name}, takes text${model.seesPictures ? ' and pictures' : ''}`;
+    const sees = await model.seesPictures(AbortSignal.timeout(LONGEST_WAIT_MS)).catch(() => false);
+    return `${model.name}, takes text${sees ? ' and pictures' : ''}`;
   } catch (error) {
     if (error instanceof ModelFailure) return `none; ${error.message}`;
     throw error;

@@ -4,7 +4,7 @@ export type ListedModel = {
   name: string;
   /** Not all models do: some only turn words into numbers. */
   converses: boolean;
-  seesPictures: boolean;
+  seesPictures?: boolean;
   hearsSpeech: boolean;
   /** Ollama also lists models that it passes on to another machine. */
   runsHere: boolean;
@@ -81,7 +81,7 @@ export async function listModels(url: string, key?: string): Promise<ListedModel
   return (others?.data ?? []).map(({ id, created, architecture }) => ({
     name: id,
     converses: true,
-    seesPictures: architecture?.input_modalities.includes('image') ?? false,
+    seesPictures: architecture?.input_modalities.includes('image'),
     hearsSpeech: architecture?.input_modalities.includes('audio') ?? false,
     runsHere: true,
     changedAt: created * 1000,

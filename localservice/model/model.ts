@@ -18,8 +18,8 @@ export type Message = { role: 'user' | 'assistant'; text: string; pictures?: Pic
 /** What several requests share stands at their beginning: the model then reads it once. */
 export type Prompt = { instructions: string; messages: Message[]; temperature?: number };
 
-/** `contextTokens` is how much fits into a request together with its answer. */
-export type Abilities = { seesPictures: boolean; contextTokens: number };
+/** `contextTokens` is how much fits into a request together with its answer. Few servers tell which models see. */
+export type Abilities = { seesPictures?: boolean; contextTokens: number };
 
 /** Its message tells the reason in plain words. */
 export class ModelFailure extends Error {}
@@ -43,7 +43,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
     if (!(error instanceof APIError)) return new ModelFailure(`The ${who} broke off.`, { cause: error });
     // What a server says of a key may hold a part of it.
     if (error.status === 401 || error.status === 403) return new ModelFailure(`${url} refuses the key.`);
-    return new ModelFailure(`The ${who} can't answer. ${error.message}`);
+    return new ModelFailure(`The ${who} can't answer. ${error.message}`, { cause: error });
   }
 
   /** The answer piece by piece. */
@@ -112,9 +112,29 @@ export function connect({ url, key }: { url: string; key?: string }) {
     }
   }
 
-  const modelNamed = (name: string, abilities: Abilities) => ({
+  /** Which models see, where only trying it tells. */
+  const sights = new Map<string, boolean>();
+
+  async function triesToSee(name: string, signal: AbortSignal) {
+    const { leave } = await queue.enter({ isJob: false, signal });
+    try {
+      const said = await Array.fromAsync(ask(name, WHICH_COLOUR, signal));
+      sights.set(name, COLOUR.test(said.join('')));
+    } catch (error) {
+      const { cause } = error instanceof ModelFailure ? error : {};
+      if (!(cause instanceof APIError) || !PICTURES_REFUSED.has(cause.status)) throw error;
+      sights.set(name, false);
+    } finally {
+      leave();
+    }
+    return sights.get(name)!;
+  }
+
+  const modelNamed = (name: string, { seesPictures, contextTokens }: Abilities) => ({
     name,
-    ...abilities,
+    contextTokens,
+
+    seesPictures: async (signal: AbortSignal) => seesPictures ?? sights.get(name) ?? (await triesToSee(name, signal)),
 
     /** Writes for somebody who reads along. */
     async *write(prompt: Prompt, signal: AbortSignal) {
@@ -160,7 +180,27 @@ export function connect({ url, key }: { url: string; key?: string }) {
   return { modelNamed, recogniserNamed };
 }
 
+/** A square in a colour on which a model without eyes wouldn't guess. */
+const PURPLE =
+  'iVBORw0KGgoAAAANSUhEUgAAAEAAAABACAMAAACdt4HsAAAAA1BMVEWAAKCQmYWyAAAAG0lEQVR42u3BgQAAAADDoPlT3+AEVQEAAAB8AxBAAAG9PLePAAAAAElFTkSuQmCC';
+const WHICH_COLOUR: Prompt = {
+  instructions: 'Answer in one word.',
+  messages: [
+    {
+      role: 'user',
+      text: 'Which colour has this square?',
+      pictures: [{ bytes: Buffer.from(PURPLE, 'base64'), contentType: 'image/png' }],
+    },
+  ],
+};
+const COLOUR = /purple|violet|magenta/i;
+/** How servers answer for a model without eyes. */
+const PICTURES_REFUSED = new Set<unknown>([400, 404, 415, 422, 500]);
+
 const LOOP = { letters: 120, rounds: 3 };
+
+/** As in a long line of dots, which isn't the same said again. */
+const ONE_SIGN = /^[^\p{L}\d\s] ?$/u;
 
 /** Tells when a weak model says the same again and again, which it would do for minutes. */
 function createLoopCheck() {
@@ -171,8 +211,8 @@ function createLoopCheck() {
     if (said.length < checked + LOOP.letters) return false;
     checked = said.length;
     const start = checked - LOOP.letters;
-    const round = start - said.lastIndexOf(said.slice(start), start - 1);
-    return said.endsWith(said.slice(-round).repeat(LOOP.rounds));
+    const round = said.slice(said.lastIndexOf(said.slice(start), start - 1) - start);
+    return !ONE_SIGN.test(round) && said.endsWith(round.repeat(LOOP.rounds));
   };
 }
 

@@ -48,7 +48,23 @@ test('of the models on this machine, one that sees comes first, then the newest'
   server.lists.loaded = [{ name: 'young', context_length: 32_768 }];
   server.lists.tags = [young];
   const { seesPictures, contextTokens } = (await openModels({ url: server.url }).inUse())!;
-  assert.deepEqual({ seesPictures, contextTokens }, { seesPictures: false, contextTokens: 32_768 });
+  assert.deepEqual([await seesPictures(STANDING), contextTokens, server.asked.length], [false, 32_768, 0]);
+});
+
+test('where the server doesn’t tell whether a model sees, it is shown a picture once', async (t) => {
+  const cases: [script: Script, sees: boolean][] = [
+    [{ says: 'A deep purple.' }, true],
+    [{ says: 'Blue' }, false],
+    [{ refuses: 500, because: 'image input is not supported' }, false],
+  ];
+  for (const [script, sees] of cases) {
+    const { server, model } = await modelSaying(t, script);
+    assert.deepEqual([await model.seesPictures(STANDING), await model.seesPictures(STANDING)], [sees, sees]);
+    assert.equal(server.asked.length, 1);
+  }
+  const { model } = await modelSaying(t, { refuses: 429 }, { says: 'purple' });
+  await assert.rejects(model.seesPictures(STANDING), /can't answer/);
+  assert.equal(await model.seesPictures(STANDING), true);
 });
 
 test('speech is recognised by a model that takes sound, or by a server of its own', async (t) => {

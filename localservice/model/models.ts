@@ -36,7 +36,7 @@ export function openModels(model: ModelSetting | undefined, recogniser: ModelSet
       const listed = chosenOf(await server.list(), model.name);
       const name = model.name ?? listed?.name;
       if (name) {
-        const { seesPictures = false, contextTokens = USUAL_CONTEXT_TOKENS } = listed ?? {};
+        const { seesPictures, contextTokens = USUAL_CONTEXT_TOKENS } = listed ?? {};
         return server.modelNamed(name, { seesPictures, contextTokens });
       }
       if (model.url) throw new ModelFailure(`${model.url} names no language model. KESTOVA_MODEL can name one.`);
@@ -67,5 +67,5 @@ function chosenOf(models: ListedModel[], name?: string) {
   if (name) return models.find((model) => [name, `${name}:latest`].includes(model.name));
   return models
     .filter(({ converses, runsHere }) => converses && runsHere)
-    .sort((a, b) => Number(b.seesPictures) - Number(a.seesPictures) || b.changedAt - a.changedAt)[0];
+    .sort((a, b) => Number(b.seesPictures ?? false) - Number(a.seesPictures ?? false) || b.changedAt - a.changedAt)[0];
 }

@@ -105,7 +105,8 @@ async function readFiles(
 
   async function readOne(file: SourceFile): Promise<SourceText & Pick<SourceReading, 'transcript'>> {
     if (!isRecording(file)) {
-      return (model?.seesPictures && (await seeFile(file, model, signal))) || readFile(file, signal);
+      const seen = model && (await model.seesPictures(signal)) && (await seeFile(file, model, signal));
+      return seen || readFile(file, signal);
     }
     if (!recogniser) throw new Error(NO_RECOGNISER);
     const { transcript, gap } = await transcribe(file.path, { recogniser, heard: file.heard, signal });

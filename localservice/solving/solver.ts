@@ -24,7 +24,8 @@ export async function answerSolve(stores: Stores & { models: Models }, solve: So
   const photos = photosOf(stores, solve.id).map((photo) => stores.uploads.pathOf(photo));
   const bounds = { ...BOUNDS, signal };
 
-  const pictures = model?.seesPictures && photos.length > 0 ? await work('preparePictures', [photos], bounds) : [];
+  const isSeen = photos.length > 0 && (await model?.seesPictures(signal));
+  const pictures = isSeen ? await work('preparePictures', [photos], bounds) : [];
   const copied = model && pictures.length > 0 ? await readPhotos(model, pictures, signal) : '';
   const question = [solve.question, copied].filter(Boolean).join('\n');
   const answered = await work('answer', [question, pictures.length > 0 ? [] : photos], bounds);
