@@ -29,7 +29,7 @@ async function judge<Method extends TypedMethod>(
   const byRules = RULES[method](fields, typed);
   if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
   const model = await models.inUse();
-  return model ? weighAnswer(model, fields, { typed, byRules }, signal) : byRules;
+  return model ? weighAnswer(model, fields, typed, signal) : byRules;
 }
 
 /** Grades a typed answer and moves the item one stage up or down. Where nobody can tell, it stays where it is. */

@@ -37,13 +37,6 @@ test('a model weighs what rules cannot, and is not asked about equal words', asy
   assert.equal(asked.length, 2);
 });
 
-test('an answer with nothing of the model answer in it must hold twice', async (t) => {
-  const { answer, asked } = await studentWithMarker(t, [weighed(true), weighed(false), weighed(true), weighed(true)]);
-  assert.equal((await answer("it's warm there")).isCorrect, false);
-  assert.equal((await answer("it's empty there")).isCorrect, true);
-  assert.equal(asked.length, 4);
-});
-
 test('a mark that breaks off leaves the item as it was, and the next try works', async (t) => {
   const { answer, item } = await studentWithMarker(t, [{ says: '{"contra', then: 'breaks off' }, weighed(true)]);
   const { status } = await item();

@@ -63,19 +63,16 @@ const SHOWN = EXAMPLES.flatMap(([example, typed, answer]): Message[] => [
 ]);
 
 /**
- * Two plain questions to a language model. Asked for a mark, a small one finds nearly everything partly right. It is
- * stricter without examples, so an answer that the rules wouldn't let pass must hold that way too.
+ * Two plain questions to a language model. Asked for a mark, a small one finds nearly everything partly right. All marks
+ * begin alike, so that a server reads the examples once, and the student waits a second or two.
  */
 export async function weighAnswer(
   model: Model,
   fields: FieldsOf['writtenTests'],
-  { typed, byRules }: { typed: string; byRules: Verdict },
+  typed: string,
   signal: AbortSignal,
 ): Promise<Verdict> {
-  for (const examples of byRules !== 'probably right' ? [SHOWN, []] : [SHOWN]) {
-    const prompt = { instructions: INSTRUCTIONS, messages: [...examples, asked(fields, typed)] };
-    const { contradicts, says_main_point } = await model.answer(prompt, weighed, { signal });
-    if (contradicts || !says_main_point) return 'wrong';
-  }
-  return 'right';
+  const prompt = { instructions: INSTRUCTIONS, messages: [...SHOWN, asked(fields, typed)] };
+  const { contradicts, says_main_point } = await model.answer(prompt, weighed, { signal });
+  return says_main_point && !contradicts ? 'right' : 'wrong';
 }
