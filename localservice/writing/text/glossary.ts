@@ -87,7 +87,7 @@ function readsLikeMeaning(meaning: string) {
 }
 
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
-function withoutLeadIn(meaning: string, term: string) {
+export function withoutLeadIn(meaning: string, term: string) {
   const [leadIn = '', subject = ''] = /^(?:an? |the )?(.{1,40}?) (?:is|are) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
   const isTheTerm = /^(?:this|these|it|they)$/i.test(subject) || fold(subject) === fold(term);
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { Difficulty } from '../../../src/contract/constants.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { markedTerms } from './marked.ts';
 
 /** What a model found in a passage. */
 export type Explained = { concept: string; meaning: string };
@@ -42,7 +43,7 @@ const DIFFICULTIES: Record<Difficulty, string> = {
 type Wish = { language?: string; difficulty?: Difficulty; instructions?: string | null };
 
 function request(passage: string, { language, difficulty = 'auto', instructions }: Wish) {
-  const marked = Array.from(passage.matchAll(/\*\*([^*\n]+)\*\*/g), ([, term]) => term);
+  const marked = markedTerms(passage);
   const wishes = [
     instructions
       ? `The student asks for this: "${instructions}". Write cards for that alone, and none if the passage has nothing of it. A "concept" may then also be a date, a name or a formula.`
@@ -53,6 +54,18 @@ function request(passage: string, { language, difficulty = 'auto', instructions 
     language && `Write each "meaning" in ${languageNamed(language)}.`,
   ];
   return [asMaterial(passage), ...wishes.filter(Boolean)].join('\n');
+}
+
+const bare = (term: string) => term.toLowerCase().replace(/[^\p{L}\p{M}\d]/gu, '');
+
+/** The terms for which it was asked. A weak model also explains the examples that stand around them. */
+export function wantedOf({ cards }: z.output<typeof explanations>, passage: string): Explained[] {
+  const wanted = markedTerms(passage).map(bare);
+  if (wanted.length === 0) return cards;
+  return cards.filter(({ concept }) => {
+    const term = bare(concept);
+    return term && wanted.some((each) => each.includes(term) || term.includes(each));
+  });
 }
 
 export function explainPrompt(passage: string, wish: Wish): Prompt {

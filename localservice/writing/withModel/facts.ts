@@ -3,8 +3,10 @@ import { distinctBy, inTextOrder, type Definition } from '../facts/fact.ts';
 import { gapAt } from '../facts/gaps.ts';
 import { inFull } from '../facts/inFull.ts';
 import { bareTerm, findUses, mentionOf, termKey } from '../facts/terms.ts';
+import { withoutLeadIn } from '../text/glossary.ts';
 import type { Language } from '../text/languages.ts';
 import type { Sentence } from '../text/outline.ts';
+import { splitSentences } from '../text/sentences.ts';
 import { capitalised, contentWords } from '../text/words.ts';
 import type { Explained } from './explain.ts';
 import { bareText, isSound, wordCount } from './soundness.ts';
@@ -36,11 +38,13 @@ function sentenceFinder({ sentences, language }: Digest) {
 /** A weak model that is at a loss says the same again. */
 const REPETITION = /(\p{L}.{34,}).*\1/u;
 
+const FEWEST_NEW_WORDS = 4;
+
 /** "A joint family is a family that is joint." */
 function isCircular(term: string, meaning: string, { smallWords }: Language) {
   const said = new Set(contentWords(meaning, smallWords));
-  const words = contentWords(term, smallWords);
-  return words.length > 0 && words.every((word) => said.has(word));
+  const words = new Set(contentWords(term, smallWords));
+  return words.size > 0 && words.isSubsetOf(said) && said.size - words.size < FEWEST_NEW_WORDS;
 }
 
 /** Of what a model explained, that which holds. */
@@ -53,10 +57,15 @@ export function factsFrom(explained: Explained[], digest: Digest, written: Langu
   );
 
   function factOf({ concept, meaning: told }: Explained): Definition | undefined {
-    const [term, meaning] = [bareText(concept), bareText(told).replace(/[.。]$/, '')];
-    const sentence = term ? findSentence(term, meaning) : undefined;
+    const named = bareText(concept);
+    // What comes after the first sentence are examples and stories.
+    const meaning = withoutLeadIn((splitSentences(bareText(told))[0] ?? '').replace(/[.。]$/, ''), named);
+    const sentence = named ? findSentence(named, meaning) : undefined;
+    const entry = sentence?.entry?.term;
+    const term = entry && termKey(entry) === termKey(named) ? entry : named;
     const length = wordCount(meaning);
-    if (!sentence || isCircular(term, meaning, written) || REPETITION.test(meaning)) return undefined;
+    if (!sentence || isCircular(term, meaning, written) || REPETITION.test(meaning) || /[?？]$/.test(meaning))
+      return undefined;
     if (wordCount(term) > MAX_TERM_WORDS || length < 2 || length > MAX_MEANING_WORDS) return undefined;
 
     const around = Array.from({ length: 2 * AROUND + 1 }, (_, step) =>

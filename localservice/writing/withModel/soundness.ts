@@ -15,7 +15,7 @@ export const bareText = (text: string) => withoutBold(stripped(text));
 /** The same as markdown, in which only bold words and formulas stay. */
 export const withBold = (text: string) => toMarkdown(stripped(text)).replace(BOLD_MARKS, '**');
 
-const figuresIn = (text: string) => unseal(text).match(/\d+(?:[.,]\d+)*/g) ?? [];
+export const figuresIn = (text: string) => unseal(text).match(/\d+(?:[.,]\d+)*/g) ?? [];
 
 /** The languages of what was read, and of what was to be written. Those that the rules don't know are all one. */
 export type Languages = { read: Language; written: Language };

@@ -37,8 +37,12 @@ export function makeItems(
   const digest = digestOf(material);
   if (explained.length === 0) return writeFromDigest(method, digest, options);
   const target = language ? languageOfCode(language) : digest.language;
+  // A glossary says best what its terms mean. A paragraph that opens with its term rather talks about it.
   const entries = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.entry) : [];
-  const facts = distinctBy([...entries, ...factsFrom(explained, digest, target)], ({ term }) => termKey(term));
+  const glossary = entries.filter(({ sentence }) => sentence.entry?.rest.length === 0);
+  const facts = distinctBy([...glossary, ...factsFrom(explained, digest, target), ...entries], ({ term }) =>
+    termKey(term),
+  );
   return writeFromDigest(method, { ...digest, language: target, facts, spareFacts: [] }, options);
 }
 

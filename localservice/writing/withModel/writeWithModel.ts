@@ -5,8 +5,9 @@ import { inChild } from '../../jobs/inChild.ts';
 import { UnusableAnswer, type Prompt } from '../../model/model.ts';
 import type { Material } from '../material.ts';
 import type { WrittenItem } from '../writeMethod.ts';
-import { explainPrompt, explanations } from './explain.ts';
+import { explainPrompt, explanations, wantedOf } from './explain.ts';
 import { lessonPart, lessonPrompt } from './lesson.ts';
+import { passagesToExplain } from './marked.ts';
 import { notesPart, notesPrompt } from './notes.ts';
 import type { Cut } from './passages.ts';
 import type * as Tasks from './tasks.ts';
@@ -33,10 +34,14 @@ export async function writeWithModel(wish: Wish, ask: Ask, signal: AbortSignal):
   const bounds = { ...BOUNDS, signal };
 
   /** One passage that a model can't cope with is left out, and only if none is left the method fails. */
-  async function askOfEach<Schema extends z.ZodType>(cut: Cut, promptFor: (passage: string) => Prompt, schema: Schema) {
+  async function askOfEach<Schema extends z.ZodType>(
+    passages: string[],
+    promptFor: (passage: string) => Prompt,
+    schema: Schema,
+  ) {
     const parts: { passage: string; answer: z.output<Schema> }[] = [];
     let unusable: unknown;
-    for (const passage of await tasks('cutPassages', [material, cut], bounds)) {
+    for (const passage of passages) {
       try {
         parts.push({ passage, answer: await ask(promptFor(passage), schema) });
       } catch (error) {
@@ -48,6 +53,8 @@ export async function writeWithModel(wish: Wish, ask: Ask, signal: AbortSignal):
     return parts;
   }
 
+  const cutPassages = (cut: Cut) => tasks('cutPassages', [material, cut], bounds);
+
   if (method === 'notes' || method === 'personalTutor') {
     const { length = 'auto', customInstructions } = options[method] ?? {};
     const asked = {
@@ -55,24 +62,23 @@ export async function writeWithModel(wish: Wish, ask: Ask, signal: AbortSignal):
       language,
       instructions: customInstructions,
     } as const;
+    const passages = await cutPassages(TO_READ[asked.length]);
     if (method === 'notes') {
-      const parts = await askOfEach(TO_READ[asked.length], (passage) => notesPrompt(passage, asked), notesPart);
+      const parts = await askOfEach(passages, (passage) => notesPrompt(passage, asked), notesPart);
       return tasks('makeNotes', [material, parts, language], bounds);
     }
-    const parts = await askOfEach(TO_READ[asked.length], (passage) => lessonPrompt(passage, asked), lessonPart);
+    const parts = await askOfEach(passages, (passage) => lessonPrompt(passage, asked), lessonPart);
     return tasks('makeLesson', [material, parts, language], bounds);
   }
 
   if (method === 'podcast' || method === 'liveTutor') return [];
   const { difficulty, customInstructions: instructions } = options[method] ?? {};
+  const passages = await cutPassages(TO_EXPLAIN);
   const parts = await askOfEach(
-    TO_EXPLAIN,
+    instructions ? passages : passagesToExplain(passages),
     (passage) => explainPrompt(passage, { language, difficulty, instructions }),
     explanations,
   );
-  return tasks(
-    'makeItems',
-    [method, material, parts.flatMap(({ answer }) => answer.cards), { options, language }],
-    bounds,
-  );
+  const explained = parts.flatMap(({ passage, answer }) => (instructions ? answer.cards : wantedOf(answer, passage)));
+  return tasks('makeItems', [method, material, explained, { options, language }], bounds);
 }
