@@ -24,7 +24,7 @@ export type TutorQuestion = {
 };
 
 /** Of what fits into a request. The rest is left to the answer. */
-const SHARES = { material: 0.35, conversation: 0.15, question: 0.15 };
+const SHARES = { material: 0.25, conversation: 0.15, question: 0.15 };
 /** Also where far more fits, since whoever waits would wait for all of it to be read. */
 const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
@@ -34,7 +34,7 @@ You are a friendly tutor. A student learns from the study set "${name}" and asks
 Answer in ${languageNamed(language)}, unless the student writes in another language: then answer in that one.
 
 - Answer the question itself first, in plain words. Be brief: a few sentences, or a short list. Give an example where it helps.
-- Go by the material below. If it doesn't answer the question, say in one sentence that the material doesn't cover it, and then answer from what you know.
+- Go by the material. If it doesn't answer it, say in one sentence that the material doesn't cover it, and then answer from what you know.
 - Never make anything up. If you don't know, say so.
 - If the student wants to be quizzed, ask one question about the material, without its answer, and wait. When the student answers it, say whether that is right, and why.
 - Use Markdown. Write formulas in LaTeX between dollar signs.
@@ -104,8 +104,12 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
   const words = wantsQuiz(message) ? quizIn(language, message) : message;
   const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
+  // What stays the same from question to question stands first: a server needn't read it again.
+  const staysTheSame = text === material.text;
+  const instructions = instructionsFor(material.name, language).trim();
   // A weak model minds most what it reads last, and would go on with the material instead of answering.
   const asked = [
+    !staysTheSame && asMaterial(text),
     item,
     shortened(words, contextTokens * SHARES.question),
     `(Answer briefly, in ${languageNamed(language)} or in the language of my question.)`,
@@ -113,7 +117,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
 
   yield* model.write(
     {
-      instructions: `${instructionsFor(material.name, language).trim()}\n\n${asMaterial(text)}`,
+      instructions: staysTheSame ? `${instructions}\n\n${asMaterial(text)}` : instructions,
       messages: [
         ...conversation(question.earlier, Math.max(0, room)),
         { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
