@@ -110,6 +110,14 @@ function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<type
   }
 }
 
+/** What a talk ends with, if the material has terms enough. */
+export function closingQuiz(material: Material, { cast, length, take }: Brief): Turn[] {
+  const digest = digestOf(material);
+  const talk = openTalk(digest, createLines(take));
+  quiz(talk, cast, explainedTerms(outlineOfTalk(digest, length), digest));
+  return talk.turns;
+}
+
 /** A talk in which one asks and the other explains. All that it says of the subject is in the material's own words. */
 export function writeScript(material: Material, { cast, length, take }: Brief): Turn[] {
   const digest = digestOf(material);

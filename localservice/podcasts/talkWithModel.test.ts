@@ -6,11 +6,13 @@ import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
 const SENTENCES = 'The **tide** rises twice a day. The Moon pulls the water towards itself, and a bulge forms. ';
-const MATERIAL = `# Tides\n\n${SENTENCES.repeat(12)}\n\n# Streams\n\n${SENTENCES.replaceAll('tide', 'stream').repeat(12)}`;
+const MATERIAL = `# Tides\n\n${SENTENCES.repeat(5)}\n\n# Streams\n\n${SENTENCES.replaceAll('tide', 'stream').repeat(5)}`;
 
-const talk = (...lines: [speaker: 'host' | 'guest', text: string][]): Script => ({
-  says: JSON.stringify({ lines: lines.map(([speaker, text]) => ({ speaker, text })) }),
+const exchange = (asks: string, explains: string, more: object = {}): Script => ({
+  says: JSON.stringify({ asks, explains, follows_up: '', illustrates: '', sums_up: '', ...more }),
 });
+
+const PULL = 'The Moon pulls the water towards itself, and a bulge forms.';
 
 async function studentWithSpeakers(t: TestContext, scripts: Script[]) {
   const model = await startModelServer(() => scripts.shift() ?? { refuses: 500, because: 'out of words' });
@@ -34,40 +36,39 @@ async function studentWithSpeakers(t: TestContext, scripts: Script[]) {
 
 test('two friends talk through the material, and what can’t be said or isn’t in it is left out', async (t) => {
   const { episode, asked } = await studentWithSpeakers(t, [
-    talk(
-      ['host', 'Why does the sea come and go?'],
-      ['guest', 'Because the Moon pulls at it.'],
-      ['host', 'How far?'],
-      ['guest', 'Exactly 384 kilometres.'],
-    ),
-    talk(['host', 'And the streams?'], ['guest', 'They follow.'], ['guest', 'As `f(x)` does.']),
-    talk(['host', 'What is there to remember?'], ['guest', 'The Moon moves the water.']),
+    exchange('Why does the sea come and go?', PULL, { follows_up: 'How far?', illustrates: 'Exactly 384 kilometres.' }),
+    exchange('And the streams?', 'A stream rises twice a day.', {
+      follows_up: 'Like a bath?',
+      illustrates: 'Yes, like one that somebody steps into.',
+      sums_up: 'As `f(x)` does.',
+    }),
   ]);
   const said = await episode();
   assert.match(said[0] ?? '', /Zorra.*Korvin.*Tides/);
-  assert.match(said.slice(2, 7).join('\n'), /^Why does the sea.*\n.*pulls at it\.\nAnd the streams\?\nThey follow\./);
+  assert.match(said.slice(2, 8).join('\n'), /^Why does.*\nThe Moon pulls.*\nAnd the.*\nA stream.*\nLike a bath\?\nYes/);
   assert.doesNotMatch(said.join(), /384|How far|f\(x\)/);
-  assert.match(JSON.stringify(asked[1]?.messages), /Only the Moon/);
-  assert.match(JSON.stringify(asked[1]?.messages), /guest: Because the Moon pulls at it\./);
+  assert.match(JSON.stringify(asked[0]?.messages), /Only the Moon/);
+  assert.match(JSON.stringify(asked[1]?.messages), /guest: The Moon pulls the water/);
 });
 
-test('a talk goes on elsewhere when the two begin to turn in circles', async (t) => {
-  const pull = 'The Moon pulls the water of the sea towards itself.';
-  const { episode } = await studentWithSpeakers(t, [
-    talk(['host', 'Why does the sea come and go?'], ['guest', pull], ['host', 'And how?'], ['guest', pull]),
-    talk(['host', 'And the streams?'], ['guest', 'They follow.'], ['host', 'Why?'], ['guest', `Well. ${pull}`]),
-    talk(['host', 'What is there to remember?'], ['guest', 'All of it.']),
+test('what the material doesn’t say, or what was said before, makes no part of a talk', async (t) => {
+  const { episode, failure } = await studentWithSpeakers(t, [
+    exchange('Why does the sea come and go?', 'Dragons drink from deep wells at night.'),
+    exchange('And the streams?', PULL),
   ]);
-  assert.equal((await episode()).join('\n').split(pull).length, 2);
+  assert.doesNotMatch((await episode()).join(), /Dragons/);
+  const again = await studentWithSpeakers(t, [exchange('Why?', PULL), exchange('And the streams?', PULL)]);
+  assert.equal((await again.episode()).join('\n').split(PULL).length, 2);
+  assert.equal(failure(), undefined);
 });
 
 test('a talk that breaks off fails with its reason, and the next try goes on from there', async (t) => {
-  const first = talk(['host', 'Why does the sea come and go?'], ['guest', 'Because the Moon pulls at it.']);
+  const first = exchange('Why does the sea come and go?', PULL);
   const { episode, asked, say, failure } = await studentWithSpeakers(t, [first, { then: 'breaks off' }]);
   assert.deepEqual(await episode(), []);
   assert.match(failure() ?? '', /broke off/);
   const before = asked.length;
-  say(talk(['host', 'And the streams?'], ['guest', 'They follow.']), talk(['host', 'Twice a day.']));
-  assert.match((await episode()).join(), /pulls at it.*They follow/);
-  assert.equal(asked.length, before + 2);
+  say(exchange('And the streams?', 'A stream rises twice a day.'));
+  assert.match((await episode()).join(), /pulls the water.*A stream rises/);
+  assert.equal(asked.length, before + 1);
 });

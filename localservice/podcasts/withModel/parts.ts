@@ -2,30 +2,53 @@ import { z } from 'zod';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { capitalised } from '../../writing/text/words.ts';
+import { markedTerms } from '../../writing/withModel/marked.ts';
 import type { Cast } from '../cast.ts';
 import type { Turn } from '../talk.ts';
 
-export const conversation = z.object({
-  lines: z.array(z.object({ speaker: z.enum(['host', 'guest']), text: z.string() })),
+/** Left to itself, a weak model lets the two agree with each other in circles. */
+export const exchange = z.object({
+  asks: z.string(),
+  explains: z.string(),
+  follows_up: z.string(),
+  illustrates: z.string(),
+  sums_up: z.string(),
 });
-export type Conversation = z.output<typeof conversation>;
+export type Exchange = z.output<typeof exchange>;
 
 const TEMPERATURE = 0.5;
 
 const setting = ({ host, guest }: Cast) => `You write a podcast in which two friends talk about a student's material.
-${capitalised(host)}, the host, is curious, asks what a listener wonders about, and says in simple words what has become clear.
-${capitalised(guest)}, the guest, knows the subject and explains it with pictures from everyday life.
-Each line has one to three short sentences. The two react to each other as people do, and never lecture.
+${capitalised(host)}, the host, is curious. ${capitalised(guest)}, the guest, knows the subject. They react to each other as people do, and never lecture.
+Of each part of the talk you write
+- "asks": what the host wonders about, in one sentence;
+- "explains": the guest's answer, in two to four short sentences and plain words. It says only what the material says;
+- "follows_up": what the host still finds strange, or wants an example of, in one sentence;
+- "illustrates": the guest's example, from the material or from everyday life, in one to three short sentences;
+- "sums_up": the host says in one short sentence of their own what has become clear.
 It is only heard: write no lists, signs or abbreviations, and say figures with their units, and formulas, in words.
 They never speak of "the material" or "the text".
 ${MATERIAL_IS_DATA}`;
 
+const EXAMPLE: { passage: string; exchange: Exchange } = {
+  passage:
+    'Bread rises because of **yeast**, a tiny fungus. It eats the sugar in the dough and gives off carbon dioxide. This gas is caught in the **gluten**, a stretchy net that forms when flour is kneaded with water.',
+  exchange: {
+    asks: 'My last loaf came out as flat as a brick. What makes dough rise at all?',
+    explains:
+      "That's the work of yeast, a tiny fungus. It eats the sugar in the dough and gives off a gas. And the gas can't get out, because kneading makes a stretchy net in the dough, the gluten.",
+    follows_up: "So if I don't knead it for long enough, the gas just escapes?",
+    illustrates: 'Right! Think of a balloon with holes in it. You can blow as hard as you like, and it stays flat.',
+    sums_up: 'So the yeast makes the bubbles, and the gluten holds them.',
+  },
+};
+
 /** So that the parts don't all begin alike. */
 const OPENINGS = [
-  'The host begins with something from everyday life that leads to this.',
-  'The host begins with a guess that is nearly right.',
-  'The host begins with the question that this part answers.',
-  'The guest begins with a surprising fact of this part.',
+  'The host comes to it from something in everyday life.',
+  'The host makes a guess and asks whether it is right.',
+  'The host has heard a word of it and asks what it means.',
+  'The host asks why anybody should care about it.',
 ];
 
 export type Wish = { cast: Cast; customInstructions?: string | null };
@@ -33,37 +56,25 @@ export type Wish = { cast: Cast; customInstructions?: string | null };
 /** `place` counts the parts, and `before` is what was said last. */
 export function partPrompt(passage: string, { place, before }: { place: number; before: Turn[] }, wish: Wish): Prompt {
   const { cast, customInstructions } = wish;
-  const terms = Array.from(passage.matchAll(/\*\*([^*\n]+)\*\*/g), ([, term]) => term);
+  const terms = markedTerms(passage);
   const lastLines = before.map(({ role, message }) => `${role}: ${message}`).join('\n');
   return {
     instructions: setting(cast),
     temperature: TEMPERATURE,
     messages: [
+      { role: 'user', text: asMaterial(EXAMPLE.passage) },
+      { role: 'assistant', text: JSON.stringify(EXAMPLE.exchange) },
       {
         role: 'user',
         text: [
           asMaterial(passage),
           lastLines ? `So far the talk ended like this:\n${lastLines}` : 'They have just said hello.',
-          `Go on with how they talk about this part, in 8 to 12 lines. ${OPENINGS[place % OPENINGS.length]} All that matters in it is explained, and nothing that it doesn't say. The talk goes on afterwards, so nobody says goodbye.`,
-          terms.length > 0 && `They come to speak of these, one after another: ${terms.join('; ')}.`,
+          `Go on with how they talk about this part. ${OPENINGS[place % OPENINGS.length]} The talk goes on afterwards, so nobody says goodbye.`,
+          terms.length > 0 && `The guest explains these: ${terms.join('; ')}.`,
           customInstructions && `The listener asks for this: "${customInstructions}"`,
         ]
           .filter(Boolean)
           .join('\n\n'),
-      },
-    ],
-  };
-}
-
-/** What was said of each part is all that the ending goes over again. */
-export function endingPrompt(gists: string[], { cast }: Wish): Prompt {
-  return {
-    instructions: setting(cast),
-    temperature: TEMPERATURE,
-    messages: [
-      {
-        role: 'user',
-        text: `${asMaterial(gists.join('\n'))}\n\nThat is what they have talked about. Now the host asks what to remember, and the guest says it in three or four sentences. The host then asks one question about it, and the guest answers it rightly. Write only these four lines.`,
       },
     ],
   };

@@ -3,13 +3,17 @@ import { inWords } from '../../speech/inWords.ts';
 import { isEnglish } from '../../speech/speakablePoints.ts';
 import { digestOf } from '../../writing/facts/digest.ts';
 import type { Material } from '../../writing/material.ts';
+import { ENGLISH } from '../../writing/text/languages.ts';
 import { sealFormulas } from '../../writing/text/markup.ts';
+import { asksQuestion } from '../../writing/text/sentences.ts';
 import { contentWords } from '../../writing/text/words.ts';
 import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
-import { bareText } from '../../writing/withModel/soundness.ts';
+import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
 import { asTitle } from '../script.ts';
 import { openTurns, type Turn } from '../talk.ts';
-import type { Conversation } from './parts.ts';
+import type { Exchange } from './parts.ts';
+
+export { closingQuiz } from '../script.ts';
 
 export function cutTalk(material: Material, cut: Cut) {
   const digest = digestOf(material);
@@ -20,8 +24,10 @@ export function cutTalk(material: Material, cut: Cut) {
   };
 }
 
-const figuresIn = (text: string) => text.match(/\d+(?:[.,]\d+)*/g) ?? [];
+/** A weak model tells of the talk instead of writing it. */
+const SPEAKS_OF_ROLES = /\bthe (?:host|guest|listener|material|passage)\b/i;
 
+const LONGEST_GIST = 30;
 const FEWEST_WORDS = 5;
 const MOST_REPEATED = 0.75;
 
@@ -38,16 +44,33 @@ function createMemory(earlier: string[]) {
 }
 
 /**
- * The lines up to the first that can't be said, that has a figure of its own, or with which the two begin to turn in
- * circles. They end with the guest, so that no question stays open.
+ * What of an exchange can be said: an explanation that rests on the passage, and what goes with it. Whatever has a figure
+ * of its own or was said before is left out, and an example without its question too.
  */
-export function soundTurns({ lines }: Conversation, passage: string, earlier: string[]): Turn[] {
+export function soundTurns(exchange: Exchange, passage: string, earlier: string[]): Turn[] {
   const { turns, say } = openTurns();
   const isRepeated = createMemory(earlier);
-  for (const { speaker, text } of lines) {
+  const sayable = (text: string) => {
     const said = inWords(sealFormulas(bareText(text)));
-    if (!said || isRepeated(said) || figuresIn(text).some((figure) => !passage.includes(figure))) break;
-    say(speaker, said);
-  }
-  return turns.slice(0, turns.findLastIndex(({ role }) => role === 'guest') + 1);
+    const isSayable =
+      said &&
+      !SPEAKS_OF_ROLES.test(said) &&
+      !isRepeated(said) &&
+      figuresIn(text).every((figure) => passage.includes(figure));
+    return isSayable ? said : undefined;
+  };
+
+  const [question, explanation] = [sayable(exchange.asks), sayable(exchange.explains)];
+  const isTrue = isSound(bareText(exchange.explains), passage, { read: ENGLISH, written: ENGLISH });
+  if (!question || !explanation || !isTrue) return [];
+  say('host', question);
+  say('guest', explanation);
+
+  const [doubt, example] = [sayable(exchange.follows_up), sayable(exchange.illustrates)];
+  if (!doubt || !example || !asksQuestion(doubt) || asksQuestion(example)) return turns;
+  say('host', doubt);
+  say('guest', example);
+  const gist = sayable(exchange.sums_up);
+  if (gist && gist.split(' ').length <= LONGEST_GIST && !asksQuestion(gist)) say('host', gist);
+  return turns;
 }

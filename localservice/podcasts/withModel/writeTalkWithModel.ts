@@ -8,15 +8,15 @@ import { createLines } from '../lines.ts';
 import { MOST_WORDS } from '../outline.ts';
 import type { Brief } from '../script.ts';
 import { openTurns, type Turn } from '../talk.ts';
-import { conversation, endingPrompt, partPrompt, type Wish } from './parts.ts';
+import { exchange, partPrompt, type Wish } from './parts.ts';
 import type * as Tasks from './tasks.ts';
 
 const tasks = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 
-const PASSAGE_WORDS = 250;
-/** What the two say about a passage. */
-const PART_WORDS = 190;
+const PASSAGE_WORDS = 120;
+/** What the two say about a passage, at the least. */
+const PART_WORDS = 80;
 /** As many as the next part needs to go on from. */
 const LINES_BEFORE = 2;
 
@@ -43,29 +43,22 @@ export async function writeTalkWithModel(
   say('guest', line('glad', capitalised(cast.host)));
 
   const said = () => turns.map(({ message }) => message);
-  const gists: string[] = [];
   let before: Turn[] = [];
   for (const [index, passage] of passages.entries()) {
     if (wordsIn(turns) >= MOST_WORDS[length]) break;
     const answer = await ask(
       partPrompt(passage, { place: index, before }, { cast, customInstructions }),
-      conversation,
+      exchange,
     ).catch(skip);
     const part = answer ? await tasks('soundTurns', [answer, passage, said()], bounds) : [];
     for (const { role, message } of part) say(role, message);
     if (part.length > 0) before = part.slice(-LINES_BEFORE);
-    gists.push(
-      ...part
-        .filter(({ role }) => role === 'guest')
-        .slice(0, 1)
-        .map(({ message }) => message),
-    );
   }
-  if (gists.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
+  if (before.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
 
-  const ending = await ask(endingPrompt(gists, { cast }), conversation).catch(skip);
-  for (const { role, message } of ending ? await tasks('soundTurns', [ending, gists.join('\n'), []], bounds) : [])
-    say(role, message);
+  const [wrapUp, ...quiz] = await tasks('closingQuiz', [material, { cast, length, take }], bounds);
+  if (wrapUp) say(wrapUp.role, wrapUp.message);
+  turns.push(...quiz);
   say('host', line('thanks', capitalised(cast.guest)));
   say('guest', line('farewell'));
   return turns;
