@@ -1,6 +1,7 @@
 import { tokensOf } from '../../model/prompting.ts';
 import { byWeight } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
+import { rankOf } from '../../writing/text/commonWords.ts';
 import { languageOf } from '../../writing/text/languages.ts';
 import { contentWords, tally } from '../../writing/text/words.ts';
 
@@ -13,6 +14,10 @@ const SCENE_COUNTS = 0.3;
 const PASSAGE_LETTERS = 700;
 /** The share of a question's words, weighed by their rarity, that the passages must hold to be on the subject. */
 const ON_THE_SUBJECT = 0.5;
+/** Passages with less than this share of the best one's weight only take time to read. */
+const NEARLY_AS_CLOSE = 0.3;
+/** Words that come before this one in a list of the most frequent ones are used in any question. */
+const EVERYDAY = 2500;
 const GAP = '\n…\n';
 
 const isHeading = (paragraph: string) =>
@@ -52,16 +57,22 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
 
   const passages = passagesOf(text);
   const uses = tally(passages.flatMap((passage) => [...passage.words]));
-  const { smallWords } = languageOf(text.slice(0, 5000));
+  const language = languageOf(text.slice(0, 5000));
+  const { smallWords } = language;
   const rarity = (word: string) => Math.log(1 + passages.length / (uses.get(word) ?? 1));
   const worth = new Map<string, number>();
   for (const word of contentWords(scene, smallWords)) worth.set(word, rarity(word) * SCENE_COUNTS);
-  const sought = new Set(contentWords(words, smallWords));
+  // "Explain it to me like I'm 12" says nothing of the subject.
+  const isTelling = (word: string) => uses.has(word) || (rankOf(word, language) ?? Infinity) > EVERYDAY;
+  const sought = new Set(contentWords(words, smallWords).filter(isTelling));
   for (const word of sought) worth.set(word, rarity(word));
 
   const weigh = (held: Set<string>) => [...worth].reduce((sum, [word, value]) => sum + (held.has(word) ? value : 0), 0);
   const ranked = byWeight(passages.map((passage) => ({ ...passage, weight: weigh(passage.words) })));
-  const best = ranked[0]?.weight ? ranked.filter(({ weight }) => weight > 0) : survey(passages);
+  const [closest] = ranked;
+  const best = closest?.weight
+    ? ranked.filter(({ weight }) => weight >= closest.weight * NEARLY_AS_CLOSE)
+    : survey(passages);
 
   let room = tokens;
   const read = best.filter((passage) => {
@@ -81,6 +92,6 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
       )
       .join('')
       .trim(),
-    isOnSubject: whole > 0 && share / whole >= ON_THE_SUBJECT,
+    isOnSubject: whole === 0 || share / whole >= ON_THE_SUBJECT,
   };
 }

@@ -112,7 +112,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     !staysTheSame && asMaterial(text),
     item,
     shortened(words, contextTokens * SHARES.question),
-    `(Answer briefly, in ${languageNamed(language)} or in the language of my question.)`,
+    `(Answer briefly and in plain words, in ${languageNamed(language)} or in the language of my question.)`,
   ];
 
   yield* model.write(
