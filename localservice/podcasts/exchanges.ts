@@ -1,7 +1,7 @@
 import { inWords } from '../speech/inWords.ts';
 import type { SpeakablePoint } from '../speech/speakablePoints.ts';
 import type { Digest } from '../writing/facts/digest.ts';
-import type { Definition, Fact } from '../writing/facts/fact.ts';
+import type { Fact } from '../writing/facts/fact.ts';
 import { mentionOf } from '../writing/facts/terms.ts';
 import { reasonQuestion, termQuestion } from '../writing/items/questions.ts';
 import { ENGLISH } from '../writing/text/languages.ts';
@@ -33,18 +33,8 @@ const HAS_OWN_VERB =
 const withSmallStart = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 
 /** The point says "Term: meaning", which would only repeat the question, so the answer is its meaning alone. */
-function aboutMeaning(
-  term: string,
-  said: string,
-  { meaning: { kind }, mention }: Definition,
-  ask: { term: () => string; mention: () => string },
-): Exchange {
+function aboutMeaning(term: string, said: string, ask: { term: () => string; mention: () => string }): Exchange {
   const meaning = said.slice(said.indexOf(': ') + 2);
-  if (kind === 'description') {
-    // Such as "says that …", which wants its subject back.
-    const subject = capitalised(`${mention?.before ?? ''}${term}`);
-    return { question: ask.mention(), answer: `${subject} ${withSmallStart(meaning)}` };
-  }
   if (!NAMES_A_THING.test(meaning) || HAS_OWN_VERB.test(meaning)) {
     return { question: ask.mention(), answer: capitalised(meaning) };
   }
@@ -67,7 +57,7 @@ function aboutTerm({ fact, said }: SpeakablePoint, setting: Setting): Exchange |
   const ask = () =>
     mentionOf(term, before) ? line('askPickedUp', term) : (ownQuestion ?? line('askTerm', capitalised(term)));
   if (fact.gap) return { question: ask(), answer: said, term };
-  return aboutMeaning(term, said, fact, { term: ask, mention: askMention });
+  return aboutMeaning(term, said, { term: ask, mention: askMention });
 }
 
 function aboutReason({ said }: SpeakablePoint, { digest, line }: Setting): Exchange | undefined {

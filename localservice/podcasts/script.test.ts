@@ -56,7 +56,7 @@ The **law of demand** predicts that you buy less of a good when its price is hig
 
 - Occur in the thylakoid membranes of the chloroplasts`);
 
-  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand predicts that you buy/);
+  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: You buy less/);
   assert.match(talk, /“Light reactions”\. What's in your notes on this\?\nguest: Occur in the thylakoid/);
 });
 

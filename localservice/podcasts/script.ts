@@ -95,7 +95,7 @@ function discuss({ say, line, turns, digest }: Talk, points: SpeakablePoint[]) {
 function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<typeof explainedTerms>) {
   const riddles = terms.flatMap(({ term, meaning }) => {
     const isRule = /[=→]/.test(meaning.text);
-    const riddle = meaning.kind === 'definition' && !isRule ? inWords(meaning.text) : undefined;
+    const riddle = isRule ? undefined : inWords(meaning.text);
     return riddle && wordCount(riddle) <= LONGEST_RIDDLE_WORDS && !mentionOf(term, riddle) ? { term, riddle } : [];
   });
   if (riddles.length < RIDDLES) return;

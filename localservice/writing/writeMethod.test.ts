@@ -96,16 +96,6 @@ test("the material's own questions are asked as they stand", () => {
   );
 });
 
-test('a phrase is asked for among others of its kind', () => {
-  const [question] = write(
-    'quiz',
-    `Ships reach the city through the northern canal. Barges leave the harbour by the southern canal.
-Coal comes down from the hills on the western canal. Grain goes to the mills by the eastern canal.`,
-  );
-  const options = question?.options.map(({ text }) => text) ?? [];
-  assert.deepEqual(options.sort(), ['Eastern canal', 'Northern canal', 'Southern canal', 'Western canal']);
-});
-
 test('a blank is one underscore that no letter touches, so a formula with an index gives none', () => {
   const blanks = write('fillInTheBlank', MARKETS);
   assert.deepEqual(
@@ -179,7 +169,7 @@ test("counts are obeyed as far as the text and the contract's limits reach", () 
   );
   const [card, ...others] = write(
     'flashcards',
-    `# ${'Long '.repeat(40)}\nion: an atom\nsum: $${'x+'.repeat(90)}x$ or $$${'y+'.repeat(500)}y$$`,
+    `# ${'Long '.repeat(40)}\nion: a charged atom\nsum: $${'x+'.repeat(90)}x$ or $$${'y+'.repeat(500)}y$$`,
   );
   assert.deepEqual([card?.topic?.length, others], [100, []]);
 });

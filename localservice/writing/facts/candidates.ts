@@ -1,25 +1,27 @@
-// The words of a sentence that may be a term, and what speaks for it.
+// The words of a sentence that may be a term, and what bears them out.
 import { rankOf } from '../text/commonWords.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { wordsOf } from '../text/words.ts';
 import { claimsIn, meaningBeside } from './claims.ts';
-import { isGivenAsName, namedIn, subjectOf } from './definitions.ts';
 import { inFull } from './inFull.ts';
 import { MAX_SENTENCE_LENGTH } from './standalone.ts';
-import { isEveryday, isInHeading, isRealSubject, recurs } from './subjects.ts';
-import { bareTerm, isTerm, mentionOf, type Mention } from './terms.ts';
+import { bareTerm, isTerm, mentionOf, termKey, type Mention } from './terms.ts';
 
-/** What suggests that some words are a term, and how much that counts. */
-export const EVIDENCE = { glossary: 7, bold: 5, named: 4, heading: 4, listed: 3, subject: 2 };
+/** How a text marks a term, and how much that counts. */
+export const EVIDENCE = { glossary: 7, bold: 5, named: 4, subject: 2 };
 type Evidence = keyof typeof EVIDENCE;
 
-/** `text` is the sentence as it reads on its own. */
-export type Candidate = { mention: Mention; text: string; sentence: Sentence; evidence: Evidence };
-
-/** Whether the writer shows that the words are a term, so that a meaning may stand beside them in passing. */
-export const isMarked = (evidence: Evidence) => evidence === 'bold' || evidence === 'named' || evidence === 'listed';
+/** `text` is the sentence as it reads on its own, and `isNamed` tells that it introduces the term as a name. */
+export type Candidate = {
+  mention: Mention;
+  text: string;
+  sentence: Sentence;
+  evidence: Evidence;
+  meaning?: string;
+  isNamed: boolean;
+};
 
 /** Where nouns have capitals, so has the adverb with which a sentence opens: "Damit ist die Aufnahme …" */
 const NOUN_ENDING =
@@ -34,89 +36,78 @@ const isCutShort = ({ after }: Mention, language: Language) => {
 /** "The cell **hyperpolarizes**" has a verb in bold. */
 const mayNameThing = (words: string) => !/\p{Ll}e[ds]$/u.test(words) || nounsIn(words).length > 0;
 
-function namesNoun(term: string, text: string, { language, writesLarge, writesSmall }: Outline) {
-  if (!text.startsWith(term)) return true;
-  const words = wordsOf(term);
-  if (language.capitals === 'names') return writesLarge(words[0] ?? '') && !writesSmall(words[0] ?? '');
-  return language.capitals !== 'nouns' || writesLarge(words.at(-1) ?? '') || NOUN_ENDING.test(words.at(-1) ?? '');
+function namesNoun(term: string, text: string, { language, writesLarge }: Outline) {
+  if (language.capitals !== 'nouns' || !text.startsWith(term)) return true;
+  const last = wordsOf(term).at(-1) ?? '';
+  return writesLarge(last) || NOUN_ENDING.test(last);
 }
 
 export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
   const { language } = outline;
   if (sentence.entry || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
   const text = inFull(sentence, outline);
-  const found = (evidence: Evidence, terms: (string | null | undefined)[]) =>
-    terms.flatMap((words) => {
-      const term = bareTerm(words ?? '');
-      const mention = isTerm(term, language) && mentionOf(term, text);
-      return mention && !isCutShort(mention, language) ? { mention, text, sentence, evidence } : [];
-    });
-
-  const bold = found('bold', language === ENGLISH ? sentence.bold.filter(mayNameThing) : sentence.bold);
   const claims = claimsIn(text, language).filter(
     ({ term }) => !language.vague?.test(term) && namesNoun(term, text, outline),
   );
-  const guessed =
-    language === ENGLISH
-      ? [
-          ...found('named', namedIn(text)),
-          ...found('heading', [sentence.heading]),
-          ...found('subject', [subjectOf(text)]),
-          ...found('listed', sentence.isListed ? nounsIn(text).filter((noun) => text.startsWith(noun)) : []),
-        ]
-      : claims.flatMap(({ term, isPlain }) => found(isPlain ? 'subject' : 'named', [term]));
+  const candidateFor = (evidence: Evidence, words: string): Candidate | [] => {
+    const term = bareTerm(words);
+    const mention = isTerm(term, language) ? mentionOf(term, text) : undefined;
+    if (!mention || isCutShort(mention, language)) return [];
+    const claim = claims.find(({ term: claimed, meaning }) => meaning && termKey(claimed) === termKey(term));
+    const meaning = claim?.meaning ?? (evidence === 'bold' ? meaningBeside(mention, language) : undefined);
+    const isNamed = claims.some(({ term: claimed, isPlain }) => !isPlain && claimed.includes(mention.term));
+    return { mention, text, sentence, evidence, meaning, isNamed };
+  };
+
+  const marked = language === ENGLISH ? sentence.bold.filter(mayNameThing) : sentence.bold;
+  const bold = marked.flatMap((words) => candidateFor('bold', words));
   // The writer's own marks say best where a term begins and ends.
-  const overlapsBold = ({ mention: { term } }: Candidate) =>
+  const overlapsBold = (term: string) =>
     bold.some(({ mention }) => mention.term.includes(term) || term.includes(mention.term));
-  return [...bold, ...guessed.filter((candidate) => !overlapsBold(candidate))];
+  const introduced = claims
+    .filter(({ term }) => !overlapsBold(term))
+    .flatMap(({ term, isPlain }) => candidateFor(isPlain ? 'subject' : 'named', term));
+  return [...bold, ...introduced];
 }
 
-export const ARTICLE_LENGTH = 'Eine '.length;
+const FEWEST_USES = 3;
+/** A short text hasn't the room to return to its terms. */
+const SENTENCES_PER_USE = 10;
 
-export function isNamed({ mention, text }: Candidate, { language }: Outline) {
-  if (language === ENGLISH && isGivenAsName(mention)) return true;
-  const named = language === ENGLISH ? namedIn(text) : claimsIn(text, language).map((claim) => claim.term);
-  return named.some((words) => words.includes(mention.term));
-}
+const isInHeading = (term: string, { heading }: Sentence) =>
+  ` ${termKey(heading ?? '')} `.includes(` ${termKey(term)} `);
 
-const ENOUGH_USES = 3;
-/** "La forma del cristal": one of many, and no term of its own. */
-const OF_ANOTHER = / (?:del|du|des|dell[aeo]|do|da|dos|das|de l(?:[ao]s?|es?) ?|de l['’])/;
+/** What few know by its word is explained because readers need it. */
+const isLearned = ({ before, term }: Mention, language: Language) =>
+  !(before !== '' && language.capitals === 'names' && /^\p{Lu}/u.test(term)) &&
+  rankOf(wordsOf(term).at(-1) ?? '', language) === undefined;
 
-/** "The façade is the side that …" tells of one façade, unless the text is about them. */
-const IDENTIFIES = /^ (?:ist|est|es|è|é) (?:(?:d(?:er|ie|as)|l[ae]|el|il|lo|[oa]) |l['’])/;
-const isRare = (term: string, language: Language) =>
-  [term, term.replace(/(?:e[nrs]?|n|s)$/, '')].every((word) => rankOf(word, language) === undefined);
-/** "The texts are entries that …" tells of those at hand. */
-const isAboutThose = ({ before, term, after }: Mention, language: Language) =>
-  /^(?:Die|Les|L[ao]s) $/.test(before) && /^ (?:sind|sont|son) /.test(after) && !isRare(term, language);
+/** "Inferior to the notch is …" */
+const HAS_PLACE = / (?:to|in|on|at|from|with|within|between) /;
+/** "An X is a …" speaks of X in general. "The X is a …" may speak of the one at hand. */
+const MEANS_ANY = /(?:^|, )(?:an?|eine?|une?|una?|uma?) $/i;
+/** "Un ejemplo es el roble" has them turned round. */
+const IS_ANY =
+  /^(?:In [^,]+, )?(?:(?:usually|often|generally) )?(?:an?|any\w*|one|something|when|where|eine?|jede[rs]?|une?|tout|una?|cualquier|uma?) /i;
 
-/** Whether weaker evidence than the writer's own mark is borne out by the text. */
+/**
+ * Whether a term has a second witness. Any text has an "X is a …" for many things, so there the text has to return to X,
+ * and the sentence to speak of X in general or to tell it from others of its kind.
+ */
 export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {
-  const { mention, sentence, evidence } = candidate;
+  const { mention, sentence, evidence, meaning, isNamed } = candidate;
   const { before, term, after } = mention;
   const { language } = outline;
-  switch (evidence) {
-    case 'subject':
-      if (language === ENGLISH) return isRealSubject(mention, sentence, uses);
-      return (
-        (isInHeading(term, sentence) ||
-          (!isAboutThose(mention, language) && (!IDENTIFIES.test(after) || uses.length >= ENOUGH_USES))) &&
-        (!OF_ANOTHER.test(term) || /^\p{Lu}/u.test(term) || uses.length >= ENOUGH_USES) &&
-        recurs(term, sentence, uses, language)
-      );
-    case 'heading':
-      // Under "Taxation", the "policies" of "Taxation policies vary" are no verb.
-      return !isEveryday(term) && !/^ \p{Ll}{3,}s (?!(?:an?|the|of|in|to|from|with|by|that|when|as) )/u.test(after);
-    case 'listed':
-      // "Blood leaves the heart" explains no word.
-      return term.includes(' ') || rankOf(term, ENGLISH) === undefined;
-    case 'bold':
-      if (outline.stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term))
-        return meaningBeside(mention, language) !== undefined;
-      if (before === '' && /^(?::|,(?! (?:an?|the|or) ))/.test(after)) return false;
-      return (language.beforeNoun?.test(before) ?? true) || isNamed(candidate, outline);
-    default:
-      return true;
+  if (evidence === 'subject') {
+    const isSubject =
+      uses.length >= Math.min(FEWEST_USES, 1 + Math.floor(outline.sentences.length / SENTENCES_PER_USE)) ||
+      isInHeading(term, sentence) ||
+      isLearned(mention, language);
+    if (!isSubject || !meaning || HAS_PLACE.test(term)) return false;
+    return (MEANS_ANY.test(before) && IS_ANY.test(meaning)) || (language.difference?.test(meaning) ?? false);
   }
+  if (evidence !== 'bold') return true;
+  if (outline.stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term)) return meaning !== undefined;
+  if (before === '' && /^(?::|,(?! (?:an?|the|or) ))/.test(after)) return false;
+  return (language.beforeNoun?.test(before) ?? true) || isNamed;
 }

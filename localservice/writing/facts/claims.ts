@@ -1,20 +1,29 @@
-// The ways in which languages other than English say what a term means.
+// How a sentence says what a term means, in the forms that its language has for it.
+import { isClause, namesThing } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
-import { capitalised, contentWords, isUnspaced, wordsOf } from '../text/words.ts';
-import { isBalanced, isSelfContained } from './standalone.ts';
-import { bareTerm, isTerm, type Mention } from './terms.ts';
+import { hasFormula } from '../text/markup.ts';
+import { baseForm, capitalised, contentWords, isUnspaced, wordsOf } from '../text/words.ts';
+import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
+import { bareTerm, isTerm, termKey, type Mention } from './terms.ts';
 
-/** `isPlain`: in the words "X is a …" alone, so that the term needs further evidence. */
+/** `isPlain`: in the words "X is a …" alone, which any text has for many things that it doesn't define. */
 export type Claim = { term: string; meaning?: string; isPlain: boolean };
 
 const MAX_MEANING_WORDS = 40;
-/** A reason, or a second thing that is said of the term. */
-const GOES_ON =
-  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché)(?= )|(?:,| (?:und|et|y|e))(?: [^ ]+){0,3} (?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
-const FEWEST_WORDS = 2;
-/** "An organ of the body" may be many things. */
-const FEWEST_OF_PLAIN = 3;
-const FEWEST_WORDS_IN_ALL = 4;
+const FEWEST_WORDS = 3;
+const FEWEST_NEWS = 2;
+/** "The largest island is called …" speaks of the island at hand. */
+const FEWEST_NEWS_OF_ONE = 4;
+const IS_ONE = /^(?:the|der|die|das|le|la|les|el|los|las|il|lo|gli|o|os|as) |^l['’]/i;
+
+/** How many words of a meaning tell something that its term doesn't. */
+export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<string>) {
+  const own = new Set(contentWords(term, smallWords));
+  return contentWords(meaning, smallWords).filter((word) => !own.has(word)).length + (hasFormula(meaning) ? 3 : 0);
+}
+
+export const repeatsTerm = (meaning: string, term: string) =>
+  ` ${wordsOf(meaning).map(baseForm).join(' ')} `.includes(` ${termKey(term)} `);
 
 /** "einen langsamen Strom" as it reads on its own: "ein langsamer Strom" */
 const asSubject = (meaning: string) =>
@@ -27,62 +36,85 @@ const asSubject = (meaning: string) =>
       adjective ? `der ${adjective} ` : 'der ',
     );
 
-/** Examples in brackets go first where a meaning is too long to be learnt. */
-const withoutBrackets = (text: string) =>
-  wordsOf(text).length > MAX_MEANING_WORDS ? text.replace(/ ?\([^()]*\)/g, '') : text;
+/** "… the organ that cleans the blood, and liver cells hold many enzymes", but no list with its last "and" */
+function withoutSecondClause(phrase: string) {
+  const [, first = phrase, next = ''] = /^([^,]{20,}), (?:and|but|so|while|whereas|although) (.+)$/.exec(phrase) ?? [];
+  return next && isClause(next) ? first : phrase;
+}
 
-/** "Un ejemplo es el roble": what one of many is called stands behind the verb. */
-const isTurnedRound = (text: string, meaning: string) =>
-  (/^(?:eine?|une?|una?|uma?) /i.test(text) || /^(?!D(?:er|ie|as) )\p{Lu}\p{Ll}+e[rs]? \p{Lu}/u.test(text)) &&
-  !/^(?:eine?|une?|una?|uma?|jede[rs]?|tout|cualquier) /i.test(meaning);
+/** A reason, or a second thing that is said of the term. */
+const GOES_ON =
+  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e|and)) (?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são|is|are|was|were) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
+const IS_CUT =
+  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|is|are|that|which|what)$|^(?:que|qu'|dass|che|that|to) /i;
+const LEANS = /\b(?:we|our|he|she|his|her|I|they|these|this)\b/;
 
-function meaningIn(told: string | undefined, language: Language, fewest = FEWEST_WORDS) {
-  const meaning = asSubject(
-    withoutBrackets(told ?? '')
-      .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u)[0]
-      ?.replace(/,$/, '')
-      .trim() ?? '',
-  );
+/** What a law says is a sentence of its own. */
+const IS_RULE = /(?:law|principle|theorem|rule|hypothesis|postulate)s?(?: of .+)?$/i;
+
+function readsAlone(meaning: string, term: string, language: Language) {
+  if (language !== ENGLISH) return isSelfContained(meaning, language);
+  if (pointsElsewhere(meaning) || LEANS.test(meaning)) return false;
+  return IS_RULE.test(term) || hasFormula(meaning) || namesThing(meaning);
+}
+
+/** "A", "the", "a type of" */
+const OPENING = /^(?:\p{L}{1,4} |l['’])(?:(?:kind|type|form|tipo|espèce|Art) (?:of|de|von|d['’]) ?)?/iu;
+const PHRASE_END = /,| (?:of|that|which|who|in|for|to|from|by|with|de|du|des|del|qui|que|von|der|für|al|an) | d['’]/;
+
+/** "An example of …", "a danger for …": nouns that stand for what is said of a thing, and not for its kind. */
+const saysWhatItIs = (meaning: string, { vague }: Language) =>
+  !vague?.test(meaning.replace(OPENING, '').split(PHRASE_END)[0]?.split(' ').slice(-2).join(' ') ?? '');
+
+/** The meaning as it reads on its own, unless something of it is missing, or more is said than what the term means. */
+function wholeMeaning(told: string, term: string, language: Language) {
+  const [first = ''] = told.split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
+  const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
+  const meaning = clause.replace(/[.,]$/, '').trim();
   const length = wordsOf(meaning).length;
   const isWhole =
-    length >= FEWEST_WORDS_IN_ALL &&
-    contentWords(meaning, language.smallWords).length >= fewest &&
+    (length >= FEWEST_WORDS || hasFormula(meaning)) &&
     length <= MAX_MEANING_WORDS &&
-    !language.judging?.test(meaning.charAt(0).toLowerCase() + meaning.slice(1)) &&
-    isSelfContained(meaning, language) &&
+    newsIn(meaning, term, language.smallWords) >= FEWEST_NEWS &&
+    !repeatsTerm(meaning.replace(/\([^()]*\)/g, ''), term) &&
     !GOES_ON.test(meaning) &&
-    !/^(?:que|qu'|dass|che) /i.test(meaning) &&
+    !IS_CUT.test(meaning) &&
     isBalanced(meaning) &&
-    !/[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e)$/.test(meaning);
+    saysWhatItIs(meaning, language) &&
+    readsAlone(meaning, term, language);
   return isWhole ? capitalised(meaning) : undefined;
 }
 
-/** "los pronunciamientos, un método que …": what stands beside a term that its writer marks. */
+/** "… a cuticle, a layer of wax that …": what stands beside a term that its writer marks. */
 const ANNOUNCED = "(?:c['’]est[ -]à[ -]dire|das heißt|es decir|o sea|cioè|ou seja),? (?=[dl]|el )";
 const BESIDE = new RegExp(
-  `^(?: ?\\([^()]*\\))?, (?:${ANNOUNCED}|(?=eine? |une? |una? |uma? ))([^,;]+(?:, (?:d[aei][resmn]|dont|qui) [^,;]+)?)(?:,|\\.$)`,
+  `^(?: ?\\([^()]*\\))?(?:, |—)(?:${ANNOUNCED}|(?:or |which (?:is|are) )?(?=(?:an?|the) )|(?=eine? |une? |una? |uma? ))([^,;—]+(?:, (?:d[aei][resmn]|dont|qui) [^,;]+)?)(?:[;—]|\\.$|, (?:which|who|where|is|are|was|were|has|had|can|may|but|qui|est|que|es|ist) )`,
   'u',
 );
 
-export const meaningBeside = ({ after }: Mention, language: Language) => meaningIn(BESIDE.exec(after)?.[1], language);
+/** "In mitosis, the cell …": there the comma ends what opens the sentence. */
+const OPENS = /^\p{Lu}\p{Ll}{1,7} (?:\p{Ll}{1,4} )?$/u;
+
+export function meaningBeside({ before, term, after }: Mention, language: Language) {
+  const told = OPENS.test(before) ? undefined : BESIDE.exec(after)?.[1];
+  return told && wholeMeaning(told, term, language);
+}
 
 /** The terms that a sentence introduces, with their meanings where it gives them whole. */
 export function claimsIn(told: string, language: Language): Claim[] {
-  if (language === ENGLISH || /[?？؟]$/.test(told)) return [];
+  if (/[?？؟]$/.test(told)) return [];
   // Notes leave out the last stop.
   const text = /[\p{L}\d)\u{f0000}-\u{fffff}]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
   const { isA } = language;
   const forms = [...language.defining, ...(isA && isSelfContained(text, language) ? [isA] : [])];
   return forms.flatMap((form): Claim | [] => {
-    const { term = '', meaning = '', rest = '' } = form.exec(text)?.groups ?? {};
+    const { term = '', meaning = '', setting = '', rest = '' } = form.exec(text)?.groups ?? {};
     const bare = bareTerm(term);
+    if (!isTerm(bare, language)) return [];
     const isPlain = form === isA;
-    return isTerm(bare, language) && !(isPlain && isTurnedRound(text, meaning))
-      ? {
-          term: bare,
-          meaning: meaningIn(meaning && meaning + rest, language, isPlain ? FEWEST_OF_PLAIN : FEWEST_WORDS),
-          isPlain,
-        }
-      : [];
+    const whole = meaning ? wholeMeaning(setting + meaning + rest, bare, language) : undefined;
+    const fewest = text.startsWith(meaning) && IS_ONE.test(meaning) ? FEWEST_NEWS_OF_ONE : FEWEST_NEWS;
+    const tellsEnough = whole !== undefined && newsIn(whole, bare, language.smallWords) >= fewest;
+    return { term: bare, meaning: tellsEnough ? whole : undefined, isPlain };
   });
 }

@@ -1,99 +1,77 @@
 import { rankOf } from '../text/commonWords.ts';
-import type { Outline, Sentence } from '../text/outline.ts';
+import type { Outline } from '../text/outline.ts';
 import { baseForm, tally, wordsOf } from '../text/words.ts';
-import { isJudged } from './definitions.ts';
 import { byWeight, type Detail, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import type { KeySentence } from './keySentences.ts';
 import { nameFinder } from './names.ts';
 import { nounFinder } from './nouns.ts';
-import { phraseFinder } from './phrases.ts';
-import { termKey, type Mention } from './terms.ts';
+import { namesIn, termKey, type Mention } from './terms.ts';
 import { yearFinder } from './years.ts';
 
-/** A longer sentence is a paragraph on a card. */
-const MAX_LENGTH = 260;
-const DATED = 0.3;
 const MOST_DETAILS = 200;
-
-const FEWEST_USES = 3;
-/** "On 6 February", "Im Jahr" */
-const LONGEST_OPENING = 15;
+/** A longer sentence tells of more than one thing. */
+const MAX_WORDS = 25;
 /** A year with its day. What has more is a statistic. */
 const MOST_FIGURES = 2;
-const MAX_EVENT_WORDS = 25;
-/** The articles of a subject, in all languages that have them. */
-const OPENS_SENTENCE =
-  /^(?:(?:the|an?|der|die|das|eine?|les?|la|une?|el|los|las|una|il|lo|gli|i|o|os|as|uma?) |l['’])?$/i;
-/** "The effect of the gases": alone, its first noun says nothing. */
-const GOES_WITH_ANOTHER = /^ (?:of|in|der|des|von|de|du|del|di|da) /;
-const isYear = (word: string) => /^[12]\d{3}$/.test(word);
+/** "On 6 February", "Im Jahr", but not "By": what had come about by then began at another time. */
+const DATES_SENTENCE = /^(?!By |Until |Bis |Jusqu)\p{L}.{0,14}$/u;
 /** Where this share of the key sentences has a date, it is dates that one learns. */
-const HISTORY_SHARE = 0.1;
+const HISTORY_SHARE = 0.15;
 
 /** Gaps in the key sentences that `known` leaves unused, the weightiest first. No answer comes twice. */
 export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline): Detail[] {
-  const year = ['year', yearFinder] as const;
-  const name = ['name', nameFinder(keys, outline)] as const;
-  const others = [
-    ['phrase', phraseFinder(outline)],
-    ['noun', nounFinder(outline)],
-  ] as const;
-  const dated = new Set(keys.filter(({ text }) => yearFinder.mentionsIn(text).length > 0));
-  const isHistory = dated.size > keys.length * HISTORY_SHARE;
-  const uses = tally(outline.sentences.flatMap(({ words }) => [...new Set(words.map(baseForm))]));
+  const { language, sentences } = outline;
+  const names = nameFinder(keys, outline);
+  const nouns = nounFinder(outline);
+  const uses = tally(sentences.flatMap(({ words }) => [...new Set(words.map(baseForm))]));
   const usesOf = (term: string) => Math.min(...wordsOf(term).map((word) => uses.get(baseForm(word)) ?? 0));
   const usedSentences = new Set(known.map(({ sentence }) => sentence));
   // The start of a word stands for all its forms.
   const answerKey = (term: string) => termKey(term).replace(/^(\S{6})\S+$/, '$1');
   const usedAnswers = new Set(known.map(({ term }) => answerKey(term)));
 
-  /** What a sentence tells of its subject leads to it alone, while any other of its words is a guess. */
-  function matters(kind: Detail['kind'], { before, term, after }: Mention, { words }: Sentence) {
-    if (words.filter((word) => /^\d/.test(word)).length > MOST_FIGURES) return false;
-    if (kind === 'year')
-      return (
-        (outline.language.finite?.test(before + after) ?? true) &&
-        isHistory &&
-        usesOf(term) > 1 &&
-        (before.length <= LONGEST_OPENING || after === '.') &&
-        words.length <= MAX_EVENT_WORDS &&
-        words.filter(isYear).length === 1
-      );
-    // "The colony gained …" goes on about one that has a name.
-    const pointsBack = /^(?:the|der|die|das) $/i.test(before) && rankOf(term, outline.language) !== undefined;
-    return !pointsBack && OPENS_SENTENCE.test(before) && !GOES_WITH_ANOTHER.test(after) && usesOf(term) >= FEWEST_USES;
+  const dated = keys.filter(({ text }) => yearFinder.mentionsIn(text).length > 0);
+  const isHistory = dated.length > keys.length * HISTORY_SHARE;
+  const pointing = language.pointing === undefined ? undefined : new RegExp(language.pointing, 'iu');
+
+  const isNamed = (text: string) =>
+    namesIn(text, language).length > 0 ||
+    (language.capitals === 'nouns' &&
+      wordsOf(text).some((word, index) => index > 0 && /^\p{Lu}/u.test(word) && rankOf(word, language) === undefined));
+
+  /** "In 1871 Carl Benz founded a small firm": a name and a date bear each other out, and either can be asked for. */
+  function isEvent(kind: Detail['kind'], { before, term, after }: Mention, words: string[]) {
+    const rest = `${before} ${after}`;
+    if (!isHistory || pointing?.test(rest)) return false;
+    if (words.length > MAX_WORDS || words.filter((word) => /^\d/.test(word)).length > MOST_FIGURES) return false;
+    const years = yearFinder.mentionsIn(rest).length;
+    return kind === 'year'
+      ? years === 0 && DATES_SENTENCE.test(before) && isNamed(rest)
+      : kind === 'name' && years === 1 && term.includes(' ');
   }
 
   function detailOf({ sentence, text, weight }: KeySentence): Detail | undefined {
+    const year = ['year', yearFinder] as const;
+    const name = ['name', names] as const;
     // Years are asked for in one sentence of two, so that a history doesn't become a list of dates.
-    const finders = sentence.position % 2 === 0 ? [year, name, ...others] : [name, year, ...others];
+    const finders = [...(sentence.position % 2 === 0 ? [year, name] : [name, year]), ['noun', nouns] as const];
     const details = finders.flatMap(([kind, { mentionsIn, kinOf }]) =>
       mentionsIn(text).flatMap((mention): Detail | [] => {
-        const gap =
-          usedAnswers.has(answerKey(mention.term)) || isJudged(mention) ? undefined : gapAt(mention, outline.language);
+        const gap = usedAnswers.has(answerKey(mention.term)) ? undefined : gapAt(mention, language);
         if (!gap) return [];
         const kin = kinOf?.(gap.term) ?? [];
-        return {
-          kind,
-          term: gap.term,
-          gap,
-          sentence,
-          weight,
-          kin,
-          matters: matters(kind, gap, sentence),
-          uses: usesOf(gap.term),
-        };
+        const ofEvent = isEvent(kind, gap, sentence.words);
+        return { kind, term: gap.term, gap, sentence, weight, kin, isEvent: ofEvent, uses: usesOf(gap.term) };
       }),
     );
-    return details.find((detail) => detail.matters) ?? details[0];
+    return details.find((detail) => detail.isEvent) ?? details[0];
   }
 
   const facts: Detail[] = [];
-  const weighed = keys.map((key) => (dated.has(key) ? { ...key, weight: key.weight + DATED } : key));
-  for (const key of byWeight(weighed)) {
+  for (const key of byWeight(keys)) {
     if (facts.length >= MOST_DETAILS) break;
-    const fact = usedSentences.has(key.sentence) || key.text.length > MAX_LENGTH ? undefined : detailOf(key);
+    const fact = usedSentences.has(key.sentence) ? undefined : detailOf(key);
     if (!fact) continue;
     usedAnswers.add(answerKey(fact.term));
     facts.push(fact);

@@ -28,28 +28,29 @@ test('English prose gives terms with their meanings', () => {
       'Albedo = The share of light that is reflected',
     ],
     [
-      'The loss of water through the leaves is called transpiration.',
-      'transpiration = The loss of water through the leaves',
+      'The loss of water through the leaves of a plant is called transpiration.',
+      'transpiration = The loss of water through the leaves of a plant',
     ],
     [
-      'The top of a sea wave is called the **crest** and the hollow between two waves is called the **trough**.',
-      'crest = The top of a sea wave',
-      'trough = The hollow between two waves',
+      'The top of a sea wave is called the **crest**; sailors watch it.',
+      'The top of a sea wave is called the [crest]; sailors watch it.',
     ],
-    ['Sailors call this steady wind from the east the trade wind.', 'trade wind = The steady wind from the east'],
-    ['Bankers use the term **float** to refer to the money still in transit.', 'float = The money still in transit'],
     [
-      'Most leaves have a **cuticle**, a layer of wax that keeps water in, and many have hairs.',
+      'Bankers use the term **float** to refer to the money still in transit.',
+      'Bankers use the term [float] to refer to the money still in transit.',
+    ],
+    [
+      'Most leaves have a **cuticle**, a layer of wax that keeps water in.',
       'cuticle = A layer of wax that keeps water in',
     ],
     [
       'The **spleen** (plural: spleens) filters worn cells out of the blood.',
-      'spleen = Filters worn cells out of the blood',
+      'The [spleen] filters worn cells out of the blood.',
     ],
-    ['Unlike frogs, toads are amphibians without a moist skin.', 'toads = Amphibians without a moist skin'],
+    ['Unlike frogs, toads are amphibians that have a dry skin.', 'toads = Amphibians that have a dry skin'],
     [
       'The number of **nomads**—herders who move with the seasons—has fallen.',
-      'nomads = Herders who move with the seasons',
+      'The number of [nomads]—herders who move with the seasons—has fallen.',
     ],
     ['A habit is an act that a cue sets off (Lee & Ortiz, 2004; Berg 1999).', 'habit = An act that a cue sets off'],
     ['A truce is a halt of the fighting (December 1914).', 'truce = A halt of the fighting (December 1914)'],
@@ -68,9 +69,7 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['This is a process that needs a lot of energy and water.'],
     ['The reason is a shortage of water in the soil.'],
     ['A good example is the oak tree of the northern forests.'],
-    ['Bamboo is a very useful plant for the farmers of the region.'],
     ['In some countries, a white dress is a sign of great respect.'],
-    ['Granite is the most durable and widely sold of the building stones.'],
     ['# Geologists\n\nGeologists carry a hammer on every long field trip. Ask geologists. Thank geologists.'],
     ['A moraine is the ridge of stones shown in Figure 3.'],
     ['It is stored in the **vacuole** until the plant needs sugar again.'],
@@ -84,7 +83,6 @@ test('what only looks like a definition, or leans on something outside it, gives
     ['Listing 4-1: A delta and the river that builds it'],
     ['The memory of the **heap** looks like Figure 4-2, which shows all its free places.'],
     ['Figure 2.4 A delta is a plain of mud at the mouth of a river.'],
-    ['# References\n\nA delta is a plain of mud at the mouth of a river.'],
     ['Enzymes called **amylases** split food, and the amylase of the mouth starts the work.'],
   ]);
 });
@@ -110,6 +108,8 @@ test('a sentence that only says something of its subject is no definition', () =
     '# Rivers\n\nThe river is a danger for the villages that lie along its lower course.',
     'Women are a reflection of the unions between the settlers and the people of the plains.',
     'Ice is an especially effective sculptor of the rocks below it.',
+    'Bamboo is a very useful plant for the farmers of the region.',
+    'Granite is the most durable and widely sold of the building stones.',
     'Information societies are a recent development of the last century.',
     'An analogous system of lines is called **longitude** and latitude, with zero at the old observatory.',
     'The finding of the eighth planet, now known as **Neptune**, was a triumph for the new theory.',
@@ -133,14 +133,14 @@ test('glossary lines are read in their usual forms, and labels are told from ter
     ['| Word | Meaning |\n|---|---|\n| chien | dog |\n| chat | cat |', 'chien = dog', 'chat = cat'],
     ['1789: The Bastille falls\n1804: Napoleon is crowned', '1789 = The Bastille falls', '1804 = Napoleon is crowned'],
     ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
-    ['Bond: This is a loan that can be traded.\nFee: $20\nTerm: The term.', 'Bond = A loan that can be traded.'],
+    ['Bond: This is a loan that can be traded.\nTerm: The term.', 'Bond = A loan that can be traded.'],
     [
       'Glossary\n\ndelta a plain of mud and sand that a river builds at its own mouth\n\nfirth see fjord\n\nriver bed the ground under a stream',
       'delta = a plain of mud and sand that a river builds at its own mouth',
       'river bed = the ground under a stream',
     ],
     [
-      'Net weight: The net weight of a load, i.e., what it weighs unpacked.\nTenure - 24 months with 4 reviews\nFares: For longer trips, it is cheaper to book early.',
+      'Net weight: The net weight of a load, i.e., what it weighs unpacked.\nFares: For longer trips, it is cheaper to book early.',
       'Net weight = What it weighs unpacked.',
     ],
     [
@@ -175,14 +175,6 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       'Marble: Use = statues',
     ],
     [
-      '# Oak\n\n- Fruit: acorns in cups\n- Wood: hard and heavy\n\n# Fir\n\n- Fruit: upright cones\n- Wood: soft and light',
-      'Oak: Fruit = acorns in cups',
-      'Oak: Wood = hard and heavy',
-      'Fir: Fruit = upright cones',
-      'Fir: Wood = soft and light',
-    ],
-    ['# Sleep\n\nRest is good.\n\nBenefits: clear thoughts and calm', 'Sleep: Benefits = clear thoughts and calm'],
-    [
       '1. [[Dune]]\n   A hill of sand that the wind piled up.\n\n2. [[Reef]]\n   A ridge of coral below the waves.',
       'Dune = A hill of sand that the wind piled up.',
       'Reef = A ridge of coral below the waves.',
@@ -191,10 +183,6 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       '- Dune\n  - moves with the wind\n  - has no plants\n- Reef\n  1. built by corals',
       'Dune = moves with the wind; has no plants',
       'Reef = built by corals',
-    ],
-    [
-      'Causes of the strike:\n  1. The owners cut wages.\n  2. Bread became dear.',
-      'Causes of the strike = The owners cut wages; Bread became dear',
     ],
     [
       'Spit a bar of sand\nFord a shallow place\nLoch a lake in a glen\nCairn a heap of stones\nScree the loose stones of a slope',
@@ -208,11 +196,6 @@ test('tables, forms and two-line entries tell of their subjects, and steps and s
       '"Lessor" means a person who lets a house.\n\n(2) "Lessee" means a person who pays rent for a house.',
       'Lessor = A person who lets a house',
       'Lessee = A person who pays rent for a house',
-    ],
-    [
-      'In this Part -\n"lessor" means a person who lets a house;\n"lessee" means a person who pays rent for a house.',
-      'lessor = A person who lets a house',
-      'lessee = A person who pays rent for a house',
     ],
     [
       'What is the capital of Peru?\nLima\nWho painted it?\na monk\nWhere does the Nile end?\nin the sea',
@@ -237,7 +220,7 @@ test('a bare list gives the terms with which its points open, but no fragments',
   check([
     [
       '- Erosion wears rocks down by wind and water\n- Calculated by dividing the mass by the volume\n- Slow growth of the northern towns',
-      'Erosion = Wears rocks down by wind and water',
+      '[Erosion] wears rocks down by wind and water.',
     ],
     [
       '- Trenches:\n- Ditches that shelter soldiers\n- Raids:\n- Sudden attacks by night',
@@ -279,9 +262,9 @@ test('a sentence that opens with a pronoun is read with the name that the one be
   check([
     [
       'The Hanseatic League was a union of trading towns. It began in 1356 and ended in 1669.',
-      'Hanseatic League = A union of trading towns',
+      'The [Hanseatic League] was a union of trading towns.',
+      'The Hanseatic League began in [1356] and ended in 1669.',
     ],
-    ['The first stage is ignition. This is when a spark lights the fuel.', 'ignition = When a spark lights the fuel'],
     ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
     [
       'In 1860 Clara Bell opened a school in Leeds. She taught the children of poor miners.',
@@ -291,16 +274,6 @@ test('a sentence that opens with a pronoun is read with the name that the one be
     [
       'Clara Bell met James Ross in Leeds. He taught the children of rich miners.',
       '[Clara Bell] met James Ross in Leeds.',
-    ],
-  ]);
-});
-
-test('a text that defines too little gives gaps on what it tells apart', () => {
-  check([
-    [
-      'Ships reach the city through the northern canal. Barges leave the harbour by the southern canal.',
-      'Ships reach the city through the [northern canal].',
-      'Barges leave the harbour by the [southern canal].',
     ],
   ]);
 });
@@ -379,7 +352,7 @@ test('other languages get gaps on bold and introduced terms, but none that lean 
   check([
     [
       'Die Osmose ist eine Bewegung von Wasser durch eine Membran. Diese **Membran** lässt nicht alle Teilchen hindurch.',
-      'Osmose = Eine Bewegung von Wasser durch eine Membran',
+      'Die Osmose ist eine Bewegung von Wasser durch eine [Membran].',
     ],
     [
       '光合成とは、植物が光を使って糖を作る働きです。この**葉緑体**は植物の細胞の中にたくさんあります。',

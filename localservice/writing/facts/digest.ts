@@ -4,9 +4,9 @@ import { rankOf } from '../text/commonWords.ts';
 import type { Language } from '../text/languages.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { detailFacts } from './detailFacts.ts';
-import { byWeight, inTextOrder, type Detail, type Fact } from './fact.ts';
+import { byWeight, inTextOrder, type Definition, type Detail, type Fact } from './fact.ts';
 import { keySentences, type KeySentence } from './keySentences.ts';
-import { termFacts } from './termFacts.ts';
+import { notedFacts, termFacts } from './termFacts.ts';
 
 /** All that the rules find in a material. Every method is written from this. */
 export type Digest = Outline & {
@@ -14,23 +14,24 @@ export type Digest = Outline & {
   keySentences: KeySentence[];
   /** What is worth asking, in the order of the text. */
   facts: Fact[];
+  /** What stands under a label, for reading alone. */
+  notes: Definition[];
   /** Details that would be padding as items, and still make wrong options. */
   spareFacts: Fact[];
 };
 
 /** More than any method can hold, with room for those that don't fit it. */
 const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
-
-/** Where a writer marks this many terms, those are what matters. Elsewhere it shows in what the text returns to. */
-const ENOUGH_MARKED = 5;
-/** A short text returns to little, and is still worth a few questions. */
+/** A text that explains fewer terms than this is also asked for what happened when. */
+const FEW_TERMS = 6;
+/** One that has neither is still worth a question or two, of which any other detail is the best guess. */
 const FEWEST_FACTS = 2;
-/** What speaks for a gap in a text that marks nothing: a full name, a learned word, and how often the text returns to it. */
-const worthOf = ({ kind, term, uses, matters }: Detail, language: Language) =>
+
+/** What speaks for a detail: a full name, a learned word, and how often the text returns to it. */
+const worthOf = ({ kind, term, uses }: Detail, language: Language) =>
   (kind === 'name' && term.includes(' ') ? 2 : 0) +
   (kind === 'noun' && rankOf(term, language) === undefined ? 1.5 : 0) +
-  Math.min(uses, 4) / 2 +
-  Number(matters);
+  Math.min(uses, 4) / 2;
 
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
@@ -38,24 +39,21 @@ export function digestOf({ name, text }: Material): Digest {
   const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
   const terms = cued.length > 0 ? cued : found;
-  const marked = found.filter(({ sentence }) => sentence.entry || sentence.bold.length > 0);
-  const details = marked.length < ENOUGH_MARKED ? detailFacts(keys, terms, outline) : [];
-  const weighty = details.filter(({ kind, matters }) => matters && (kind === 'year' || kind === 'name'));
+  const details = terms.length < FEW_TERMS ? detailFacts(keys, terms, outline) : [];
+  const events = details.filter(({ isEvent }) => isEvent).slice(0, FEW_TERMS - terms.length);
   const others = details
-    .filter((detail) => !weighty.includes(detail))
+    .filter((detail) => !events.includes(detail))
     .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
-  const missing = terms.length + weighty.length > 0 ? 0 : FEWEST_FACTS;
-  const asked = [...weighty, ...others.slice(0, missing)];
-  // Among terms, any odd noun would stand out.
-  const isShort = terms.length < ENOUGH_MARKED;
+  const asked = [...events, ...others.slice(0, Math.max(0, FEWEST_FACTS - terms.length - events.length))];
   return {
     ...outline,
     title: outline.title ?? name,
     keySentences: keys,
     facts: inTextOrder([...terms, ...asked]),
+    notes: notedFacts(outline),
     spareFacts: [
       ...found.filter((fact) => !terms.includes(fact)),
-      ...details.filter((detail) => !asked.includes(detail) && (isShort || detail.kind !== 'noun')),
+      ...details.filter((detail) => !asked.includes(detail)),
     ],
   };
 }

@@ -1,12 +1,11 @@
 import type { Sentence } from '../text/outline.ts';
-import type { Meaning } from './definitions.ts';
 import type { Mention } from './terms.ts';
 
 /** `lead` is the sentence before, where the gap takes it along. */
 type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence };
 
 /** A term whose meaning the text gives. `mention` is absent for a glossary line. */
-export type Definition = Found & { kind: 'definition'; meaning: Meaning; mention?: Mention; gap?: Mention };
+export type Definition = Found & { kind: 'definition'; meaning: { text: string }; mention?: Mention; gap?: Mention };
 
 /** A term that the text marks. Its sentence may explain it, but not in a form from which a meaning can be lifted. */
 type MarkedTerm = Found & {
@@ -17,15 +16,12 @@ type MarkedTerm = Found & {
   isCued: boolean;
 };
 
-/**
- * A detail of a key sentence. `kin` are others of its kind that the text names, such as the right ventricle for the
- * left, and `matters` tells that the text returns to it and the sentence leads to it.
- */
+/** A detail of a key sentence. `kin` are others of its kind that the text names, and `isEvent` tells that it has a date. */
 export type Detail = Found & {
-  kind: 'name' | 'year' | 'phrase' | 'noun';
+  kind: 'name' | 'year' | 'noun';
   gap: Mention;
   kin: string[];
-  matters: boolean;
+  isEvent: boolean;
   /** How many sentences use it. */
   uses: number;
 };

@@ -3,7 +3,6 @@ import { hasVerb, isAboutPeople, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
 import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
-import { isEveryday } from './subjects.ts';
 import { isListed, isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
 /** "In vielen Ländern": as an answer, or beside one, the noun would stand in a form of its own. */
@@ -46,7 +45,7 @@ export function nounFinder({ language, sentences, writesSmall }: Outline): Finde
       (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
         .filter((noun) => !writesSmall(noun) || language.capitals !== 'nouns')
         .filter((noun) => language !== ENGLISH || !(isAboutPeople(noun) || / \S+ing$/.test(noun)))
-        .filter((noun) => isTerm(noun, language) && !isEveryday(noun) && wordsOf(noun).some(isWorthLearning))
+        .filter((noun) => isTerm(noun, language) && !language.vague?.test(noun) && wordsOf(noun).some(isWorthLearning))
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])
         .filter((mention) => isWhole(mention, language) && !isListed(mention)),

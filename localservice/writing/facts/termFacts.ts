@@ -1,17 +1,14 @@
 import type { Entry } from '../text/glossary.ts';
-import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, contentWords, wordsOf } from '../text/words.ts';
-import { ARTICLE_LENGTH, candidatesIn, EVIDENCE, isBorneOut, isMarked, isNamed, type Candidate } from './candidates.ts';
-import { claimsIn, meaningBeside } from './claims.ts';
-import { isJudged, isNickname, meaningOf, newsIn, repeatsTerm, tellsOfSubject, type Meaning } from './definitions.ts';
+import { candidatesIn, EVIDENCE, isBorneOut, type Candidate } from './candidates.ts';
+import { newsIn, repeatsTerm } from './claims.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import { gapWithLead, LEAD_COST, needsLead } from './leads.ts';
 import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
-import { recurs } from './subjects.ts';
 import { findUses, formKey, isListed, termKey, type Mention } from './terms.ts';
 
 /** Without the capital that it only has for opening its sentence. */
@@ -20,31 +17,19 @@ function spellingOf({ before, term }: Mention, { language, writesSmall }: Outlin
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }
 
-const DEFINITION_BONUS = { definition: 3, description: 2.5 };
-
+const DEFINITION_BONUS = 3;
 /** A meaning of fewer words, such as "a farming term", takes the sentence that follows it along. */
 const THIN_MEANING = 3;
 
-function meaningFor({ mention, sentence, evidence, text }: Candidate, { language }: Outline): Meaning | undefined {
-  if (language === ENGLISH) return sentence.text.endsWith('?') ? undefined : meaningOf(mention, isMarked(evidence));
-  const told = claimsIn(text, language).find(({ term, meaning }) => meaning && termKey(term) === termKey(mention.term));
-  const meaning = told?.meaning ?? (isMarked(evidence) ? meaningBeside(mention, language) : undefined);
-  // "The programme is the French version of a programme" tells whose it is.
-  return meaning && !repeatsTerm(meaning.replace(/\([^()]*\)/g, ''), mention.term)
-    ? { text: meaning, kind: 'definition' }
-    : undefined;
-}
-
-function definitionOf(candidate: Candidate, outline: Outline) {
-  const { mention, sentence } = candidate;
-  const meaning = meaningFor(candidate, outline);
+function definitionOf({ mention, sentence, meaning }: Candidate, outline: Outline) {
   if (!meaning) return undefined;
-  const followUp = newsIn(meaning.text, mention.term) < THIN_MEANING && followUpOf(sentence, outline);
+  const followUp = newsIn(meaning, mention.term) < THIN_MEANING && followUpOf(sentence, outline);
   return followUp
-    ? { meaning: { ...meaning, text: `${meaning.text}. ${followUp.text}` } }
-    : { meaning, gap: gapAt(mention, outline.language) };
+    ? { meaning: { text: `${meaning}. ${followUp.text}` } }
+    : { meaning: { text: meaning }, gap: gapAt(mention, outline.language) };
 }
 
+const ARTICLE_LENGTH = 'Eine '.length;
 /** "During", "In the" */
 const OPENS =
   /^(?!(?:The|An?|Der|Die|Das|Eine?|Les?|La|Une?|El|Los|Las|Una) $)\p{Lu}\p{Ll}{1,7}(?: (?:the|an?|de[rmn]|la|les?|el|los|las|une?|una?))? $/u;
@@ -53,7 +38,6 @@ const SAYS_IT_IS =
 /** ", in which", ", a layer of", " (the" */
 const GOES_ON_ABOUT_IT =
   /^(?:,? \(|—|, (?:(?:in|by|from|through) which|which|where|or|an?|the|d(?:er|ie|as)|eine?|une?|qui|dont|où|una?|que|donde) )/;
-
 /** "A dark line, or" */
 const GIVES_OTHER_NAME = /, (?:or|oder|ou|o) (?:an? |eine? |une? |una? )?$/;
 
@@ -81,35 +65,27 @@ const CLUES_OF_NAME = 2;
 
 function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | undefined {
   if (!isBorneOut(candidate, uses, outline)) return undefined;
-  const { mention, sentence, evidence } = candidate;
+  const { mention, sentence, evidence, isNamed } = candidate;
+  const { language } = outline;
   const term = spellingOf(mention, outline);
   const weight = EVIDENCE[evidence] + Math.log1p(uses.length);
 
   const definition = definitionOf(candidate, outline);
-  if (definition) {
-    const bonus = DEFINITION_BONUS[definition.meaning.kind];
-    return { kind: 'definition', term, sentence, weight: weight + bonus, mention, ...definition };
-  }
-  const isWorth = evidence === 'bold' || (evidence === 'named' && !isNickname(mention));
-  const fewestClues = evidence === 'named' ? CLUES_OF_NAME : undefined;
-  if (!isWorth || isJudged(mention)) return undefined;
-  const gap = needsLead(mention, outline.language) ? undefined : gapAt(mention, outline.language, fewestClues);
+  if (definition)
+    return { kind: 'definition', term, sentence, weight: weight + DEFINITION_BONUS, mention, ...definition };
+  const gap = needsLead(mention, language)
+    ? undefined
+    : gapAt(mention, language, evidence === 'named' ? CLUES_OF_NAME : undefined);
   if (!gap) {
-    const leads = isNamed(candidate, outline) || leadsTo(mention, outline.language, uses.length);
-    const led = leads ? gapWithLead(candidate.mention, sentence, outline) : undefined;
+    const led =
+      isNamed || leadsTo(mention, language, uses.length) ? gapWithLead(mention, sentence, outline) : undefined;
     return (
       led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
     );
   }
-  const isOneOfList = isListed(gap) && !isNamed(candidate, outline);
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
-  const isCued =
-    !isOneOfList &&
-    ((isExplained && (outline.language !== ENGLISH || tellsOfSubject(gap))) ||
-      evidence === 'named' ||
-      leadsTo(gap, outline.language, uses.length) ||
-      isNamed(candidate, outline));
+  const isCued = isNamed || (!isListed(gap) && (isExplained || leadsTo(gap, language, uses.length)));
   return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
 }
 
@@ -119,40 +95,20 @@ function withoutRestating({ term, meaning }: Entry) {
   return explained && repeatsTerm(restated, term) ? capitalised(explained) : meaning;
 }
 
-/** Whether a label that nothing marks is a term, and no remark such as "dangerous: where two seas meet". */
-function isWorthAsking(
-  { term, meaning }: Entry,
-  sentence: Sentence,
-  usesOf: (term: string) => number[],
-  language: Language,
-) {
-  if (wordsOf(meaning).length < 2) return false;
-  // Amid prose, "1990: Special prize" is a line of some list. What happened has a verb.
-  if (/^\d{3,4}/.test(term)) return language === ENGLISH ? hasVerb(meaning) : (language.finite?.test(meaning) ?? true);
-  if (/\p{Lu}\p{Ll}+.* \p{Lu}/u.test(term)) return true;
-  if (language === ENGLISH && /^\p{Ll}/u.test(term) && nounsIn(term).length === 0) return false;
-  return /^(?:an?|the|eine?|une?|una?) /i.test(meaning) || recurs(term, sentence, usesOf(term), language);
-}
-
 function glossaryFact(
   sentence: Sentence,
   usesOf: (term: string) => number[],
   language: Language,
 ): Definition | undefined {
   const { entry } = sentence;
-  if (
-    !entry ||
-    (asksQuestion(entry.term) && pointsElsewhere(entry.term)) ||
-    isRemark(entry, language) ||
-    (entry.isBare && !isWorthAsking(entry, sentence, usesOf, language))
-  )
+  if (!entry || (asksQuestion(entry.term) && pointsElsewhere(entry.term)) || isRemark(entry, language))
     return undefined;
   const text = withoutRestating(entry);
   // "name: der Name" is vocabulary, and "Fee: The fee." is nothing.
   const fewestNews = wordsOf(text).length <= 2 ? 1 : 2;
   if (repeatsTerm(text, entry.term) && newsIn(text, entry.term) < fewestNews) return undefined;
-  const weight = EVIDENCE.glossary + DEFINITION_BONUS.definition + Math.log1p(usesOf(entry.term).length);
-  return { kind: 'definition', term: entry.term, meaning: { text, kind: 'definition' }, sentence, weight };
+  const weight = EVIDENCE.glossary + DEFINITION_BONUS + Math.log1p(usesOf(entry.term).length);
+  return { kind: 'definition', term: entry.term, meaning: { text }, sentence, weight };
 }
 
 /** Of one sentence's facts, those that don't ask for what another of them has told. */
@@ -167,6 +123,10 @@ function withoutEchoes(facts: Fact[]): Fact[] {
   return definitions.length > 0 ? narrowest : facts.slice(0, 1);
 }
 
+/** What a text notes under its labels: worth reading, but too often no meaning to be asked for. */
+export const notedFacts = ({ sentences, language }: Outline) =>
+  sentences.flatMap((sentence) => (sentence.entry?.isBare ? (glossaryFact(sentence, () => [], language) ?? []) : []));
+
 /** One fact for each term that the text defines or marks: the best that it offers. */
 export function termFacts(outline: Outline): Fact[] {
   const { sentences, language } = outline;
@@ -176,7 +136,7 @@ export function termFacts(outline: Outline): Fact[] {
 
   // In a list of vocabulary, "hablo" and "habló" are two words.
   const entries = distinctBy(
-    sentences.flatMap((sentence) => glossaryFact(sentence, usesOf, language) ?? []),
+    sentences.flatMap((sentence) => (sentence.entry?.isBare ? [] : (glossaryFact(sentence, usesOf, language) ?? []))),
     ({ term }) => term.toLowerCase(),
   );
   const inGlossary = new Set(entries.map(({ term }) => termKey(term)));

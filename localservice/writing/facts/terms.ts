@@ -100,16 +100,18 @@ const NAME = new RegExp(
   'gu',
 );
 
-/** "Weimarer Republik" is a name, and so is "Otto Hahn", but neither "Wider Erwarten" nor "Form von Kohle". */
-const isGermanName = (run: string, index: number) =>
-  index > 0 && /^\p{L}+(?:e[nrsm]?) \p{L}+$/u.test(run) ? true : peopleIn(run)[0] === run;
+/** "Weimarer Republik" and "im Kalten Krieg" have names, and so has "Otto Hahn", but not "die Tiere Fettreserven". */
+const isGermanName = (run: string, before: string) =>
+  (before !== '' && /^\p{L}+er \p{L}+$/u.test(run)) ||
+  (/(?:^| )(?:am|das|de[mnrs]|im|vom|zum) $/i.test(before) && /^\p{L}+en? \p{L}+$/u.test(run)) ||
+  peopleIn(run)[0] === run;
 
 /** Runs of capitalised words. The one that opens the sentence counts only if it is longer than a word. */
 export function namesIn(text: string, language: Language) {
   if (!language.capitals) return [];
   return Array.from(text.matchAll(NAME))
     .flatMap(({ 0: run, index }) => {
-      if (language.capitals === 'nouns') return isGermanName(run, index) ? run : [];
+      if (language.capitals === 'nouns') return isGermanName(run, text.slice(0, index)) ? run : [];
       if (index > 0) return run;
       const [first = '', ...rest] = run.split(' ');
       if (language.smallWords.has(fold(first)) || /^(?:Unlike|Like|Despite)$/.test(first)) return rest.join(' ');

@@ -30,7 +30,7 @@ function choiceOfMeanings(fact: Fact, rivals: Fact[], language: Language): Choic
   if (!isShortDefinition(fact) || givesAway(fact.meaning.text, fact.term, language)) return undefined;
   const wrong = rivals
     .filter(isShortDefinition)
-    .filter(({ meaning }) => meaning.kind === fact.meaning.kind && !givesAway(meaning.text, fact.term, language))
+    .filter(({ meaning }) => !givesAway(meaning.text, fact.term, language))
     .map(({ meaning }) => meaning.text)
     .filter((text) => areAlike(text, fact.meaning.text));
   const question = toMarkdown(termQuestion(fact, language));

@@ -71,7 +71,7 @@ function listPoints(sentences: Sentence[], language: Language): Point[] {
 /** What the text is about, section by section and in its own words. Sections without anything to keep are left out. */
 export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Part[] {
   const { share, most } = LENGTHS[length === 'auto' ? 'standard' : length];
-  const factsOf = Map.groupBy(digest.facts, ({ sentence }) => sentence);
+  const factsOf = Map.groupBy<Sentence, Fact>([...digest.facts, ...digest.notes], ({ sentence }) => sentence);
   const keyOf = new Map(digest.keySentences.map((key) => [key.sentence, key]));
 
   const parts = digest.sections.map(({ heading, sentences, tables }) => {

@@ -1,10 +1,10 @@
 import type { Block } from './blocks.ts';
-import { fieldFinder, isFieldName, type Labelled } from './fields.ts';
+import { isFieldName } from './fields.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
-import { givesMeaning, LIFESPAN, MAX_TERM_WORDS, readsLikeTerm } from './proseLabels.ts';
+import { givesMeaning, isFormula, labelsNote, readsLikeTerm } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
-import { goesOverAgain } from './topics.ts';
+import { isGlossary } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
 /**
@@ -16,7 +16,7 @@ export type Entry = {
   meaning: string;
   rest: string[];
   field?: { subject: string; name: string };
-  /** A label amid prose, which neither its print nor its place in a list marks as a term. */
+  /** A label with what is noted under it, which needn't be its meaning. */
   isBare?: boolean;
 };
 
@@ -55,6 +55,9 @@ const MAX_MEANING_LENGTH = 400;
 /** A meaning up to this length is kept whole, however many stops it has. */
 const SHORT_MEANING = 60;
 
+/** "1564–1616" or "430 - 347 BCE" */
+const LIFESPAN = /^(?:c\. ?)?\d{2,4} ?[-–] ?\d{2,4}(?: (?:BCE?|CE|AD))?$/;
+
 const isNumber = (word: string) => /^\d+$/.test(word);
 
 /** "Note", "Example 3", "Q" or "2", but not the year of a timeline. */
@@ -67,9 +70,15 @@ function isLabel(term: string) {
   return named.length === 0 ? words.length > 0 && !/^\d{3,4}/.test(term) : named.every((word) => LABELS.has(word));
 }
 
-/** Of "Example: Lizards are …", the sentence alone. */
+/** Of "Example: Lizards are …" and "Lizard: A lizard is …", the sentence alone. */
 export const withoutLabel = (text: string) =>
-  text.replace(/^([^:]{2,20}?) ?: (?=\p{Lu})/u, (opening, label: string) => (isLabel(label) ? '' : opening));
+  text.replace(/^([^:]{2,40}?) ?:([^: ]?) (?=\p{Lu})/u, (opening, label: string, _, start: number) => {
+    const next = fold(text.slice(start + opening.length)).replace(
+      /^(?:an?|the|eine?|der|die|das|une?|les?|la|una?|el) /,
+      '',
+    );
+    return isLabel(label) || next.startsWith(`${fold(withoutBold(label))} `) ? '' : opening;
+  });
 
 /** "line.rstrip()", "{'a': None}" */
 const CODE = /\w\.\w+\(|\(\)|^[{[].*[\]}]$|^(?:None|True|False|null|undefined)$|;$|\w\(.*\):?$/;
@@ -88,13 +97,14 @@ function readsLikeMeaning(meaning: string) {
 
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
 export function withoutLeadIn(meaning: string, term: string) {
-  const [leadIn = '', subject = ''] = /^(?:an? |the )?(.{1,40}?) (?:is|are) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
+  const [leadIn = '', subject = ''] =
+    /^(?:an? |the )?(.{1,40}?) (?:is|are|refers? to|means?) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
   const isTheTerm = /^(?:this|these|it|they)$/i.test(subject) || fold(subject) === fold(term);
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
 }
 
 /** `isWord`: it would label a remark, unless it stands in a list of vocabulary, as "exercise: die Übung" does. */
-type Line = Labelled & { entry: Entry; isBold: boolean; isCell: boolean; isWord: boolean; sign: string };
+type Line = { entry: Entry; isCell: boolean; isInGlossary: boolean; isWord: boolean };
 
 function splitLine({ kind, text }: Block, heading: string | undefined, language: Language): Line | undefined {
   if (kind === 'heading') return undefined;
@@ -122,16 +132,11 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
     !readsLikeMeaning(entry.meaning)
   )
     return undefined;
-  const sign = text.slice(label.length, text.length - explanation.length).trim();
   return {
-    label: term,
-    meaning: entry.meaning,
-    heading,
     entry,
-    isBold: label.startsWith(BOLD_START),
     isCell: text.includes(CELL_END),
+    isInGlossary: isGlossary(heading ?? null) && readsLikeTerm(term),
     isWord: isRemark,
-    sign,
   };
 }
 
@@ -139,19 +144,10 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
 const TITLE_CASE = /^(?:(?:\p{Lu}[\p{L}’'-]*|of|the|and|in|an?|to|for)(?: |$))+$/u;
 
 const LIST_SHARE = 0.7;
-const FEWEST_IN_ROW = 4;
+const FEW_LINES = 4;
 const NUMBERED = / \d{1,2}$/;
-
-/** "Side effects" under "Aspirin" becomes "Aspirin: Side effects". Under a heading that names no subject it says nothing. */
-function asField(line: Line): Line | undefined {
-  const { entry, heading, label } = line;
-  const subject = heading?.replace(/ ?[(（].*[)）]$/, '');
-  const isSubject = subject && !isLabel(subject) && wordsOf(subject).length <= MAX_TERM_WORDS;
-  if (!readsLikeTerm(label)) return undefined;
-  // "Causes of the war" names its subject itself.
-  if (!isSubject) return / of /.test(label) ? line : undefined;
-  return { ...line, entry: { ...entry, term: `${subject}: ${label}`, field: { subject, name: label } } };
-}
+/** A label that keeps coming back is a speaker. */
+const MOST_USES = 2;
 
 /** For each block its entry, if it is a line such as "Term: meaning". */
 export function glossaryOf(blocks: Block[], language: Language): (Entry | undefined)[] {
@@ -162,52 +158,31 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
   });
   const short = lines.filter((line) => line && line.entry.rest.length === 0);
   // In a text that is nothing but such lines, a whole phrase may be the term: "How are you? - ¿Cómo estás?"
-  const isList =
-    short.length > 3 && short.length >= blocks.filter(({ kind }) => kind !== 'heading').length * LIST_SHARE;
+  const told = blocks.filter(({ kind }) => kind !== 'heading').length;
+  const isList = short.length > 1 && short.length >= (told > FEW_LINES ? told * LIST_SHARE : told);
 
-  const isField = fieldFinder(
-    lines.filter((line) => line !== undefined),
-    isList,
-  );
-  const uses = tally(lines.map((line) => line?.label));
+  const uses = tally(lines.map((line) => line?.entry.term));
   // "Trap 1", "Trap 2": what differs in its number alone is a part of the text.
   const parts = tally(
-    lines.flatMap((line) => (line && NUMBERED.test(line.label) ? fold(line.label.replace(NUMBERED, '')) : [])),
+    lines.flatMap((line) =>
+      line && NUMBERED.test(line.entry.term) ? fold(line.entry.term.replace(NUMBERED, '')) : [],
+    ),
   );
-  const isPart = (label: string) => (parts.get(fold(label.replace(NUMBERED, ''))) ?? 0) > 1;
-  const candidates = lines.map((line) => {
-    if (!line || line.entry.field) return line;
-    if ((line.isWord && !isList) || (isTitle(line.label) && isTitle(line.meaning))) return undefined;
-    if (NUMBERED.test(line.label) && isPart(line.label)) return undefined;
+  /** A sheet of formulas has them in a row. A single one belongs to its sentence. */
+  const isOfSheet = (index: number) =>
+    [index - 1, index, index + 1].filter((place) => isFormula(lines[place]?.entry.meaning ?? '')).length > 1;
+  return lines.map((line, index) => {
+    if (!line || line.entry.field) return line?.entry;
+    const { term, meaning } = line.entry;
+    if ((uses.get(term) ?? 0) > MOST_USES || (isTitle(term) && isTitle(meaning))) return undefined;
+    if (NUMBERED.test(term) && (parts.get(fold(term.replace(NUMBERED, ''))) ?? 0) > 1) return undefined;
     // Above two columns: "Advantages: Disadvantages".
-    if (isFieldName(line.label) && isFieldName(line.meaning) && wordsOf(line.meaning).length < 3) return undefined;
-    if (isField(line)) return asField(line);
-    // A label that keeps coming back is a speaker.
-    if ((uses.get(line.label) ?? 0) > 2) return undefined;
-    return isList || givesMeaning({ ...line, ...line.entry }, language) ? line : undefined;
-  });
-
-  /** How many entries stand together without anything between them. */
-  function inRow(index: number) {
-    let [start, end] = [index, index];
-    while (candidates[start - 1]) start--;
-    while (candidates[end + 1]) end++;
-    return end - start + 1;
-  }
-
-  return candidates.map((line, index) => {
-    if (!line) return undefined;
-    const { term, meaning, field } = line.entry;
-    const hasCompany = blocks.length <= 2 || [-2, -1, 1, 2].some((step) => candidates[index + step]);
-    const explainsAlone =
-      blocks[index]?.kind === 'item'
-        ? wordsOf(meaning).length >= 4
-        : /^(?:an?|the) /i.test(meaning) && !TITLE_CASE.test(meaning);
-    const isSure = line.isBold || field || hasCompany || (explainsAlone && wordsOf(term).length <= 3);
-    const isInRun = blocks.length < FEWEST_IN_ROW || (/^\p{Lu}/u.test(term) && inRow(index) >= FEWEST_IN_ROW);
-    // A writer of hasty notes sets any word bold.
-    const isMarked = line.isBold && !/^\p{Ll}/u.test(term);
-    const isBare = !isInRun && !isList && !isMarked && !line.isCell && !field && !goesOverAgain(line.heading ?? null);
-    return isSure ? { ...line.entry, isBare } : undefined;
+    if (isFieldName(term) && isFieldName(meaning)) return undefined;
+    const isNote = !line.isWord && !TITLE_CASE.test(meaning) && labelsNote(line.entry, language);
+    const note = isNote ? { ...line.entry, isBare: true } : undefined;
+    if (isFieldName(term) && !isList) return note;
+    const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
+    const isMeaning = !line.isWord && !TITLE_CASE.test(meaning) && givesMeaning({ ...line, ...line.entry }, language);
+    return isGiven || isMeaning ? line.entry : note;
   });
 }

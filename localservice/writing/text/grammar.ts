@@ -107,59 +107,6 @@ export function namesThing(text: string) {
 /** Whether a subject of its own stands in it before its verb, as in "liver cells hold enzymes" but not in "is full of them". */
 export const isClause = (text: string) => verbIn(tagged(text)) > 0;
 
-/** Of "a region near the plate and holds small cells", what stands before the verb that goes on about the subject. */
-export function withoutSecondVerb(text: string) {
-  const words = tagged(text);
-  const clause = words.findIndex((word, index) => index > 0 && OPENS_CLAUSE.test(word.text));
-  const verb = words
-    .slice(0, clause < 0 ? undefined : clause)
-    .find(
-      ({ tags }, index) => words[index - 1]?.text === 'and' && /PresentTense|Copula|Modal|Auxiliary/.test(tags.join()),
-    );
-  return verb ? text.slice(0, text.indexOf(` and ${verb.text}`)) : text;
-}
-
-/** "A job with a lower paying" still lacks the noun, which stands behind the next comma. */
-export function endsOpen(text: string) {
-  const words = tagged(text);
-  const article = words.findLastIndex(({ text: word }) => /^(?:an?|the)$/i.test(word));
-  return !words.slice(article + 1).some(({ tags }) => tags.includes('Noun') || tags.includes('Value'));
-}
-
-/** "Large, dark" before its noun */
-const isAdjectiveInRow = (words: Tagged[], index: number) =>
-  words[index]?.post === ', ' &&
-  words[index].tags.includes('Adjective') &&
-  /Adjective|Noun/.test(words[index + 1]?.tags.join() ?? '');
-
-/** The noun that a phrase is about, with what stands before and after it: "mass" in "a slow mass of ice". */
-export function headedPhrase(text: string) {
-  const words = tagged(text);
-  const start = words.findIndex(({ tags }) => !tags.includes('Determiner'));
-  const isEnd = ({ post }: Tagged, index: number) =>
-    index >= start &&
-    ((post !== ' ' && !isAdjectiveInRow(words, index)) ||
-      /Preposition|Conjunction|Verb|Question/.test(words[index + 1]?.tags.join() ?? ''));
-  const end = words.findIndex(isEnd);
-  const within = words.slice(start, end + 1);
-  // "A civil wrong": behind an article, the last word stands for a noun.
-  const last = start + (within.some(isNoun) || start < 1 ? within.findLastIndex(isNoun) : within.length - 1);
-  return {
-    modifiers: words.slice(start, last),
-    head: last < start ? undefined : words[last]?.text,
-    rest: words
-      .slice(last + 1)
-      .map((word) => word.text)
-      .join(' '),
-  };
-}
-
-/** "Avoids attention" tells something of what isn't named. */
-export const opensWithVerb = (text: string) => {
-  const [first] = tagged(text);
-  return !!first && /[^s]s$/.test(first.text) && first.tags.includes('PresentTense');
-};
-
 /** Without "is", "has" and the like. */
 export const verbsIn = (text: string) =>
   tagged(text).flatMap(({ text: word, tags }) =>

@@ -1,5 +1,3 @@
-import { isFieldName } from './fields.ts';
-
 const POINT = /^(\s*)(?:([-*+•◦▪●■○‣o])|\d{1,2}[.)])\s+(\S.*)$/;
 const MAX_TERM_WORDS = 4;
 const MAX_POINT_WORDS = 16;
@@ -12,12 +10,6 @@ const plain = ({ text }: Pick<Point, 'text'>) => text.replaceAll('**', '');
 function pointIn(line = ''): Point | undefined {
   const [, indent = '', marker = '1', text = ''] = POINT.exec(line) ?? [];
   return text ? { depth: indent.replaceAll('\t', '    ').length, marker, text } : undefined;
-}
-
-/** "Causes of the war:", which leads in a list without being an item itself. */
-function leadIn(line = ''): Point | undefined {
-  const text = /^\s*(\p{Lu}[^:]{2,60}):\s*$/u.exec(line)?.[1];
-  return text && isFieldName(text) ? { depth: -1, marker: '', text } : undefined;
 }
 
 const wordCount = (text: string) => text.split(/\s+/).length;
@@ -33,7 +25,7 @@ const isShort = (point: Point) =>
 export function withNestedPoints(lines: string[]): string[] {
   const merged = [...lines];
   for (let start = 0, end = 1; start < lines.length; start = end++) {
-    const term = pointIn(lines[start]) ?? leadIn(lines[start]);
+    const term = pointIn(lines[start]);
     if (!term || !isTerm(term)) continue;
     const isBelow = ({ depth, marker, text }: Point) =>
       depth > term.depth || (depth === term.depth && (marker !== term.marker || (leadsIn(term) && !leadsIn({ text }))));

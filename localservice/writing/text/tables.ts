@@ -1,4 +1,5 @@
 import { namesLanguage } from './columns.ts';
+import { isFieldName } from './fields.ts';
 import { CELL_END, FIELD } from './markup.ts';
 import { fold, wordSet, wordsOf } from './words.ts';
 
@@ -56,20 +57,24 @@ function entriesOf(titles: string[], columns: number[], cells: string[]) {
     const [title = '', detail = ''] = [titles[column], cells[column]];
     if (!/^[^≠]*[\p{L}\p{N}]/u.test(detail) || isQuotation(detail)) return [];
     if (columns.length === 1 && (!title || isOfMeanings(title))) return `- ${name}${CELL_END}${detail}`;
-    return title && (columns.length === 1 || TELLS_SOMETHING.test(detail))
+    return title && (columns.length === 1 || (isFieldName(title) && TELLS_SOMETHING.test(detail)))
       ? `- ${name}${FIELD}${title}${CELL_END}${detail}`
       : [];
   });
 }
 
+const OF_EXAMPLES = /^(?:ex[ae]mple|beispiel|ejemplo|esempi|exemplo)/i;
+
 /** Of "Number | Word | Number | Word", the second half goes on below the first. */
 function entriesIn(titles: string[], rows: string[][]): string[] {
+  // "Advantages | Disadvantages"
+  if (isFieldName(titles[0] ?? '')) return [];
   const half = titles.length / 2;
   if (half >= 2 && titles.slice(0, half).join() === titles.slice(half).join()) {
     const halves = [rows.map((cells) => cells.slice(0, half)), rows.map((cells) => cells.slice(half))];
     return entriesIn(titles.slice(0, half), halves.flat());
   }
-  const columns = titles.flatMap((_, column) => (column > 0 ? column : []));
+  const columns = titles.flatMap((title, column) => (column > 0 && !OF_EXAMPLES.test(title) ? column : []));
   const telling = columns.filter((column) => rows.some((cells) => TELLS_SOMETHING.test(cells[column] ?? '')));
   return rows.flatMap((cells) =>
     entriesOf(titles, telling.length > 0 || columns.length > 1 ? telling : columns, cells),

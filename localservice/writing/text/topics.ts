@@ -7,6 +7,10 @@ type Headed = { heading: string | null; level: number };
 const GOES_OVER_AGAIN =
   /^(?:glossary|key terms?|key (?:concepts|equations|takeaways)|vocabulary|(?:chapter |section )?(?:summary|review|recap)|glossar|zusammenfassung|fachbegriffe|glossaire|lexique|vocabulaire|résumé|(?:à )?retenir|glosario|vocabulario|términos clave|resumen|glossario|riassunto|resumo|termos-chave)$/;
 
+const IS_GLOSSARY = /^(?:glossar|key terms?$|fachbegriffe|lexique|vocab|términos clave|termos-chave)/;
+
+export const isGlossary = (heading: string | null) => IS_GLOSSARY.test(fold(heading ?? ''));
+
 export const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fold(heading ?? ''));
 
 /** The sections of a chapter: the uppermost headings of which there is more than one. */

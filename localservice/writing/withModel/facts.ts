@@ -78,7 +78,7 @@ export function factsFrom(explained: Explained[], digest: Digest, written: Langu
     return {
       kind: 'definition',
       term,
-      meaning: { text: capitalised(meaning), kind: 'definition' },
+      meaning: { text: capitalised(meaning) },
       sentence,
       weight: WEIGHT + Math.log1p(usesOf(term).length),
       mention,

@@ -1,0 +1,51 @@
+import { FORMULA } from '../markup.ts';
+import { ENGLISH_SMALL_WORDS, wordSet } from '../words.ts';
+import { anywhere, patterns, type Language } from './language.ts';
+
+const WORD = "[\\p{L}\\d][\\p{L}\\d'’/-]*";
+const TERM = `["“]?(?<term>${WORD}(?: ${WORD}){0,4}?)["”]?`;
+const ARTICLE = '(?:(?:[Aa]n?|[Tt]he) )?';
+/** Code there names one of many: "The variable `s` refers to …" tells nothing of variables. */
+const CODE = '\\u{f0060}';
+/** "(plural: nuclei)", "of $f$" */
+const ASIDE = `(?: \\([^()]*\\)|(?: of)? (?!${CODE})${FORMULA}| of an? [\\p{L}-]+)?`;
+/** "The Amazon, called the Green Sea by its sailors, is …" */
+const INSERTED = '(?:, (?!and |but )[^;:.]{1,150}?,)?';
+/** "In music, a rest is …" */
+const SETTING =
+  '(?<setting>In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?(?!(?:practice|general|reality|theory|principle|terms|words), )[\\p{L}-]+, )?';
+const OPENING = `^(?:Unlike [^,]{1,40}, )?${SETTING}${ARTICLE}`;
+const OFTEN = '(?:(?:also|often|usually|commonly|generally|sometimes|simply|collectively|then|thus|now) )?';
+const CALLED = '(?:called|known as|termed|referred to as)';
+const ONE = '(?:(?:usually|often|generally) )?(?:an?|the|any|anyone|something|one (?:that|who)|when|where) ';
+/** "Tariffs are taxes that …" */
+const MANY =
+  "(?<=(?:are|were) )(?!(?:\\p{L}+ed|found|made|seen|able|likely) )(?:[\\p{L}'’-]+,? ){0,4}?(?:\\p{L}{2,}s|people|children) (?:that|who|which|whose|\\p{L}+ed|\\p{L}+ing) ";
+
+export const ENGLISH: Language = {
+  code: 'en',
+  smallWords: ENGLISH_SMALL_WORDS,
+  markers: wordSet('the and of with that which from are'),
+  pointing: anywhere('(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our'),
+  isA: new RegExp(
+    `${OPENING}${TERM}${ASIDE}${INSERTED} (?:is|are|was|were) (?:simply |then |thus |now )?(?<meaning>(?:${ONE}|${MANY}).+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `${OPENING}(?:(?:term|word) )?${TERM}${ASIDE}${INSERTED} (?:${OFTEN}(?:refers? to|means)|(?:is|are|can be) ${OFTEN}defined as|(?:is|are) the (?:term|name|word) (?:for|given to|used (?:for|to describe))):? (?<meaning>.+)\\.$`,
+    `^${ARTICLE}(?<term>(?:${WORD} ){0,4}?(?:law|principle|theorem|rule|hypothesis|postulate)(?: of ${WORD}(?: ${WORD})?)?) (?:holds|predicts|says|states) that (?<meaning>.+)\\.$`,
+    `${OPENING}${TERM}${ASIDE} is (?:given by|defined as):? (?<meaning>${FORMULA}).?$`,
+    `^(?<meaning>(?:An?|The|Any|Anyone|\\p{Lu}\\p{L}+s) (?:(?! (?:is|are|was|were) ).)+) (?:is|are) ${OFTEN}${CALLED} ${ARTICLE}${TERM}(?: \\([^()]*\\))?[.;]`,
+    `(?<!not |originally |once |formerly )\\b${CALLED} (?:simply )?${ARTICLE}${TERM}(?=[.,;:—]| \\(| (?:and|or|that|which|because|in|is|are|when|if|to|with|by|for)\\b)`,
+  ),
+  difference:
+    /\b(?:that|which|who|whose|whom|where|when|whereby|(?:used|designed|meant|intended|made) (?:to|for|as|of)|\p{L}+(?:ed|ing) (?:by|in|to|from|on|with|for|between|around|at|through)|for \p{L}+ing)\b/u,
+  vague:
+    /^(?:[\p{L}-]+ )?(?:answer|approach|aim|advantage|alternative|basis|benefit|catch|cause|challenge|choice|concern|conclusion|danger|consequence|difference|difficulty|disadvantage|drawback|effect|example|exception|explanation|fact|factor|feature|focus|goal|idea|issue|key|lesson|matter|name|number|option|outcome|part|point|problem|purpose|question|reason|reference|reflection|result|solution|step|task|term|thing|triumph|today|topic|type|use|way|word)s?$/iu,
+  capitals: 'names',
+  commonWords: 'english',
+  askTerm: (term) => `What is meant by “${term}”?`,
+  askWhich: 'Which term fits this description?',
+  askTopic: (topic) => `What are the key points of “${topic}”?`,
+  askWho: (told) => `Who ${told}?`,
+};

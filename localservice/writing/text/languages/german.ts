@@ -1,0 +1,48 @@
+import { wordSet } from '../words.ts';
+import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, wordsAnywhere, type Language } from './language.ts';
+
+const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
+const NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+
+export const GERMAN: Language = {
+  code: 'de',
+  smallWords: wordSet(`aber alle als am auch auf aus bei beim bis das dass dem den der des die diese dieser dieses durch
+    ein eine einem einen einer eines er es für haben hat ihre im in ist jede jeder jedes kann kein keine können man mit
+    nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
+  markers: wordSet('und ist das eine nicht von wird sind'),
+  pointing: anywhere(`dies\\p{L}*|solch\\p{L}*|das (?=nennt|heißt|ist)|${PERSONAL}`),
+  leaning: leaning(
+    '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|war|heißt|bedeutet|nennt|geschieht|passiert|gilt|liegt|kommt|führt|macht)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
+    'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
+  ),
+  isA: new RegExp(
+    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+, d(?:ie|eren|enen) ).+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `^(?:(?:Der|Die|Das|Eine?) (?:Begriff |Ausdruck )?)?${NOUN}${ASIDE} bezeichnet (?:(?:auch|zugleich|im Allgemeinen|allgemein) ){0,2}(?<meaning>(?:eine?[nr]?|de[nr]|die|das|alle) .+)\\.$`,
+    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
+    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|gemeint)(?<rest>, .+)?\\.$`,
+    `^Unter (?:(?:eine[mr]|de[mrn]) )?${NOUN}${ASIDE} versteht man (?<meaning>.+)\\.$`,
+    `^Als ${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
+    `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
+    `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
+    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
+    ` als ${NOUN}${ASIDE} bezeichnet`,
+    `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
+  ),
+  difference:
+    /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|wo|wie|um)(?!\p{L})/u,
+  finite: wordsAnywhere(
+    'ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
+  ),
+  vague:
+    /(?:Beispiele?|Aspekte?|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
+  capitals: 'nouns',
+  commonWords: 'german',
+  nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
+  askTerm: (term) => `Was versteht man unter „${term}“?`,
+  askWhich: 'Welcher Begriff passt zu dieser Beschreibung?',
+  askTopic: (topic) => `Was ist das Wichtigste zum Thema „${topic}“?`,
+  askWho: (told) => `Wer ${told}?`,
+};

@@ -1,0 +1,53 @@
+import { wordSet } from '../words.ts';
+import {
+  ASIDE,
+  beforeNoun,
+  connective,
+  INSERTED,
+  leaning,
+  nounsAfter,
+  OF_ONE,
+  patterns,
+  TERM,
+  wordsAnywhere,
+  type Language,
+} from './language.ts';
+
+export const ITALIAN: Language = {
+  code: 'it',
+  smallWords:
+    wordSet(`a ad ai agli al alla alle allo anche che chi ci col come con cui da dagli dai dal dalla dalle dallo
+    degli dei del della delle dello di dove e è ed era erano fra gli ha hanno i il in l la le lo loro ma nei negli nel nella
+    nelle nello non o ogni per più quando quanto se si sia sono su sua sue sui sul sulla suo suoi tra tutti tutto un una uno
+    viene`),
+  markers: wordSet('di della il che sono gli'),
+  leaning: leaning(
+    '\\p{L}{3,}(?:ano|ono)|egli|ella|essi|esse|esso|essa|lui|lei|loro|su[oae]i?|è|sono|ma|e|così|inoltre|poi|quindi|per esempio|ad esempio',
+    'quest[oaie]|quell[oaie]|quegli|qui|tale|tali|sopra|sotto|seguent[ei]|precedent[ei]|noi|nostr[oaie]|figura|tabella|capitolo',
+  ),
+  isA: new RegExp(
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:è|sono) (?<meaning>(?:(?:una?|uno|il|lo|la|i|gli|le) |l['’]|un['’]).+)\\.$`,
+    'u',
+  ),
+  defining: patterns(
+    `^(?:(?:Il|Lo|La|I|Gli|Le|Una?|Uno) |L['’]|Un['’])?(?:termine )?${TERM}${ASIDE} (?:consistono? in|consiste nel(?:la|l['’])?|indicano?|significa|si definisce come) (?<meaning>.+)\\.$`,
+    `^(?<meaning>(?:(?:Il|Lo|La|I|Gli|Le) |L['’]).+) (?:si chiamano?|(?:è|sono|viene) (?:chiamat|dett|denominat)[oaie]) (?:(?:il|lo|la|i|gli|le) |l['’])?«?${TERM}»?\\.$`,
+    ` (?:chiamat[oaie]|dett[oaie]|si chiama|denominat[oaie]) (?:(?:il|lo|la|i|gli|le) |l['’])?«?${TERM}»?[.,]`,
+  ),
+  connective: connective('Tuttavia|Inoltre|Infatti|Quindi|Infine|Ma|E'),
+  difference:
+    /(?<!\p{L})(?:che|cui|dove|quando|(?:il|la|i|le) qual[ei]|per \p{L}+re|\p{L}+[aiu]t[oaie] (?:a|da\p{L}*|di|in|per))(?!\p{L})/u,
+  finite: wordsAnywhere(
+    'è|sono|era|erano|fu|furono|ha|hanno|può|possono|si \\p{L}+|\\p{L}+(?:avano|evano|arono|irono)',
+  ),
+  capitals: 'names',
+  commonWords: 'italian',
+  beforeNoun: beforeNoun(
+    'il|lo|la|i|gli|le|una?|uno|di|d[ae]l(?:l[aeo])?|dei|degli|nel(?:l[aeo])?|in|con|per|tra|l|d|un',
+  ),
+  nouns: nounsAfter('il|lo|la|i|gli|le|una?|uno|(?:a|da|de|ne|su)(?:l|llo|lla|i|gli|lle|ll)|l|d'),
+  askTerm: (term) => `Che cosa significa «${term}»?`,
+  askWhich: 'Quale termine corrisponde a questa descrizione?',
+  askTopic: (topic) => `Quali sono i punti chiave di «${topic}»?`,
+  askWho: (told) => `Chi ${told}?`,
+};

@@ -1,0 +1,68 @@
+import { FORMULA } from '../markup.ts';
+
+export type Language = {
+  /** As in "de". Without it, the language is none of those that the rules know. */
+  code?: string;
+  smallWords: ReadonlySet<string>;
+  /** Frequent words that its neighbours lack, by which it is recognised. */
+  markers: ReadonlySet<string>;
+  /** Words by which a sentence points beyond itself, or speaks to the reader. English has a test of its own. */
+  leaning?: RegExp;
+  /** Words that take up what the sentence before has told. */
+  pointing?: string;
+  /** What ties a sentence to the one before and says nothing itself. */
+  connective?: RegExp;
+  /** Sentences that introduce a `term` as the name of something, most of them with its `meaning`. */
+  defining: RegExp[];
+  /** "X is a …", which has the form of a definition more often than it is one. */
+  isA?: RegExp;
+  /** Opens the words by which a definition tells its thing from others of the kind: "an organ that …" */
+  difference?: RegExp;
+  /** Nouns by which any text points at what it tells: "another aspect", "well-known examples". */
+  vague?: RegExp;
+  /** Verbs that make a sentence of the words around them. */
+  finite?: RegExp;
+  /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
+  capitals?: 'names' | 'nouns';
+  /** Its list in the package of common words. */
+  commonWords?: string;
+  /** Where a noun stands. English has a tagger for that. */
+  nouns?: RegExp;
+  /** Where a noun begins, by which a bold one is told from a stressed verb. */
+  beforeNoun?: RegExp;
+  askTerm: (term: string) => string;
+  /** Stands above a description, for which a term is to be chosen. */
+  askWhich?: string;
+  askTopic: (topic: string) => string;
+  /** Asks for the person of whom these words tell something. */
+  askWho?: (told: string) => string;
+};
+
+export const anywhere = (words: string) => `(?<![\\p{L}\\p{M}])(?:${words})(?![\\p{L}\\p{M}])`;
+export const wordsAnywhere = (words: string) => new RegExp(anywhere(words), 'iu');
+export const leaning = (atStart: string, elsewhere: string) =>
+  new RegExp(`^${anywhere(atStart)}|${anywhere(elsewhere)}`, 'iu');
+export const connective = (words: string) => new RegExp(`^(?:${words}),? (?=[\\p{L}«„])`, 'u');
+export const patterns = (...sources: string[]) => sources.map((source) => new RegExp(source, 'u'));
+
+const WORD = "[\\p{L}\\p{M}][\\p{L}\\p{M}\\d'’-]+";
+export const TERM = `(?<term>${WORD}(?: ${WORD}){0,3}?)`;
+export const ASIDE = `(?: ?(?:[(（][^()（）]+[)）]|${FORMULA}))?`;
+/** "…, a veces simbolizada como E." */
+export const AFTERTHOUGHT = `${ASIDE}(?:, [^.]+)?\\.$`;
+/** What follows a name that stands in the midst of its sentence. */
+export const NAME_END = '(?=[.,;]| [(（]| (?:que|qui|se|pour|para|per|e|et|y) )';
+/** "La patata, llamada también papa, es …" */
+export const INSERTED = '(?:, (?:[^.;]{1,200}?,|(?:ou|o|oder) [^,.;]{1,90}))?';
+/** "La densidad de una sustancia es …" */
+export const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
+/** A name needs no article. */
+export const NAME_AHEAD = '(?=\\p{Lu}\\p{L}+[^.]*)';
+
+/** "la consideraban": there the "la" is a pronoun, and a verb follows. */
+const ROMANCE_VERB =
+  "aban?|ían?|aron|ieron|[aei]vano?|[ai]rono|avam|iam|[aei]ram|aient|ait|èrent|[aei]?ndo|pour l['’]\\p{Ll}+er";
+/** In Romance languages, a noun stands behind its article. */
+export const nounsAfter = (articles: string) =>
+  new RegExp(`(?<=(?:^|[ (])(?:${articles})(?: |['’]))\\p{Ll}[\\p{L}-]{3,}(?!\\p{L})(?<!${ROMANCE_VERB})`, 'giu');
+export const beforeNoun = (words: string) => new RegExp(`(?:^|[ (])(?:${words})(?: |['’])[«“"]?$`, 'iu');
