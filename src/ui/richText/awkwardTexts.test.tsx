@@ -28,6 +28,10 @@ test.each([
   asWritten('A shirt costs $20. After a 25% discount it then costs $15.'),
   asWritten('Pay 5$ or 10$, $5-$10, $ x $ or $a$5. Price ($) and cost ($)'),
   asWritten('$$$'),
+  [
+    'So $ x = 5 $ and $ \\frac{a}{b} $, for $ 5 = £ 4 or $ 6',
+    'So ⟦ x = 5 ⟧ and ⟦ \\frac{a}{b} ⟧, for $ 5 = £ 4 or $ 6',
+  ],
   ['It costs $20 and then $x^2$ more.', 'It costs $20 and then ⟦x^2⟧ more.'],
   [tex`$\$5$ then \$a$ at 25$^\circ$C`, tex`⟦\$5⟧ then $a$ at 25⟦^\circ⟧C`],
 

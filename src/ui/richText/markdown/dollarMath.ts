@@ -51,10 +51,15 @@ function dollars(type: TokenType, count: number): Construct {
   return { tokenize, partial: true };
 }
 
-/** "$…$" on one line without blanks inside the signs, or "$$…$$". No digit may touch either from outside. */
+/** "$ x = 5 $" has blanks on both sides. So have two prices, "$ 5 = £ 4 or $ 6". */
+const PADDED_FORMULA = /^\$\s+(?!\d).*[\\^_=].*\s\$$/;
+
+/** "$…$" on one line, as a rule without blanks inside the signs, or "$$…$$". No digit may touch either from outside. */
 function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
+  const start = this.now();
   const followsDigit = isDigit(this.previous);
   let isDisplay = false;
+  let isPadded = false;
   let last: Code = null;
 
   const take = (code: Code, next: State) => {
@@ -69,7 +74,8 @@ function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: S
       return take(code, opened);
     }
     if (code === DOLLAR || (followsDigit && !continuesNumber(code))) return nok(code);
-    if (!isDisplay && (isBlank(code) || closesBracket(code))) return nok(code);
+    if (!isDisplay && closesBracket(code)) return nok(code);
+    isPadded = !isDisplay && isBlank(code);
     effects.exit('mathTextSequence');
     return between(code);
   };
@@ -81,7 +87,7 @@ function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: S
       return between;
     }
     if (code !== DOLLAR) return data(code);
-    if (!isDisplay && (isBlank(last) || opensBracket(last))) return nok(code);
+    if (!isDisplay && (isBlank(last) !== isPadded || opensBracket(last))) return nok(code);
     return effects.attempt(dollars('mathTextSequence', isDisplay ? 2 : 1), closed, isDisplay ? data : nok)(code);
   };
 
@@ -98,6 +104,7 @@ function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: S
 
   const closed: State = (code) => {
     if (isDigit(code)) return nok(code);
+    if (isPadded && !PADDED_FORMULA.test(this.sliceSerialize({ start, end: this.now() }))) return nok(code);
     effects.exit('mathText');
     return ok(code);
   };
