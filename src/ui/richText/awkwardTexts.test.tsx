@@ -11,6 +11,8 @@ async function shown(content: string) {
   await waitFor(() => expect(container.querySelector('[aria-busy]')).toBeNull(), { timeout: 25_000 });
   const page = container.cloneNode(true) as HTMLElement;
   expect(page.querySelector('a, image, [href], [id], [fill^=url]')).toBeNull();
+  // The first term of a formula speaks for the others.
+  page.querySelectorAll('[aria-hidden]').forEach((term) => term.remove());
   page
     .querySelectorAll('[role=img]')
     .forEach((formula) => formula.replaceWith(`⟦${formula.getAttribute('aria-label')}⟧`));
@@ -42,6 +44,8 @@ test.each([
   ['$$\\begin{aligned}a \\\\\nb\\end{aligned}$$\n\n**then**', '⟦\\begin{aligned}a \\\\ b\\end{aligned}⟧then'],
   ['$$\na$$ where *b* is', '⟦a⟧where b is'],
   ['So $$\nx\n$$\n\n**More**', 'So⟦\nx\n⟧More'],
+  ['So $$\n\\begin{cases}\na\n\\end{cases}\n$$\n\nthen', 'So⟦ \\begin{cases} a \\end{cases} ⟧then'],
+  ['So \\[\n\\begin{cases}\na\n\\end{cases}\n\\]\n\nthen', 'So⟦ \\begin{cases} a \\end{cases} ⟧then'],
   ['> then $$a\n> b$$\n>\n> $$\n> c\n> d$$', 'then⟦a b⟧⟦c d⟧'],
 
   // Formulas in brackets
@@ -81,6 +85,7 @@ test.each([
 
   // Commands that study material uses
   drawn(tex`\bm{x} \coloneqq \begin{dcases} a & b \end{dcases} \ket{0} \braket{a|b} 5\textdegree \pmod 3`),
+  drawn(tex`\abs{x} + \norm{v} \in \R, \dv{y}{x}, \ang{30}, 5\euro`),
   drawn(tex`\text{snake_case R&D #1 at 5\textdegree C}`),
   drawn(tex`\text{a \underline{\hspace{4em}} or \textcolor{#16B67A}{\boldsymbol{\unicode{x24}5}}}`),
   drawn(tex`\begin{alignat}{2} a &= b & c &= d \end{alignat}`),

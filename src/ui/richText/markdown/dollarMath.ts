@@ -1,5 +1,6 @@
 import { factorySpace } from 'micromark-factory-space';
 import type { Code, Construct, Effects, Extension, State, TokenizeContext, TokenType } from 'micromark-util-types';
+import { paragraphHasOpenFormula } from '@/ui/richText/markdown/formulaLines';
 import { characterOf, endsLine, isLineEnd, NEXT_LINE, restOfLine, takeLineEnd } from '@/ui/richText/markdown/lines';
 
 /**
@@ -52,7 +53,7 @@ function dollars(type: TokenType, count: number): Construct {
 }
 
 /** "$ x = 5 $" has blanks on both sides. So have two prices, "$ 5 = £ 4 or $ 6". */
-const PADDED_FORMULA = /^\$\s+(?!\d).*[\\^_=].*\s\$$/;
+const PADDED_FORMULA = /^\$\s+(?![\s\d]).*[\\^_=].*\s\$$/;
 
 /** "$…$" on one line, as a rule without blanks inside the signs, or "$$…$$". No digit may touch either from outside. */
 function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: State): State {
@@ -120,23 +121,6 @@ function tokenizeSpan(this: TokenizeContext, effects: Effects, ok: State, nok: S
 function mayOpenSpan(this: TokenizeContext, previous: Code): boolean {
   const before = this.events.at(-1)?.[1].type;
   return previous !== DOLLAR || before === 'characterEscape' || before === 'mathText';
-}
-
-/** "So we get $$", and the formula on the next lines: its closing "$$" must not open a block. */
-function paragraphHasOpenFormula({ events }: TokenizeContext): boolean {
-  let count = 0;
-  for (let index = events.length - 1; index >= 0; index--) {
-    const [step, token, context] = events[index] ?? [];
-    if (token?.type === 'content' && step === 'enter') break;
-    if (token?.type !== 'chunkContent' || step !== 'exit' || !token.end) continue;
-    count +=
-      context
-        ?.sliceSerialize(token)
-        .replace(/\\.|`[^`]*`/g, '')
-        .split('$$')
-        .slice(1).length ?? 0;
-  }
-  return count % 2 === 1;
 }
 
 /** From a line that begins with "$$" to the next "$$", wherever on a later line that stands. */

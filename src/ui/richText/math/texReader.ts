@@ -82,7 +82,30 @@ new EnvironmentMap(
   },
   { alignAt: alignAt as ParseMethod },
 );
-new CommandMap('app-macros', { bm: ['Macro', '\\boldsymbol{#1}', 1] }, BaseMethods);
+
+/** Commands of other readers, which study texts use all the same. */
+const MACROS: Record<string, string> = {
+  bm: '\\boldsymbol{#1}',
+  R: '\\mathbb{R}',
+  N: '\\mathbb{N}',
+  Z: '\\mathbb{Z}',
+  Q: '\\mathbb{Q}',
+  C: '\\mathbb{C}',
+  abs: '\\left|#1\\right|',
+  norm: '\\left\\|#1\\right\\|',
+  dd: '\\mathrm{d}#1',
+  dv: '\\frac{\\mathrm{d}#1}{\\mathrm{d}#2}',
+  pdv: '\\frac{\\partial #1}{\\partial #2}',
+  ang: '#1^\\circ',
+  euro: '€',
+  pounds: '£',
+};
+const countOfArguments = (macro: string) => new Set(macro.match(/#\d/g)).size;
+new CommandMap(
+  'app-macros',
+  Object.fromEntries(Object.entries(MACROS).map(([name, tex]) => [name, ['Macro', tex, countOfArguments(tex)]])),
+  BaseMethods,
+);
 
 // Inside \text these signs can only be meant as themselves, and a blank or its answer may stand there too.
 new MacroMap(
