@@ -12,7 +12,7 @@ const LEAST_SHARED = 0.3;
 const RAREST = 10_000;
 
 /** Nine in ten right answers of real students reach it, and one in four wrong ones. */
-const ENOUGH = 0.3;
+const ENOUGH = 0.35;
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
@@ -30,6 +30,19 @@ function sharedLetters(words: Term[], others: Term[]) {
 
 const agree = (a: Term, b: Term) => a.stance === b.stance || a.stance === 'unclear' || b.stance === 'unclear';
 
+const single = (terms: Term[]) => terms.filter(({ root }) => !root.includes('_'));
+const telling = (terms: Term[]) => single(terms).filter(({ isSmall }) => !isSmall);
+
+const WHAT_IS = /^(?:what (?:is|are|was|were)|was (?:ist|sind|war)|que (?:es|son|era)|qu'?est ce qu)/;
+
+/** "What is a noun?" asks for a meaning, and that it is a word, as many things are, tells none yet. */
+function kindIn(asked: Term[], model: Term[]): Term | undefined {
+  const isMore = asked.some(({ part }) => part === 'preposition' || part === 'verb') || telling(asked).length > 2;
+  if (isMore || !WHAT_IS.test(asked.map(({ text }) => text).join(' '))) return undefined;
+  const words = telling(model);
+  return words.length > 2 ? words.find(({ part }) => part === undefined || part === 'noun') : undefined;
+}
+
 /** How much a word says of another one, from 0 to 1. */
 function worth(word: Term, other: Term, compare: Compare) {
   const kinship = compare(word, other);
@@ -44,7 +57,12 @@ function worth(word: Term, other: Term, compare: Compare) {
  * Weighs three things together: how much of what the model answer adds to the question is said, how much of what the
  * answer adds is the model answer's, and how many letters both share.
  */
-export function agrees({ asked, model, given }: Texts, compare: Compare, language: Language): boolean {
+export function agrees(texts: Texts, compare: Compare, language: Language): boolean {
+  const { asked } = texts;
+  const kind = kindIn(asked, texts.model);
+  const [model, given] = [texts.model, texts.given].map((terms) =>
+    terms.filter((term) => !kind || compare(term, kind) !== 'same'),
+  ) as [Term[], Term[]];
   /** The rarer a word is, the more it tells. */
   const weightOf = ({ text, root }: Term) =>
     Math.log10(Math.min(rankOf(text, language) ?? RAREST, rankOf(root, language) ?? RAREST) + 10);
@@ -52,9 +70,6 @@ export function agrees({ asked, model, given }: Texts, compare: Compare, languag
     sum(words.map((word) => weightOf(word) * Math.max(0, ...others.map((other) => worth(word, other, compare))))) /
     (sum(words.map(weightOf)) || 1);
 
-  // "Carbon dioxide" is counted by its words.
-  const single = (terms: Term[]) => terms.filter(({ root }) => !root.includes('_'));
-  const telling = (terms: Term[]) => single(terms).filter(({ isSmall }) => !isSmall);
   const isNew = (term: Term) => !asked.some((other) => compare(term, other) === 'same' && agree(term, other));
   // "One kind of memory" has only small words to tell, and sometimes the question holds its answer.
   const points = [telling(model).filter(isNew), single(model).filter(isNew), single(model)];

@@ -261,6 +261,31 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     { right: ['Darwin', 'It was Darwin'], wrong: ['Wallace', 'Charles Dickens'] },
   ],
   [
+    'What is a mammal?',
+    'An animal that feeds its young with milk.',
+    { right: ['its babies drink milk', 'an animal that gives milk'], wrong: ['an animal with feathers', 'an animal'] },
+  ],
+  [
+    'Was ist ein Säugetier?',
+    'Ein Tier, das seine Jungen mit Milch ernährt.',
+    { right: ['es gibt seinen Jungen Milch'], wrong: ['ein Tier mit Federn'] },
+  ],
+  [
+    'Pourquoi les feuilles sont-elles vertes ?',
+    "Parce qu'elles contiennent de la chlorophylle.",
+    { right: ['à cause de la chlorofile'], wrong: ["parce qu'il fait froid"] },
+  ],
+  [
+    'Why is the sky blue?',
+    'Air molecules scatter blue light more strongly than red light.',
+    { right: ['blue light gets scattered more by the air'], wrong: ['space is blue'] },
+  ],
+  [
+    'What separates a mixture of liquids by their boiling points?',
+    'Fractional distillation',
+    { right: ['fractionaldistilation', 'distilling'], wrong: ['filtering'] },
+  ],
+  [
     'What is an antigen?',
     'Any molecule that the immune system recognises as foreign.',
     { right: ['a foreign molecule recognised by the immune system', 'any foreign molecule'] },

@@ -29,7 +29,7 @@ const LESS = /^(?:moins|menos)$/;
 
 const CLAUSE_END =
   /[.,;:!?()\n]|\b(?:but|because|while|whereas|which|that|who|when|if|aber|weil|während|mais|parce|pero|porque)\b/i;
-const PASSIVE = /^(?:is|are|was|were|be|been|being)$/i;
+const PASSIVE = /^(?:is|are|was|were|be|been|being|gets?|got|getting)$/i;
 /** A party to a relation is named by the words nearest to it. */
 const REACH = 2;
 

@@ -28,6 +28,10 @@ const SMALL_TAGS = new Set([
 const VAGUE = wordSet(`be have do get go make let put take use become happen thing something anything everything someone
   way lot bit kind sort type part case stuff very really just also then so there when where because like well its no
   more most much many than`);
+/** The like in German, French and Spanish, where no dictionary tells what a word is for. */
+const VAGUE_ABROAD =
+  wordSet(`weil wenn dort damit dabei dann sehr auch gibt gib etwas machen macht parce quand c ca etait
+  etre faire fait fois tres aussi y porque donde cuando hace hay muy ser era cosa`);
 
 const PARTS: [tag: string, part: Word['part']][] = [
   ['Preposition', 'preposition'],
@@ -84,6 +88,6 @@ export function wordsIn(clause: string, language: Language): Word[] {
   const words = wordsOf(clause);
   return (language.code === 'de' ? withWholeVerbs(words, language.smallWords) : words).map((word) => {
     const [root] = contentOf([word], language.smallWords);
-    return { text: fold(word), root: root ?? fold(word), isSmall: root === undefined };
+    return { text: fold(word), root: root ?? fold(word), isSmall: root === undefined || VAGUE_ABROAD.has(fold(word)) };
   });
 }

@@ -1,18 +1,16 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
 import type { Language } from '../../writing/text/languages.ts';
-import { fold } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { agrees } from './agreement.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
-import { createKinship, knowsWord } from './kinship.ts';
+import { createKinship } from './kinship.ts';
 import { countsOtherwise, mixesUp } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction } from './reactions.ts';
 import { compareRelations } from './relations.ts';
-import { isSlipOf } from './spelling.ts';
 import { termsOf } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
@@ -29,13 +27,6 @@ function replyOf(text: string) {
 const bareText = (text: string) => foldText(text).replace(/[^\p{L}\p{M}\p{N}]/gu, '');
 /** What stands in brackets explains the answer. */
 const withoutAsides = (text: string) => text.replace(/\s*\([^()]*\)/g, '');
-
-/** "Semi condutor" */
-function isSplitWord(modelAnswer: string, typed: string, language: Language) {
-  const [word, joined] = [modelAnswer, typed].map((text) => fold(text).replace(/[\s.-]+/g, '')) as [string, string];
-  const isOneWord = !/\S[\s-]+\S/.test(modelAnswer) && /^\s*\S+[\s-]\S+\s*$/.test(typed);
-  return isOneWord && (word === joined || isSlipOf(joined, word, knowsWord(language)));
-}
 
 /** Of "mitosis or meiosis", it names the wrong one, or both. */
 function takesBothSides(question: string, modelAnswer: string, typed: string) {
@@ -90,7 +81,6 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (byValue) return byValue;
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
-  if (isSplitWord(modelAnswer, typed, language)) return 'right';
 
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
   if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
