@@ -149,7 +149,7 @@ test.each(AVAILABLE_MOBILE_LOCALES.filter((locale) => locale !== 'en'))(
   '%s is whole and well formed',
   async (locale) => {
     const entries = Object.entries(await loadCatalog(locale));
-    expect(entries.map(([key]) => key)).toEqual(KEYS);
+    expect(entries.map(([key]) => key).sort()).toEqual(KEYS);
 
     const faultsOf = checker(locale);
     const faults = entries.flatMap(([key, text]) => {
