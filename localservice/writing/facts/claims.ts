@@ -46,7 +46,7 @@ function withoutSecondClause(phrase: string) {
 const GOES_ON =
   /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e|and)) (?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são|is|are|was|were) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const IS_CUT =
-  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|is|are|that|which|what)$|^(?:que|qu'|dass|che|that|to) /i;
+  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|is|are|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I|they|these|this)\b/;
 
 /** What a law says is a sentence of its own. */

@@ -44,7 +44,8 @@ export function digestOf({ name, text }: Material): Digest {
   const others = details
     .filter((detail) => !events.includes(detail))
     .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
-  const asked = [...events, ...others.slice(0, Math.max(0, FEWEST_FACTS - terms.length - events.length))];
+  const missing = terms.length > 0 ? 0 : Math.max(0, FEWEST_FACTS - events.length);
+  const asked = [...events, ...others.slice(0, missing)];
   return {
     ...outline,
     title: outline.title ?? name,

@@ -20,7 +20,7 @@ const CALLED = '(?:called|known as|termed|referred to as)';
 const ONE = '(?:(?:usually|often|generally) )?(?:an?|the|any|anyone|something|one (?:that|who)|when|where) ';
 /** "Tariffs are taxes that …" */
 const MANY =
-  "(?<=(?:are|were) )(?!(?:\\p{L}+ed|found|made|seen|able|likely) )(?:[\\p{L}'’-]+,? ){0,4}?(?:\\p{L}{2,}s|people|children) (?:that|who|which|whose|\\p{L}+ed|\\p{L}+ing) ";
+  "(?<=(?:are|were) )(?:(?!(?:\\p{L}+ly|by|from|in|of|on|to|with|found|made|seen|able) )[\\p{L}'’-]+,? ){0,4}?(?!always |perhaps |sometimes )(?:\\p{L}{2,}s|people|children) (?:that|who|which|whose|\\p{L}+ed|\\p{L}+ing) ";
 
 export const ENGLISH: Language = {
   code: 'en',
@@ -32,7 +32,7 @@ export const ENGLISH: Language = {
     'u',
   ),
   defining: patterns(
-    `${OPENING}(?:(?:term|word) )?${TERM}${ASIDE}${INSERTED} (?:${OFTEN}(?:refers? to|means)|(?:is|are|can be) ${OFTEN}defined as|(?:is|are) the (?:term|name|word) (?:for|given to|used (?:for|to describe))):? (?<meaning>.+)\\.$`,
+    `${OPENING}(?:(?:term|word) )?${TERM}${ASIDE}${INSERTED} (?:${OFTEN}(?:refers? to(?!.* as )|means)|(?:is|are|can be) ${OFTEN}defined as|(?:is|are) the (?:term|name|word) (?:for|given to|used (?:for|to describe))):? (?<meaning>.+)\\.$`,
     `^${ARTICLE}(?<term>(?:${WORD} ){0,4}?(?:law|principle|theorem|rule|hypothesis|postulate)(?: of ${WORD}(?: ${WORD})?)?) (?:holds|predicts|says|states) that (?<meaning>.+)\\.$`,
     `${OPENING}${TERM}${ASIDE} is (?:given by|defined as):? (?<meaning>${FORMULA}).?$`,
     `^(?<meaning>(?:An?|The|Any|Anyone|\\p{Lu}\\p{L}+s) (?:(?! (?:is|are|was|were) ).)+) (?:is|are) ${OFTEN}${CALLED} ${ARTICLE}${TERM}(?: \\([^()]*\\))?[.;]`,

@@ -34,7 +34,7 @@ export const FRENCH: Language = {
   defining: patterns(
     `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
     `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
-    `^(?<meaning>(?:Une? |Les? |La |L['’]).+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
+    `^(?<meaning>(?:Une? |Les? |La |L['’])[^,]+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
   connective: connective(
@@ -46,7 +46,7 @@ export const FRENCH: Language = {
     'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
   vague:
-    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?)$/u,
+    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas)(?!\p{L})/u,
   capitals: 'names',
   commonWords: 'french',
   beforeNoun: beforeNoun('les?|la|une?|des|du|de|aux?|en|par|avec|entre|comme|certaine?s?|mot|l|d'),

@@ -2,7 +2,7 @@ import { wordSet } from '../words.ts';
 import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, wordsAnywhere, type Language } from './language.ts';
 
 const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
-const NOUN = `[„"»]?(?<term>(?:\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+const NOUN = `[„"»]?(?<term>(?:(?!andere|meiste|weitere)\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
 
 export const GERMAN: Language = {
   code: 'de',

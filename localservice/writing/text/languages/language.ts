@@ -57,7 +57,8 @@ export const INSERTED = '(?:, (?:[^.;]{1,200}?,|(?:ou|o|oder) [^,.;]{1,90}))?';
 /** "La densidad de una sustancia es …" */
 export const OF_ONE = "(?: (?:de|di|da) un[ae]? [^ ]+| d['’]une? [^ ]+| eine[sr] [^ ]+)?";
 /** A name needs no article. */
-export const NAME_AHEAD = '(?=\\p{Lu}\\p{L}+[^.]*)';
+export const NAME_AHEAD =
+  '(?!(?:Après|Avant|Depuis|Desde|Durant|Durante|Pendant|Selon|Según|Tras) )(?=\\p{Lu}\\p{L}+[^.]*)';
 
 /** "la consideraban": there the "la" is a pronoun, and a verb follows. */
 const ROMANCE_VERB =
