@@ -44,18 +44,17 @@ function withoutSecondClause(phrase: string) {
 
 /** A reason, or a second thing that is said of the term. */
 const GOES_ON =
-  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e|and)) (?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são|is|are|was|were) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
+  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const IS_CUT =
-  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|is|are|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
-const LEANS = /\b(?:we|our|he|she|his|her|I|they|these|this)\b/;
+  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
+const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
 
 /** What a law says is a sentence of its own. */
 const IS_RULE = /(?:law|principle|theorem|rule|hypothesis|postulate)s?(?: of .+)?$/i;
 
-function readsAlone(meaning: string, term: string, language: Language) {
+function readsAlone(meaning: string, language: Language) {
   if (language !== ENGLISH) return isSelfContained(meaning, language);
-  if (pointsElsewhere(meaning) || LEANS.test(meaning)) return false;
-  return IS_RULE.test(term) || hasFormula(meaning) || namesThing(meaning);
+  return !pointsElsewhere(meaning) && !LEANS.test(meaning);
 }
 
 /** "A", "the", "a type of" */
@@ -66,8 +65,13 @@ const PHRASE_END = /,| (?:of|that|which|who|in|for|to|from|by|with|de|du|des|del
 const saysWhatItIs = (meaning: string, { vague }: Language) =>
   !vague?.test(meaning.replace(OPENING, '').split(PHRASE_END)[0]?.split(' ').slice(-2).join(' ') ?? '');
 
+/** Whether it may be the meaning of a term that nothing marks. */
+const mayDefine = (meaning: string, term: string, language: Language) =>
+  saysWhatItIs(meaning, language) &&
+  (language !== ENGLISH || IS_RULE.test(term) || hasFormula(meaning) || namesThing(meaning));
+
 /** The meaning as it reads on its own, unless something of it is missing, or more is said than what the term means. */
-function wholeMeaning(told: string, term: string, language: Language) {
+function wholeMeaning(told: string, term: string, language: Language, isMarked = false) {
   const [first = ''] = told.split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
   const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
   const meaning = clause.replace(/[.,]$/, '').trim();
@@ -80,8 +84,8 @@ function wholeMeaning(told: string, term: string, language: Language) {
     !GOES_ON.test(meaning) &&
     !IS_CUT.test(meaning) &&
     isBalanced(meaning) &&
-    saysWhatItIs(meaning, language) &&
-    readsAlone(meaning, term, language);
+    readsAlone(meaning, language) &&
+    (isMarked || mayDefine(meaning, term, language));
   return isWhole ? capitalised(meaning) : undefined;
 }
 
@@ -100,19 +104,22 @@ export function meaningBeside({ before, term, after }: Mention, language: Langua
   return told && wholeMeaning(told, term, language);
 }
 
-/** The terms that a sentence introduces, with their meanings where it gives them whole. */
-export function claimsIn(told: string, language: Language): Claim[] {
+/** The terms that a sentence introduces, with their meanings where it gives them whole. `marked` are set bold. */
+export function claimsIn(told: string, language: Language, marked: string[] = []): Claim[] {
   if (/[?？؟]$/.test(told)) return [];
   // Notes leave out the last stop.
   const text = /[\p{L}\d)\u{f0000}-\u{fffff}]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
   const { isA } = language;
-  const forms = [...language.defining, ...(isA && isSelfContained(text, language) ? [isA] : [])];
+  const isMarked = (term: string) => marked.some((words) => termKey(bareTerm(words)) === termKey(term));
+  const forms = [...language.defining, ...(isA && (marked.length > 0 || isSelfContained(text, language)) ? [isA] : [])];
   return forms.flatMap((form): Claim | [] => {
     const { term = '', meaning = '', setting = '', rest = '' } = form.exec(text)?.groups ?? {};
     const bare = bareTerm(term);
     if (!isTerm(bare, language)) return [];
     const isPlain = form === isA;
-    const whole = meaning ? wholeMeaning(setting + meaning + rest, bare, language) : undefined;
+    const whole = meaning
+      ? wholeMeaning(setting + meaning + rest, bare, language, isPlain && isMarked(bare))
+      : undefined;
     const fewest = text.startsWith(meaning) && IS_ONE.test(meaning) ? FEWEST_NEWS_OF_ONE : FEWEST_NEWS;
     const tellsEnough = whole !== undefined && newsIn(whole, bare, language.smallWords) >= fewest;
     return { term: bare, meaning: tellsEnough ? whole : undefined, isPlain };

@@ -58,7 +58,7 @@ test('English prose gives terms with their meanings', () => {
     ['The **mean** of $x$ is defined as\n\n$$\\frac{1}{n} \\sum x_i$$', 'mean = $$\\frac{1}{n} \\sum x_i$$'],
     [
       '**Yield** is a farming term. It means the harvest that one field gives.',
-      'Yield = The harvest that one field gives',
+      'Yield = A farming term. It means the harvest that one field gives.',
     ],
     ['A gene is a stretch of DNA. A **gene** is a unit of heredity in a cell.', 'gene = A unit of heredity in a cell'],
   ]);

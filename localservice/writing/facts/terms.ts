@@ -104,7 +104,7 @@ const NAME = new RegExp(
 const isGermanName = (run: string, before: string) =>
   (before !== '' && /^\p{L}+er \p{L}+$/u.test(run)) ||
   (/(?:^| )(?:am|das|de[mnrs]|im|vom|zum) $/i.test(before) && /^\p{L}+en? \p{L}+$/u.test(run)) ||
-  peopleIn(run)[0] === run;
+  (!/^\p{Ll}*\p{Lu}\p{L}+en /u.test(run) && peopleIn(run)[0] === run);
 
 /** Runs of capitalised words. The one that opens the sentence counts only if it is longer than a word. */
 export function namesIn(text: string, language: Language) {

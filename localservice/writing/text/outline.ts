@@ -177,7 +177,7 @@ export function outlineOf(source: string): Outline {
   }));
   const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
   const steps = stepsOf(blocks);
-  const pairs = pairsOf(blocks);
+  const pairs = pairsOf(blocks, language);
   const entries = glossaryOf(blocks, language).map((entry, index) => entry ?? pairs[index]);
   const all = sectionsOf(blocks);
   let section = all[0];

@@ -1,7 +1,8 @@
 import type { Block } from './blocks.ts';
 import type { Entry } from './glossary.ts';
-import { namesThing } from './grammar.ts';
+import type { Language } from './languages.ts';
 import { withoutBold } from './markup.ts';
+import { saysWhatItIs } from './proseLabels.ts';
 import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
 import { goesOverAgain } from './topics.ts';
 import { capitalised, wordsOf } from './words.ts';
@@ -12,12 +13,6 @@ const MAX_ANSWER_WORDS = 40;
 const FEWEST_QUESTIONS = 3;
 const FEWEST_TERMS = 2;
 
-/** "A boundary where two plates slide past each other", and not "A river cuts bends" */
-function isPhrase(text: string) {
-  const opensLikeOne = /^(?:an?|the|any|when|where|how) |^(?:\p{L}+ ){1,4}(?:of|that|which|where|between) /iu;
-  return opensLikeOne.test(text) && (/^(?:when|where|how) /i.test(text) || namesThing(text));
-}
-
 const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).length > 2;
 
 function isTermLine({ text }: Block) {
@@ -26,7 +21,7 @@ function isTermLine({ text }: Block) {
 }
 
 /** The entries that take two lines: a question above its answer, or a term above its meaning. */
-export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
+export function pairsOf(blocks: Block[], language: Language): (Entry | undefined)[] {
   const pair = (isOpener: (block: Block) => boolean, isAnswer: (text: string) => boolean, fewest: number) => {
     const found = blocks.map((block, index): Entry | undefined => {
       const [opener, next] = [blocks[index - 1], blocks[index + 1]];
@@ -49,6 +44,6 @@ export function pairsOf(blocks: Block[]): (Entry | undefined)[] {
     return inList.filter(Boolean).length >= fewest ? inList : [];
   };
   const answers = pair(isQuestion, (text) => wordsOf(text).length <= MAX_ANSWER_WORDS, FEWEST_QUESTIONS);
-  const meanings = pair(isTermLine, isPhrase, FEWEST_TERMS);
+  const meanings = pair(isTermLine, (text) => saysWhatItIs(text, language), FEWEST_TERMS);
   return blocks.map((_, index) => answers[index] ?? meanings[index]);
 }

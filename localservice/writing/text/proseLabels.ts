@@ -29,6 +29,8 @@ export const isFormula = (meaning: string) => IS_FORMULA.test(meaning);
 
 /** "A court order", "the process", "taxes that" */
 const ENGLISH_OPENING = /^(?:an?|any|anyone|the|when|where) |^[\p{L}-]{3,}s (?:that|who|which) /iu;
+/** "The Act of 1934 created …" has the form of a thing alone. */
+const IS_PHRASE = /^(?:an?|any|when|where) |^the (?:[\p{L}-]+ ){1,4}(?:of|for|in|between|from) (?!\d)/iu;
 const ONE_THING = /^(?:eine?|der|die|das|une?|la|le|una?|el|il|lo|uma?) |^l['’]/i;
 /** "ein großer See", and no verb yet */
 const GERMAN_OPENING = /^(?:(?:eine?|der|die|das|jede[rs]?) )?(?:\p{Ll}+(?:e|er|es) ){0,3}\p{Lu}[\p{L}-]+$/iu;
@@ -37,7 +39,7 @@ const FEWEST_WORDS = 3;
 const LONGEST_OPENING = 4;
 
 /** "A court order that …", while "Court orders often take time" is a remark under a heading of its own. */
-function saysWhatItIs(meaning: string, language: Language) {
+export function saysWhatItIs(meaning: string, language: Language) {
   if (wordsOf(meaning).length < FEWEST_WORDS || /[?!]$|→|[=-]>|: /.test(meaning)) return false;
   // Of a language whose definitions are unknown, the line's form has to do.
   if (!language.difference) return true;
@@ -46,7 +48,9 @@ function saysWhatItIs(meaning: string, language: Language) {
     return (
       ENGLISH_OPENING.test(meaning) &&
       namesThing(meaning) &&
-      (difference ? !hasVerb(meaning.slice(0, difference.index)) : contentWords(meaning).length > 1)
+      (difference
+        ? !hasVerb(meaning.slice(0, difference.index))
+        : contentWords(meaning).length > 1 && IS_PHRASE.test(meaning))
     );
   if (!difference) return false;
   const opening = meaning.slice(0, difference.index).trim();
