@@ -7,6 +7,7 @@ import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from
 import type { Material } from '../../writing/material.ts';
 import type { Item } from '../byRules/question.ts';
 import { wantsQuiz } from '../byRules/wordings.ts';
+import { EXAMPLES, INSTRUCTIONS } from './manner.ts';
 import type * as Passages from './passages.ts';
 
 const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
@@ -29,17 +30,7 @@ const SHARES = { material: 0.25, conversation: 0.15, question: 0.15 };
 const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
 
-const instructionsFor = (name: string, language: AppLocale) => `
-You are a friendly tutor. A student learns from the study set "${name}" and asks you about it.
-Answer in ${languageNamed(language)}, unless the student writes in another language: then answer in that one.
-
-- Answer the question itself first, in plain words. Be brief: a few sentences, or a short list. Give an example where it helps.
-- Go by the material. If it doesn't answer it, say in one sentence that the material doesn't cover it, and then answer from what you know.
-- Never make anything up. If you don't know, say so.
-- If the student wants to be quizzed, ask one question about the material, without its answer, and wait. When the student answers it, say whether that is right, and why.
-- Use Markdown. Write formulas in LaTeX between dollar signs.
-
-${MATERIAL_IS_DATA}`;
+const READY: Message = { role: 'assistant', text: 'Ask me anything about it.' };
 
 const searchWords = z.object({ words: z.array(z.string()) });
 
@@ -104,12 +95,12 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
   const words = wantsQuiz(message) ? quizIn(language, message) : message;
   const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
+  const part = asMaterial(`${material.name}\n\n${text}`);
   // What stays the same from question to question stands first: a server needn't read it again.
   const staysTheSame = text === material.text;
-  const instructions = instructionsFor(material.name, language).trim();
   // A weak model minds most what it reads last, and would go on with the material instead of answering.
   const asked = [
-    !staysTheSame && asMaterial(text),
+    !staysTheSame && part,
     item,
     shortened(words, contextTokens * SHARES.question),
     `(Answer briefly and in plain words, in ${languageNamed(language)} or in the language of my question.)`,
@@ -117,8 +108,10 @@ export async function* writeReply(model: Model, material: Material, question: Tu
 
   yield* model.write(
     {
-      instructions: staysTheSame ? `${instructions}\n\n${asMaterial(text)}` : instructions,
+      instructions: INSTRUCTIONS,
       messages: [
+        ...EXAMPLES,
+        ...(staysTheSame ? [{ role: 'user', text: `Now I learn from this:\n${part}` } as const, READY] : []),
         ...conversation(question.earlier, Math.max(0, room)),
         { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
       ],

@@ -40,8 +40,9 @@ const REPETITION = /(\p{L}.{34,}).*\1/u;
 
 const FEWEST_NEW_WORDS = 4;
 
-/** "A joint family is a family that is joint." */
+/** "A joint family is a family that is joint." What says its own term explains it by itself, or is about something else. */
 function isCircular(term: string, meaning: string, { smallWords }: Language) {
+  if (mentionOf(term, meaning)) return true;
   const said = new Set(contentWords(meaning, smallWords));
   const words = new Set(contentWords(term, smallWords));
   return words.size > 0 && words.isSubsetOf(said) && said.size - words.size < FEWEST_NEW_WORDS;
