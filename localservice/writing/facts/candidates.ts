@@ -47,7 +47,9 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
   if (sentence.entry || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
   const text = inFull(sentence, outline);
   const claims = claimsIn(text, language, sentence.bold).filter(
-    ({ term }) => (sentence.bold.length > 0 || !language.vague?.test(term)) && namesNoun(term, text, outline),
+    ({ term }) =>
+      (sentence.bold.length > 0 || !language.vague?.test(term.split(/ (?:de|del|du|of|von) /)[0] ?? '')) &&
+      namesNoun(term, text, outline),
   );
   const candidateFor = (evidence: Evidence, words: string): Candidate | [] => {
     const term = bareTerm(words);

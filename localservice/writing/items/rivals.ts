@@ -50,9 +50,15 @@ export const nameKey = (term: string) => {
   return words.length > 1 ? words.map((word) => fold(word).slice(0, 4)).join(' ') : term;
 };
 
+/** "FTC" */
+const initialsOf = (term: string) => Array.from(term.matchAll(/(?<!\p{L})\p{Lu}/gu), ([letter]) => letter).join('');
+const isShortFor = (short: string, term: string) => short.length > 1 && short === initialsOf(term);
+
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
   overlap(a.key, b.key) ||
+  isShortFor(a.fact.term, b.fact.term) ||
+  isShortFor(b.fact.term, a.fact.term) ||
   nameKey(a.fact.term) === nameKey(b.fact.term) ||
   (a.meaning !== undefined && b.meaning !== undefined && overlap(a.meaning, b.meaning));
 
