@@ -49,6 +49,19 @@ test('of a long material, the tutor reads what the question is about, also where
   assert.match(asked(-1), /Chlorophyll catches the light/);
 });
 
+test('a follow-up is about what was spoken of, and a model that recites the material is stopped', async (t) => {
+  const about = (thing: string) =>
+    Array.from({ length: 30 }, (_, index) => `The ${thing} has a part number ${index} that somebody can measure.`).join(
+      ' ',
+    );
+  const material = ['lighthouse', 'windmill', 'drawbridge'].map(about).join('\n\n');
+  const { ask, asked } = await studentWithTutor(t, [{ says: 'It grinds.' }, { says: about('windmill') }], material);
+  await ask('What does a windmill do?');
+  const { fullResponse = '' } = (await ask('And how do I measure it?')) ?? {};
+  assert.match(asked(-1), /windmill has a part number 3/);
+  assert.match(fullResponse, /^The windmill.{200,450}measure\.\s*$/);
+});
+
 test('a tutor that sees no pictures says so first', async (t) => {
   const { api, ask } = await studentWithTutor(t, [
     { refuses: 400, because: 'no pictures' },

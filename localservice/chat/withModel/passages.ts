@@ -7,10 +7,11 @@ import { contentWords, tally } from '../../writing/text/words.ts';
 
 type Passage = { text: string; words: Set<string>; place: number; opensPart: boolean };
 
-/** What somebody asks for. Words that only set the scene, such as those of the question before, count for less. */
+/** What somebody asks for. The scene is what was spoken of before. */
 export type Search = { words: string; scene?: string };
 
-const SCENE_COUNTS = 0.3;
+/** "And how is it measured?" goes on with what was spoken of. A question with more words of its own hardly does. */
+const sceneCounts = (ownWords: number) => (ownWords < 3 ? 1 : 0.3);
 const PASSAGE_LETTERS = 700;
 /** The share of a question's words, weighed by their rarity, that the passages must hold to be on the subject. */
 const ON_THE_SUBJECT = 0.5;
@@ -61,10 +62,10 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
   const { smallWords } = language;
   const rarity = (word: string) => Math.log(1 + passages.length / (uses.get(word) ?? 1));
   const worth = new Map<string, number>();
-  for (const word of contentWords(scene, smallWords)) worth.set(word, rarity(word) * SCENE_COUNTS);
   // "Explain it to me like I'm 12" says nothing of the subject.
   const isTelling = (word: string) => uses.has(word) || (rankOf(word, language) ?? Infinity) > EVERYDAY;
   const sought = new Set(contentWords(words, smallWords).filter(isTelling));
+  for (const word of contentWords(scene, smallWords)) worth.set(word, rarity(word) * sceneCounts(sought.size));
   for (const word of sought) worth.set(word, rarity(word));
 
   const weigh = (held: Set<string>) => [...worth].reduce((sum, [word, value]) => sum + (held.has(word) ? value : 0), 0);

@@ -84,6 +84,15 @@ function conversation(earlier: Exchange[], tokens: number): Message[] {
   ]);
 }
 
+/** A weak model that is at a loss goes on with the material, word for word. This many letters are a quotation. */
+const LONGEST_QUOTATION = 300;
+
+/** Ends with a sentence. */
+const isReciting = (reply: string, text: string) =>
+  /[.!?。]\s*$/.test(reply) &&
+  reply.length > LONGEST_QUOTATION &&
+  text.includes(reply.trim().slice(-LONGEST_QUOTATION));
+
 /** The reply piece by piece, in markdown. */
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { contextTokens } = model;
@@ -106,7 +115,8 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     `(Answer briefly and in plain words, in ${languageNamed(language)} or in the language of my question.)`,
   ];
 
-  yield* model.write(
+  let reply = '';
+  const pieces = model.write(
     {
       instructions: INSTRUCTIONS,
       messages: [
@@ -119,4 +129,9 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     },
     signal,
   );
+  for await (const piece of pieces) {
+    yield piece;
+    reply += piece;
+    if (isReciting(reply, text)) return;
+  }
 }
