@@ -65,3 +65,21 @@ test('an explanation that breaks off is not kept, and the next one is', async (t
   assert.equal((await explain()).explanation, 'Sound needs matter.\n\nLight needs none.');
   assert.equal(asked.length, 2);
 });
+
+test('what the set says of another option is taken from there', async (t) => {
+  const model = await startModelServer(() => ({ says: '{"because":"It lets water through.","others":[]}' }));
+  t.after(model.stop);
+  const server = await startTestServer({ model: { url: model.url, name: 'teacher' } });
+  const { api, id: userId } = await signInTestUser(server);
+  const flashcards = [{ front: 'Diffusion', back: 'The spreading of particles from where there are many' }];
+  const options = [
+    { text: 'Water moving through a membrane', isCorrect: true },
+    { text: 'The spreading of particles from where there are many', isCorrect: false },
+  ];
+  const quiz = [{ question: 'What is meant by “osmosis”?', options }];
+  const { id } = addReadySet(server.service.db, userId, { flashcards, quiz });
+  const [question] = (await api.studyMethods.quiz.list({ id })).questions;
+  const { explanation } = await api.studyMethods.quiz.explain({ id, questionId: question?._id ?? '' });
+  assert.match(explanation, /^It lets water through\.\n\n- \*\*Diffusion:\*\* The spreading of particles/);
+  assert.doesNotMatch(JSON.stringify(model.asked[0]?.messages.at(-1)), /spreading/);
+});

@@ -15,6 +15,24 @@ export function passageOn(option: string, place: Place) {
   return undefined;
 }
 
+/**
+ * A term and its meaning, of which this option is one, as another item of the set has them. Terms are shorter than their
+ * meanings, which tells them from questions and from sentences with a gap.
+ */
+export function termAndMeaning(option: string, place: Place) {
+  const cards = itemsOf({ ...place, method: 'flashcards' }).map(({ fields }) => [fields.front, fields.back] as const);
+  const questions = itemsOf({ ...place, method: 'quiz' }).map(
+    ({ fields }) => [ITEM_KINDS.quiz.answer(fields), fields.question.split('\n\n')[1] ?? ''] as const,
+  );
+  const found = [...cards, ...questions].find(
+    ([term, meaning]) =>
+      term.length < meaning.length &&
+      !/[?？؟]/.test(term) &&
+      [term, meaning].some((each) => foldText(each) === foldText(option)),
+  );
+  return found && { term: found[0], meaning: found[1] };
+}
+
 function answerOf<Method extends ProgressMethod>(method: Method, fields: FieldsOf[Method]) {
   // What a card asks for is the term, and its back the meaning.
   return method === 'flashcards' ? ITEM_KINDS[method].asks(fields) : ITEM_KINDS[method].answer(fields);

@@ -4,7 +4,7 @@ import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
 import type { Place } from '../methods.ts';
-import { passageOn } from './passages.ts';
+import { passageOn, termAndMeaning } from './passages.ts';
 
 const MAX_TOKENS = { passage: 600, part: 200 };
 
@@ -58,7 +58,10 @@ function asMessage({ question, right, others }: Asked): Message {
   return { role: 'user', text: asMaterial(lines.join('\n')) };
 }
 
-/** Why the right answer is right, and why the other options, or what is easily taken for it, aren't. */
+/**
+ * Why the right answer is right, and why the other options, or what is easily taken for it, aren't. What another
+ * item of the set says of an option needs no model.
+ */
 export async function writeExplanation<Method extends ProgressMethod>(
   model: Model,
   place: Place<Method>,
@@ -66,12 +69,13 @@ export async function writeExplanation<Method extends ProgressMethod>(
   { language, signal }: { language: string; signal: AbortSignal },
 ) {
   const { asks, answer } = ITEM_KINDS[place.method];
-  const options = wrongOptionsOf(fields);
+  const options = wrongOptionsOf(fields).map((text) => ({ text, known: termAndMeaning(text, place) }));
+  const unknown = options.flatMap(({ text, known }) => (known ? [] : [text]));
   const right = { text: answer(fields), passage: fields.source ?? passageOn(answer(fields), place) };
   const asked = {
     question: asks(fields),
     right,
-    others: options.map((text) => ({ text, passage: passageOn(text, place) })),
+    others: unknown.map((text) => ({ text, passage: passageOn(text, place) })),
   };
   const { because, others } = await model.answer(
     {
@@ -85,9 +89,10 @@ export async function writeExplanation<Method extends ProgressMethod>(
     explained,
     { signal },
   );
-  const faults =
-    others.length === options.length
-      ? options.map((option, index) => `- **${option.replace(/\.$/, '')}:** ${others[index]}`)
-      : others.slice(0, options.length > 0 ? 0 : 1);
-  return [because, ...faults].join('\n\n').trim();
+  const isWhole = others.length === unknown.length;
+  const faults = options.flatMap(({ text, known }) => {
+    if (known) return `- **${known.term}:** ${known.meaning}`;
+    return isWhole ? `- **${text.replace(/\.$/, '')}:** ${others[unknown.indexOf(text)]}` : [];
+  });
+  return [because, ...(options.length > 0 ? faults : others.slice(0, 1))].join('\n\n').trim();
 }
