@@ -230,6 +230,25 @@ test('a bare list gives the terms with which its points open, but no fragments',
   ]);
 });
 
+const REMARKS = Array.from({ length: 6 }, (_, day) => `Am ${day + 1}. Tag regnete es den ganzen Nachmittag im Tal.`);
+
+test('a list of terms is read as one wherever it stands, and a list of features is not', () => {
+  const after = (list: string) => `# Der Fluss\n\n${REMARKS.join('\n\n')}\n\n${list}`;
+  const terms = [
+    ['Mäander', 'Schlangenförmiger Fluss'],
+    ['Schotter', 'Ablagerungen im Fluss'],
+    ['Prallhang', 'Äußeres Ufer einer Kurve'],
+    ['Gleithang', 'Inneres Ufer einer Kurve'],
+  ];
+  const facts = terms.map(([term, meaning]) => `${term} = ${meaning}`);
+  check([
+    [after(terms.map(([term, meaning]) => `- ${term}: ${meaning}`).join('\n')), ...facts],
+    [after(terms.map(([term, meaning]) => `${term}\n: ${meaning}`).join('\n\n')), ...facts],
+  ]);
+  const features = after('- Länge: sehr groß\n- Farbe: meist braun\n- Wasser: kalt und klar\n- Alter: kaum bekannt');
+  assert.ok(factsIn(features).every((fact) => !fact.includes(' = ')));
+});
+
 test('captions are read without their times', () => {
   check([
     [

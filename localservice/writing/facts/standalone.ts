@@ -110,7 +110,7 @@ const ADVICE = /^(?:for|to|if) [^,]+, .*\b(?:you|it is)\b|\b(?:allows|lets|enabl
 
 /** Whether a glossary line tells the reader what to do or where to look, instead of what its term means. */
 export function isRemark({ term, meaning }: Entry, language: Language) {
-  if (wordsOf(meaning).length <= 5) return /^[Ss]ee (?:also |\p{Lu})/u.test(meaning);
+  if (wordsOf(meaning).length <= 5) return /^(?:[Ss]ee (?:also |\p{Lu})|(?:[Ss]iehe|[Vv]oir|[Vv]éase) )/u.test(meaning);
   if (language !== ENGLISH) return !isSelfContained(meaning, language);
   return (
     INSTRUCTION.test(term) ||

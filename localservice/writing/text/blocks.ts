@@ -7,8 +7,17 @@ import { asksQuestion, endsInStop } from './sentences.ts';
 import { tableIn, withReadTables, type Table } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
-/** `level` tells how deep a heading stands, 1 for a title. `table` holds the rows, the first of which may be its titles. */
-export type Block = { kind: 'heading' | 'paragraph' | 'item'; text: string; level?: number; table?: Table };
+/**
+ * `level` tells how deep a heading stands, 1 for a title. `table` holds the rows, the first of which may be its titles.
+ * `isDefinition`: written as a term with its meaning behind a colon on the line below.
+ */
+export type Block = {
+  kind: 'heading' | 'paragraph' | 'item';
+  text: string;
+  level?: number;
+  table?: Table;
+  isDefinition?: boolean;
+};
 
 /** Of a heading that nothing but its look makes one. */
 const UNMARKED_LEVEL = 7;
@@ -159,8 +168,14 @@ function joinLines(lines: string[]) {
     if (!text) continue;
     const open = marker || blocks.at(-1)?.kind === 'heading' || blocks.at(-1)?.table ? undefined : blocks.at(-1);
     const above = open?.lines.at(-1) ?? '';
-    if (open && text.startsWith(': ')) open.lines.push(text);
-    else if (
+    if (open && text.startsWith(': ')) {
+      // A second colon adds to the meaning.
+      if (open.isDefinition) blocks.push({ kind: 'item', lines: [text.slice(2)] });
+      else {
+        open.isDefinition = open.lines.length === 1;
+        open.lines.push(text);
+      }
+    } else if (
       open &&
       (bridgesGap(above, text) || (breaksLines && lines[index - 1] && continues(open.lines[0] ?? '', above, text)))
     ) {

@@ -2,8 +2,9 @@ import type { Block } from './blocks.ts';
 import { isFieldName } from './fields.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
-import { givesMeaning, isFormula, labelsNote, readsLikeTerm } from './proseLabels.ts';
+import { givesMeaning, isFormula, labelsNote, namesKind, readsLikeTerm } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
+import { isLearned, listedTerms } from './termLists.ts';
 import { isGlossary } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 
@@ -171,6 +172,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
   /** A sheet of formulas has them in a row. A single one belongs to its sentence. */
   const isOfSheet = (index: number) =>
     [index - 1, index, index + 1].filter((place) => isFormula(lines[place]?.entry.meaning ?? '')).length > 1;
+  const termsAt = listedTerms(blocks, lines, language);
   return lines.map((line, index) => {
     if (!line || line.entry.field) return line?.entry;
     const { term, meaning } = line.entry;
@@ -178,11 +180,17 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     if (NUMBERED.test(term) && (parts.get(fold(term.replace(NUMBERED, ''))) ?? 0) > 1) return undefined;
     // Above two columns: "Advantages: Disadvantages".
     if (isFieldName(term) && isFieldName(meaning)) return undefined;
-    const isNote = !line.isWord && !TITLE_CASE.test(meaning) && labelsNote(line.entry, language);
+    const isTitled = language.capitals !== 'nouns' && TITLE_CASE.test(meaning);
+    const isNote = !line.isWord && !isTitled && labelsNote(line.entry, language);
     const note = isNote ? { ...line.entry, isBare: true } : undefined;
     if (isFieldName(term) && !isList) return note;
     const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
-    const isMeaning = !line.isWord && !TITLE_CASE.test(meaning) && givesMeaning({ ...line, ...line.entry }, language);
-    return isGiven || isMeaning ? line.entry : note;
+    const isMeaning = !line.isWord && !isTitled && givesMeaning({ ...line, ...line.entry }, language);
+    const isListed =
+      note !== undefined &&
+      (termsAt.has(index) ||
+        blocks[index]?.isDefinition ||
+        (isLearned(term, language) && namesKind(meaning, language)));
+    return isGiven || isMeaning || isListed ? line.entry : note;
   });
 }
