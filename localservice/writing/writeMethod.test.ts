@@ -60,13 +60,36 @@ test('a quiz has one right option at changing places, and no wrong one that is r
   }
   assert.ok(new Set(questions.map(({ options }) => options.findIndex(({ isCorrect }) => isCorrect))).size > 2);
 
-  const fixedCost = questions.find(({ question }) => question.includes('does not change with output'));
-  assert.deepEqual(
-    fixedCost?.options.filter(({ text }) => /cost/i.test(text)),
-    [{ text: 'Fixed cost', isCorrect: true }],
-  );
+  const fixedCost = questions.find(({ question }) => question === 'What is a fixed cost?');
+  assert.ok(fixedCost && !fixedCost.options.some(({ text }) => text === 'The money spent on making goods'));
   const synonyms = write('quiz', 'big: groß\nlarge: groß\nsmall: klein\nold: alt\nnew: neu');
   assert.ok(!synonyms[0]?.options.some(({ text }) => text === 'large'));
+});
+
+const GLANDS = `**Insulin** is a hormone that lowers the sugar in the blood. **Digestion** is the process in which food is broken down.
+**Glucagon** is a hormone that raises the sugar in the blood. **Cortisol** is a hormone that the body releases under stress.
+**Absorption** is the process in which nutrients pass into the blood. **Melatonin** is a hormone that makes us sleepy at night.`;
+
+test('where the term is asked for, its options are of one kind, and a text without others of that kind has no quiz', () => {
+  const options = write('quiz', GLANDS).flatMap(({ question, options }) =>
+    question.startsWith('Which term') ? [options.map(({ text }) => text).sort()] : [],
+  );
+  assert.ok(options.length > 0);
+  for (const each of options) assert.deepEqual(each, ['Cortisol', 'Glucagon', 'Insulin', 'Melatonin']);
+
+  const mixed =
+    'A process runs until its turn is over, which is known as a **time slice**. Schedulers aim at **fairness** and keep a **queue**.';
+  assert.throws(() => write('quiz', mixed), NothingToWrite);
+});
+
+test('no option is ruled out by the article before the gap', () => {
+  const [question] = write(
+    'quiz',
+    `Las **variables numéricas** toman valores con unidades iguales, como el peso en libras.
+Las **variables categóricas** sitúan a la persona o cosa en una categoría.
+Las **variables ordinales** expresan el orden de las respuestas en una escala.`,
+  );
+  assert.match(question?.question ?? '', /^Los\/las _____ /);
 });
 
 test('what a table tells of its rows is asked by naming the row', () => {

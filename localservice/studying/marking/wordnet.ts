@@ -14,7 +14,7 @@ export type Entry = {
   related: Set<string>;
 };
 
-type Sense = { words: string[]; links: Link[]; explanation: string };
+type Sense = { words: string[]; links: Link[]; explanation: string; domain: number };
 type Link = { kind: string; part: PartOfSpeech; offset: number; from: number; to: number };
 
 /** To what it is a kind of, what is made from it, its opposite, and what is like it. */
@@ -66,6 +66,7 @@ function senseAt(part: PartOfSpeech, offset: number): Sense {
   const links = fields.slice(5 + 2 * count);
   return {
     words,
+    domain: Number(fields[1]),
     explanation: explanation.split(/[;"]/)[0] ?? '',
     links: Array.from({ length: Number(fields[4 + 2 * count]) }, (_, index) => 4 * index)
       .filter((start) => FOLLOWED.has(links[start]!))
@@ -144,6 +145,12 @@ function kindsOf(noun: string): Set<number> {
   const [sense] = sensesOf(noun, 'noun');
   const links = sense === undefined ? [] : senseAt('noun', sense).links;
   return new Set(links.filter(({ kind }) => kind === '@' || kind === '@i').map(({ offset }) => offset));
+}
+
+/** The number of WordNet's file that the noun's commonest sense stands in, such as 5 for animals or 22 for processes. */
+export function domainOf(noun: string): number | undefined {
+  const [sense] = sensesOf(noun, 'noun');
+  return sense === undefined ? undefined : senseAt('noun', sense).domain;
 }
 
 /** "Proton" and "neutron" are two of one kind. */

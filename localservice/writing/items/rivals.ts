@@ -1,58 +1,106 @@
+import { lookUp } from '../../studying/marking/wordnet.ts';
 import type { Fact } from '../facts/fact.ts';
-import { formKey } from '../facts/terms.ts';
+import { formKey, termKey } from '../facts/terms.ts';
 import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { fold, wordsOf } from '../text/words.ts';
+import { genusOf, kindsOf } from './kinds.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
-const MOST_RIVALS = 10;
 
 const FULL_NAME = /^\p{Lu}\S*(?: (?:de |von |van )?\p{Lu}\S*)+$/u;
+/** In a list of vocabulary each word fits beside the others. */
+const MOST_WORDS_OF_TRANSLATION = 3;
 
-function traitsOf(fact: Fact, language: Language) {
-  const key = formKey(fact.term);
-  const words = key.split(' ');
-  const isPlural = /[^sui]s$/.test(fact.term);
+function sortOf(fact: Fact, language: Language) {
   const isProper = /.\p{Lu}/u.test(fact.term);
   // Elsewhere, the English tagger knows people by their full names alone.
   const isPerson = (language === ENGLISH || FULL_NAME.test(fact.term)) && peopleIn(fact.term)[0] === fact.term;
   const isInside = (fact.gap ?? (fact.kind === 'definition' ? fact.mention : undefined))?.before;
   const hasNamesCapital = isProper || (!!isInside && /^\p{Lu}/u.test(fact.term));
   const isName = fact.kind === 'name' || (language.capitals === 'names' && hasNamesCapital);
+  return (
+    fact.sentence.entry?.field?.name ??
+    (/^\d/.test(fact.term) ? 'number' : isPerson ? 'person' : isName ? 'name' : 'term')
+  );
+}
+
+function traitsOf(fact: Fact, language: Language) {
+  const key = formKey(fact.term);
+  const words = key.split(' ');
+  const name = termKey(fact.term).replaceAll(' ', '_');
+  const isPlural = language.capitals !== 'nouns' && /[^sui]s$/.test(fact.term);
+  const meaning = fact.kind === 'definition' ? fact.meaning.text : undefined;
+  const isTranslation = !!fact.sentence.entry && wordsOf(meaning ?? '').length <= MOST_WORDS_OF_TRANSLATION;
+  const genus = meaning === undefined || isTranslation ? undefined : genusOf(meaning, language);
   return {
     fact,
     key: ` ${key} `,
-    sort:
-      fact.sentence.entry?.field?.name ??
-      (/^\d/.test(fact.term) ? 'number' : isPerson ? 'person' : isName ? 'name' : 'term'),
+    words,
+    name,
+    synonyms: language === ENGLISH ? lookUp(name, ['noun']).alike : new Set([name]),
+    sort: sortOf(fact, language),
     // A formula has no words of its own.
-    meaning:
-      fact.kind === 'definition'
-        ? ` ${wordsOf(fact.meaning.text).map(fold).join(' ') || fact.meaning.text} `
-        : undefined,
-    looks: [fact.sentence.heading, isPlural, isProper, fact.kind === 'noun', words.length, words.at(-1)],
+    meaning: meaning && ` ${wordsOf(meaning).map(fold).join(' ') || meaning} `,
+    genus,
+    kinds: isTranslation ? new Set(['translation']) : kindsOf(fact.term, genus, language),
+    isPlural,
+    looks: [fact.sentence.heading, isPlural ? 'many' : 'one', words.length, words.at(-1), genus],
   };
 }
 
+const THING: ReadonlySet<string> = new Set(['thing']);
+
 type Traits = ReturnType<typeof traitsOf>;
 
-const isTerm = ({ fact, sort }: Traits) =>
-  (fact.kind === 'definition' || fact.kind === 'term') && (sort === 'name' || sort === 'term');
-/** Terms tempt beside each other, also where one of them is a name. Any other noun would stand out beside a name. */
-const areOfOneKind = (a: Traits, b: Traits) => a.sort === b.sort || (isTerm(a) && isTerm(b));
+const areAlike = (a: Traits, b: Traits) => a.sort === b.sort && a.isPlural === b.isPlural;
+
+/** Whether neither stands out beside the other. */
+function areOfOneKind(a: Traits, b: Traits) {
+  if (a.sort !== 'name' && a.sort !== 'term') return true;
+  const haveSameNoun = a.words.some((word) => word.length > 3 && b.words.includes(word));
+  // What a text explains are things, unless something tells of another kind. Any other word may be anything.
+  const areThings = [a, b].every(({ fact, kinds }) => !('kin' in fact) && kinds.isSubsetOf(THING));
+  return haveSameNoun || areThings || !a.kinds.isDisjointFrom(b.kinds);
+}
 
 const overlap = (a: string, b: string) => a.includes(b) || b.includes(a);
 
-/** The same for "Altes Ägypten" and "Alten Ägypten", or for "Parlamento Escocés" and "Parlamento de Escocia". */
+/** The first consonants, which a name keeps in other forms and languages: "Altes" and "Alten", "Soudan" and "Sudan". */
+const skeletonOf = (word: string) =>
+  fold(word)
+    .slice(0, 4)
+    .replace(/(?<=.)[aeiou]/g, '');
+
+/** The same for "Parlamento Escocés" and "Parlamento de Escocia", or for "French Sudan" and "Soudan français". */
 export const nameKey = (term: string) => {
   const words = wordsOf(term).filter((word) => word.length > 2);
-  return words.length > 1 ? words.map((word) => fold(word).slice(0, 4)).join(' ') : term;
+  return words.length > 1 ? words.map(skeletonOf).sort().join(' ') : term;
 };
 
 /** "FTC" */
 const initialsOf = (term: string) => Array.from(term.matchAll(/(?<!\p{L})\p{Lu}/gu), ([letter]) => letter).join('');
 const isShortFor = (short: string, term: string) => short.length > 1 && short === initialsOf(term);
+
+const OTHER_NAME =
+  /^["”»“]?,? ?(?:\(|\/|=|or |oder |bzw\. |ou |o |(?:also )?(?:called|known as) |auch |aussi |también )[^.;-]{0,12}$/u;
+
+/** "Mycosis" and "mycoses" */
+function areForms(a: string, b: string) {
+  const shared = Math.max(5, a.length - 2, b.length - 2);
+  return a.slice(0, shared) === b.slice(0, shared);
+}
+
+/** "A time slice or quantum" */
+function isOtherNameOf(a: Traits, b: Traits) {
+  const text = a.fact.sentence.text.toLowerCase();
+  const [start, other] = [a, b].map(({ fact }) => text.indexOf(fact.term.toLowerCase())) as [number, number];
+  return start >= 0 && other > start && OTHER_NAME.test(text.slice(start + a.fact.term.length, other));
+}
+
+/** An anode is an electrode, so that what holds for electrodes holds for it. */
+const isKindOf = (a: Traits, b: Traits) => a.genus !== undefined && formKey(a.genus) === b.words.at(-1);
 
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
@@ -60,33 +108,44 @@ const mayBeRightToo = (a: Traits, b: Traits) =>
   isShortFor(a.fact.term, b.fact.term) ||
   isShortFor(b.fact.term, a.fact.term) ||
   nameKey(a.fact.term) === nameKey(b.fact.term) ||
+  areForms(a.name, b.name) ||
+  a.synonyms.has(b.name) ||
+  (a.sort === 'person' && b.sort === 'person' && a.words.at(-1) === b.words.at(-1)) ||
+  isKindOf(a, b) ||
+  isKindOf(b, a) ||
+  isOtherNameOf(a, b) ||
+  isOtherNameOf(b, a) ||
   (a.meaning !== undefined && b.meaning !== undefined && overlap(a.meaning, b.meaning));
 
 function likeness(a: Traits, b: Traits) {
   const distance = Math.abs(a.fact.sentence.position - b.fact.sentence.position);
-  // What the text uses once may be any odd word.
-  const weight = 'uses' in b.fact ? (b.fact.uses < 2 ? -1 : 0) : isTerm(a) ? 2 : 0;
-  return a.looks.filter((look, index) => look === b.looks[index]).length + 1 / (1 + distance) + weight;
+  // What the text uses once may be any odd word, and what it explains is known to mean something else.
+  const weight = 'uses' in b.fact ? (b.fact.uses < 2 ? -1 : 0) : b.fact.kind === 'definition' ? 2 : 1;
+  return a.looks.filter((look, index) => look && look === b.looks[index]).length + 1 / (1 + distance) + weight;
 }
 
-/** For each of the facts, those that are most easily taken for it and surely wrong. */
+/**
+ * For each of the facts, others that are surely wrong in its place, those most like it first. The `alike` could stand
+ * there by their form, and the `akin` are of its kind too.
+ */
 export function rivalsAmong(facts: Fact[], language: Language) {
   const all = facts.map((fact) => traitsOf(fact, language));
   const placeOf = new Map(facts.map((fact, place) => [fact, place]));
 
-  return (fact: Fact) => {
+  return (fact: Fact): Rivals => {
     const place = placeOf.get(fact) ?? 0;
-    const own = traitsOf(fact, language);
-    const near = all
+    const own = all[place] ?? traitsOf(fact, language);
+    const wrong = all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => !mayBeRightToo(own, other));
-    const alike = near.filter((other) => areOfOneKind(own, other));
-    // Two options are the toss of a coin.
-    const isPlain = own.sort === 'name' || own.sort === 'term';
-    return (alike.length > 1 || !isPlain ? alike : near.filter(({ sort }) => sort === 'name' || sort === 'term'))
-      .map((other) => ({ fact: other.fact, likeness: likeness(own, other) }))
+      .filter((other) => !mayBeRightToo(own, other))
+      .map((other) => ({ other, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness)
-      .slice(0, MOST_RIVALS)
-      .map((rival) => rival.fact);
+      .map(({ other }) => other);
+    const alike = wrong.filter((other) => areAlike(own, other));
+    const akin = alike.filter((other) => areOfOneKind(own, other));
+    const factsOf = (traits: Traits[]) => traits.map((other) => other.fact);
+    return { wrong: factsOf(wrong), alike: factsOf(alike), akin: factsOf(akin) };
   };
 }
+
+export type Rivals = Record<'wrong' | 'alike' | 'akin', Fact[]>;
