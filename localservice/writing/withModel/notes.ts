@@ -43,6 +43,8 @@ const asCell = (text: string) => toMarkdown(bareText(text)).replaceAll('|', '\\|
 function tableOf({ columns, rows }: NotesPart['table']) {
   const whole = rows.filter((row) => row.length === columns.length && row.every((cell) => cell.trim()));
   if (columns.length < 2 || whole.length < 2 || whole.length < rows.length) return [];
+  // A column that says the same of each thing compares nothing.
+  if (columns.some((_, column) => new Set(rows.map((row) => row[column])).size === 1)) return [];
   const line = (cells: string[]) => `| ${cells.map(asCell).join(' | ')} |`;
   return [[line(columns), `|${' --- |'.repeat(columns.length)}`, ...whole.map(line)].join('\n')];
 }
