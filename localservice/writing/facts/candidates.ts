@@ -104,6 +104,7 @@ export function isBorneOut(candidate: Candidate, uses: number[], outline: Outlin
     const isSubject =
       uses.length >= Math.min(FEWEST_USES, 1 + Math.floor(outline.sentences.length / SENTENCES_PER_USE)) ||
       isInHeading(term, sentence) ||
+      (language.takesUp?.test(sentence.text) ?? false) ||
       isLearned(mention, language);
     if (!isSubject || !meaning || HAS_PLACE.test(term)) return false;
     return (MEANS_ANY.test(before) && IS_ANY.test(meaning)) || (language.difference?.test(meaning) ?? false);

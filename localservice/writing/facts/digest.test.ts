@@ -249,6 +249,19 @@ test('a list of terms is read as one wherever it stands, and a list of features 
   assert.ok(factsIn(features).every((fact) => !fact.includes(' = ')));
 });
 
+test('a sentence that merely names its term gives the meaning that stands beside it, or nothing', () => {
+  check([
+    [
+      'Im Rahmen der Planung kommt es zu dem sogenannten Sperrvermerk. Daneben gibt es noch die Deichsteuern. Dies sind jährliche Abgaben, welche alle Bewohner der Küste zahlen.',
+      'Deichsteuern = Jährliche Abgaben, welche alle Bewohner der Küste zahlen',
+    ],
+    [
+      'La energía se produce en un orgánulo denominado cloroplasto (orgánulo que contiene el pigmento verde).',
+      'cloroplasto = Orgánulo que contiene el pigmento verde',
+    ],
+  ]);
+});
+
 test('captions are read without their times', () => {
   check([
     [

@@ -33,6 +33,18 @@ function antecedentOf(pronoun: string, before: string) {
   return fits && isSelfContained(before, ENGLISH) ? subject : undefined;
 }
 
+/** "Then there are emission rights. These are certificates that …" has a term in one sentence, its meaning in the next. */
+function withTermTakenUp(sentence: Sentence, { language, sentenceAt }: Pick<Outline, 'language' | 'sentenceAt'>) {
+  const before = sentenceAt.get(sentence.position - 1);
+  const { term, adjective } =
+    (language.takesUp?.test(sentence.text) && before?.block === sentence.block
+      ? language.endsInTerm?.exec(before.text)?.groups
+      : undefined) ?? {};
+  const named = term && [adjective, term].filter(Boolean).join(' ');
+  const text = named ? sentence.text.replace(language.takesUp ?? '', `${named} `) : sentence.text;
+  return capitalised(text.replace(language.connective ?? '', ''));
+}
+
 /**
  * The sentence as it reads on its own: without the "However," that ties it to the one before, and with a name for the
  * "It" or "He" that it opens with.
@@ -42,7 +54,7 @@ export function inFull(
   outline: Pick<Outline, 'language' | 'sentenceAt'>,
   steps = MOST_STEPS,
 ): string {
-  if (outline.language !== ENGLISH) return capitalised(sentence.text.replace(outline.language.connective ?? '', ''));
+  if (outline.language !== ENGLISH) return withTermTakenUp(sentence, outline);
   const text = withoutConnective(sentence.text);
   const pronoun = /^(?:It|He|She|They|This(?= is (?:when|where|an?|the) ))(?= \p{Ll})/u.exec(text)?.[0];
   const before = outline.sentenceAt.get(sentence.position - 1);

@@ -42,6 +42,11 @@ export function gapWithLead(mention: Mention, sentence: Sentence, outline: Outli
     isStatement(text, language) && isSelfContained(text.replace(pointing, 'people'), language);
   if (pointsElsewhere(told) || (told.search(pointing) === 0 && language.leaning)) return undefined;
   if (!reads(told) || !reads(mention.before + mention.term + mention.after)) return undefined;
+  // Where nothing is taken up, the sentence before is about something else.
+  const own = new Set(contentWords(`${mention.before} ${mention.after}`, language.smallWords));
+  const isTakenUp =
+    mention.before.search(pointing) >= 0 || contentWords(told, language.smallWords).some((word) => own.has(word));
+  if (!isTakenUp) return undefined;
   const before = `${told} ${mention.before}`;
   return givesAway(before + mention.after, mention.term, language) ? undefined : { lead, gap: { ...mention, before } };
 }

@@ -60,8 +60,11 @@ function leadsTo({ before, term, after }: Mention, { capitals, smallWords }: Lan
   );
 }
 
-/** "The keeper of bees is called a …" needs no more. */
-const CLUES_OF_NAME = 2;
+/** "The keeper of tame bees is called a …", while "The method is called …" asks for any. */
+const CLUES_OF_NAME = 4;
+/** "The rutting season is also called …" gives the other name. */
+const CLUES_OF_OTHER_NAME = 2;
+const IS_OTHER_NAME = /(?<!\p{L})(?:also|auch|aussi|également|también|anche|também) /u;
 
 function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | undefined {
   if (!isBorneOut(candidate, uses, outline)) return undefined;
@@ -75,7 +78,11 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
     return { kind: 'definition', term, sentence, weight: weight + DEFINITION_BONUS, mention, ...definition };
   const gap = needsLead(mention, language)
     ? undefined
-    : gapAt(mention, language, evidence === 'named' ? CLUES_OF_NAME : undefined);
+    : gapAt(
+        mention,
+        language,
+        isNamed ? (IS_OTHER_NAME.test(mention.before) ? CLUES_OF_OTHER_NAME : CLUES_OF_NAME) : undefined,
+      );
   if (!gap) {
     const led =
       isNamed || leadsTo(mention, language, uses.length) ? gapWithLead(mention, sentence, outline) : undefined;

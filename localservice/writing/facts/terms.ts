@@ -56,7 +56,7 @@ export function isTerm(text: string, { smallWords }: Language) {
   if (text.length < 2 || text.length > 60 || words.length > MAX_TERM_WORDS) return false;
   if (
     !/\p{L}{2}|\p{sc=Han}/u.test(text) ||
-    /[^\p{L}\p{M}\p{N} '’.・/+–-]|(?<!(?:^| )\p{Lu})\. |^[/.-]| \p{Ll}$/u.test(text)
+    /[^\p{L}\p{M}\p{N} '’.・/+–-]|(?<!(?:^| )\p{Lu})\. |^[/.-]|-$| \p{Ll}$/u.test(text)
   )
     return false;
   if (isUnspaced(text)) return true;

@@ -9,7 +9,7 @@ const FIELD_NAMES = wordSet(`advantages affects applications author benefits byp
   acteurs bilan but buts contexte forderungen origine origines moyen moyens akteure mittel ziele verlauf actores medios objetivos
   aufbau eigenschaften folge folgen funktion merkmale nachteile symptome ursache ursachen verwendung vorteile hauptstadt
   avantages cause causes caractéristiques conséquence conséquences fonction fonctions inconvénients propriétés rôle capitale
-  utilisation anwendung bedeutung berechnung interpretation características causas consecuencia consecuencias desventajas función funciones propiedades símbolo
+  utilisation anwendung bedeutung berechnung interpretation limitierung zusammensetzung características causas consecuencia consecuencias desventajas función funciones propiedades símbolo
   síntomas usos ventajas`);
 
 /** "Side effects", "Causes of the war" */

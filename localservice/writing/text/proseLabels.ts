@@ -68,14 +68,14 @@ const KIND =
   /^(?:(?:eine?|der|die|das|une?|les?|la|una?|el|los|las) |l['’])?(?:\p{Ll}+(?:e|er|es) )?[\p{L}/-]{4,} (?:\p{Ll}{5,} )?(?:(?:von|vom|der|des|aus|im|in|am|an|zwischen|zur?m?|für|mit|de|du|del|à|en|entre|pour|para|sous|sur|con|avec) |d['’])/iu;
 
 const FEWEST_WORDS_OF_KIND = 5;
-/** "Patterns of buying, use of the product": several things that belong to the label. */
-const IS_LIST = /;|→|->|,.*,|, \p{L}+ (?:de|del|du|des|von|der) /u;
+/** "Patterns of buying, use of the product": several things that belong to the label. What has a date happened once. */
+const TELLS_MORE = /\d{4}|;|→|->|,.*,|, \p{L}+ (?:de|del|du|des|von|der) /u;
 
 /** "Protein between laminin and collagen": a thing with what it belongs to, and no verb. */
 export const namesKind = (meaning: string, language: Language) =>
   language !== ENGLISH &&
   wordsOf(meaning).length >= FEWEST_WORDS_OF_KIND &&
-  !IS_LIST.test(meaning) &&
+  !TELLS_MORE.test(meaning) &&
   KIND.test(meaning) &&
   !language.smallWords.has(fold(meaning.split(' ')[0] ?? '')) &&
   !language.finite?.test(meaning) &&

@@ -15,8 +15,11 @@ export const GERMAN: Language = {
     '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|war|heißt|bedeutet|nennt|geschieht|passiert|gilt|liegt|kommt|führt|macht)|so|aber|und|doch|denn|dann|auch|außerdem|andere',
     'dies\\p{L}*|solche\\p{L}*|hier\\p{L}*|dort|da(?:bei|her|durch|für|zu|von|gegen)|deshalb|nachstehend\\p{L}*|oben|unten|folgende\\p{L}*|letztere\\p{L}*|wir|uns\\p{L}*|ich|beispiel|abbildung|tabelle|kapitel|abschnitt',
   ),
+  endsInTerm:
+    /(?:gibt es (?:\p{Ll}+ )?|(?:^| )(?:sind|ist|heißt|heißen) |, |so ?genannten? )(?:d(?:ie|er|as) )?(?:(?<adjective>\p{Ll}+e)n? )?(?<term>\p{Lu}[\p{L}-]+)\.$/u,
+  takesUp: /^(?:Dies|Das) (?=(?:ist|sind) )/u,
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+, d(?:ie|eren|enen) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -27,12 +30,12 @@ export const GERMAN: Language = {
     `^Als ${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
     `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
     `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
-    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|[Ss]o ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
+    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
     ` als ${NOUN}${ASIDE} bezeichnet`,
     `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
   difference:
-    /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|wo|wie|um)(?!\p{L})/u,
+    /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|welche[mnrs]?|wo|wie|um)(?!\p{L})/u,
   finite: wordsAnywhere(
     'ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
   ),

@@ -10,6 +10,9 @@ export type Language = {
   leaning?: RegExp;
   /** Words that take up what the sentence before has told. */
   pointing?: string;
+  /** How a sentence ends that introduces a `term`, which the next one takes up with the words of `takesUp`. */
+  endsInTerm?: RegExp;
+  takesUp?: RegExp;
   /** What ties a sentence to the one before and says nothing itself. */
   connective?: RegExp;
   /** Sentences that introduce a `term` as the name of something, most of them with its `meaning`. */

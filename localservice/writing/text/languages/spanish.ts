@@ -40,6 +40,7 @@ export const SPANISH: Language = {
     `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
     `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
     `^(?<meaning>(?:El|Las?|Los|Una?) [^,]+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
+    ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^()]+)\\)`,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
   ),
   connective: connective(
