@@ -1,5 +1,5 @@
 // Tells of what kind a term is, so that no option of a question stands out among the others.
-import { domainOf } from '../../studying/marking/wordnet.ts';
+import { domainOf, isWord } from '../../studying/marking/wordnet.ts';
 import type { Mention } from '../facts/terms.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
@@ -55,6 +55,8 @@ export function genusOf(meaning: string, language: Language): string | undefined
 
 function kindOfNoun(noun: string, language: Language) {
   const domain = language === ENGLISH ? domainOf(noun) : undefined;
+  // "Dilute" is a word of another sort, while a technical term may be missing.
+  if (language === ENGLISH && domain === undefined && isWord(noun)) return 'adjective';
   const known = DOMAINS.find(([, domains, top]) =>
     domain === TOP_DOMAIN ? top.has(noun) : domain !== undefined && domains.includes(domain),
   );

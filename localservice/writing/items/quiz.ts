@@ -126,10 +126,19 @@ function choicesFor(fact: Fact, rivals: Rivals, language: Language) {
 /** Steps through the places in an order that doesn't repeat with every fourth question. */
 const placeOfRight = (index: number, options: number) => (index + Math.floor(index / 3) + 1) % options;
 
+/** "President Obama" says no more than "Obama" before it. */
+const withoutRepeats = (options: string[]) =>
+  distinctBy(options, fold).filter((option, index, all) => {
+    const words = ` ${fold(option)} `;
+    return !all
+      .slice(0, index)
+      .some((other) => words.includes(` ${fold(other)} `) || ` ${fold(other)} `.includes(words));
+  });
+
 function questionOf(fact: Fact, index: number, rivals: Rivals, language: Language) {
   const choices = choicesFor(fact, rivals, language)
     .filter((choice) => choice !== undefined)
-    .map((choice) => ({ ...choice, wrong: distinctBy(choice.wrong, fold).slice(0, WRONG_OPTIONS) }));
+    .map((choice) => ({ ...choice, wrong: withoutRepeats(choice.wrong).slice(0, WRONG_OPTIONS) }));
   // Now the term is asked for, now its meaning, unless one of them has more to choose from.
   const [choice] = (index % 2 ? choices : choices.reverse()).sort((a, b) => b.wrong.length - a.wrong.length);
   if (!choice || choice.wrong.length < FEWEST_WRONG) return undefined;
