@@ -47,6 +47,7 @@ test('English prose gives terms with their meanings', () => {
       'The **spleen** (plural: spleens) filters worn cells out of the blood.',
       'The [spleen] filters worn cells out of the blood.',
     ],
+    ['Rest calms the mind. A reverie is a dream that comes by day.', 'reverie = A dream that comes by day'],
     ['Unlike frogs, toads are amphibians that have a dry skin.', 'toads = Amphibians that have a dry skin'],
     [
       'The number of **nomads**—herders who move with the seasons—has fallen.',

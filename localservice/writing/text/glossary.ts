@@ -189,7 +189,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     const isListed =
       note !== undefined &&
       (termsAt.has(index) ||
-        blocks[index]?.isDefinition ||
+        (blocks[index]?.isDefinition && /\p{L}/u.test(term)) ||
         (isLearned(term, language) && namesKind(meaning, language)));
     return isGiven || isMeaning || isListed ? line.entry : note;
   });
