@@ -70,7 +70,7 @@ const GLANDS = `**Insulin** is a hormone that lowers the sugar in the blood. **D
 **Glucagon** is a hormone that raises the sugar in the blood. **Cortisol** is a hormone that the body releases under stress.
 **Absorption** is the process in which nutrients pass into the blood. **Melatonin** is a hormone that makes us sleepy at night.`;
 
-test('where the term is asked for, its options are of one kind, and a text without others of that kind has no quiz', () => {
+test('where the term is asked for, its options are of one kind, and others come in only where there would be no quiz', () => {
   const options = write('quiz', GLANDS).flatMap(({ question, options }) =>
     question.startsWith('Which term') ? [options.map(({ text }) => text).sort()] : [],
   );
@@ -79,7 +79,7 @@ test('where the term is asked for, its options are of one kind, and a text witho
 
   const mixed =
     'A process runs until its turn is over, which is known as a **time slice**. Schedulers aim at **fairness** and keep a **queue**.';
-  assert.throws(() => write('quiz', mixed), NothingToWrite);
+  assert.ok(write('quiz', mixed).length > 0);
 });
 
 test('no option is ruled out by the article before the gap', () => {

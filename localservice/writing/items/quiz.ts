@@ -13,6 +13,8 @@ import { termQuestion } from './questions.ts';
 import { nameKey, rivalsAmong, type Rivals } from './rivals.ts';
 
 type Question = { question: string; options: QuizOption[] };
+/** Others of any kind, and those of the right one's own. */
+type Options = Pick<Rivals, 'wrong' | 'akin'>;
 type Choice = { question: string; right: string; wrong: string[] };
 
 const WRONG_OPTIONS = 3;
@@ -37,7 +39,7 @@ const plainMeaning = ({ meaning, sentence }: Definition) =>
     : capitalised(meaning.text.replace(/(?<!\.\p{L}+)\.$/u, ''));
 
 /** The term is given, and its meaning is one of the options. */
-function choiceOfMeanings(fact: Fact, { wrong }: Rivals, language: Language): Choice | undefined {
+function choiceOfMeanings(fact: Fact, { wrong }: Options, language: Language): Choice | undefined {
   if (!isShortDefinition(fact) || givesAway(fact.meaning.text, fact.term, language)) return undefined;
   return {
     question: toMarkdown(termQuestion(fact, language)),
@@ -80,13 +82,10 @@ function kinOf({ term, kind, kin }: Detail, language: Language) {
 }
 
 /** The meaning or the sentence is given, and the term is one of the options. */
-function choiceOfTerms(fact: Fact, { akin }: Rivals, language: Language): Choice | undefined {
+function choiceOfTerms(fact: Fact, { akin }: Options, language: Language): Choice | undefined {
   const clue = fact.kind === 'definition' ? fact.meaning.text : `${fact.gap.before} ${fact.gap.after}`;
   if (givesAway(clue, fact.term, language)) return undefined;
-  const isDetail = 'kin' in fact;
-  // A detail may be anything, and nobody knows whether it is wrong beside a term.
-  const others = akin.filter((rival) => isDetail || !('kin' in rival)).map(({ term }) => term);
-  const wrong = [...(isDetail ? kinOf(fact, language) : []), ...others]
+  const wrong = [...('kin' in fact ? kinOf(fact, language) : []), ...akin.map(({ term }) => term)]
     .filter((term) => !givesAway(clue, term, language))
     .filter((term) => fact.kind === 'definition' || fitsGap(fact.gap, term, language));
   // Among a glossary's small terms, one with a capital would stand out.
@@ -100,7 +99,7 @@ function choiceOfTerms(fact: Fact, { akin }: Rivals, language: Language): Choice
 }
 
 /** One thing that the text tells of a subject is given, and the subjects are the options. */
-function choiceOfSubjects(fact: Fact, { akin }: Rivals, language: Language): Choice | undefined {
+function choiceOfSubjects(fact: Fact, { akin }: Options, language: Language): Choice | undefined {
   const { entry } = fact.sentence;
   if (!entry?.field || givesAway(entry.meaning, entry.field.subject, language)) return undefined;
   return {
@@ -111,13 +110,13 @@ function choiceOfSubjects(fact: Fact, { akin }: Rivals, language: Language): Cho
 }
 
 /** The material's own question, with answers about as long as its own to choose from. */
-function choiceOfAnswers(fact: Fact, rivals: Rivals, language: Language): Choice | undefined {
+function choiceOfAnswers(fact: Fact, rivals: Options, language: Language): Choice | undefined {
   const choice = choiceOfMeanings(fact, rivals, language);
   const misfit = (answer: string) => Math.abs(answer.length - (choice?.right.length ?? 0));
   return choice && { ...choice, wrong: choice.wrong.toSorted((a, b) => misfit(a) - misfit(b)) };
 }
 
-function choicesFor(fact: Fact, rivals: Rivals, language: Language) {
+function choicesFor(fact: Fact, rivals: Options, language: Language) {
   if (fact.sentence.entry?.field) return [choiceOfSubjects(fact, rivals, language)];
   if (asksQuestion(fact.term)) return [choiceOfAnswers(fact, rivals, language)];
   return [choiceOfTerms(fact, rivals, language), choiceOfMeanings(fact, rivals, language)];
@@ -135,7 +134,7 @@ const withoutRepeats = (options: string[]) =>
       .some((other) => words.includes(` ${fold(other)} `) || ` ${fold(other)} `.includes(words));
   });
 
-function questionOf(fact: Fact, index: number, rivals: Rivals, language: Language) {
+function questionOf(fact: Fact, index: number, rivals: Options, language: Language) {
   const choices = choicesFor(fact, rivals, language)
     .filter((choice) => choice !== undefined)
     .map((choice) => ({ ...choice, wrong: withoutRepeats(choice.wrong).slice(0, WRONG_OPTIONS) }));
@@ -152,13 +151,12 @@ export function quiz({ facts, spareFacts, language }: Digest): Draft<Question>[]
   const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]), language);
   const askFor = (some: Fact[], mayMixKinds: (fact: Fact) => boolean) =>
     some.flatMap((fact, index) => {
-      const rivals = rivalsOf(fact);
-      const question = questionOf(fact, index, rivals, language);
-      return (
-        question ??
-        (mayMixKinds(fact) ? questionOf(fact, index, { ...rivals, akin: rivals.alike }, language) : undefined) ??
-        []
-      );
+      const { wrong, alike, akin } = rivalsOf(fact);
+      // A detail may be anything, and nobody knows whether it is wrong beside a term.
+      const isFair = (rival: Fact) => 'kin' in fact || !('kin' in rival);
+      const question = questionOf(fact, index, { wrong, akin: akin.filter(isFair) }, language);
+      if (question || !mayMixKinds(fact)) return question ?? [];
+      return questionOf(fact, index, { wrong, akin: alike.filter(isFair) }, language) ?? [];
     });
 
   // Whoever pastes a list of terms means all of them.
@@ -173,5 +171,11 @@ export function quiz({ facts, spareFacts, language }: Digest): Draft<Question>[]
   // A text that explains several terms is worth a quiz, even if they are of many kinds.
   const terms = facts.filter(({ kind }) => kind === 'definition' || kind === 'term');
   const mixed = terms.length > FEW_QUESTIONS ? askFor(terms, () => true) : [];
-  return [sure, mixed, askFor(facts, isListed)].toSorted((a, b) => b.length - a.length)[0] ?? [];
+  const [best = []] = [sure, mixed, askFor(facts, isListed)].toSorted((a, b) => b.length - a.length);
+  // Whoever chose a quiz for a short text isn't left without one.
+  if (best.length > 0) return best;
+  return facts.flatMap((fact, index) => {
+    const { wrong } = rivalsOf(fact);
+    return questionOf(fact, index, { wrong, akin: wrong }, language) ?? [];
+  });
 }
