@@ -3,12 +3,16 @@ import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
 import { createQueue } from './queue.ts';
+import { refusesPictures, SIGHT_TEST, tellsColour } from './sight.ts';
 import { transcribe, type Speech } from './transcribe.ts';
 
 /** Also the first word comes within this time: the model may have to be loaded, and reads the request before it writes. */
 const LONGEST_SILENCE_MS = 120_000;
 /** In pieces of about a word, thoughts included. */
 const LONGEST_ANSWER = 8000;
+const BUSY = new Set<unknown>([429, 503]);
+/** A fault may have passed by then. */
+const SHOWN_AGAIN_AFTER_MS = 5 * 60_000;
 /** Asked the same way again, a model would say the same. */
 const SECOND_TRY_TEMPERATURE = 0.7;
 
@@ -23,6 +27,9 @@ export type Abilities = { seesPictures?: boolean; contextTokens: number };
 
 /** Its message tells the reason in plain words. */
 export class ModelFailure extends Error {}
+
+/** The server isn't there, is busy or refuses the key: whatever it is asked, it fails for the same reason. */
+class Unavailable extends ModelFailure {}
 
 /** The model is there, but says nothing of use about this. It may do better with something else. */
 export class UnusableAnswer extends ModelFailure {}
@@ -39,11 +46,12 @@ export function connect({ url, key }: { url: string; key?: string }) {
   const unknownWishes = new Set<string>();
 
   function failureOf(error: unknown, who = 'language model') {
-    if (error instanceof APIConnectionError) return new ModelFailure(`The ${who} at ${url} doesn't answer.`);
+    if (error instanceof APIConnectionError) return new Unavailable(`The ${who} at ${url} doesn't answer.`);
     if (!(error instanceof APIError)) return new ModelFailure(`The ${who} broke off.`, { cause: error });
     // What a server says of a key may hold a part of it.
-    if (error.status === 401 || error.status === 403) return new ModelFailure(`${url} refuses the key.`);
-    return new ModelFailure(`The ${who} can't answer. ${error.message}`, { cause: error });
+    if (error.status === 401 || error.status === 403) return new Unavailable(`${url} refuses the key.`);
+    const Failure = BUSY.has(error.status) ? Unavailable : ModelFailure;
+    return new Failure(`The ${who} can't answer. ${error.message}`, { cause: error });
   }
 
   /** The answer piece by piece. */
@@ -112,29 +120,34 @@ export function connect({ url, key }: { url: string; key?: string }) {
     }
   }
 
-  /** Which models see, where only trying it tells. */
-  const sights = new Map<string, boolean>();
+  /** Which models see, where only trying it tells, and until when that counts. */
+  const sights = new Map<string, { sees: boolean; until: number }>();
 
   async function triesToSee(name: string, signal: AbortSignal) {
     const { leave } = await queue.enter({ isJob: false, signal });
+    const sight = { sees: false, until: Infinity };
     try {
-      const said = await Array.fromAsync(ask(name, WHICH_COLOUR, signal));
-      sights.set(name, COLOUR.test(said.join('')));
+      const said = await Array.fromAsync(ask(name, SIGHT_TEST, signal));
+      sight.sees = tellsColour(said.join(''));
     } catch (error) {
-      const { cause } = error instanceof ModelFailure ? error : {};
-      if (!(cause instanceof APIError) || !PICTURES_REFUSED.has(cause.status)) throw error;
-      sights.set(name, false);
+      if (!(error instanceof ModelFailure) || error instanceof Unavailable) throw error;
+      if (!refusesPictures(error.cause)) sight.until = Date.now() + SHOWN_AGAIN_AFTER_MS;
     } finally {
       leave();
     }
-    return sights.get(name)!;
+    sights.set(name, sight);
+    return sight.sees;
   }
 
   const modelNamed = (name: string, { seesPictures, contextTokens }: Abilities) => ({
     name,
     contextTokens,
 
-    seesPictures: async (signal: AbortSignal) => seesPictures ?? sights.get(name) ?? (await triesToSee(name, signal)),
+    seesPictures: async (signal: AbortSignal) => {
+      const sight = sights.get(name);
+      const known = sight && Date.now() < sight.until ? sight.sees : undefined;
+      return seesPictures ?? known ?? (await triesToSee(name, signal));
+    },
 
     /** Writes for somebody who reads along. */
     async *write(prompt: Prompt, signal: AbortSignal) {
@@ -179,23 +192,6 @@ export function connect({ url, key }: { url: string; key?: string }) {
 
   return { modelNamed, recogniserNamed };
 }
-
-/** A square in a colour on which a model without eyes wouldn't guess. */
-const PURPLE =
-  'iVBORw0KGgoAAAANSUhEUgAAAEAAAABACAMAAACdt4HsAAAAA1BMVEWAAKCQmYWyAAAAG0lEQVR42u3BgQAAAADDoPlT3+AEVQEAAAB8AxBAAAG9PLePAAAAAElFTkSuQmCC';
-const WHICH_COLOUR: Prompt = {
-  instructions: 'Answer in one word.',
-  messages: [
-    {
-      role: 'user',
-      text: 'Which colour has this square?',
-      pictures: [{ bytes: Buffer.from(PURPLE, 'base64'), contentType: 'image/png' }],
-    },
-  ],
-};
-const COLOUR = /purple|violet|magenta/i;
-/** How servers answer for a model without eyes. */
-const PICTURES_REFUSED = new Set<unknown>([400, 404, 415, 422, 500]);
 
 const LOOP = { letters: 120, rounds: 3 };
 

@@ -55,12 +55,26 @@ test('where the server doesn’t tell whether a model sees, it is shown a pictur
   const cases: [script: Script, sees: boolean][] = [
     [{ says: 'A deep purple.' }, true],
     [{ says: 'Blue' }, false],
-    [{ refuses: 500, because: 'image input is not supported' }, false],
+    [{ refuses: 400, because: 'This model takes no image input.' }, false],
   ];
+  t.mock.timers.enable({ apis: ['Date'] });
   for (const [script, sees] of cases) {
     const { server, model } = await modelSaying(t, script);
-    assert.deepEqual([await model.seesPictures(STANDING), await model.seesPictures(STANDING)], [sees, sees]);
+    assert.equal(await model.seesPictures(STANDING), sees);
+    t.mock.timers.tick(24 * 60 * 60_000);
+    assert.equal(await model.seesPictures(STANDING), sees);
     assert.equal(server.asked.length, 1);
+  }
+});
+
+test('a passing fault blinds a model for minutes at most, and one that can’t be asked at all not even that', async (t) => {
+  t.mock.timers.enable({ apis: ['Date'] });
+  for (const fault of [{ refuses: 500, because: 'failed to process image' }, { then: 'breaks off' }] as const) {
+    const { server, model } = await modelSaying(t, fault, { says: 'purple' });
+    assert.deepEqual([await model.seesPictures(STANDING), await model.seesPictures(STANDING)], [false, false]);
+    assert.equal(server.asked.length, 1);
+    t.mock.timers.tick(5 * 60_000);
+    assert.equal(await model.seesPictures(STANDING), true);
   }
   const { model } = await modelSaying(t, { refuses: 429 }, { says: 'purple' });
   await assert.rejects(model.seesPictures(STANDING), /can't answer/);
