@@ -111,8 +111,7 @@ function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<type
 }
 
 /** What a talk ends with, if the material has terms enough. */
-export function closingQuiz(material: Material, { cast, length, take }: Brief): Turn[] {
-  const digest = digestOf(material);
+export function closingQuiz(digest: Digest, { cast, length, take }: Brief): Turn[] {
   const talk = openTalk(digest, createLines(take));
   quiz(talk, cast, explainedTerms(outlineOfTalk(digest, length), digest));
   return talk.turns;

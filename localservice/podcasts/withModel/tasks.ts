@@ -9,18 +9,18 @@ import { asksQuestion } from '../../writing/text/sentences.ts';
 import { contentWords } from '../../writing/text/words.ts';
 import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
-import { asTitle } from '../script.ts';
+import { asTitle, closingQuiz, type Brief } from '../script.ts';
 import { openTurns, type Turn } from '../talk.ts';
 import type { Exchange } from './parts.ts';
 
-export { closingQuiz } from '../script.ts';
-
-export function cutTalk(material: Material, cut: Cut) {
+/** All that the material itself gives to a talk. */
+export function prepareTalk(material: Material, cut: Cut, brief: Brief) {
   const digest = digestOf(material);
   return {
     passages: passagesOf(digest, cut),
     title: asTitle(inWords(material.name)) ?? asTitle(inWords(digest.title)),
     isEnglish: isEnglish(digest),
+    quiz: closingQuiz(digest, brief),
   };
 }
 

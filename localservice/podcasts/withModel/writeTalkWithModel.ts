@@ -34,7 +34,8 @@ export async function writeTalkWithModel(
 ): Promise<Turn[]> {
   const bounds = { ...BOUNDS, signal };
   const cut = { words: PASSAGE_WORDS, most: partsFor(length) };
-  const { passages, title, isEnglish } = await tasks('cutTalk', [material, cut], bounds);
+  const brief = { cast, length, take };
+  const { passages, title, isEnglish, quiz } = await tasks('prepareTalk', [material, cut, brief], bounds);
   if (!isEnglish && language !== 'en') throw new Error('This service speaks only English.');
 
   const { turns, say } = openTurns();
@@ -56,9 +57,9 @@ export async function writeTalkWithModel(
   }
   if (before.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
 
-  const [wrapUp, ...quiz] = await tasks('closingQuiz', [material, { cast, length, take }], bounds);
+  const [wrapUp, ...riddles] = quiz;
   if (wrapUp) say(wrapUp.role, wrapUp.message);
-  turns.push(...quiz);
+  turns.push(...riddles);
   say('host', line('thanks', capitalised(cast.guest)));
   say('guest', line('farewell'));
   return turns;
