@@ -166,6 +166,44 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     { right: ['die Erde ist kleiner als Jupiter'], wrong: ['die Erde ist größer als Jupiter'] },
   ],
   [
+    'Why does a cell swell in pure water?',
+    'Water enters the cell by osmosis, because the inside holds more solute than the outside.',
+    {
+      right: [
+        'Water enters by osmosis, because the inside of the cell holds more solute',
+        'because there is less solute outside',
+        'the outside has less solute than the inside so water goes in',
+      ],
+      wrong: [
+        'Water enters by osmosis, because the outside holds more solute',
+        'Water enters by osmosis, because the inside holds less solute than the outside',
+      ],
+    },
+  ],
+  [
+    'Why does warm air rise?',
+    'Warm air rises because it is less dense than cold air.',
+    {
+      right: ['it is less dense', 'cold air is denser', 'because cold air is more dense than warm air'],
+      wrong: ['warm air is more dense', 'cold air is less dense', 'it is denser than cold air'],
+    },
+  ],
+  [
+    'Who has the greater inertia?',
+    'A loaded truck has more inertia than an empty one.',
+    { right: ['the loaded truck', 'the empty truck has less'], wrong: ['an empty truck'] },
+  ],
+  [
+    'Warum strömt Wasser in die Zelle?',
+    'Innen ist die Konzentration höher als außen.',
+    { right: ['außen ist die Konzentration niedriger'], wrong: ['außen ist die Konzentration höher'] },
+  ],
+  [
+    'Pourquoi la glace flotte-t-elle ?',
+    "La glace est moins dense que l'eau liquide.",
+    { right: ["l'eau est plus dense"], wrong: ["l'eau est moins dense", "la glace est plus dense que l'eau"] },
+  ],
+  [
     'How did the sound change?',
     'When the string was tighter, the pitch was higher.',
     { right: ['it had a higher pitch'], wrong: ['The string makes a low pitch'] },

@@ -12,7 +12,7 @@ const STEMS: Record<string, string> = {
     ancient / modern; up / down; unicellular / multicellular; half / double; gain / lose;
     attract / repel; expand / contract shrink; open / close; win / lose; left / right; north / south; east / west; positive / negative;
     maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
-    inside / outside; from / to towards into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
+    inside / outside; from / to toward into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
     one single sole / many several multiple; itself / another; breathe_in inhale / breathe_out exhale;
     convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
   german: `steig wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
@@ -44,13 +44,17 @@ const TABLES = new Map(
   ]),
 );
 
+const placesOf = (word: string, { commonWords = '' }: Language) =>
+  (TABLES.get(commonWords) ?? []).filter(({ stem }) =>
+    commonWords === 'english' ? word === stem : word.startsWith(stem),
+  );
+
+export const hasOpposite = (word: string, language: Language) => placesOf(word, language).length > 0;
+
 /** Whether two words stand on different sides of a pair, or on the same one. */
-export function sidesOf(a: string, b: string, { commonWords = '' }: Language): 'alike' | 'opposite' | undefined {
-  const table = TABLES.get(commonWords) ?? [];
-  const placesOf = (word: string) =>
-    table.filter(({ stem }) => (commonWords === 'english' ? word === stem : word.startsWith(stem)));
-  const others = placesOf(b);
-  for (const { pair, side } of placesOf(a)) {
+export function sidesOf(a: string, b: string, language: Language): 'alike' | 'opposite' | undefined {
+  const others = placesOf(b, language);
+  for (const { pair, side } of placesOf(a, language)) {
     const match = others.find((other) => other.pair === pair);
     if (match) return match.side === side ? 'alike' : 'opposite';
   }

@@ -3,6 +3,7 @@ import { surnameIn } from '../../writing/text/grammar.ts';
 import type { Language } from '../../writing/text/languages.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { agrees } from './agreement.ts';
+import { compareSides } from './comparisons.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
@@ -10,7 +11,7 @@ import { createKinship } from './kinship.ts';
 import { countsOtherwise, mixesUp } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction } from './reactions.ts';
-import { compareRelations } from './relations.ts';
+import { turnsRound } from './relations.ts';
 import { termsOf } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
@@ -94,9 +95,9 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
 
   const texts = { asked: asked.terms, model: model.terms, given: given.terms };
   if (mixesUp(texts, compare, language) || countsOtherwise(modelAnswer, typed, language)) return 'probably wrong';
-  const likeness = compareRelations(modelAnswer, typed, language);
-  if (likeness === 'turned') return 'probably wrong';
-  if (likeness !== 'restated' && isContradicted(model.terms, given.terms, compare)) return 'probably wrong';
+  const { verdict, rest } = compareSides(texts, compare, language);
+  if (verdict === 'turned' || turnsRound(modelAnswer, typed, language)) return 'probably wrong';
+  if (isContradicted(rest.model, rest.given, compare)) return 'probably wrong';
 
   const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
   const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
@@ -112,5 +113,5 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
-  return agrees(texts, compare, language) ? 'probably right' : 'unknown';
+  return verdict === 'said' || agrees(texts, compare, language) ? 'probably right' : 'unknown';
 }
