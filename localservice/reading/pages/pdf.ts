@@ -1,4 +1,5 @@
 import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
+import { withAccentsJoined } from '../../writing/text/accents.ts';
 import { locked, shifted, type Reading, type Run } from '../blocks.ts';
 import { withFractions } from './fractions.ts';
 import { layOut } from './layout.ts';
@@ -120,7 +121,7 @@ function lineOf(row: Piece[]): Line {
     return { text: standsApart ? ` ${piece.text}` : piece.text, bold: piece.bold };
   });
   return {
-    runs: withAccentsJoined(runs),
+    runs: withRunsJoined(runs),
     left: Math.min(...inked.map((piece) => piece.left)),
     right: Math.max(...inked.map((piece) => piece.right)),
     y,
@@ -129,22 +130,15 @@ function lineOf(row: Piece[]): Line {
   };
 }
 
-const ACCENTS: Record<string, string> = { '´': '\u0301', '¨': '\u0308', ˆ: '\u0302', '˜': '\u0303', '¸': '\u0327' };
-
-/** Older typesetting draws an accent first, and then its letter beneath it. */
-function withAccentsJoined(runs: Run[]) {
+/** An accent and its letter may stand in two runs. */
+function withRunsJoined(runs: Run[]) {
   const joined: Run[] = [];
   for (const run of runs) {
     const last = joined.at(-1);
     if (last && last.bold === run.bold) last.text += run.text;
     else joined.push(run);
   }
-  return joined.map(({ text, bold }) => ({
-    bold,
-    text: text.replace(/([´¨ˆ˜¸]) ?([aeıiouyncAEIOUNC])/g, (_, accent: string, letter: string) =>
-      `${letter.replace('ı', 'i')}${ACCENTS[accent]}`.normalize(),
-    ),
-  }));
+  return joined.map(({ text, bold }) => ({ bold, text: withAccentsJoined(text) }));
 }
 
 /** A scanned page is one large picture. */

@@ -2,6 +2,7 @@
 import { isClause, namesThing } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
+import { merelyJudges, saysWhatKind } from '../text/openings.ts';
 import { baseForm, capitalised, contentWords, isUnspaced, wordsOf } from '../text/words.ts';
 import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { bareTerm, isTerm, termKey, type Mention } from './terms.ts';
@@ -38,7 +39,8 @@ const asSubject = (meaning: string) =>
 
 /** "… the organ that cleans the blood, and liver cells hold many enzymes", but no list with its last "and" */
 function withoutSecondClause(phrase: string) {
-  const [, first = phrase, next = ''] = /^([^,]{20,}), (?:and|but|so|while|whereas|although) (.+)$/.exec(phrase) ?? [];
+  const [, first = phrase, next = ''] =
+    /^([^,]{20,}), (?:and|but|so|while|whereas|although) (?!(?:that|which|who|whose|where) )(.+)$/.exec(phrase) ?? [];
   return next && isClause(next) ? first : phrase;
 }
 
@@ -46,7 +48,7 @@ function withoutSecondClause(phrase: string) {
 const GOES_ON =
   /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const IS_CUT =
-  /^["“]|[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
+  /^["“]|^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
 
 /** What a law says is a sentence of its own. */
@@ -57,18 +59,10 @@ function readsAlone(meaning: string, language: Language) {
   return !pointsElsewhere(meaning) && !LEANS.test(meaning);
 }
 
-/** "A", "the", "a type of" */
-const OPENING = /^(?:\p{L}{1,4} |l['’])(?:(?:kind|type|form|tipo|espèce|Art) (?:of|de|von|d['’]) ?)?/iu;
-const PHRASE_END = /,| (?:of|that|which|who|in|for|to|from|by|with|de|du|des|del|qui|que|von|der|für|al|an) | d['’]/;
-
-/** "An example of …", "a danger for …": nouns that stand for what is said of a thing, and not for its kind. */
-const saysWhatItIs = (meaning: string, { vague }: Language) =>
-  !vague?.test(meaning.replace(OPENING, '').split(PHRASE_END)[0]?.split(' ').slice(-2).join(' ') ?? '');
-
 /** Whether it may be the meaning of a term that nothing marks. */
 const mayDefine = (meaning: string, term: string, language: Language) =>
-  saysWhatItIs(meaning, language) &&
-  (language !== ENGLISH || IS_RULE.test(term) || hasFormula(meaning) || namesThing(meaning));
+  IS_RULE.test(term) ||
+  (saysWhatKind(meaning, language) && (language !== ENGLISH || hasFormula(meaning) || namesThing(meaning)));
 
 /** The meaning as it reads on its own, unless something of it is missing, or more is said than what the term means. */
 function wholeMeaning(told: string, term: string, language: Language, isMarked = false) {
@@ -85,6 +79,7 @@ function wholeMeaning(told: string, term: string, language: Language, isMarked =
     !IS_CUT.test(meaning) &&
     isBalanced(meaning) &&
     readsAlone(meaning, language) &&
+    (IS_RULE.test(term) || !merelyJudges(meaning, language)) &&
     (isMarked || mayDefine(meaning, term, language));
   return isWhole ? capitalised(meaning) : undefined;
 }

@@ -48,6 +48,10 @@ test('English prose gives terms with their meanings', () => {
       'The [spleen] filters worn cells out of the blood.',
     ],
     ['Rest calms the mind. A reverie is a dream that comes by day.', 'reverie = A dream that comes by day'],
+    [
+      'Twins are children who have one mother, but who grew side by side.',
+      'Twins = Children who have one mother, but who grew side by side',
+    ],
     ['Unlike frogs, toads are amphibians that have a dry skin.', 'toads = Amphibians that have a dry skin'],
     [
       'The number of **nomads**—herders who move with the seasons—has fallen.',
@@ -110,6 +114,8 @@ test('a sentence that only says something of its subject is no definition', () =
     'Women are a reflection of the unions between the settlers and the people of the plains.',
     'Ice is an especially effective sculptor of the rocks below it.',
     'Bamboo is a very useful plant for the farmers of the region.',
+    'The **cornea** is the current location of many nerve endings.',
+    'A trench is a similar structure that divers find below the coast.',
     'Granite is the most durable and widely sold of the building stones.',
     'Information societies are a recent development of the last century.',
     'An analogous system of lines is called **longitude** and latitude, with zero at the old observatory.',
@@ -119,6 +125,8 @@ test('a sentence that only says something of its subject is no definition', () =
     '**Silt** is also one of the soils that a river carries to the sea.',
     'Die Fassade ist die zum Meer gelegene Seite mit ihren hohen Pfeilern.',
     'Der Rhein ist der wichtigste Verkehrsweg für die Städte an seinem Ufer.',
+    'Kennzeichen einer Düne sind Gräser, die den Sand mit ihren Wurzeln halten.',
+    'Ein Sonderfall ist der Binnensee, der keinen Abfluss ins Meer hat.',
     'Le charbon est une cause importante de la pollution des villes.',
   ];
   for (const text of sentences) {

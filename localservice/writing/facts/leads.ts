@@ -1,5 +1,5 @@
 // "This process is called …" asks fairly only together with the sentence before it.
-import type { Language } from '../text/languages.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { contentWords } from '../text/words.ts';
 import { givesAway } from './gaps.ts';
@@ -7,6 +7,7 @@ import { inFull } from './inFull.ts';
 import { isSelfContained, isStatement, pointsElsewhere } from './standalone.ts';
 import type { Mention } from './terms.ts';
 
+const PRONOUN_AHEAD = /^(?:It|Its|They|Their|He|His|She|Her) /;
 const MOST_WORDS = 60;
 const FEWEST_CLUES = 3;
 /** A sentence that asks without help is the better one. */
@@ -40,7 +41,8 @@ export function gapWithLead(mention: Mention, sentence: Sentence, outline: Outli
   const pointing = new RegExp(language.pointing, 'giu');
   const reads = (text: string) =>
     isStatement(text, language) && isSelfContained(text.replace(pointing, 'people'), language);
-  if (pointsElsewhere(told) || (told.search(pointing) === 0 && language.leaning)) return undefined;
+  if (pointsElsewhere(told) || PRONOUN_AHEAD.test(told)) return undefined;
+  if (language !== ENGLISH && told.split(' ').slice(0, 3).join(' ').search(pointing) >= 0) return undefined;
   if (!reads(told) || !reads(mention.before + mention.term + mention.after)) return undefined;
   // Where nothing is taken up, the sentence before is about something else.
   const own = new Set(contentWords(`${mention.before} ${mention.after}`, language.smallWords));

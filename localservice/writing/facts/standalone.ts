@@ -26,7 +26,7 @@ export function withoutConnective(sentence: string) {
 const POINTS_ELSEWHERE = new RegExp(
   [
     '\\b(?:this|these|here|aforementioned|respectively|the (?:others|former|latter|following|above|previous|preceding))\\b',
-    '\\bdo(?:es|ing)? so\\b',
+    '\\bdo(?:es|ing)? so\\b|(?<!or )\\ba similar\\b(?!.*\\b(?:to|as)\\b)|^in other\\b',
     '\\bthose\\b(?! (?:of|who|that|which|with|in|whose)\\b)',
     '\\b(?:at|of|to|from|for|by|on|with|during|under|into|(?<!ing )over|after|before|since|until|keep) that (?!of\\b)[a-z]',
     '\\bsuch\\b(?! (?:as|that)\\b)(?!.*\\bas\\b)',

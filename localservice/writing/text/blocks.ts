@@ -1,8 +1,10 @@
+import { withAccentsJoined } from './accents.ts';
 import { withoutTimes } from './captions.ts';
 import { withColumns } from './columns.ts';
 import { withoutFrontMatter } from './frontMatter.ts';
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { withNestedPoints } from './nestedPoints.ts';
+import { withoutPageMargins } from './pageMargins.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
 import { tableIn, withReadTables, type Table } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
@@ -59,15 +61,12 @@ const HTML_TABLE = /^[ \t]*<table\b(?:(?!<\/table>)[^]){0,50000}<\/table>/gm;
 
 function linesOf(source: string) {
   let isCode = false;
-  const prose = withNestedPoints(
-    withColumns(
-      withoutTimes(
-        withoutFrontMatter(source.replace(TITLE_ELEMENT, '###### $2\n\n').replace(HTML_TABLE, ''))
-          .replace(WIDE_BULLET, '$1 ')
-          .split(LINE_END),
-      ),
-    ),
-  ).map((line) => {
+  const written = withAccentsJoined(withoutFrontMatter(source))
+    .replace(TITLE_ELEMENT, '###### $2\n\n')
+    .replace(HTML_TABLE, '')
+    .replace(WIDE_BULLET, '$1 ')
+    .split(LINE_END);
+  const prose = withNestedPoints(withColumns(withoutPageMargins(withoutTimes(written)))).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
     if (isFence) isCode = !isCode;
     if (NOTE_BOX.test(line) || CODE_LINE.test(line)) return '';

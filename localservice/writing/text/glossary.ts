@@ -2,6 +2,7 @@ import type { Block } from './blocks.ts';
 import { isFieldName } from './fields.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
+import { saysWhatKind } from './openings.ts';
 import { givesMeaning, isFormula, labelsNote, namesKind, readsLikeTerm } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
 import { isLearned, listedTerms } from './termLists.ts';
@@ -185,8 +186,10 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     const note = isNote ? { ...line.entry, isBare: true } : undefined;
     if (isFieldName(term) && !isList) return note;
     const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
-    const isMeaning = !line.isWord && !isTitled && givesMeaning({ ...line, ...line.entry }, language);
+    const saysKind = line.isCell || saysWhatKind(meaning, language);
+    const isMeaning = saysKind && !line.isWord && !isTitled && givesMeaning({ ...line, ...line.entry }, language);
     const isListed =
+      saysKind &&
       note !== undefined &&
       (termsAt.has(index) ||
         (blocks[index]?.isDefinition && /\p{L}/u.test(term)) ||

@@ -125,3 +125,15 @@ Lee wrote of dunes.`;
     '# Dunes\n\n## Learning Objectives\n\n- Draw a dune.\n\nA dune is a hill of sand, built by the wind.';
   assert.equal(outlineOf(withoutHeadings).sentences.at(-1)?.text, 'A dune is a hill of sand, built by the wind.');
 });
+
+test('text that was copied from printed pages is read without their margins, and with its accents', () => {
+  const page = (number: number) =>
+    `${Array.from({ length: 9 }, (_, line) => `Line ${line} of page ${number} tells of the r´ıo and its old bridges.`).join('\n')}
+${number}
+${number}.1 Bends Rivers of the north, second edition`;
+  const { sentences } = outlineOf([1, 2, 3, 4].map(page).join('\n'));
+  assert.equal(sentences.length, 36);
+  assert.ok(sentences.every(({ text }) => text.startsWith('Line') && text.includes('río')));
+  const list = 'Work\n\nTask for week 1\nTask for week 2\nTask for week 3\nTask for week 4';
+  assert.equal(outlineOf(list).sentences.length, 4);
+});

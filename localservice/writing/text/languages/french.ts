@@ -35,19 +35,21 @@ export const FRENCH: Language = {
     `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
     `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
     `^(?<meaning>(?:Une? |Les? |La |L['’])[^,]+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
-    ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^()]+)\\)`,
+    ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^()\\d]+)\\)`,
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),
   difference:
-    /(?<!\p{L})(?:qui|que|qu['’]|dont|où|(?:le|la|les|au|du)quel\p{L}*|pour \p{L}+(?:er|ir|re)|\p{L}+(?:ée?s?|ant|ues?) (?:à|dans|de|par)|\p{L}+(?:ée?s?|ant) d['’])(?!\p{L}{3})/u,
+    /(?<!\p{L})(?:qui|que|qu['’]|dont|où|(?:le|la|les|au|du)quel\p{L}*|pour \p{L}+(?:er|ir|re)|\p{L}+(?:ée?s?|ant|[^q]ues?) (?:à|dans|de|par)|\p{L}+(?:ée?s?|ant) d['’])(?!\p{L}{3})/u,
   finite: wordsAnywhere(
     'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
   vague:
-    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas)(?!\p{L})/u,
+    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas|façons?|manières?|rôles?|fonctions?|caractéristiques?|différences?)(?!\p{L})/u,
+  judging:
+    /^comme |^(?:\p{L}+ )?exemples?$|(?<!\p{L})(?:importante?s?|essentiel(?:le)?s?|cruciale?s?|majeure?s?|célèbres?|similaires?|semblables?|principa(?:le?s?|ux))(?!\p{L})/iu,
   capitals: 'names',
   commonWords: 'french',
   beforeNoun: beforeNoun('les?|la|une?|des|du|de|aux?|en|par|avec|entre|comme|certaine?s?|mot|l|d'),

@@ -40,7 +40,9 @@ export const GERMAN: Language = {
     'ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
   ),
   vague:
-    /(?:Beispiele?|Aspekte?|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
+    /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Funktion(?:en)?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
+  judging:
+    /^wie |Beispiele?$|(?<!\p{L})(?:wichtig|entscheidend|wesentlich|bedeutend|ähnlich|bekannt|beliebt|hauptsächlich)\p{L}* /iu,
   capitals: 'nouns',
   commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,

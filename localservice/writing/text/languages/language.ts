@@ -23,6 +23,8 @@ export type Language = {
   difference?: RegExp;
   /** Nouns by which any text points at what it tells: "another aspect", "well-known examples". */
   vague?: RegExp;
+  /** Words by which a writer weighs a thing, or likens it to another, instead of saying what it is. */
+  judging?: RegExp;
   /** Verbs that make a sentence of the words around them. */
   finite?: RegExp;
   /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */

@@ -1,0 +1,16 @@
+import type { Language } from './languages.ts';
+
+/** "A", "the", "a type of" */
+const OPENING =
+  /^(?:(?:\p{L}{1,4} |l['’])(?:(?:kind|type|form|tipo|forma|clase|espèce|forme|Art|Form) (?:of|de|von|d['’]) ?)?)?(?:(?:\p{L}+ )?(?:kind|type)s of )?/iu;
+const PHRASE_END =
+  /,| (?:of|that|which|who|in|on|at|for|to|from|by|with|when|during|required|needed|de|du|des|del|qui|que|dont|où|von|der|für|al|an|para|pour) | d['’]/;
+
+const openingOf = (meaning: string) => meaning.replace(OPENING, '').split(PHRASE_END)[0] ?? '';
+
+/** "The most important factor", "a similar structure" */
+export const merelyJudges = (meaning: string, { judging }: Language) => judging?.test(openingOf(meaning)) ?? false;
+
+/** "A reason for …", "a danger to …": nouns that stand for what is said of a thing, and not for its kind. */
+export const saysWhatKind = (meaning: string, language: Language) =>
+  !merelyJudges(meaning, language) && !language.vague?.test(openingOf(meaning).split(' ').slice(-2).join(' '));
