@@ -1,4 +1,4 @@
-import OpenAI, { APIConnectionError, APIError, BadRequestError } from 'openai';
+import OpenAI, { APIConnectionError, APIConnectionTimeoutError, APIError, BadRequestError } from 'openai';
 import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
@@ -46,6 +46,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
   const unknownWishes = new Set<string>();
 
   function failureOf(error: unknown, who = 'language model') {
+    if (error instanceof APIConnectionTimeoutError) return new ModelFailure(`The ${who} fell silent.`);
     if (error instanceof APIConnectionError) return new Unavailable(`The ${who} at ${url} doesn't answer.`);
     if (!(error instanceof APIError)) return new ModelFailure(`The ${who} broke off.`, { cause: error });
     // What a server says of a key may hold a part of it.

@@ -146,13 +146,24 @@ test('a request that fails says why, and never tells the key', async (t) => {
   await assert.rejects(judge(), /doesn't answer/);
 });
 
-test('a model that falls silent is given up', async (t) => {
+test('a model or a recogniser that falls silent is given up', async (t) => {
   const { server, judge } = await modelSaying(t, { says: '{"right":', then: 'stalls' });
+  const sounds: Buffer[] = [];
+  const deaf = await startModelServer(
+    () => ({}),
+    (sound) => (sounds.push(sound), new Promise(() => {})),
+  );
+  t.after(deaf.stop);
+  const recogniser = await openModels(undefined, { url: deaf.url, name: 'ear' }).recogniser();
+
   t.mock.timers.enable({ apis: ['setTimeout'] });
-  const outcome = assert.rejects(judge(), /fell silent/);
-  while (server.asked.length === 0) await new Promise(setImmediate);
+  const outcomes = [
+    assert.rejects(judge(), /language model fell silent/),
+    assert.rejects(recogniser!.hear({ sound: new Uint8Array(9) }, { signal: STANDING }), /recogniser fell silent/),
+  ];
+  while (server.asked.length === 0 || sounds.length === 0) await new Promise(setImmediate);
   t.mock.timers.tick(120_000);
-  await outcome;
+  await Promise.all(outcomes);
 });
 
 test('a request that is stopped ends as stopped, also while it waits for its turn', async (t) => {
