@@ -1,6 +1,7 @@
 import { rankOf } from '../../writing/text/commonWords.ts';
-import type { Language } from '../../writing/text/languages.ts';
+import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import type { Compare } from './kinship.ts';
+import { hasOpposite } from './opposites.ts';
 import type { Term } from './statements.ts';
 
 export type Texts = { asked: Term[]; model: Term[]; given: Term[] };
@@ -30,7 +31,8 @@ function sharedLetters(words: Term[], others: Term[]) {
 
 const agree = (a: Term, b: Term) => a.stance === b.stance || a.stance === 'unclear' || b.stance === 'unclear';
 
-const single = (terms: Term[]) => terms.filter(({ root }) => !root.includes('_'));
+/** Names of several words are left to these words, except for "go down" and the like. */
+const single = (terms: Term[]) => terms.filter(({ root }) => !root.includes('_') || hasOpposite(root, ENGLISH));
 const telling = (terms: Term[]) => single(terms).filter(({ isSmall }) => !isSmall);
 
 const WHAT_IS = /^(?:what (?:is|are|was|were)|was (?:ist|sind|war)|que (?:es|son|era)|qu'?est ce qu)/;

@@ -3,6 +3,7 @@ import { surnameIn } from '../../writing/text/grammar.ts';
 import { ENGLISH, type Language } from '../../writing/text/languages.ts';
 import { baseForm } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
+import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { knowsWord } from './kinship.ts';
@@ -77,7 +78,7 @@ function isSaidBy(typed: string[], blank: Blank, language: Language) {
   const isOtherThan = (word: string) => (written: string) => isKnown(written) && !lookUp(word).alike.has(written);
   const isSame = (word: string, other: string) =>
     bareAnswer(word) === bareAnswer(other) ||
-    (isPlural && /\p{L}/u.test(word) && singular(word) === singular(other)) ||
+    (isPlural && /^[\p{L}\p{M}'’]+$/u.test(word) && singular(word) === singular(other)) ||
     (wanted.length > 1 && isInitial(word, other)) ||
     isSlipOf(word, other, isOtherThan(other)) ||
     isSlipOf(singular(word), singular(other), isKnown);
@@ -85,8 +86,9 @@ function isSaidBy(typed: string[], blank: Blank, language: Language) {
 }
 
 /** Whether a blank is filled by what was typed, in whatever spelling, unit or form. */
-export function fillsBlank(blank: Blank, typed: string): boolean {
+export function fillsBlank(blank: Blank, written: string): boolean {
   const { text = '', answer } = blank;
+  const typed = asMeant(written, answer);
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
 
   const language = languageOfAnswer(`${text} ${answer}`, typed);

@@ -2,7 +2,7 @@ import type { Language } from '../../writing/text/languages.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameFormula } from './formulas.ts';
 import { formulasIn } from './formulasIn.ts';
-import { takeQuantities } from './quantities.ts';
+import { takeQuantities, withoutThousands } from './quantities.ts';
 import { inSigns } from './spokenFormulas.ts';
 import type { Verdict } from './verdict.ts';
 
@@ -24,17 +24,28 @@ function valueIn(text: string, language: Language) {
 
 /** Whether a formula is said by what was typed, in signs or in words. Nothing, if there is nothing to compare. */
 export function saysFormula(formula: string, typed: string, language: Language): boolean | undefined {
-  const outcomes = [typed, ...inSigns(typed, language)].map((given) => sameFormula(formula, given));
+  const wanted = withoutThousands(formula, language);
+  const outcomes = [typed, ...inSigns(typed, language)].map((given) => sameFormula(wanted, given));
   return outcomes.includes(true) || outcomes.find((outcome) => outcome !== undefined);
 }
 
 /** "3 and -3" */
 const IS_LIST = /^\s*[-−]?[\d.]+(?:(?:[,;]| (?:and|or|und|oder|et|ou|y|o)) [-−]?[\d.]+)+\s*$/i;
 
+const NUMBER = String.raw`[-−]?\d+(?:[./]\d+)?(?![\w./])`;
+const OR = String.raw`\s*(?:[,;]\s+|[,;](?=[-−])|;|\s(?:and|or|und|oder|et|ou|y|o)\s)\s*`;
+const SHARED_NAME = new RegExp(`(\\p{L})\\d?\\s*=\\s*(${NUMBER}(?:${OR}${NUMBER})+)`, 'giu');
+
+/** "x = 2 or -2" names the second one, too. */
+const withAllNames = (text: string) =>
+  text.replace(SHARED_NAME, (_, name: string, numbers: string) =>
+    (numbers.match(new RegExp(NUMBER, 'g')) ?? []).map((number) => `${name} = ${number}`).join(' ; '),
+  );
+
 /** Several formulas make one answer where only "or" and the like stand between them. */
 function answersIn(text: string): string[] {
   if (IS_LIST.test(text)) return [text.trim()];
-  const spaced = text.replace(/\s*([=<>≤≥≈]+)\s*/g, ' $1 ');
+  const spaced = withAllNames(text).replace(/\s*([=<>≤≥≈]+)\s*/g, ' $1 ');
   const formulas = formulasIn(spaced);
   const last = formulas.at(-1);
   if (!last) return [];
@@ -63,11 +74,12 @@ export function judgeFormula(
   typed: string,
   language: Language,
 ): Verdict | undefined {
-  const wanted = answersIn(modelAnswer).at(-1);
-  if (!wanted) return undefined;
+  const formula = answersIn(modelAnswer).at(-1);
+  if (!formula) return undefined;
+  const wanted = withoutThousands(formula, language);
   const asked = formulasIn(question).map(bare);
   const given = [...answersIn(typed), ...inSigns(typed, language)];
-  const isWholeFormula = bare(modelAnswer).length <= bare(wanted).length + 1;
+  const isWholeFormula = bare(modelAnswer).length <= bare(formula).length + 1;
   if (given.length === 0 && !/(?<!\\[a-z]*)\p{L}/u.test(wanted)) given.push(...valueIn(typed, language));
   if (given.length === 0 && (isWholeFormula || /^\s*\S{1,3}\s*$/.test(typed))) given.push(typed);
 

@@ -15,10 +15,15 @@ export type Compare = (typed: Word, word: Word) => Kinship;
 
 const SHARED_LETTERS = 5;
 
+const GERMAN_STEM = /^(?:ge)?(.{4,}?)(?:ung(?:en)?|[tne]|te[nr]?|e[nr]|lich|ig)?$/;
+/** "Geneigt" and "Neigung" come of one verb. */
+const germanStem = (word: string) => GERMAN_STEM.exec(word)?.[1];
+
 /** "Observation" begins like "observational", and "Sonnenlicht" holds "Licht". */
 function isMadeAlike(a: string, b: string, language: Language) {
   const [short, long] = a.length < b.length ? [a, b] : [b, a];
   if (short.length < SHARED_LETTERS) return false;
+  if (language.code === 'de' && germanStem(short) === germanStem(long)) return true;
   const beginning = short.slice(0, Math.max(SHARED_LETTERS, Math.ceil(short.length * 0.75)));
   return long.startsWith(beginning) || (language !== ENGLISH && long.includes(short));
 }

@@ -64,6 +64,16 @@ function swapsSubjects({ asked, model, given }: Texts, compare: Compare): boolea
 export const mixesUp = (texts: Texts, compare: Compare, language: Language) =>
   swapsSubjects(texts, compare) || (language === ENGLISH && namesAnother(texts, compare));
 
+const DIRECTION = /^(left|right|up|down|forward|backward|north|south|east|west)(?:wards?|s)?$/;
+
+/** "5 N up" for "5 N to the left" */
+export function pointsElsewhere({ model, given }: Texts): boolean {
+  const [wanted, others] = [model, given].map(
+    (terms) => new Set(terms.flatMap(({ text }) => DIRECTION.exec(text)?.[1] ?? [])),
+  ) as [Set<string>, Set<string>];
+  return wanted.size > 0 && others.size > 0 && wanted.isDisjointFrom(others);
+}
+
 type Count = { value: number; things: string[] };
 
 const COUNT = /(?<![\d.,\p{L}])(\d{1,3})(?![\d.,]*\d)((?:\s+\p{L}[\p{L}\p{M}]+){1,2})/gu;

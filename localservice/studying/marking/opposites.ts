@@ -3,7 +3,7 @@ import { fold } from '../../writing/text/words.ts';
 
 /** English words, and the beginnings of others, by the name of their language. The two sides of a slash are opposites, and the words of a side are alike. */
 const STEMS: Record<string, string> = {
-  english: `increase rise raise grow more high great large big / decrease reduce lower fall drop shrink decline less low small little few;
+  english: `increase rise raise grow go_up more high great large big / decrease reduce lower fall drop go_down shrink decline less low small little few;
     speed accelerate fast quick / slow; enter / leave exit; absorb take_in breathe_in / release emit reflect give_off give_out breathe_out;
     give donate provide / take accept receive; transmit let_through / block absorb; create build produce / destroy consume;
     melt / freeze solidify; evaporate / condense; dissolve / precipitate; join unite merge / separate split;

@@ -61,7 +61,7 @@ const MULTIPLE =
   /(?:\s*(tsd\.?|(?<=\d)k|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
 const UNIT_NAME = '[\\p{L}Ω°]+(?:\\^?[-−⁻]?[\\d²³¹](?!\\p{N}))?';
 const UNIT = new RegExp(
-  `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=\\p{L}+\\^?[-−⁻]))${UNIT_NAME}){0,3}(?!\\p{N}))?`,
+  `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|(?:(?:per|pro|par|por) )?${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=\\p{L}+\\^?[-−⁻])| (?=K(?!\\p{L}))|(?<=\\d)(?=\\p{L}))${UNIT_NAME}){0,3}(?!\\p{N}))?`,
   'u',
 );
 const QUANTITY = new RegExp(NUMBER.source + POWER_OF_TEN.source + MULTIPLE.source + UNIT.source, 'giu');
@@ -81,6 +81,8 @@ const SIGNS: [RegExp, string][] = [
   [/\\(?:times|cdot)(?![a-z])/g, '×'],
   [/\\[dt]?frac\s*\{([^{}\d]+)\}\s*\{([^{}\d]+(?:\^\d)?)\}/g, '$1/$2'],
   [/\{,\}/g, ','],
+  // "J/(kg·K)"
+  [/\/\s*\(([^()\s\d·*⋅]+)[\s·*⋅]+([^()\s\d]+)\)/g, '/$1/$2'],
   [/\^\{?\\circ\}?|\\degree(?![a-z])/g, '°'],
   [/\\[,;:! ]|~|\$/g, ' '],
   [/\^[({]([-−]?\d+)[)}]/g, '^$1'],
@@ -103,6 +105,12 @@ function isContinued(before: Quantity | undefined, { unit }: Quantity, between: 
 const COMMA_COUNTRIES = new Set(['de', 'es', 'fr', 'it', 'pt']);
 /** The sign between "3" and "141", which is all that tells a number in thousands from one with three decimals. */
 const decimalSignOf = ({ code = 'en' }: Language) => (COMMA_COUNTRIES.has(code) ? ',' : '.');
+
+/** "5,730" is no 5.73 where a point parts the decimals. */
+export function withoutThousands(number: string, language: Language): string {
+  const [, sign] = /^[1-9]\d{0,2}([.,])\d{3}(?:\1\d{3})*$/.exec(number) ?? [];
+  return sign && sign !== decimalSignOf(language) ? number.replaceAll(sign, '') : number;
+}
 
 function partsOfNumber(whole: string, decimals: string, decimalSign: string) {
   const [, first = '', sign, last = ''] = /^(\d+)([.,])(\d{3})$/.exec(whole) ?? [];
@@ -137,11 +145,12 @@ export function takeQuantities(text: string, language = ENGLISH): { quantities: 
       isRough: ROUGHLY.test(between),
     };
     const before = quantities.at(-1);
-    if (before && isContinued(before, quantity, between)) {
+    const continues = isContinued(before, quantity, between);
+    if (before && continues) {
       before.value += valueIn(before.unit, quantity);
       before.digits += quantity.digits;
     } else quantities.push(quantity);
-    rest += `${between}${unit ? ' ' : ` ${name}`}`;
+    rest += `${continues ? '' : between}${unit ? ' ' : ` ${name}`}`;
     end = match.index + all.length;
   }
   return { quantities, rest: rest + plain.slice(end) };

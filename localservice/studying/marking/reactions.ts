@@ -39,3 +39,23 @@ export function sameReaction(model: string, typed: string): boolean | undefined 
     wanted.every((side, index) => side.size === given[index]!.size) && ratios[0]! > 0 && new Set(ratios).size === 1
   );
 }
+
+/** "SO₄²⁻", "SO4^2-" and "SO4-2" */
+const chargeOf = (signs: string) =>
+  signs
+    .replace('^', '')
+    .replace('−', '-')
+    .replace(/^([-+])(\d)$/, '$2$1')
+    .replace(/^1(?=\D)/, '');
+
+/** Whether two chemical formulas name one substance: "CO" isn't "CO₂". Nothing, if one of them is none. */
+export function sameSubstance(model: string, typed: string): boolean | undefined {
+  const [wanted, given] = [model, typed].map((text) => {
+    const [, formula = '', charge = ''] = /^([A-Z][A-Za-z\d()]*?)(\^?\d*[-−+]|[-−+]\d)?$/.exec(plain(text)) ?? [];
+    const atoms = atomsIn(formula);
+    return atoms && [...atoms, chargeOf(charge)].map(String).sort().join(' ');
+  });
+  // "WHO" would be one of tungsten, hydrogen and oxygen.
+  const isFormula = /[^\p{L}]/u.test(plain(model));
+  return wanted && given && isFormula ? wanted === given : undefined;
+}

@@ -22,10 +22,22 @@ const CLAUSE_END =
 
 const OPPOSITE_STANCE = { said: 'denied', denied: 'said', unclear: 'unclear' } as const;
 
+/** As typed on a phone. */
+const SHORT_FORMS: Record<string, string> = {
+  bc: 'because',
+  cuz: 'because',
+  coz: 'because',
+  ppl: 'people',
+  thru: 'through',
+  'w/o': 'without',
+};
+const SHORT_FORM = new RegExp(`(?<![\\w/])(?:${Object.keys(SHORT_FORMS).join('|')})(?![\\w/])`, 'gi');
+
 function plain(text: string) {
   return (
     text
       .replaceAll('’', "'")
+      .replace(SHORT_FORM, (form) => SHORT_FORMS[form.toLowerCase()]!)
       .replace(/\bnon-?(?=\p{L}{4})/giu, 'not ')
       .replace(/\bnot (?:only|just|enough)\b/gi, '')
       // "No it is round" answers a question, and denies nothing of what follows.
@@ -42,7 +54,9 @@ function namesIn(words: Word[], at: number): Word[] {
   return [2, 3].flatMap((length) => {
     const parts = words.slice(at, at + length);
     const root = parts.map((part) => part.root).join('_');
-    return parts.length === length && isWord(root) ? { text: root, root, part: parts[0]?.part, isSmall: false } : [];
+    return parts.length === length && parts[0]?.root !== 'be' && isWord(root)
+      ? { text: root, root, part: parts[0]?.part, isSmall: false }
+      : [];
   });
 }
 

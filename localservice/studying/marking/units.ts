@@ -81,26 +81,41 @@ function simpleUnit(name: string): Unit | undefined {
   return prefixed && { ...prefixed, size: prefixed.size * factor! };
 }
 
-const SEPARATOR = /\s*([/*·⋅]|(?<=\s)(?:per|pro|par|por)(?=\s))\s*/u;
+/** "Jkg-1" and "ms-2" are written without gaps. Per millisecond nobody counts. */
+function parted(part: string): string[] {
+  const [, letters = '', power = ''] =
+    /^([\p{L}°]{2,})(\^?[-−]\d|(?<=\p{Ll}K|°C))$/u.exec(part.normalize('NFKC')) ?? [];
+  const ends = letters === 'ms' ? [1] : simpleUnit(letters) ? [] : [...letters].map((_, index) => index).slice(1);
+  const end = ends.find((index) => simpleUnit(letters.slice(0, index)) && simpleUnit(letters.slice(index)));
+  return end ? [letters.slice(0, end), letters.slice(end) + power] : [part];
+}
+
+const SEPARATOR = /\s*([/*·⋅]|(?<=^|\s)(?:per|pro|par|por)(?=\s))\s*/u;
+
+/** Between two temperatures there are as many degrees on any scale that begins elsewhere. */
+const withoutZero = (unit: Unit | undefined) =>
+  unit?.kind === 'temperature' ? { kind: 'temperature1', size: unit.size } : unit;
 
 /** "N", "metres per second", "kg·m/s²" and "m s⁻¹". */
 export function unitOf(written: string): Unit | undefined {
   const whole = simpleUnit(written);
-  if (whole) return whole;
+  if (whole || !written) return whole;
 
   const dimensions: Dimensions = new Map();
   let size = 1;
   let sign = 1;
-  const parts = written.split(SEPARATOR).flatMap((part) => (part && !simpleUnit(part) ? part.split(' ') : part));
+  const parts = written
+    .split(SEPARATOR)
+    .flatMap((part) => (part && !simpleUnit(part) ? part.split(/ |(?<=\d)(?=\p{L})/u).flatMap(parted) : part));
   for (const part of parts) {
-    if (part === undefined || /^[*·⋅]$/.test(part)) continue;
+    if (!part || /^[*·⋅]$/.test(part)) continue;
     if (/^(?:\/|per|pro|par|por)$/.test(part)) {
       sign = -1;
       continue;
     }
     const [, name = '', power = '1'] = /^(.*?)\^?([-−]?\d)?$/.exec(part.normalize('NFKC')) ?? [];
-    const unit = simpleUnit(name);
-    if (!unit || unit.zero || !/^[a-z]+-?\d( |$)/.test(unit.kind)) return undefined;
+    const unit = withoutZero(simpleUnit(name.replace('°', '')));
+    if (!unit || !/^[a-z]+-?\d( |$)/.test(unit.kind)) return undefined;
     const exponent = sign * Number(power.replace('−', '-'));
     size *= unit.size ** exponent;
     for (const [dimension, each] of dimensionsOf(unit.kind))

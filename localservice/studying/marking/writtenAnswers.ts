@@ -1,18 +1,20 @@
 import { foldText } from '../../library/foldText.ts';
 import { surnameIn } from '../../writing/text/grammar.ts';
 import type { Language } from '../../writing/text/languages.ts';
+import { fold } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { agrees } from './agreement.ts';
+import { asMeant } from './asMeant.ts';
 import { compareSides } from './comparisons.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
 import { createKinship } from './kinship.ts';
-import { countsOtherwise, mixesUp } from './mixUps.ts';
+import { countsOtherwise, mixesUp, pointsElsewhere } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
-import { sameReaction } from './reactions.ts';
+import { sameReaction, sameSubstance } from './reactions.ts';
 import { turnsRound } from './relations.ts';
-import { termsOf } from './statements.ts';
+import { termsOf, type Term } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
 import { languageOfAnswer } from './words.ts';
@@ -38,10 +40,15 @@ function takesBothSides(question: string, modelAnswer: string, typed: string) {
   return wrong.length === 1 && wrong.some(isIn(typed));
 }
 
+const CLOCK = /^\s*(\d{1,3})(?::|\s*h[a-z]*\s*)([0-5]\d)\s*$/i;
+const CLOCK_READINGS = ['$1 h $2 min', '$1 min $2 s'];
+
 /** The same quantity in any unit, but not just as the question has it: "2.5 kg" are no number of grams. */
 function judgeMeasure({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string, language: Language) {
   const wanted = measureIn(modelAnswer, language);
-  const given = takeQuantities(typed, language).quantities;
+  const given = [...new Set(CLOCK_READINGS.map((reading) => typed.replace(CLOCK, reading)))].flatMap(
+    (text) => takeQuantities(text, language).quantities,
+  );
   if (!wanted || given.length === 0) return undefined;
   const asked = takeQuantities(question, language).quantities;
   const isAsked = ({ value, unit }: Quantity) =>
@@ -66,15 +73,18 @@ function judgeUnit(modelAnswer: string, typed: string): Verdict | undefined {
 /** "4/2" is worked out before it is compared. */
 const IS_SUM = /^[\d\s.,()]+[-+/*·×÷^][-+/*·×÷^\d\s.,()]+$/;
 
+const QUOTED_WORD = /["“„«]\s*(\p{L}+)\s*["”“»]/gu;
+
 /** A figure tells more than a word. */
 const FIGURE_WEIGHT = 2;
 
 /** Rules can't weigh meaning. So whatever holds something of the model answer and denies none of it is probably right. */
-export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], typed: string): Verdict {
+export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'], written: string): Verdict {
+  const typed = asMeant(written, modelAnswer);
   const said = bareText(typed);
   const fields = { question, modelAnswer };
   const language = languageOfAnswer(`${question} ${modelAnswer}`, typed);
-  const byReaction = sameReaction(modelAnswer, typed);
+  const byReaction = sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed);
   if (byReaction !== undefined) return byReaction ? 'right' : 'wrong';
   const byValue =
     typed.trim() &&
@@ -87,9 +97,12 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
 
   const compare = createKinship(language);
+  const quoted = new Set(Array.from(modelAnswer.matchAll(QUOTED_WORD), ([, word = '']) => fold(word)));
   const read = (text: string) => {
     const { quantities, rest } = takeQuantities(text, language);
-    return { quantities, terms: termsOf(rest, language) };
+    // Where the answer is about words such as "like", these tell something.
+    const terms = termsOf(rest, language).map((term) => (quoted.has(term.text) ? { ...term, isSmall: false } : term));
+    return { quantities, terms };
   };
   const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
 
@@ -98,6 +111,9 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const { verdict, rest } = compareSides(texts, compare, language);
   if (verdict === 'turned' || turnsRound(modelAnswer, typed, language)) return 'probably wrong';
   if (isContradicted(rest.model, rest.given, compare)) return 'probably wrong';
+  const [told, repeated] = [model, given].map(({ terms }) => terms.filter(({ text }) => quoted.has(text)));
+  const isDenied = ({ stance }: Term) => stance === 'denied';
+  if (repeated!.length > 0 && told!.some(isDenied) !== repeated!.some(isDenied)) return 'probably wrong';
 
   const isNew = (figure: Quantity) => !asked.quantities.some((other) => sameQuantity(figure, other));
   const words = model.terms.filter((term) => !term.isSmall && !asked.terms.some(({ root }) => root === term.root));
@@ -109,7 +125,8 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (isOnlyFigure && figures.length === 1 && IS_SUM.test(typed.trim()))
     return sameFormula(String(figures[0]!.value), typed) ? 'right' : 'wrong';
   const isHeld = figures.some((figure) => others.some((other) => sameQuantity(figure, other)));
-  if (isHeld && !(isOnlyFigure && others.length > figures.length)) return 'probably right';
+  if (isHeld && !(isOnlyFigure && others.length > figures.length))
+    return pointsElsewhere(texts) ? 'probably wrong' : 'probably right';
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 

@@ -1,0 +1,16 @@
+const HAS_POWER_OF_TEN = /10\s*(?:\^|[⁻⁰¹²³⁴-⁹])/;
+const BARE_POWER = /([×x·*]\s*10)(?=[-−]?[1-9]\d?(?!\d))/gi;
+
+const SUBSTANCE = /^(?=.*\d)[A-Z][A-Za-z\d()]*[-+]?$/;
+const bare = (formula: string) =>
+  formula
+    .normalize('NFKC')
+    .replace(/\$|\\(?:text|mathrm|ce)(?=\s*\{)|[_^{}\s.]/g, '')
+    .replace('−', '-');
+const withoutZeros = (formula: string) => bare(formula).toLowerCase().replaceAll('0', 'o');
+
+/** What a keyboard made of the answer: "3x108" for "3 × 10⁸", and "C02" with a zero for "CO₂". */
+export function asMeant(typed: string, answer: string): string {
+  if (SUBSTANCE.test(bare(answer)) && withoutZeros(typed) === withoutZeros(answer)) return answer;
+  return HAS_POWER_OF_TEN.test(answer) ? typed.replace(BARE_POWER, '$1^') : typed;
+}
