@@ -40,13 +40,21 @@ test('of a long material, the tutor reads what the question is about, also where
   const paragraphs = Array.from({ length: 400 }, (_, index) => `Paragraph ${index} tells of stones and rivers.`);
   const material = paragraphs.toSpliced(300, 0, 'Chlorophyll catches the light in a leaf.').join('\n\n');
   const words = { says: '{"words":["chlorophyll"]}' };
-  const { ask, asked } = await studentWithTutor(t, [{ says: 'Light.' }, words, { says: 'Green.' }], material);
+  const noWords = { says: 'None come to mind.' };
+  const { ask, asked } = await studentWithTutor(
+    t,
+    [{ says: 'Light.' }, words, { says: 'Green.' }, noWords, noWords, { says: 'Leonardo.' }],
+    material,
+  );
 
   await ask('What does chlorophyll catch?');
   assert.match(asked(-1), /Chlorophyll catches the light/);
   assert.ok(asked(-1).length < 4096 * 4);
   assert.equal((await ask('Warum sind Pflanzen grün?'))?.fullResponse, 'Green.');
   assert.match(asked(-1), /Chlorophyll catches the light/);
+  assert.doesNotMatch(asked(-1), /seem to cover/);
+  assert.equal((await ask('Who painted the Mona Lisa?'))?.fullResponse, 'Leonardo.');
+  assert.match(asked(-1), /Mona Lisa\?.*doesn't seem to cover this/s);
 });
 
 test('a follow-up is about what was spoken of, and a model that recites the material is stopped', async (t) => {

@@ -1,35 +1,55 @@
 import { tokensOf } from '../../model/prompting.ts';
 import { byWeight } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
+import { leadsToObjectives } from '../../writing/text/apparatus.ts';
 import { rankOf } from '../../writing/text/commonWords.ts';
 import { languageOf } from '../../writing/text/languages.ts';
-import { contentWords, tally } from '../../writing/text/words.ts';
+import { contentOf, contentWords, tally, wordsOf } from '../../writing/text/words.ts';
 
-type Passage = { text: string; words: Set<string>; place: number; opensPart: boolean };
+type Passage = { text: string; words: Map<string, number>; length: number; place: number; opensPart: boolean };
 
 /** What somebody asks for. The scene is what was spoken of before. */
 export type Search = { words: string; scene?: string };
 
-/** "And how is it measured?" goes on with what was spoken of. A question with more words of its own hardly does. */
-const sceneCounts = (ownWords: number) => (ownWords < 3 ? 1 : 0.3);
+/** "Give me an example" goes on with what was spoken of, and so may "How is it measured?". */
+const sceneCounts = (ownWords: number) => [1, 0.6][ownWords] ?? 0.3;
 const PASSAGE_LETTERS = 700;
 /** The share of a question's words, weighed by their rarity, that the passages must hold to be on the subject. */
 const ON_THE_SUBJECT = 0.5;
 /** Passages with less than this share of the best one's weight only take time to read. */
 const NEARLY_AS_CLOSE = 0.3;
-/** Words that come before this one in a list of the most frequent ones are used in any question. */
-const EVERYDAY = 2500;
+/** Words that come before this one in a list of the most frequent ones are used in any question, and say little. */
+const EVERYDAY = 5000;
+const EVERYDAY_COUNTS = 0.2;
+/** A term is explained where its writer sets it bold. */
+const BOLD_COUNTS = 2;
+/** How soon further uses of a word add little, and how much a long passage is held to have them by chance (BM25). */
+const SATURATION = 1.2;
+const LENGTH_COUNTS = 0.75;
 const GAP = '\n…\n';
 
 const isHeading = (paragraph: string) =>
   /^#{1,6} /.test(paragraph) || (paragraph.length < 80 && /[\p{L}\d)]$/u.test(paragraph));
+
+const OBJECTIVES = /^#* *(?:(?:learning )?(?:objectives|outcomes)|lernziele|objectifs|objetivos):?$/i;
+
+/** Not what a lesson promises to teach. */
+function withoutObjectives(paragraphs: string[]) {
+  let isPromise = false;
+  return paragraphs.filter((paragraph) => {
+    const opening = paragraph.trim();
+    isPromise = leadsToObjectives(opening) || OBJECTIVES.test(opening) || (isPromise && /^\s*[-*•]/.test(paragraph));
+    return !isPromise;
+  });
+}
 
 /** Paragraphs put together, each part of the text beginning a new passage with its heading. */
 function passagesOf(text: string): Passage[] {
   const { smallWords } = languageOf(text.slice(0, 5000));
   const pieces: { text: string; opensPart: boolean }[] = [];
   let isUnderHeading = false;
-  for (const paragraph of text.split(/\n\s*\n/).flatMap((each) => each.match(/[^]{1,1400}(?:\s|$)|\S{1400}/g) ?? [])) {
+  const paragraphs = withoutObjectives(text.split(/\n\s*\n/));
+  for (const paragraph of paragraphs.flatMap((each) => each.match(/[^]{1,1400}(?:\s|$)|\S{1400}/g) ?? [])) {
     const last = pieces.at(-1);
     const opensPart = isHeading(paragraph.trim()) && !isUnderHeading;
     if (last && !opensPart && (isUnderHeading || last.text.length + paragraph.length <= PASSAGE_LETTERS)) {
@@ -37,7 +57,12 @@ function passagesOf(text: string): Passage[] {
     } else if (paragraph.trim()) pieces.push({ text: paragraph.trim(), opensPart });
     isUnderHeading = isHeading(paragraph.trim());
   }
-  return pieces.map((piece, place) => ({ ...piece, place, words: new Set(contentWords(piece.text, smallWords)) }));
+  return pieces.map((piece, place) => {
+    const words = contentWords(piece.text, smallWords);
+    const bold = [...piece.text.matchAll(/\*\*(.+?)\*\*/g)].flatMap(([, term = '']) => contentWords(term, smallWords));
+    const again = bold.flatMap((word) => Array<string>(BOLD_COUNTS).fill(word));
+    return { ...piece, place, words: tally([...words, ...again]), length: words.length };
+  });
 }
 
 /** Evenly from the whole text, parts by their openings, for a question about nothing in particular. */
@@ -57,19 +82,38 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
   if (tokensOf(text) <= tokens) return { text, isOnSubject: true };
 
   const passages = passagesOf(text);
-  const uses = tally(passages.flatMap((passage) => [...passage.words]));
+  const uses = tally(passages.flatMap(({ words: held }) => [...held.keys()]));
   const language = languageOf(text.slice(0, 5000));
   const { smallWords } = language;
   const rarity = (word: string) => Math.log(1 + passages.length / (uses.get(word) ?? 1));
-  const worth = new Map<string, number>();
+  /** Each of its words with whether it is an everyday one. */
+  const told = (said: string) =>
+    wordsOf(said).flatMap((word) =>
+      contentOf([word], smallWords).map((stem) => [stem, (rankOf(word, language) ?? Infinity) < EVERYDAY] as const),
+    );
+  const asked = told(words);
+  const telling = asked.filter(([, isEveryday]) => !isEveryday);
   // "Explain it to me like I'm 12" says nothing of the subject.
-  const isTelling = (word: string) => uses.has(word) || (rankOf(word, language) ?? Infinity) > EVERYDAY;
-  const sought = new Set(contentWords(words, smallWords).filter(isTelling));
-  for (const word of contentWords(scene, smallWords)) worth.set(word, rarity(word) * sceneCounts(sought.size));
-  for (const word of sought) worth.set(word, rarity(word));
+  const subject = new Set(
+    (telling.length > 0 ? telling : asked.filter(([word]) => uses.has(word))).map(([word]) => word),
+  );
+  const worth = new Map(
+    told(scene).map(([word, isEveryday]) => [
+      word,
+      rarity(word) * sceneCounts(telling.length) * (isEveryday ? EVERYDAY_COUNTS : 1),
+    ]),
+  );
+  for (const [word] of asked) worth.set(word, rarity(word) * (subject.has(word) ? 1 : EVERYDAY_COUNTS));
 
-  const weigh = (held: Set<string>) => [...worth].reduce((sum, [word, value]) => sum + (held.has(word) ? value : 0), 0);
-  const ranked = byWeight(passages.map((passage) => ({ ...passage, weight: weigh(passage.words) })));
+  const averageLength = passages.reduce((sum, { length }) => sum + length, 0) / passages.length;
+  const weigh = ({ words: held, length }: Passage) => {
+    const expected = SATURATION * (1 - LENGTH_COUNTS + (LENGTH_COUNTS * length) / averageLength);
+    return [...worth].reduce((sum, [word, value]) => {
+      const times = held.get(word) ?? 0;
+      return sum + (value * times * (1 + SATURATION)) / (times + expected);
+    }, 0);
+  };
+  const ranked = byWeight(passages.map((passage) => ({ ...passage, weight: weigh(passage) })));
   const [closest] = ranked;
   const best = closest?.weight
     ? ranked.filter(({ weight }) => weight >= closest.weight * NEARLY_AS_CLOSE)
@@ -83,9 +127,8 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
     return fits;
   });
   read.sort((a, b) => a.place - b.place);
-  const held = new Set(read.flatMap((passage) => [...passage.words]));
-  const share = [...sought].reduce((sum, word) => sum + (held.has(word) ? rarity(word) : 0), 0);
-  const whole = [...sought].reduce((sum, word) => sum + rarity(word), 0);
+  const held = new Set(read.flatMap((passage) => [...passage.words.keys()]));
+  const weightOf = (several: string[]) => several.reduce((sum, word) => sum + rarity(word), 0);
   return {
     text: read
       .map(
@@ -93,6 +136,6 @@ export function passagesFor({ text }: Material, { words, scene = '' }: Search, t
       )
       .join('')
       .trim(),
-    isOnSubject: whole === 0 || share / whole >= ON_THE_SUBJECT,
+    isOnSubject: weightOf([...subject].filter((word) => held.has(word))) >= ON_THE_SUBJECT * weightOf([...subject]),
   };
 }

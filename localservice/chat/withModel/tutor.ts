@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { z } from 'zod';
 import type { AppLocale } from '../../../src/contract/locales.ts';
 import { inChild } from '../../jobs/inChild.ts';
-import type { Message, Model } from '../../model/model.ts';
+import { UnusableAnswer, type Message, type Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
 import type { Item } from '../byRules/question.ts';
@@ -25,27 +25,35 @@ export type TutorQuestion = {
 };
 
 /** Of what fits into a request. The rest is left to the answer. */
-const SHARES = { material: 0.25, conversation: 0.15, question: 0.15 };
+const SHARES = { material: 0.2, conversation: 0.15, question: 0.15 };
 /** Also where far more fits, since whoever waits would wait for all of it to be read. */
 const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
 
 const READY: Message = { role: 'assistant', text: 'Ask me anything about it.' };
 
+/** A weak model rather makes something up than to say by itself that the material is silent. */
+const NOT_COVERED =
+  "(My material doesn't seem to cover this. If so, tell me in one short sentence, and then answer from what you know.)";
+
 const searchWords = z.object({ words: z.array(z.string()) });
 
 /** The words that the material itself may use for what is asked: it may have others, or another language. */
 async function wordsInMaterial(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const opening = shortened(material.text, 400);
-  const { words } = await model.answer(
-    {
-      instructions: `A student asks about a text. Name up to 8 words to search the text for, in the language of the text. If the question is about the text as a whole, name none. ${MATERIAL_IS_DATA}`,
-      messages: [{ role: 'user', text: `${asMaterial(`${material.name}\n${opening}`)}\n\n${lastWords(question)}` }],
-    },
-    searchWords,
-    { signal },
-  );
-  return words.join(' ');
+  const prompt = {
+    instructions: `A student asks about a text. Name up to 8 words to search the text for, in the language of the text. If the question is about the text as a whole, name none. ${MATERIAL_IS_DATA}`,
+    messages: [
+      { role: 'user' as const, text: `${asMaterial(`${material.name}\n${opening}`)}\n\n${lastWords(question)}` },
+    ],
+  };
+  try {
+    const { words } = await model.answer(prompt, searchWords, { signal });
+    return words.join(' ');
+  } catch (error) {
+    if (!(error instanceof UnusableAnswer)) throw error;
+    return question.message;
+  }
 }
 
 const lastWords = ({ message, earlier }: TutorQuestion) =>
@@ -59,9 +67,9 @@ async function readFor(model: Model, material: Material, question: TutorQuestion
   const bounds = { ...BOUNDS, signal };
 
   const found = await reading('passagesFor', [material, { words: message, scene }, tokens], bounds);
-  if (found.isOnSubject) return found.text;
+  if (found.isOnSubject) return found;
   const words = await wordsInMaterial(model, material, question, signal);
-  return (await reading('passagesFor', [material, { words, scene }, tokens], bounds)).text;
+  return reading('passagesFor', [material, { words, scene }, tokens], bounds);
 }
 
 /** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
@@ -97,21 +105,16 @@ const isReciting = (reply: string, text: string) =>
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { contextTokens } = model;
   const { onScreen, language, message } = question;
-  const text = await readFor(model, material, question, signal);
+  const { text, isOnSubject } = await readFor(model, material, question, signal);
   const pictures = await Promise.all(
     question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
   );
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
   const words = wantsQuiz(message) ? quizIn(language, message) : message;
-  const item = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
-  const part = asMaterial(`${material.name}\n\n${text}`);
-  // What stays the same from question to question stands first: a server needn't read it again.
-  const staysTheSame = text === material.text;
-  // A weak model minds most what it reads last, and would go on with the material instead of answering.
   const asked = [
-    !staysTheSame && part,
-    item,
+    onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`,
     shortened(words, contextTokens * SHARES.question),
+    !isOnSubject && NOT_COVERED,
     `(Answer briefly and in plain words, in ${languageNamed(language)} or in the language of my question.)`,
   ];
 
@@ -121,11 +124,13 @@ export async function* writeReply(model: Model, material: Material, question: Tu
       instructions: INSTRUCTIONS,
       messages: [
         ...EXAMPLES,
-        ...(staysTheSame ? [{ role: 'user', text: `Now I learn from this:\n${part}` } as const, READY] : []),
+        // A weak model takes "it" for what it read last: that is to be the conversation.
+        { role: 'user', text: `Now I learn from this:\n${asMaterial(`${material.name}\n\n${text}`)}` },
+        READY,
         ...conversation(question.earlier, Math.max(0, room)),
         { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
       ],
-      temperature: 0.3,
+      temperature: 0.1,
     },
     signal,
   );

@@ -15,7 +15,7 @@ import type * as Tasks from './tasks.ts';
 const tasks = inChild<typeof Tasks>(new URL('./tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 120, megabytes: 1024 };
 
-const TO_EXPLAIN: Cut = { words: 250, most: 12 };
+const TO_EXPLAIN: Cut = { words: 250, most: 10 };
 const TO_READ: Record<'concise' | 'standard' | 'detailed', Cut> = {
   concise: { words: 350, most: 5 },
   standard: { words: 350, most: 9 },
