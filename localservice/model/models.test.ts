@@ -162,7 +162,7 @@ test('a model or a recogniser that falls silent is given up', async (t) => {
     assert.rejects(recogniser!.hear({ sound: new Uint8Array(9) }, { signal: STANDING }), /recogniser fell silent/),
   ];
   while (server.asked.length === 0 || sounds.length === 0) await new Promise(setImmediate);
-  t.mock.timers.tick(120_000);
+  t.mock.timers.tick(240_000);
   await Promise.all(outcomes);
 });
 

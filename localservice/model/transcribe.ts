@@ -1,6 +1,9 @@
 import OpenAI, { BadRequestError, toFile } from 'openai';
 import { z } from 'zod';
 
+/** A recogniser says nothing until it has heard all, which takes a slow machine minutes. */
+const LONGEST_WAIT_MS = 240_000;
+
 /** Some words, and when they are said, in seconds of the file. Not every server tells the time. */
 export type HeardPart = { text: string; start?: number; end?: number };
 
@@ -20,7 +23,10 @@ export async function transcribe(
 ): Promise<HeardPart[]> {
   const file = await toFile(sound, 'speech.wav', { type: 'audio/wav' });
   const ask = (format: 'verbose_json' | 'json') =>
-    client.audio.transcriptions.create({ file, model, prompt: before, response_format: format }, { signal });
+    client.audio.transcriptions.create(
+      { file, model, prompt: before, response_format: format },
+      { signal, timeout: LONGEST_WAIT_MS },
+    );
   const answer = await ask('verbose_json').catch((error: unknown) => {
     if (error instanceof BadRequestError && error.message.includes('response_format')) return ask('json');
     throw error;
