@@ -4,6 +4,8 @@ import { recentFailures } from '../jobs/failureLog.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
+import { EXAMPLE } from './withModel/parts.ts';
+import { soundTurns } from './withModel/tasks.ts';
 
 const SENTENCES = 'The **tide** rises twice a day. The Moon pulls the water towards itself, and a bulge forms. ';
 const MATERIAL = `# Tides\n\n${SENTENCES.repeat(5)}\n\n# Streams\n\n${SENTENCES.replaceAll('tide', 'stream').repeat(5)}`;
@@ -71,4 +73,23 @@ test('a talk that breaks off fails with its reason, and the next try goes on fro
   say(exchange('And the streams?', 'A stream rises twice a day.'));
   assert.match((await episode()).join(), /pulls the water.*A stream rises/);
   assert.equal(asked.length, before + 1);
+});
+
+test('formulas are said in words, and neither half a sentence nor the example’s is said at all', () => {
+  const energy = String.raw`The energy of a moving thing is $E = \frac{1}{2} m v^2$.`;
+  const said = soundTurns(
+    {
+      asks: 'What does speed do to energy?',
+      explains: `${energy} This is also called the `,
+      follows_up: 'So twice the speed is four times the energy?',
+      illustrates: EXAMPLE.exchange.illustrates,
+      sums_up: EXAMPLE.exchange.sums_up,
+    },
+    energy,
+    [],
+  );
+  assert.deepEqual(
+    said.map(({ message }) => message),
+    ['What does speed do to energy?', 'The energy of a moving thing is E equals one half m v squared.'],
+  );
 });

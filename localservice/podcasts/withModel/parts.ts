@@ -30,7 +30,7 @@ It is only heard: write no lists, signs or abbreviations, and say figures with t
 They never speak of "the material" or "the text".
 ${MATERIAL_IS_DATA}`;
 
-const EXAMPLE: { passage: string; exchange: Exchange } = {
+export const EXAMPLE: { passage: string; exchange: Exchange } = {
   passage:
     'Bread rises because of **yeast**, a tiny fungus. It eats the sugar in the dough and gives off carbon dioxide. This gas is caught in the **gluten**, a stretchy net that forms when flour is kneaded with water.',
   exchange: {
@@ -67,9 +67,9 @@ export function partPrompt(passage: string, { place, before }: { place: number; 
       {
         role: 'user',
         text: [
-          asMaterial(passage),
-          lastLines ? `So far the talk ended like this:\n${lastLines}` : 'They have just said hello.',
-          `Go on with how they talk about this part. ${OPENINGS[place % OPENINGS.length]} The talk goes on afterwards, so nobody says goodbye.`,
+          lastLines ? `They have just talked about something else:\n${lastLines}` : 'They have just said hello.',
+          `Now they turn to this:\n${asMaterial(passage)}`,
+          `Write how they talk about it. ${OPENINGS[place % OPENINGS.length]} The talk goes on afterwards, so nobody says goodbye.`,
           terms.length > 0 && `The guest explains these: ${terms.join('; ')}.`,
           customInstructions && `The listener asks for this: "${customInstructions}"`,
         ]

@@ -4,14 +4,13 @@ import { isEnglish } from '../../speech/speakablePoints.ts';
 import { digestOf } from '../../writing/facts/digest.ts';
 import type { Material } from '../../writing/material.ts';
 import { ENGLISH } from '../../writing/text/languages.ts';
-import { sealFormulas } from '../../writing/text/markup.ts';
-import { asksQuestion } from '../../writing/text/sentences.ts';
+import { asksQuestion, endsInStop, splitSentences } from '../../writing/text/sentences.ts';
 import { contentWords } from '../../writing/text/words.ts';
 import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
 import { asTitle, closingQuiz, type Brief } from '../script.ts';
 import { openTurns, type Turn } from '../talk.ts';
-import type { Exchange } from './parts.ts';
+import { EXAMPLE, type Exchange } from './parts.ts';
 
 /** All that the material itself gives to a talk. */
 export function prepareTalk(material: Material, cut: Cut, brief: Brief) {
@@ -27,6 +26,7 @@ export function prepareTalk(material: Material, cut: Cut, brief: Brief) {
 /** A weak model tells of the talk instead of writing it. */
 const SPEAKS_OF_ROLES = /\bthe (?:host|guest|listener|material|passage)\b/i;
 
+const MOST_SENTENCES = 4;
 const LONGEST_GIST = 30;
 const FEWEST_WORDS = 5;
 const MOST_REPEATED = 0.75;
@@ -43,34 +43,39 @@ function createMemory(earlier: string[]) {
   };
 }
 
+/** Without a last one that breaks off, as before a quotation mark, and without what would make it a lecture. */
+const wholeSentences = (text: string) => splitSentences(text).filter(endsInStop).slice(0, MOST_SENTENCES).join(' ');
+
 /**
  * What of an exchange can be said: an explanation that rests on the passage, and what goes with it. Whatever has a figure
  * of its own or was said before is left out, and an example without its question too.
  */
 export function soundTurns(exchange: Exchange, passage: string, earlier: string[]): Turn[] {
   const { turns, say } = openTurns();
-  const isRepeated = createMemory(earlier);
-  const sayable = (text: string) => {
-    const said = inWords(sealFormulas(bareText(text)));
+  // A weak model also says again what the example says.
+  const isRepeated = createMemory([...Object.values(EXAMPLE.exchange), ...earlier]);
+  const lineOf = (part: keyof Exchange) => {
+    const text = wholeSentences(bareText(exchange[part]));
+    const said = inWords(text);
     const isSayable =
       said &&
       !SPEAKS_OF_ROLES.test(said) &&
       !isRepeated(said) &&
       figuresIn(text).every((figure) => passage.includes(figure));
-    return isSayable ? said : undefined;
+    return isSayable ? { text, said } : undefined;
   };
 
-  const [question, explanation] = [sayable(exchange.asks), sayable(exchange.explains)];
-  const isTrue = isSound(bareText(exchange.explains), passage, { read: ENGLISH, written: ENGLISH });
-  if (!question || !explanation || !isTrue) return [];
-  say('host', question);
-  say('guest', explanation);
+  const [question, explanation] = [lineOf('asks'), lineOf('explains')];
+  if (!question || !explanation) return [];
+  if (!isSound(explanation.text, passage, { read: ENGLISH, written: ENGLISH })) return [];
+  say('host', question.said);
+  say('guest', explanation.said);
 
-  const [doubt, example] = [sayable(exchange.follows_up), sayable(exchange.illustrates)];
+  const [doubt, example] = [lineOf('follows_up')?.said, lineOf('illustrates')?.said];
   if (!doubt || !example || !asksQuestion(doubt) || asksQuestion(example)) return turns;
   say('host', doubt);
   say('guest', example);
-  const gist = sayable(exchange.sums_up);
+  const gist = lineOf('sums_up')?.said;
   if (gist && gist.split(' ').length <= LONGEST_GIST && !asksQuestion(gist)) say('host', gist);
   return turns;
 }
