@@ -15,7 +15,7 @@ const FEWEST_WORDS = 3;
 const FEWEST_NEWS = 2;
 /** "The largest island is called …" speaks of the island at hand. */
 const FEWEST_NEWS_OF_ONE = 4;
-const IS_ONE = /^(?:the|der|die|das|le|la|les|el|los|las|il|lo|gli|o|os|as) |^l['’]/i;
+export const IS_ONE = /^(?:the|der|die|das|le|la|les|el|los|las|il|lo|gli|o|os|as) |^l['’]/i;
 
 /** How many words of a meaning tell something that its term doesn't. */
 export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<string>) {
@@ -44,9 +44,12 @@ function withoutSecondClause(phrase: string) {
   return next && isClause(next) ? first : phrase;
 }
 
+/** "…, also known as the Green Sea" */
+const GIVES_NAME =
+  /, (?:\p{L}+ )?(?:known as|called|genannt|bekannt als|aussi appelée?s?|(?:también )?(?:llamad|conocid)[oa]s?) [^,]*(?:,.*)?$/u;
 /** A reason, or a second thing that is said of the term. */
 const GOES_ON =
-  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
+  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const IS_CUT =
   /^["“]|^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
@@ -66,7 +69,9 @@ const mayDefine = (meaning: string, term: string, language: Language) =>
 
 /** The meaning as it reads on its own, unless something of it is missing, or more is said than what the term means. */
 function wholeMeaning(told: string, term: string, language: Language, isMarked = false) {
-  const [first = ''] = told.split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
+  const [first = ''] = told
+    .replace(GIVES_NAME, '')
+    .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
   const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
   const meaning = clause.replace(/[.,]$/, '').trim();
   const length = wordsOf(meaning).length;
@@ -91,11 +96,16 @@ const BESIDE = new RegExp(
   'u',
 );
 
+/** "etiology (the study of the causes of disease)" */
+const IN_BRACKETS = /^ \(((?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|los|las) [^()]+|l['’][^()]+)\)/iu;
+
 /** "In mitosis, the cell …": there the comma ends what opens the sentence. */
 const OPENS = /^\p{Lu}\p{Ll}{1,7} (?:\p{Ll}{1,4} )?$/u;
 
 export function meaningBeside({ before, term, after }: Mention, language: Language) {
-  const told = OPENS.test(before) ? undefined : BESIDE.exec(after)?.[1];
+  const told =
+    (/ (?:of|de|del|du|von|à) /.test(term) ? undefined : IN_BRACKETS.exec(after)?.[1]) ??
+    (OPENS.test(before) ? undefined : BESIDE.exec(after)?.[1]);
   return told && wholeMeaning(told, term, language);
 }
 

@@ -271,6 +271,32 @@ test('a sentence that merely names its term gives the meaning that stands beside
   ]);
 });
 
+test('what a term means is found beside it, below its heading, and behind a few words that lead to it', () => {
+  check([
+    [
+      'Doctors look for the **aetiology** (the study of what brings an illness about) of each case that they see.',
+      'aetiology = The study of what brings an illness about',
+    ],
+    [
+      '# Formen\n\nEs gibt viele.\n\n## Watt\n\nDas Watt ist der flache Meeresboden der Nordsee.\n\n## Geest\n\nSie liegt höher.',
+      'Watt = Der flache Meeresboden der Nordsee',
+    ],
+    [
+      'Meandro: Es una curva que el río forma.\nDelta: Es un terreno de lodo.',
+      'Meandro = Una curva que el río forma.',
+      'Delta = Un terreno de lodo.',
+    ],
+    [
+      'Die **relative** Feuchte gibt an, wie viel Wasser die Luft enthält.',
+      'relative Feuchte = Gibt an, wie viel Wasser die Luft enthält',
+    ],
+    [
+      'Die Friesen waren Seefahrer von der Küste der Nordsee. Friesen bauten Deiche. Friesen hielten Kühe.',
+      'Friesen = Seefahrer von der Küste der Nordsee',
+    ],
+  ]);
+});
+
 test('captions are read without their times', () => {
   check([
     [

@@ -26,11 +26,14 @@ function leadOf(sentence: Sentence, outline: Outline) {
   return goesOn && lead.words.length + sentence.words.length <= MOST_WORDS ? lead : undefined;
 }
 
+/** "The land becomes dry and is known as …" sums up what was told of it. */
+const SUMS_UP = /^The [^,]+ and (?:is|are) (?:called|known as) /;
+
 /** "Man nennt sie …" says nothing of what it names. */
 export const needsLead = ({ before }: Mention, { pointing, smallWords }: Language) =>
   pointing !== undefined &&
-  new RegExp(pointing, 'iu').test(before) &&
-  contentWords(before, smallWords).length < FEWEST_CLUES;
+  (SUMS_UP.test(before) ||
+    (new RegExp(pointing, 'iu').test(before) && contentWords(before, smallWords).length < FEWEST_CLUES));
 
 /** The gap with the sentence that leads to it, where nothing but what it points at was missing. */
 export function gapWithLead(mention: Mention, sentence: Sentence, outline: Outline) {

@@ -119,7 +119,13 @@ function withGlossaryColons(lines: string[]) {
 }
 
 function isTitle(text: string) {
-  if (text.length > 80 || /[.,;:!。、،]$/.test(text) || startsSmall(text) || LABELLED.test(text)) return false;
+  if (
+    text.length > 80 ||
+    /[.,;:!。、،]$|^[^(]*\)|\([^)]*$|[=≤≥∑∫]/.test(text) ||
+    startsSmall(text) ||
+    LABELLED.test(text)
+  )
+    return false;
   return /\p{L}{2}/u.test(text) && wordsOf(text).length <= MAX_HEADING_WORDS;
 }
 

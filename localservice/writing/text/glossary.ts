@@ -3,7 +3,7 @@ import { isFieldName } from './fields.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
 import { saysWhatKind } from './openings.ts';
-import { givesMeaning, isFormula, labelsNote, namesKind, readsLikeTerm } from './proseLabels.ts';
+import { givesMeaning, isFormula, labelsNote, namesKind, readsLikeTerm, saysWhatItIs } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
 import { isLearned, listedTerms } from './termLists.ts';
 import { isGlossary } from './topics.ts';
@@ -93,12 +93,19 @@ function readsLikeMeaning(meaning: string) {
     meaning.length <= MAX_MEANING_LENGTH &&
     !isFigures &&
     !CODE.test(meaning) &&
-    !/^(?:https?:|www\.)|[:,]$|^[\p{L} ]+→[\p{L} ]+(?:→|$)/u.test(meaning)
+    !/^(?:https?:|www\.)|[:,]$|^(?:\S+ ){5}.*(?<= )(?:and|or|the|an?|of|to|with|as|und|oder|der|die|et|ou|de|des|le|la|y|o|del|el)$|^[\p{L} ]+→[\p{L} ]+(?:→|$)/u.test(
+      meaning,
+    )
   );
 }
 
+/** "Experimento: Es cualquier proceso …", "Osmose: Das ist die Wanderung …" */
+const IT_IS =
+  /^(?:(?:das |es |dies )?(?:ist|sind)|es|son|è|sono|é|são|ce sont|c['’]est|is|are) (?=(?:an?|the|any|eine?|der|die|das|jede[rs]?|une?|les?|la|tout\p{L}*|una?|unos|unas|el|los|las|aquell?[ao]s?|aquel|cualquier|il|lo|gli|i|uma?|o|os|as) |l['’])/iu;
+
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
 export function withoutLeadIn(meaning: string, term: string) {
+  if (IT_IS.test(meaning)) return capitalised(meaning.replace(IT_IS, ''));
   const [leadIn = '', subject = ''] =
     /^(?:an? |the )?(.{1,40}?) (?:is|are|refers? to|means?) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
   const isTheTerm = /^(?:this|these|it|they)$/i.test(subject) || fold(subject) === fold(term);
@@ -130,7 +137,8 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
     !subject ||
     !entry.meaning ||
     (term.match(/[(（]/g)?.length ?? 0) !== (term.match(/[)）]/g)?.length ?? 0) ||
-    /\d\.\d+$/.test(term) ||
+    /\d\.\d+$|[∩∪∈⊆⊂≤≥≠⇒∑∏∀∃]/u.test(term) ||
+    (subject.length === 1 && /[≤≥≠⇒]/u.test(entry.meaning)) ||
     !readsLikeMeaning(entry.meaning)
   )
     return undefined;
@@ -177,7 +185,9 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
   return lines.map((line, index) => {
     if (!line || line.entry.field) return line?.entry;
     const { term, meaning } = line.entry;
-    if ((uses.get(term) ?? 0) > MOST_USES || (isTitle(term) && isTitle(meaning))) return undefined;
+    const explainsAgain = !term.includes(' ') && isLearned(term, language) && saysWhatItIs(meaning, language);
+    const isSpeaker = (uses.get(term) ?? 0) > MOST_USES && !explainsAgain;
+    if (isSpeaker || (isTitle(term) && isTitle(meaning))) return undefined;
     if (NUMBERED.test(term) && (parts.get(fold(term.replace(NUMBERED, ''))) ?? 0) > 1) return undefined;
     // Above two columns: "Advantages: Disadvantages".
     if (isFieldName(term) && isFieldName(meaning)) return undefined;
@@ -192,7 +202,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
       saysKind &&
       note !== undefined &&
       (termsAt.has(index) ||
-        (blocks[index]?.isDefinition && /\p{L}/u.test(term)) ||
+        (blocks[index]?.isDefinition && /\p{L}{2}/u.test(term)) ||
         (isLearned(term, language) && namesKind(meaning, language)));
     return isGiven || isMeaning || isListed ? line.entry : note;
   });

@@ -1,5 +1,6 @@
 // What a tagger makes of the words of an English sentence.
 import nlp from 'compromise/two';
+import { domainOf, isWord } from '../../studying/marking/wordnet.ts';
 
 type Tagged = { text: string; post: string; tags: string[] };
 
@@ -49,6 +50,16 @@ export const nounsIn = (text: string) =>
   runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
     (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
   );
+
+/** WordNet's domains of what one can point at. */
+const DOMAINS_OF_THINGS = new Set([5, 6, 8, 11, 13, 17, 20, 21, 22, 27, 28]);
+
+/** "Normal", "endemic", which some texts also use as nouns, but neither "joint" nor an unknown word. */
+export const isAdjective = (word: string) =>
+  /^\p{L}+$/u.test(word) &&
+  nounsIn(word).length === 0 &&
+  isWord(word.toLowerCase()) &&
+  !DOMAINS_OF_THINGS.has(domainOf(word.toLowerCase()) ?? -1);
 
 /** "Astronomers", "the workers": who does something, and not what it is about. */
 export const isAboutPeople = (noun: string) => tagged(noun).at(-1)?.tags.includes('Actor') ?? false;

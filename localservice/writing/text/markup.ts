@@ -41,8 +41,11 @@ function asFormula(span: string) {
   return isMath(span.slice(1, -1)) ? `$${inner(1)}$` : undefined;
 }
 
+/** "{ref}`membranes`" stands for a number as well. */
+const ROLE = /\{(?:ref|numref|eq|doc|cite\w*)\}`[^`\n]{1,200}`/g;
+
 export function sealFormulas(source: string) {
-  const text = source.replace(/\p{Co}/gu, ' ');
+  const text = source.replace(/\p{Co}/gu, ' ').replace(ROLE, 'Figure 1');
   const spans = new RegExp(VERBATIM);
   let sealed = '';
   let done = 0;
@@ -83,6 +86,7 @@ export function stripMarkup(line: string) {
       /[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img|mark|font|center|ins|del|abbr)\b[^<>]{0,300}>/g,
       '',
     )
+    .replace(/!\[[^[\]]{0,2000}\]\([^()\n]{0,500}\)/g, '')
     .replace(/(!?)\[([^[\]]{0,2000})\]\([^()\s]{0,500}(?: "[^"]{0,3000}")?\)/g, (_, image, label: string) =>
       image ? '' : label,
     )

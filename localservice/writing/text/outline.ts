@@ -1,7 +1,8 @@
 import { apparatusAmong, leadsToObjectives } from './apparatus.ts';
 import { blocksOf, type Block } from './blocks.ts';
 import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
-import { languageOf, type Language } from './languages.ts';
+import { hasVerb } from './grammar.ts';
+import { ENGLISH, languageOf, type Language } from './languages.ts';
 import { boldWordsIn, CELL_END, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
 import { endsInStop, splitSentences } from './sentences.ts';
@@ -45,6 +46,8 @@ export type Outline = {
   writesSmall: (word: string) => boolean;
   /** Whether bold print stresses what happens, clause by clause, instead of marking terms. */
   stressesInBold: boolean;
+  /** Whether the term makes up a heading, or stands somewhere in bold print that marks terms. */
+  marksTerm: (term: string) => boolean;
   /** Whether it stands with a capital inside a sentence or in a heading. */
   writesLarge: (word: string) => boolean;
 };
@@ -58,7 +61,7 @@ const WHOLE_IN_BRACKETS = /^\(([^()]+[.!])\)$/;
 const WRITE_HERE = /_{3}|\.{6}/;
 const POINTERS = new RegExp(
   [
-    `;? ?\\((?:see |cf\\. |siehe |vgl\\. )?${PICTURE}[^()]{0,30}\\)`,
+    `;? ?\\((?:see |cf\\. |siehe |vgl\\. |voir |v[ée]a(?:se)? |ver )?${PICTURE}[^()]{0,30}\\)`,
     ` ?\\((?:see|[^()]{0,40}(?:discussed|explained|described) )[^()]{0,60}\\)`,
     `, (?:(?:such )?as|like|(?:as )?(?:shown|seen|\\p{L}+ed) (?:in|by)(?: [^,]{1,30} in)?) ${PICTURE}(?:,|(?=\\.))`,
     `(?<! looks?) (?:like|such as) ${PICTURE}`,
@@ -78,6 +81,7 @@ const withoutNumber = (heading: string) =>
   heading
     .replace(/^[-–•] +/, '')
     .replace(/^(?:(?:[A-Z]\.)?\d{1,2}(?:\.\d{1,2})+\.?|\d{1,2}[.)]|[IVX]+\.) +(?=\S)/, '')
+    .replace(/(?<=\p{Ll})Edit$| ?\[(?:edit|bearbeiten|modifier|editar)\b[^\]]*\]$/iu, '')
     .replace(/ #+$|:$/, '');
 
 /** "Figure 2 A cell …" and not "Figure 2 shows a cell …". */
@@ -94,7 +98,7 @@ function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
     block.kind === 'item' &&
     /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120)) &&
     !endsInStop(block.text) &&
-    (language.finite?.test(block.text) ?? true);
+    (language === ENGLISH ? hasVerb(withoutBold(block.text)) : (language.finite?.test(block.text) ?? true));
   const told = withoutLabel(block.text);
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences
@@ -156,6 +160,11 @@ function bringHome(sentences: Sentence[]) {
 
 const MOST_WORDS_OF_TERM = 5;
 const STRESS_SHARE = 0.15;
+
+const formOf = (term: string) =>
+  wordsOf(term.replace(/^(?:an?|the|der|die|das|une?|les?|la|el|los|las) |^l['’]| \(.*\)$/gi, ''))
+    .map(baseForm)
+    .join(' ');
 
 /** "^ Also known as …", as encyclopedias number their notes. */
 const FOOTNOTE = /^[\^↑] /;
@@ -228,6 +237,9 @@ export function outlineOf(source: string): Outline {
       .filter((word) => /^\p{Lu}/u.test(word))
       .map(baseForm),
   );
+  const stressesInBold = stresses.length > bold.length * STRESS_SHARE;
+  const titles = all.flatMap(({ heading }) => heading?.split(' / ') ?? []);
+  const marked = new Set([...(stressesInBold ? [] : bold), ...titles].map(formOf));
   return {
     title,
     language,
@@ -235,7 +247,8 @@ export function outlineOf(source: string): Outline {
     sentences,
     sentenceAt,
     writesSmall,
-    stressesInBold: stresses.length > bold.length * STRESS_SHARE,
+    stressesInBold,
+    marksTerm: (term) => marked.has(formOf(term)),
     writesLarge: (word) => large.has(baseForm(word)),
   };
 }

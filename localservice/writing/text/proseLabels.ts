@@ -1,7 +1,7 @@
 // Amid prose, many a line has the form "Term: meaning" and tells anything but a meaning.
-import { hasVerb, namesThing } from './grammar.ts';
+import { hasVerb, isAdjective, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
-import { FORMULA, hasFormula } from './markup.ts';
+import { FORMULA, hasFormula, unseal } from './markup.ts';
 import { contentWords, fold, wordSet, wordsOf } from './words.ts';
 
 /** A table's cells say plainly which is which. */
@@ -16,7 +16,7 @@ export const MAX_TERM_WORDS = 5;
 
 export function readsLikeTerm(term: string) {
   const words = wordsOf(term.replace(/[(（].*[)）]$/, '')).map(fold);
-  if (LACKS_SUBJECT.test(term)) return false;
+  if (LACKS_SUBJECT.test(term) || /[\u{1d400}-\u{1d7ff}]/u.test(term)) return false;
   if (words.length > MAX_TERM_WORDS || /[!?;。、،]|^\(|\([^)]*$|(?<! vs?)\. | an?$| the$/.test(term)) return false;
   return words.length === 1 || !words.some((word) => CLAUSE_WORDS.has(word));
 }
@@ -25,7 +25,9 @@ const namesOneThing = (term: string) =>
   readsLikeTerm(term) && !hasFormula(term) && !/ \/ |^\d+\/\d|\d[.,]\d|["“”«»*+=,]/.test(term);
 
 const IS_FORMULA = new RegExp(`^${FORMULA}\\.?$`, 'u');
-export const isFormula = (meaning: string) => IS_FORMULA.test(meaning);
+/** "120 µg/m³" */
+const IS_MEASURE = /^\$+\s*[\d.,]+[^=]*$/;
+export const isFormula = (meaning: string) => IS_FORMULA.test(meaning) && !IS_MEASURE.test(unseal(meaning));
 
 /** "A court order", "the process", "taxes that" */
 const ENGLISH_OPENING = /^(?:an?|any|anyone|the|when|where) |^[\p{L}-]{3,}s (?:that|who|which) /iu;
@@ -60,7 +62,10 @@ export function saysWhatItIs(meaning: string, language: Language) {
     wordsOf(opening).length <= LONGEST_OPENING &&
     !INFINITIVE.test(meaning) &&
     !language.finite?.test(opening) &&
-    (ONE_THING.test(opening) || (/^\p{L}[^,]*$/u.test(opening) && !language.smallWords.has(fold(first))))
+    (ONE_THING.test(opening) ||
+      (wordsOf(meaning).length >= FEWEST_WORDS_OF_KIND &&
+        /^\p{L}[^,]*$/u.test(opening) &&
+        !language.smallWords.has(fold(first))))
   );
 }
 
@@ -97,6 +102,6 @@ export const labelsNote = ({ term, meaning }: Pick<Line, 'term' | 'meaning'>, la
 export function givesMeaning(line: Line, language: Language) {
   const { term, meaning, isCell } = line;
   if (isCell) return readsLikeTerm(term);
-  if (!namesOneThing(term) || (language === ENGLISH && hasVerb(term))) return false;
+  if (!namesOneThing(term) || (language === ENGLISH && (hasVerb(term) || isAdjective(term)))) return false;
   return tellsEvent(line, language) || saysWhatItIs(meaning, language);
 }

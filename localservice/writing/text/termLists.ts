@@ -11,6 +11,8 @@ type Line = { entry: { term: string; meaning: string; field?: object }; isCell: 
 const FEWEST_TERMS = 4;
 const TERM_SHARE = 0.5;
 const IS_EXAMPLE = /^(?:z\. ?B\.|e\.g\.|p\. ?ej\.|par ex|ex\.|etwa |wie )/i;
+/** "Related to a lack of iron" */
+const TELLS_OF_IT = /^(?:\p{L}+ed|due|found|seen) (?:to|by|in|for|from|with|as|on|at) /iu;
 const SHORT_PHRASE = 6;
 
 /** "Moraine", but neither "Duration", which everybody knows, nor "Risks of the method". */
@@ -47,7 +49,9 @@ export function listedTerms(blocks: Block[], lines: (Line | undefined)[], langua
       const terms = list.filter(explainsTerm);
       const whole = list.filter((index) => endsInStop(blocks[index]?.text ?? ''));
       const isOfTerms = terms.length >= Math.max(FEWEST_TERMS, list.length * TERM_SHARE);
-      return isOfTerms && whole.length <= list.length * TERM_SHARE ? terms : [];
+      return isOfTerms && whole.length <= list.length * TERM_SHARE
+        ? terms.filter((index) => !TELLS_OF_IT.test(lines[index]?.entry.meaning ?? ''))
+        : [];
     }),
   );
 }

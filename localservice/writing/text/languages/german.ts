@@ -19,18 +19,19 @@ export const GERMAN: Language = {
     /(?:gibt es (?:\p{Ll}+ )?|(?:^| )(?:sind|ist|heißt|heißen) |, |so ?genannten? )(?:d(?:ie|er|as) )?(?:(?<adjective>\p{Ll}+e)n? )?(?<term>\p{Lu}[\p{L}-]+)\.$/u,
   takesUp: /^(?:Dies|Das) (?=(?:ist|sind) )/u,
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) |(?!\\p{Lu}\\p{Ll}+es ))${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+(?:, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?)| (?:aus|von|mit|im|in)) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
     `^(?:(?:Der|Die|Das|Eine?) (?:Begriff |Ausdruck )?)?${NOUN}${ASIDE} bezeichnet (?:(?:auch|zugleich|im Allgemeinen|allgemein) ){0,2}(?<meaning>(?:eine?[nr]?|de[nr]|die|das|alle) .+)\\.$`,
-    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE} (?<meaning>(?:gibt|zeigt) an, (?:wie|was|welche|ob) .+)\\.$`,
+    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} (?:bezeichnet|meint) man (?<meaning>.+)\\.$`,
     `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|gemeint)(?<rest>, .+)?\\.$`,
     `^Unter (?:(?:eine[mr]|de[mrn]) )?${NOUN}${ASIDE} versteht man (?<meaning>.+)\\.$`,
     `^Als ${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
     `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
     `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
-    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
+    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von|[Mm]an spricht (?:dann |hier |auch )?von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
     ` als ${NOUN}${ASIDE} bezeichnet`,
     `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
@@ -42,7 +43,7 @@ export const GERMAN: Language = {
   vague:
     /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Funktion(?:en)?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
   judging:
-    /^wie |Beispiele?$|(?<!\p{L})(?:wichtig|entscheidend|wesentlich|bedeutend|ähnlich|bekannt|beliebt|hauptsächlich)\p{L}* /iu,
+    /^wie |Beispiele?$|(?<!\p{L})(?:gute|wichtig|entscheidend|wesentlich|bedeutend|ähnlich|bekannt|beliebt|hauptsächlich)\p{L}* /iu,
   capitals: 'nouns',
   commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,

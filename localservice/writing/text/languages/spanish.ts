@@ -40,7 +40,7 @@ export const SPANISH: Language = {
     `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
     `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
     `^(?<meaning>(?:El|Las?|Los|Una?) [^,]+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
-    ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^()\\d]+)\\)`,
+    ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
   ),
   connective: connective(
@@ -51,7 +51,7 @@ export const SPANISH: Language = {
   vague:
     /^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?|bases?|casos?|formas?|maneras?|funci(?:ón|ones)|papel|características?|diferencias?)(?!\p{L})/u,
   judging:
-    /^como |^(?:\p{L}+ )?ejemplos?$|(?<!\p{L})(?:importantes?|esencial(?:es)?|crucial(?:es)?|famos[oa]s?|similar(?:es)?|parecid[oa]s?|principal(?:es)?|clave)(?!\p{L})/iu,
+    /^como |^(?:\p{L}+ )?ejemplos?$|(?<!\p{L})(?:buen[oa]?s?|importantes?|esencial(?:es)?|crucial(?:es)?|famos[oa]s?|similar(?:es)?|parecid[oa]s?|principal(?:es)?|clave)(?!\p{L})/iu,
   finite: wordsAnywhere(
     'es|son|era|eran|fue|fueron|está|están|ha|han|había|hay|tienen?|puede|pueden|se \\p{L}+|\\p{L}+(?:aban|aron|ieron|ían)',
   ),
