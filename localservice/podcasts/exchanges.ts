@@ -62,7 +62,7 @@ function aboutTerm({ fact, said }: SpeakablePoint, setting: Setting): Exchange |
 
 function aboutReason({ said }: SpeakablePoint, { digest, line }: Setting): Exchange | undefined {
   const startsWithName = !digest.writesSmall(said.split(' ')[0] ?? '');
-  const claim = /^Explain why (.*)\.$/.exec(reasonQuestion(said, startsWithName) ?? '')?.[1];
+  const claim = /^Explain why (.*)\.$/.exec(reasonQuestion(said, startsWithName, ENGLISH) ?? '')?.[1];
   if (!claim || /\. /.test(claim)) return undefined;
   return { question: line('askWhy', claim), answer: `That's ${said.slice(claim.length).replace(/^,? /, '')}` };
 }

@@ -54,6 +54,6 @@ test('each bold term of a primer becomes a card, and every method has enough to 
       fronts.map((front) => front.toLowerCase()),
       terms.map((term) => term.toLowerCase()),
     );
-    for (const method of PROGRESS_METHODS) assert.ok(writeMethod(method, primer).length >= 12, `${subject}: ${method}`);
+    for (const method of PROGRESS_METHODS) assert.ok(writeMethod(method, primer).length >= 10, `${subject}: ${method}`);
   }
 });

@@ -56,9 +56,10 @@ test('a quiz has one right option at changing places, and no wrong one that is r
   const questions = write('quiz', MARKETS);
   for (const { options } of questions) {
     assert.equal(options.filter(({ isCorrect }) => isCorrect).length, 1);
-    assert.equal(new Set(options.map(({ text }) => text)).size, 4);
+    assert.ok(options.length >= 3 && new Set(options.map(({ text }) => text)).size === options.length);
   }
-  assert.ok(new Set(questions.map(({ options }) => options.findIndex(({ isCorrect }) => isCorrect))).size > 2);
+  const places = write('quiz', GLANDS).map(({ options }) => options.findIndex(({ isCorrect }) => isCorrect));
+  assert.ok(new Set(places).size > 2);
 
   const fixedCost = questions.find(({ question }) => question === 'What is a fixed cost?');
   assert.ok(fixedCost && !fixedCost.options.some(({ text }) => text === 'The money spent on making goods'));
@@ -70,7 +71,7 @@ const GLANDS = `**Insulin** is a hormone that lowers the sugar in the blood. **D
 **Glucagon** is a hormone that raises the sugar in the blood. **Cortisol** is a hormone that the body releases under stress.
 **Absorption** is the process in which nutrients pass into the blood. **Melatonin** is a hormone that makes us sleepy at night.`;
 
-test('where the term is asked for, its options are of one kind, and others come in only where there would be no quiz', () => {
+test('the options are of one kind, and a text that has no others gets no question', () => {
   const options = write('quiz', GLANDS).flatMap(({ question, options }) =>
     question.startsWith('Which term') ? [options.map(({ text }) => text).sort()] : [],
   );
@@ -79,7 +80,29 @@ test('where the term is asked for, its options are of one kind, and others come 
 
   const mixed =
     'A process runs until its turn is over, which is known as a **time slice**. Schedulers aim at **fairness** and keep a **queue**.';
-  assert.ok(write('quiz', mixed).length > 0);
+  assert.throws(() => write('quiz', mixed), NothingToWrite);
+});
+
+test('a date is asked for among others near it, where a text explains no terms', () => {
+  const text = 'Im Jahr 1871 gründete Carl Benz ein kleines Unternehmen in Mannheim.';
+  const [{ question, options } = assert.fail()] = write('quiz', text);
+  assert.equal(question, 'Im Jahr _____ gründete Carl Benz ein kleines Unternehmen in Mannheim.');
+  const years = options.map((option) => option.text);
+  assert.deepEqual(years, years.toSorted());
+  assert.equal(new Set(years).size, 4);
+  assert.equal(options.find(({ isCorrect }) => isCorrect)?.text, '1871');
+});
+
+test('the right option is not the only one that repeats the question', () => {
+  const questions = write(
+    'quiz',
+    `**Money price** is the amount of money that buys a good. **Relative price** is the ratio of one price to another.
+**Opportunity cost** is the value of what was given up. **Marginal cost** is the expense of one more unit.`,
+  );
+  for (const { question, options } of questions) {
+    if (!question.includes('amount of money')) continue;
+    assert.ok(options.some(({ text, isCorrect }) => !isCorrect && /price/i.test(text)));
+  }
 });
 
 test('no option is ruled out by the article before the gap', () => {
@@ -138,8 +161,14 @@ test('written tests ask for meanings and reasons, and for a section where the te
     'Explain why prices rise after a poor harvest.',
     'Prices rise after a poor harvest because buyers compete for less grain.',
   ]);
-  const [section] = write('writtenTests', '# Bienen\n\nEin Volk sammelt im Sommer Nektar und lagert eine Reserve.');
-  assert.equal(section?.question, 'Was ist das Wichtigste zum Thema „Bienen“?');
+  const ask = (text: string) => write('writtenTests', text)[0]?.question;
+  const bees = 'Bienen sammeln im Sommer Nektar für ihr Volk. Im Winter zehren alle von dieser Reserve.';
+  assert.equal(ask(`# Bienen\n\n${bees}`), 'Was ist das Wichtigste zum Thema „Bienen“?');
+  assert.equal(ask(`# Wie leben Bienen?\n\n${bees}`), 'Wie leben Bienen?');
+  assert.equal(
+    ask('Die Preise steigen nach einer schlechten Ernte, weil es weniger Getreide zu kaufen gibt.'),
+    'Warum ist das so? „Die Preise steigen nach einer schlechten Ernte.“',
+  );
 });
 
 test('notes keep headings, terms and lists, name their bold phrases as key points, and grow with their length', () => {

@@ -153,6 +153,18 @@ export function domainOf(noun: string): number | undefined {
   return sense === undefined ? undefined : senseAt('noun', sense).domain;
 }
 
+/** For each common sense of a noun, all that it is a kind of, itself included: "sugar" … "entity" for "glucose". */
+export const classesOf = (noun: string): ReadonlySet<number>[] =>
+  sensesOf(noun, 'noun')
+    .slice(0, MAX_SENSES)
+    .map((sense) => {
+      const classes = new Set([sense]);
+      for (const offset of classes)
+        for (const { kind, offset: above } of senseAt('noun', offset).links)
+          if (kind === '@' || kind === '@i') classes.add(above);
+      return classes;
+    });
+
 /** "Proton" and "neutron" are two of one kind. */
 export const areSisters = (a: string, b: string) => !kindsOf(a).isDisjointFrom(kindsOf(b));
 

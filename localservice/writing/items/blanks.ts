@@ -3,6 +3,7 @@ import type { Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
 import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
+import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
 
 type Blank = { text: string; answer: string; hint?: string };
@@ -36,9 +37,9 @@ function blankOf(fact: Fact, language: Language): Blank | undefined {
   return text.includes('_') ? undefined : { text: text.replace(PLACE, '_'), answer: gap.term, hint: hintFor(gap.term) };
 }
 
-export function blanks({ facts, language }: Digest): Draft<Blank>[] {
-  return facts.flatMap((fact) => {
-    const fields = blankOf(fact, language);
+export function blanks(digest: Digest): Draft<Blank>[] {
+  return askedFacts(digest).flatMap((fact) => {
+    const fields = blankOf(fact, digest.language);
     return fields ? { fields, sentence: fact.sentence, weight: fact.weight } : [];
   });
 }

@@ -1,34 +1,12 @@
-// Tells of what kind a term is, so that no option of a question stands out among the others.
-import { domainOf, isWord } from '../../studying/marking/wordnet.ts';
+// Tells what a reader can see of a term's kind without having learnt it, so that no option is ruled out at a glance.
+import { classesOf, domainOf, isWord } from '../../studying/marking/wordnet.ts';
 import type { Mention } from '../facts/terms.ts';
+import { rankOf } from '../text/commonWords.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
-import { baseForm, fold, wordSet, wordsOf } from '../text/words.ts';
+import { baseForm, fold, wordsOf } from '../text/words.ts';
 
-/** Where WordNet has the widest nouns of all, such as "process". */
-const TOP_DOMAIN = 3;
-
-/** WordNet's domains of nouns, put together where students take one for the other. */
-const DOMAINS: [kind: string, domains: number[], topWords: ReadonlySet<string>][] = [
-  ['doing', [4, 11, 19, 22], wordSet('act activity event phenomenon process change')],
-  ['living', [5, 20], wordSet('animal plant organism')],
-  ['person', [18], wordSet('person')],
-  ['group', [14], wordSet('group')],
-  ['thing', [6, 8, 13, 17, 25, 27], wordSet('object thing artifact substance matter food cell')],
-  ['quality', [7, 12, 26], wordSet('attribute state feeling')],
-  ['idea', [9, 10, 16, 24], wordSet('cognition communication relation')],
-  ['amount', [21, 23, 28], wordSet('quantity measure time possession')],
-  ['place', [15], wordSet('location')],
-];
-
-/** In all four languages, a noun's ending tells a process, a quality or a teaching from a thing. */
-const ENDINGS: [kind: string, ending: RegExp][] = [
-  ['doing', /(?:[^nr]ung|[cstx]ion|ci[oó]n|si[oó]n|[oy]sis|[oy]se|ements?|mientos?)(?:e?n|e?s)?$/u],
-  ['quality', /(?:heit|keit|schaft|tät|ité|eté|dad|ness)(?:e?n|e?s)?$/u],
-  ['idea', /(?:ismus|isme|ismo|ism|log(?:ie|ía|y)|nom(?:ie|ía|y))(?:e?n|e?s)?$/u],
-];
-
-const PHRASE_END = / (?:of|for|in|to|from|de|du|des|del|d'|von|für|à|en|para) ?.*$/u;
+const PHRASE_END = / (?:(?:of|for|in|to|from|de|du|des|del|von|für|à|en|para) |d['’]).*$/u;
 const CLAUSE = /[,;:(]| (?:that|which|who|whose|where|when|used|made|qui|que|dont|où|donde) /;
 /** "A type of rock" is a rock. */
 const IS_MEASURE = /^(?:type|kind|form|class|set|part|piece|unit|number|series|amount|member|one|any|all)s?$/;
@@ -53,22 +31,81 @@ export function genusOf(meaning: string, language: Language): string | undefined
   return noun && baseForm(noun);
 }
 
-function kindOfNoun(noun: string, language: Language) {
-  const domain = language === ENGLISH ? domainOf(noun) : undefined;
-  // "Dilute" is a word of another sort, while a technical term may be missing.
-  if (language === ENGLISH && domain === undefined && isWord(noun)) return 'adjective';
-  const known = DOMAINS.find(([, domains, top]) =>
-    domain === TOP_DOMAIN ? top.has(noun) : domain !== undefined && domains.includes(domain),
-  );
-  return known?.[0] ?? ENDINGS.find(([, ending]) => ending.test(noun))?.[0];
+const COMMON_SENSES = 2;
+const SHORTEST_PART = 4;
+
+/** "Kraft" of "Gradientkraft": the part by which everybody knows what it is. */
+function knownPartOf(noun: string, language: Language) {
+  const lengths = Array.from({ length: noun.length }, (_, start) => noun.length - start);
+  const parts =
+    language.capitals === 'nouns' ? lengths.filter((length) => length >= SHORTEST_PART) : lengths.slice(0, 1);
+  const isKnown = (part: string) => part.length >= SHORTEST_PART && rankOf(part, language) !== undefined;
+  return parts
+    .map((length) => noun.slice(-length))
+    .flatMap((part) => [part, part.replace(/e?[nr]?$/, '')])
+    .find(isKnown);
 }
 
-/** The kinds that a term may be of. The noun that opens its meaning and its own last word can each be misread. */
-export function kindsOf(term: string, genus: string | undefined, language: Language): Set<string> {
-  // Among German nouns, a small letter is an adjective's.
-  if (language.capitals === 'nouns' && /(?:^| )\p{Ll}[^ ]*$/u.test(term)) return new Set(['adjective']);
-  const nouns = [headOf(term, language), genus].filter((noun) => noun !== undefined);
-  return new Set(nouns.flatMap((noun) => kindOfNoun(noun, language) ?? []));
+/** In all four languages, a noun's ending tells a process, a quality or a teaching from a thing. */
+const ENDINGS = [
+  /(?:[^nr]ung|[cstx]ion|ci[oó]n|si[oó]n|[oy]sis|[oy]se|ements?|mientos?)(?:e?n|e?s)?$/u,
+  /(?:heit|keit|schaft|tät|ité|eté|dad|ness)(?:e?n|e?s)?$/u,
+  /(?:ismus|isme|ismo|ism|log(?:ie|ía|y)|nom(?:ie|ía|y))(?:e?n|e?s)?$/u,
+];
+
+/**
+ * WordNet's domains that hold things of one sort: animals, parts of a body, feelings, food, objects in nature, people,
+ * phenomena, plants, processes and substances. Others hold a saucepan and a railway.
+ */
+const NARROW_DOMAINS = new Set([5, 8, 12, 13, 17, 18, 19, 20, 22, 27]);
+
+/** A noun as it looks to a reader. What is opaque may be anything, even beside another rare word. */
+export type Kind = {
+  noun: string;
+  ending: number;
+  classes: ReadonlySet<number>[];
+  domain: number | undefined;
+  isOpaque: boolean;
+  isRare: boolean;
+  isAdjective: boolean;
+};
+
+export function kindOf(phrase: string, language: Language): Kind {
+  const head = headOf(phrase, language);
+  const classes = language === ENGLISH ? classesOf(head).slice(0, COMMON_SENSES) : [];
+  const known = language === ENGLISH ? (isWord(head) ? head : undefined) : knownPartOf(head, language);
+  return {
+    noun: known ?? head,
+    ending: ENDINGS.findIndex((ending) => ending.test(head)),
+    classes,
+    domain: language === ENGLISH ? domainOf(head) : undefined,
+    isOpaque: known === undefined,
+    isRare: language === ENGLISH ? rankOf(head, language) === undefined : known === undefined,
+    // "Dilute" is a word of another sort. Among German nouns, a small letter is an adjective's.
+    isAdjective:
+      language === ENGLISH
+        ? classes.length === 0 && known !== undefined
+        : language.capitals === 'nouns' && /(?:^| )\p{Ll}[^ ]*$/u.test(phrase),
+  };
+}
+
+/** So many classes above two nouns, from "entity" down, have things together that anyone might take for each other. */
+export const OF_ONE_KIND = 5;
+
+/** How far the words leave it open that the one is the other, or a thing of its kind. */
+export function kinship(one: Kind, other: Kind): number {
+  if (one.isAdjective !== other.isAdjective) return 0;
+  if (one.isOpaque || other.isOpaque) return one.isRare && other.isRare ? OF_ONE_KIND : 0;
+  if (one.isAdjective || one.noun === other.noun) return OF_ONE_KIND;
+  if (one.ending >= 0 && one.ending === other.ending) return OF_ONE_KIND;
+  if (one.domain === other.domain && NARROW_DOMAINS.has(one.domain ?? 0)) return OF_ONE_KIND;
+  const shared = one.classes.flatMap((some) =>
+    other.classes.map((rest) => {
+      const { size } = some.intersection(rest);
+      return size === rest.size ? OF_ONE_KIND : size;
+    }),
+  );
+  return Math.max(0, ...shared);
 }
 
 /** What a German noun's ending tells of its gender. */

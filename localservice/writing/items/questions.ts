@@ -1,6 +1,6 @@
 import type { Fact } from '../facts/fact.ts';
 import type { Mention } from '../facts/terms.ts';
-import { peopleIn } from '../text/grammar.ts';
+import { nounsIn, peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
 
@@ -16,7 +16,9 @@ export function termQuestion(fact: Fact, language: Language) {
   const mention = fact.kind === 'definition' && language === ENGLISH ? fact.mention : undefined;
   const article = mention && /^(an? |the |)$/i.exec(mention.before)?.[1]?.toLowerCase();
   const verb = mention && /^(?: \([^()]*\))? (is|are|was|were) /.exec(mention.after)?.[1];
-  if (!mention || article === undefined || !verb) return language.askTerm(fact.term);
+  // "Capital are the tools …"
+  const agrees = /^(?:are|were)$/.test(verb ?? '') === /s$|children|people|bacteria|data/.test(fact.term);
+  if (!mention || article === undefined || !verb || !agrees) return language.askTerm(fact.term);
   const mayBeName = article === '' && /^\p{Lu}\p{Ll}/u.test(fact.term);
   if (!mayBeName) return `What ${verb} ${article}${fact.term}?`;
   // In quotes it needn't be known whether the capital is a name's or the sentence's.
@@ -31,13 +33,67 @@ export function personQuestion({ before, term, after }: Mention, { askWho }: Lan
   return told && before === '' && peopleIn(term)[0] === term ? askWho?.(told) : undefined;
 }
 
+const EVENTS: Record<string, [dating: RegExp, ask: (year: string) => string]> = {
+  en: [/(?:^| )in $/i, (year) => `What happened in ${year}?`],
+  de: [/^$|(?:^| )im Jahr $/i, (year) => `Was geschah im Jahr ${year}?`],
+  fr: [/(?:^| )en $/i, (year) => `Que s’est-il passé en ${year} ?`],
+  es: [/(?:^| )en $/i, (year) => `¿Qué ocurrió en ${year}?`],
+};
+
+export function yearQuestion({ before, term }: Mention, { code = '' }: Language) {
+  const [dating, ask] = EVENTS[code] ?? [];
+  return dating?.test(before) ? ask?.(term) : undefined;
+}
+
+/** What follows such a verb tells something of a thing, but seldom what it is. */
+const TELLS_LITTLE = /^(?:can|could|may|might|must|should|will|would|has|have|had|does|do|did|also|often|works?)$/;
+const IS_A = /^ \p{L}+ (?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|l[ao]s) /u;
+const PHRASE = /^ (?:is|are|was|were) (.+?)(?: (?:of|to|as|on|in|by|for|with|from|at|when|if|that|which|who) |$)/;
+
+/** Whether a sentence that opens with a term tells what it is or does: not that it "is important" or "can be seen". */
+export function explainsTerm({ after }: Mention, language: Language) {
+  if (IS_A.test(after)) return true;
+  const verb = /^ (\p{L}+)/u.exec(after)?.[1] ?? '';
+  if (language !== ENGLISH) return !language.finite?.test(verb);
+  const phrase = PHRASE.exec(after)?.[1];
+  return phrase === undefined ? !TELLS_LITTLE.test(verb) : nounsIn(phrase).length > 0;
+}
+
+/** The verbs by which a sentence tells what its subject means or does. "Granite contains quartz" only tells of granite. */
+const EXPLAINING: Record<string, RegExp> = {
+  en: /^(?:is|are|was|were|refers?|means?|describes?|denotes?|represents?|occurs?|happens?|takes?|consists?|comprises?|involves?|measures?|shows?|specif(?:y|ies)|states?|suggests?|holds?|argues?|claims?|predicts?|says?|deals?|stud(?:y|ies)|allows?|enables?|determines?|controls?|regulates?|began|arises?|exists?|uses?|combines?|concentrates?)$/,
+  de: /^(?:ist|sind|be(?:zeichne|schreib|sag|deute|stimm|ruh|steh|inhalte)t|(?:ent|be)stehen|beschäftigt|befasst|gibt|misst|umfasst|beträgt|dien(?:t|en)|regelt|ermöglich(?:t|en)|liegt|zeigt|untersucht|sorg(?:t|en))$/,
+  fr: /^(?:est|sont|désigne|signifie|correspond|consiste|permet|regroupe|représente|décrit|sert|étudie|mesure|se|comprend|indique)(?:nt)?$/,
+  es: /^(?:es|son|consisten?|permiten?|se|significan?|describen?|representan?|miden?|estudian?|sirven?|comprenden?|ocurren?|designan?|indican?)$/,
+};
+
+/** Whether the sentence that opens with a term answers what is meant by it. */
+export const definesTerm = (mention: Mention, language: Language) =>
+  explainsTerm(mention, language) &&
+  (EXPLAINING[language.code ?? '']?.test(/^ (\p{L}+)/u.exec(mention.after)?.[1] ?? '') ?? true);
+
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;
 const IS_NO_PLAIN_CLAIM =
   /^(?:Although|Though|While|Whereas|If|Unless|When|Even|Despite)\b|[,;:(—“”"]| (?:and|but|not|not only)$|\b(?:that|which|is|are|was|were)$/;
 
+/** How other languages join a claim and its reason, and ask for the reason without turning the claim's words round. */
+const REASONS: Record<string, [joint: RegExp, ask: (claim: string) => string]> = {
+  de: [/, (?:weil|da(?! (?:ist|sind|war|waren|hat|haben) )|denn) /, (claim) => `Warum ist das so? „${claim}.“`],
+  fr: [/,? (?:parce qu(?:e |['’])|puisqu(?:e |['’])|car )/, (claim) => `Pourquoi ? « ${claim}. »`],
+  es: [/,? (?:porque|puesto que|ya que|debido a que) /, (claim) => `¿Por qué? «${claim}».`],
+};
+const SHORTEST_CLAIM = 25;
+const SHORTEST_REASON = 20;
+
 /** "Explain why …" for a sentence that gives a reason. */
-export function reasonQuestion(sentence: string, startsWithName: boolean) {
-  const claim = BECAUSE.exec(sentence)?.[1];
+export function reasonQuestion(sentence: string, startsWithName: boolean, { code = '' }: Language) {
+  const [joint, ask] = REASONS[code] ?? [];
+  if (joint && ask) {
+    const [claim = '', reason = '', ...rest] = sentence.split(joint);
+    const isPlain = claim.length >= SHORTEST_CLAIM && reason.length >= SHORTEST_REASON && rest.length === 0;
+    return isPlain && !/[,;:(—«»„“”"]/.test(claim) ? ask(claim) : undefined;
+  }
+  const claim = code === 'en' ? BECAUSE.exec(sentence)?.[1] : undefined;
   if (!claim || IS_NO_PLAIN_CLAIM.test(claim)) return undefined;
   return `Explain why ${startsWithName ? claim : claim.charAt(0).toLowerCase() + claim.slice(1)}.`;
 }

@@ -2,35 +2,30 @@ import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
 import type { Digest } from '../facts/digest.ts';
 import { distinctBy, inTextOrder, type Definition, type Detail, type Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
-import { peopleIn } from '../text/grammar.ts';
 import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, fold } from '../text/words.ts';
+import { askedFacts } from './asked.ts';
 import { withGapLine, type Draft } from './draft.ts';
-import { fitsGap, kindsOf } from './kinds.ts';
+import { echoesIn } from './echoes.ts';
+import { fitsGap } from './kinds.ts';
 import { termQuestion } from './questions.ts';
-import { nameKey, rivalsAmong, type Rivals } from './rivals.ts';
+import { rivalsAmong, type Rival, type Rivals } from './rivals.ts';
 
 type Question = { question: string; options: QuizOption[] };
-/** Others of any kind, and those of the right one's own. */
-type Options = Pick<Rivals, 'wrong' | 'akin'>;
-type Choice = { question: string; right: string; wrong: string[] };
+type Option = { text: string; isAkin: boolean };
+/** `clue` is what the question tells of the right option. */
+type Choice = { question: string; clue: string; right: string; wrong: Option[] };
 
 const WRONG_OPTIONS = 3;
 /** A choice of two is the toss of a coin. */
 const FEWEST_WRONG = 2;
-const FEW_QUESTIONS = 3;
 /** Four longer meanings don't fit on a phone. */
 const MAX_MEANING_OPTION = 130;
 
 const isShortDefinition = (fact: Fact): fact is Definition =>
   fact.kind === 'definition' && fact.meaning.text.length <= MAX_MEANING_OPTION;
-
-/** Beside a whole sentence, a single word is no temptation. */
-const MOST_TIMES_LONGER = 3;
-const areAlike = (a: string, b: string) =>
-  Math.max(a.length, b.length) <= MOST_TIMES_LONGER * Math.max(10, Math.min(a.length, b.length));
 
 /** A capital or a stop that only one of the meanings has would mark it. */
 const plainMeaning = ({ meaning, sentence }: Definition) =>
@@ -39,17 +34,15 @@ const plainMeaning = ({ meaning, sentence }: Definition) =>
     : capitalised(meaning.text.replace(/(?<!\.\p{L}+)\.$/u, ''));
 
 /** The term is given, and its meaning is one of the options. */
-function choiceOfMeanings(fact: Fact, { wrong }: Options, language: Language): Choice | undefined {
+function choiceOfMeanings(fact: Fact, meanings: Rival[], language: Language): Choice | undefined {
   if (!isShortDefinition(fact) || givesAway(fact.meaning.text, fact.term, language)) return undefined;
   return {
     question: toMarkdown(termQuestion(fact, language)),
+    clue: fact.term,
     right: plainMeaning(fact),
-    wrong: wrong
-      .filter(isShortDefinition)
-      .filter(({ sentence }) => !sentence.entry?.field)
-      .filter(({ meaning }) => !givesAway(meaning.text, fact.term, language))
-      .filter(({ meaning }) => areAlike(meaning.text, fact.meaning.text))
-      .map(plainMeaning),
+    wrong: meanings.flatMap(({ fact: other, isAkin }) =>
+      isShortDefinition(other) && !other.sentence.entry?.field ? { text: plainMeaning(other), isAkin } : [],
+    ),
   };
 }
 
@@ -73,109 +66,148 @@ function questionForTerm(fact: Fact, language: Language) {
   return withGapLine({ ...fact.gap, before: withOpenArticle(fact.gap.before, language) });
 }
 
-/** Others of its kind that the text names anywhere. */
-function kinOf({ term, kind, kin }: Detail, language: Language) {
-  const others = kin.filter((other) => nameKey(other) !== nameKey(term));
-  if (kind !== 'name' || peopleIn(term)[0] === term) return others;
-  const kinds = kindsOf(term, undefined, language);
-  return others.filter((other) => !kinds.isDisjointFrom(kindsOf(other, undefined, language)));
-}
-
 /** The meaning or the sentence is given, and the term is one of the options. */
-function choiceOfTerms(fact: Fact, { akin }: Options, language: Language): Choice | undefined {
+function choiceOfTerms(fact: Fact, terms: Rival[], language: Language): Choice | undefined {
   const clue = fact.kind === 'definition' ? fact.meaning.text : `${fact.gap.before} ${fact.gap.after}`;
   if (givesAway(clue, fact.term, language)) return undefined;
-  const wrong = [...('kin' in fact ? kinOf(fact, language) : []), ...akin.map(({ term }) => term)]
-    .filter((term) => !givesAway(clue, term, language))
-    .filter((term) => fact.kind === 'definition' || fitsGap(fact.gap, term, language));
+  const wrong = terms
+    .filter(({ fact: { term } }) => !givesAway(clue, term, language))
+    .filter(({ fact: { term } }) => fact.kind === 'definition' || fitsGap(fact.gap, term, language));
   // Among a glossary's small terms, one with a capital would stand out.
-  const isAllGlossary = [fact, ...akin].every(({ sentence }) => sentence.entry);
+  const isAllGlossary = [fact, ...terms.map((rival) => rival.fact)].every(({ sentence }) => sentence.entry);
   const optionOf = (term: string) => (isAllGlossary ? term : capitalised(term));
   return {
     question: questionForTerm(fact, language),
+    clue,
     right: optionOf(fact.term),
-    wrong: wrong.map(optionOf),
+    wrong: wrong.map(({ fact: { term }, isAkin }) => ({ text: optionOf(term), isAkin })),
   };
 }
 
 /** One thing that the text tells of a subject is given, and the subjects are the options. */
-function choiceOfSubjects(fact: Fact, { akin }: Options, language: Language): Choice | undefined {
+function choiceOfSubjects(fact: Fact, others: Rival[], language: Language): Choice | undefined {
   const { entry } = fact.sentence;
   if (!entry?.field || givesAway(entry.meaning, entry.field.subject, language)) return undefined;
   return {
     question: toMarkdown(`${entry.field.name}: ${entry.meaning}`),
+    clue: entry.meaning,
     right: entry.field.subject,
-    wrong: akin.flatMap(({ sentence }) => sentence.entry?.field?.subject ?? []),
+    wrong: others.flatMap(({ fact: { sentence } }) =>
+      sentence.entry?.field ? { text: sentence.entry.field.subject, isAkin: true } : [],
+    ),
   };
 }
 
-/** The material's own question, with answers about as long as its own to choose from. */
-function choiceOfAnswers(fact: Fact, rivals: Options, language: Language): Choice | undefined {
-  const choice = choiceOfMeanings(fact, rivals, language);
-  const misfit = (answer: string) => Math.abs(answer.length - (choice?.right.length ?? 0));
-  return choice && { ...choice, wrong: choice.wrong.toSorted((a, b) => misfit(a) - misfit(b)) };
+const YEAR = /^(?:1\d|20)\d\d$/;
+const LATEST_YEAR = 2020;
+
+/** The sentence is given without its year, and others near it are the wrong options. */
+function choiceOfYears(fact: Detail, index: number, language: Language): Choice | undefined {
+  if (!YEAR.test(fact.term)) return undefined;
+  const year = Number(fact.term);
+  const step = year > 1900 ? 3 : year > 1700 ? 7 : 20;
+  const earlier = year + WRONG_OPTIONS * step > LATEST_YEAR ? WRONG_OPTIONS : index % (WRONG_OPTIONS + 1);
+  const years = Array.from({ length: WRONG_OPTIONS + 1 }, (_, place) => year + (place - earlier) * step);
+  return {
+    question: questionForTerm(fact, language),
+    clue: '',
+    right: fact.term,
+    wrong: years.filter((each) => each !== year).map((each) => ({ text: String(each), isAkin: true })),
+  };
 }
 
-function choicesFor(fact: Fact, rivals: Options, language: Language) {
-  if (fact.sentence.entry?.field) return [choiceOfSubjects(fact, rivals, language)];
-  if (asksQuestion(fact.term)) return [choiceOfAnswers(fact, rivals, language)];
-  return [choiceOfTerms(fact, rivals, language), choiceOfMeanings(fact, rivals, language)];
+function choicesFor(fact: Fact, index: number, { terms, meanings }: Rivals, language: Language) {
+  if (fact.sentence.entry?.field) return [choiceOfSubjects(fact, terms, language)];
+  if (asksQuestion(fact.term)) return [choiceOfMeanings(fact, meanings, language)];
+  if (fact.kind === 'year') return [choiceOfYears(fact, index, language)];
+  return [choiceOfTerms(fact, terms, language), choiceOfMeanings(fact, meanings, language)];
 }
 
 /** Steps through the places in an order that doesn't repeat with every fourth question. */
 const placeOfRight = (index: number, options: number) => (index + Math.floor(index / 3) + 1) % options;
 
 /** "President Obama" says no more than "Obama" before it. */
-const withoutRepeats = (options: string[]) =>
-  distinctBy(options, fold).filter((option, index, all) => {
-    const words = ` ${fold(option)} `;
+const withoutRepeats = (options: Option[]) =>
+  distinctBy(options, ({ text }) => fold(text)).filter(({ text }, index, all) => {
+    const words = ` ${fold(text)} `;
     return !all
       .slice(0, index)
-      .some((other) => words.includes(` ${fold(other)} `) || ` ${fold(other)} `.includes(words));
+      .some((other) => words.includes(` ${fold(other.text)} `) || ` ${fold(other.text)} `.includes(words));
   });
 
-function questionOf(fact: Fact, index: number, rivals: Options, language: Language) {
-  const choices = choicesFor(fact, rivals, language)
-    .filter((choice) => choice !== undefined)
-    .map((choice) => ({ ...choice, wrong: withoutRepeats(choice.wrong).slice(0, WRONG_OPTIONS) }));
+/** Among others of another length, the right option stands out. One like it hides it. */
+const MOST_TIMES_LONGER = 1.7;
+const UTMOST_TIMES_LONGER = 3;
+const SHORT_OPTION = 20;
+
+function ratioOf(one: string, other: string) {
+  const [a, b] = [one, other].map(({ length }) => Math.max(SHORT_OPTION, length)) as [number, number];
+  return Math.max(a, b) / Math.min(a, b);
+}
+
+/** The choice with the wrong options among which the right one doesn't stand out. */
+function withFairOptions({ wrong, ...choice }: Choice, language: Language): Choice {
+  const { clue, right } = choice;
+  const possible = withoutRepeats(wrong.filter(({ text }) => ratioOf(right, text) <= UTMOST_TIMES_LONGER));
+  const isOfLength = ({ text }: Option) => ratioOf(right, text) <= MOST_TIMES_LONGER;
+  // What the question says may stand in several of the options, but not in the right one alone.
+  const echoes = echoesIn(clue, language);
+  const told = echoes(right);
+  const isTempting = ({ text }: Option) => echoes(text) >= told;
+  if (!possible.some(isOfLength) || !possible.some(isTempting)) return { ...choice, wrong: [] };
+
+  const rated = possible.map((option) => ({ ...option, isAkin: option.isAkin && isTempting(option) }));
+  const worthOf = (option: Option) => 2 * Number(option.isAkin) + Number(isOfLength(option));
+  const best = rated.toSorted((a, b) => worthOf(b) - worthOf(a) || Number(isTempting(b)) - Number(isTempting(a)));
+  const akin = best.filter(({ isAkin }) => isAkin);
+  // Two that may be right are worth more than three of which one is a filler.
+  return { ...choice, wrong: (akin.length < FEWEST_WRONG ? best : akin).slice(0, WRONG_OPTIONS) };
+}
+
+const countAkin = ({ wrong }: Choice) => wrong.filter(({ isAkin }) => isAkin).length;
+
+/** How mixed the options of a question may be. Among meanings of all kinds, one still has to know the term. */
+type Mixing = 'none' | 'meanings' | 'all';
+
+const isFair = (choice: Choice) => countAkin(choice) >= FEWEST_WRONG;
+function mayMix({ clue, wrong }: Choice, fact: Fact, { isName }: Rivals, mixing: Mixing) {
+  return mixing === 'all' || (mixing === 'meanings' && clue === fact.term && !isName && wrong.length === WRONG_OPTIONS);
+}
+
+function choiceFor(fact: Fact, index: number, rivals: Rivals, language: Language, mixing: Mixing) {
+  const choices = choicesFor(fact, index, rivals, language)
+    .flatMap((choice) => (choice ? withFairOptions(choice, language) : []))
+    .filter(
+      (choice) => choice.wrong.length >= FEWEST_WRONG && (isFair(choice) || mayMix(choice, fact, rivals, mixing)),
+    );
   // Now the term is asked for, now its meaning, unless one of them has more to choose from.
-  const [choice] = (index % 2 ? choices : choices.reverse()).sort((a, b) => b.wrong.length - a.wrong.length);
-  if (!choice || choice.wrong.length < FEWEST_WRONG) return undefined;
-  const options = choice.wrong
-    .map((text) => ({ text: toMarkdown(text), isCorrect: false }))
+  const [choice] = (index % 2 ? choices : choices.reverse()).sort((a, b) => countAkin(b) - countAkin(a));
+  return choice ? { fact, choice } : [];
+}
+
+function questionFrom({ fact, choice }: { fact: Fact; choice: Choice }, index: number): Draft<Question> {
+  const mixed = choice.wrong
+    .map(({ text }) => ({ text: toMarkdown(text), isCorrect: false }))
     .toSpliced(placeOfRight(index, choice.wrong.length + 1), 0, { text: toMarkdown(choice.right), isCorrect: true });
+  const options = fact.kind === 'year' ? mixed.toSorted((a, b) => Number(a.text) - Number(b.text)) : mixed;
   return { fields: { question: choice.question, options }, sentence: fact.sentence, weight: fact.weight };
 }
 
-export function quiz({ facts, spareFacts, language }: Digest): Draft<Question>[] {
+/** Among the meanings of so many terms, one has to know the right one. */
+const MANY_TERMS = 5;
+/** A text that tells so much is worth a quiz, even if its terms are of many kinds. */
+const MANY_FACTS = 8;
+const FEW_QUESTIONS = 5;
+
+export function quiz(digest: Digest): Draft<Question>[] {
+  const { spareFacts, language } = digest;
+  const facts = askedFacts(digest);
   const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]), language);
-  const askFor = (some: Fact[], mayMixKinds: (fact: Fact) => boolean) =>
-    some.flatMap((fact, index) => {
-      const { wrong, alike, akin } = rivalsOf(fact);
-      // A detail may be anything, and nobody knows whether it is wrong beside a term.
-      const isFair = (rival: Fact) => 'kin' in fact || !('kin' in rival);
-      const question = questionOf(fact, index, { wrong, akin: akin.filter(isFair) }, language);
-      if (question || !mayMixKinds(fact)) return question ?? [];
-      return questionOf(fact, index, { wrong, akin: alike.filter(isFair) }, language) ?? [];
-    });
-
+  const ask = (mixing: Mixing) =>
+    facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mixing));
   // Whoever pastes a list of terms means all of them.
-  const isListed = ({ sentence }: Fact) => !!sentence.entry;
-  // Another noun may fit a gap as well as the right one, so such a gap is only asked where there is nothing else.
-  const sure = askFor(
-    facts.filter(({ kind }) => kind !== 'noun'),
-    isListed,
-  );
-  if (sure.length >= FEW_QUESTIONS) return sure;
-
-  // A text that explains several terms is worth a quiz, even if they are of many kinds.
-  const terms = facts.filter(({ kind }) => kind === 'definition' || kind === 'term');
-  const mixed = terms.length > FEW_QUESTIONS ? askFor(terms, () => true) : [];
-  const [best = []] = [sure, mixed, askFor(facts, isListed)].toSorted((a, b) => b.length - a.length);
-  // Whoever chose a quiz for a short text isn't left without one.
-  if (best.length > 0) return best;
-  return facts.flatMap((fact, index) => {
-    const { wrong } = rivalsOf(fact);
-    return questionOf(fact, index, { wrong, akin: wrong }, language) ?? [];
-  });
+  if (facts.every(({ sentence }) => sentence.entry)) return ask('all').map(questionFrom);
+  const questions = ask(facts.filter(({ kind }) => kind === 'definition').length < MANY_TERMS ? 'none' : 'meanings');
+  const isPoor = facts.length >= MANY_FACTS && questions.length < FEW_QUESTIONS;
+  return (isPoor ? ask('all') : questions).map(questionFrom);
 }

@@ -3,8 +3,9 @@ import type { Fact } from '../facts/fact.ts';
 import { formKey, termKey } from '../facts/terms.ts';
 import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
+import { asksQuestion } from '../text/sentences.ts';
 import { fold, wordsOf } from '../text/words.ts';
-import { genusOf, kindsOf } from './kinds.ts';
+import { genusOf, kindOf, kinship, OF_ONE_KIND } from './kinds.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
@@ -22,7 +23,15 @@ function sortOf(fact: Fact, language: Language) {
   const isName = fact.kind === 'name' || (language.capitals === 'names' && hasNamesCapital);
   return (
     fact.sentence.entry?.field?.name ??
-    (/^\d/.test(fact.term) ? 'number' : isPerson ? 'person' : isName ? 'name' : 'term')
+    (asksQuestion(fact.term)
+      ? 'question'
+      : /^\d/.test(fact.term)
+        ? 'number'
+        : isPerson
+          ? 'person'
+          : isName
+            ? 'name'
+            : 'term')
   );
 }
 
@@ -44,25 +53,53 @@ function traitsOf(fact: Fact, language: Language) {
     // A formula has no words of its own.
     meaning: meaning && ` ${wordsOf(meaning).map(fold).join(' ') || meaning} `,
     genus,
-    kinds: isTranslation ? new Set(['translation']) : kindsOf(fact.term, genus, language),
+    isTranslation,
+    kind: kindOf(fact.term, language),
+    meantKind: genus === undefined ? undefined : kindOf(genus, language),
     isPlural,
     looks: [fact.sentence.heading, isPlural ? 'many' : 'one', words.length, words.at(-1), genus],
   };
 }
 
-const THING: ReadonlySet<string> = new Set(['thing']);
-
 type Traits = ReturnType<typeof traitsOf>;
 
-const areAlike = (a: Traits, b: Traits) => a.sort === b.sort && a.isPlural === b.isPlural;
+/** Among people, "President Nixon" stands out beside "Johnson". */
+const haveSameForm = (a: Traits, b: Traits) => a.sort !== 'person' || a.words.length > 1 === b.words.length > 1;
 
-/** Whether neither stands out beside the other. */
-function areOfOneKind(a: Traits, b: Traits) {
-  if (a.sort !== 'name' && a.sort !== 'term') return true;
-  const haveSameNoun = a.words.some((word) => word.length > 3 && b.words.includes(word));
-  // What a text explains are things, unless something tells of another kind. Any other word may be anything.
-  const areThings = [a, b].every(({ fact, kinds }) => !('kin' in fact) && kinds.isSubsetOf(THING));
-  return haveSameNoun || areThings || !a.kinds.isDisjointFrom(b.kinds);
+/** In a glossary, the capital of "Type I error" makes no name of it. */
+const isEntry = ({ fact, sort }: Traits) => !!fact.sentence.entry && (sort === 'term' || sort === 'name');
+
+const areAlike = (a: Traits, b: Traits) =>
+  (a.sort === b.sort || (isEntry(a) && isEntry(b))) && a.isPlural === b.isPlural && haveSameForm(a, b);
+
+const haveSameNoun = (a: Traits, b: Traits) => a.words.some((word) => word.length > 3 && b.words.includes(word));
+
+/** "Überschüssigen Elektronen" has its ending from a sentence. */
+const IS_INFLECTED = /^\p{Ll}+e[mnrs] \p{Lu}/u;
+
+/** A word that the text doesn't explain may be anything, unless it looks like the right one. */
+const isFit = (own: Traits, { fact, kind }: Traits) =>
+  !IS_INFLECTED.test(fact.term) &&
+  ('kin' in own.fact ||
+    !('kin' in fact) ||
+    (!own.kind.isOpaque && !kind.isOpaque && kinship(own.kind, kind) >= OF_ONE_KIND) ||
+    (kind.ending >= 0 && kind.ending === own.kind.ending));
+
+/** How easily a reader of the one's meaning or sentence takes the other for the right term. */
+function temptationOfTerm(right: Traits, other: Traits) {
+  if ((right.sort !== 'name' && right.sort !== 'term') || haveSameNoun(right, other)) return OF_ONE_KIND;
+  const { kind, meantKind } = right;
+  const isKnownByMeaning = meantKind && kinship(kind, meantKind) >= OF_ONE_KIND;
+  return right.isTranslation ? OF_ONE_KIND : kinship(other.kind, isKnownByMeaning ? meantKind : kind);
+}
+
+/** How easily a reader of the one's term takes the other's meaning for the right one. */
+function temptationOfMeaning({ kind, meantKind, isTranslation }: Traits, other: Traits) {
+  if (isTranslation || other.isTranslation) return isTranslation && other.isTranslation ? OF_ONE_KIND : 0;
+  const likeRight = meantKind && other.meantKind ? kinship(other.meantKind, meantKind) : 0;
+  // What a reader can't place may be anything, and is taken most easily for what is like it.
+  if (kind.isOpaque) return OF_ONE_KIND + likeRight;
+  return Math.max(likeRight, other.meantKind ? kinship(other.meantKind, kind) : 0);
 }
 
 const overlap = (a: string, b: string) => a.includes(b) || b.includes(a);
@@ -124,10 +161,7 @@ function likeness(a: Traits, b: Traits) {
   return a.looks.filter((look, index) => look && look === b.looks[index]).length + 1 / (1 + distance) + weight;
 }
 
-/**
- * For each of the facts, others that are surely wrong in its place, those most like it first. The `alike` could stand
- * there by their form, and the `akin` are of its kind too.
- */
+/** For each of the facts, others that are surely wrong in its place, the most tempting ones first. */
 export function rivalsAmong(facts: Fact[], language: Language) {
   const all = facts.map((fact) => traitsOf(fact, language));
   const placeOf = new Map(facts.map((fact, place) => [fact, place]));
@@ -135,17 +169,24 @@ export function rivalsAmong(facts: Fact[], language: Language) {
   return (fact: Fact): Rivals => {
     const place = placeOf.get(fact) ?? 0;
     const own = all[place] ?? traitsOf(fact, language);
-    const wrong = all
+    const alike = all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => !mayBeRightToo(own, other))
+      .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other))
       .map((other) => ({ other, likeness: likeness(own, other) }))
-      .sort((a, b) => b.likeness - a.likeness)
-      .map(({ other }) => other);
-    const alike = wrong.filter((other) => areAlike(own, other));
-    const akin = alike.filter((other) => areOfOneKind(own, other));
-    const factsOf = (traits: Traits[]) => traits.map((other) => other.fact);
-    return { wrong: factsOf(wrong), alike: factsOf(alike), akin: factsOf(akin) };
+      .sort((a, b) => b.likeness - a.likeness);
+    const rivalsBy = (temptation: (right: Traits, other: Traits) => number) =>
+      alike
+        .map(({ other }) => ({ fact: other.fact, temptation: temptation(own, other) }))
+        .sort((a, b) => b.temptation - a.temptation)
+        .map((rival) => ({ fact: rival.fact, isAkin: rival.temptation >= OF_ONE_KIND }));
+    return {
+      isName: own.sort !== 'term',
+      terms: rivalsBy(temptationOfTerm),
+      meanings: rivalsBy(temptationOfMeaning),
+    };
   };
 }
 
-export type Rivals = Record<'wrong' | 'alike' | 'akin', Fact[]>;
+/** `isAkin`: nobody rules it out at a glance. */
+export type Rival = { fact: Fact; isAkin: boolean };
+export type Rivals = { isName: boolean; terms: Rival[]; meanings: Rival[] };

@@ -1,16 +1,19 @@
 import type { Digest } from '../facts/digest.ts';
 import { distinctBy, type Fact } from '../facts/fact.ts';
-import { keyPointsOf } from '../readings/keyPoints.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { isSelfContained, isStatement } from '../facts/standalone.ts';
+import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
+import { asksQuestion } from '../text/sentences.ts';
 import { contentWords, tally } from '../text/words.ts';
+import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
-import { personQuestion, reasonQuestion, termQuestion } from './questions.ts';
+import { definesTerm, personQuestion, reasonQuestion, termQuestion, yearQuestion } from './questions.ts';
 
 type Test = { question: string; modelAnswer: string };
 
 const REASON_WEIGHT = 6;
+const SECTION_WEIGHT = 1;
 /** A longer sentence tells of more than one event, and nobody would answer with all of it. */
 const MAX_EVENT_WORDS = 20;
 /** With fewer questions than this, whole sections are asked about. */
@@ -34,40 +37,60 @@ function modelAnswerOf(fact: Fact) {
 
 function questionAbout(fact: Fact, language: Language, yearUses: Map<string, number>) {
   if (fact.kind === 'definition') return termQuestion(fact, language);
-  if (fact.kind === 'term') return fact.isExplained ? termQuestion(fact, language) : undefined;
+  if (fact.kind === 'term')
+    return fact.isExplained && definesTerm(fact.gap, language) ? termQuestion(fact, language) : undefined;
   if (fact.kind === 'name') return personQuestion(fact.gap, language);
   const isOneEvent =
     fact.kind === 'year' &&
-    language === ENGLISH &&
     yearUses.get(fact.term) === 1 &&
     fact.sentence.words.length <= MAX_EVENT_WORDS &&
     fact.sentence.words.filter((word) => yearUses.has(word)).length === 1;
-  return isOneEvent && /\bin $/i.test(fact.gap.before) ? `What happened in ${fact.term}?` : undefined;
+  return isOneEvent ? yearQuestion(fact.gap, language) : undefined;
 }
 
-function factTests({ facts, language, sentences }: Digest) {
+function factTests(digest: Digest) {
+  const { language, sentences } = digest;
   const yearUses = tally(sentences.flatMap(({ words }) => words.filter((word) => /^\d{4}$/.test(word))));
-  return facts.flatMap((fact) => {
+  return askedFacts(digest).flatMap((fact) => {
     const question = questionAbout(fact, language, yearUses);
     return question ? draft(question, modelAnswerOf(fact), fact.sentence, fact.weight) : [];
   });
 }
 
 function reasonTests({ keySentences, language, writesSmall }: Digest) {
-  if (language !== ENGLISH) return [];
   return keySentences.flatMap(({ sentence, text, weight }) => {
-    const question = reasonQuestion(text, !writesSmall(/^\p{L}+/u.exec(text)?.[0] ?? ''));
+    const [first = ''] = /^\p{L}+/u.exec(text) ?? [];
+    const question = reasonQuestion(text, !writesSmall(first) && !first.endsWith('ing'), language);
     return question ? draft(question, text, sentence, REASON_WEIGHT + weight) : [];
   });
 }
 
-function sectionTests(digest: Digest) {
-  return keyPointsOf(digest, 'standard').flatMap(({ heading, points }) => {
-    const [first] = points;
-    const answer = points.slice(0, 2).map(({ text, items }) => [text, items.join(', ')].join(' ').trim());
-    return first && heading
-      ? draft(digest.language.askTopic(heading), answer.join(' '), first.sentence, first.weight)
-      : [];
+/** "Mode de vie[modifier]" */
+const IS_DEBRIS = /[[\]{}|<>]|\\/;
+
+const SENTENCES_OF_ANSWER = 2;
+/** Of its heading's words, so many come back where a section's opening answers to it. */
+const ANSWERING_SHARE = 0.5;
+/** What a sentence is about stands within its first words. */
+const WORDS_OF_SUBJECT = 7;
+
+/** Asks for a section whose opening answers its heading or, where `isStrict`, has it for its subject. */
+function sectionTests({ sections, language }: Digest, isStrict: boolean) {
+  const wordsIn = (text: string) => contentWords(text, language.smallWords);
+  return sections.flatMap(({ heading, sentences }) => {
+    const opening = sentences.slice(0, SENTENCES_OF_ANSWER);
+    const [first] = opening;
+    if (!first || !heading || IS_DEBRIS.test(heading) || opening.length < SENTENCES_OF_ANSWER) return [];
+    const isProse = opening.every(({ text, entry }) => !entry && isStatement(text, language));
+    if (!isProse || !isSelfContained(first.text, language)) return [];
+
+    const answer = opening.map(({ text }) => text).join(' ');
+    const isQuestion = asksQuestion(heading);
+    const told = new Set(wordsIn(isQuestion || !isStrict ? answer : first.words.slice(0, WORDS_OF_SUBJECT).join(' ')));
+    const asked = [...new Set(wordsIn(heading))];
+    const shared = asked.filter((word) => told.has(word)).length;
+    if (shared === 0 || shared < asked.length * ANSWERING_SHARE) return [];
+    return draft(isQuestion ? heading : language.askTopic(heading), answer, first, SECTION_WEIGHT);
   });
 }
 
@@ -77,7 +100,9 @@ export function sentenceTests(digest: Digest) {
 }
 
 export function writtenTests(digest: Digest): Draft<Test>[] {
-  const tests = sentenceTests(digest);
-  if (tests.length >= ENOUGH_TESTS) return tests;
-  return distinctBy([...tests, ...sectionTests(digest)], ({ sentence }) => sentence);
+  let tests = sentenceTests(digest);
+  for (const isStrict of [true, false])
+    if (tests.length < ENOUGH_TESTS)
+      tests = distinctBy([...tests, ...sectionTests(digest, isStrict)], ({ sentence }) => sentence);
+  return tests;
 }
