@@ -49,7 +49,7 @@ const GIVES_NAME =
   /, (?:\p{L}+ )?(?:known as|called|genannt|bekannt als|aussi appelée?s?|(?:también )?(?:llamad|conocid)[oa]s?) [^,]*(?:,.*)?$/u;
 /** A reason, or a second thing that is said of the term. */
 const GOES_ON =
-  /(?:^|[ ,])(?:weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
+  /(?:^|[ ,])(?:während|tandis que|mientras que|einerseits|d['’]une part|por un lado|weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
 const IS_CUT =
   /^["“]|^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;

@@ -291,6 +291,10 @@ test('what a term means is found beside it, below its heading, and behind a few 
       'relative Feuchte = Gibt an, wie viel Wasser die Luft enthält',
     ],
     [
+      '# Boats\n\nThere are many.\n\n## Dinghy\n\n**Description:** a small open boat that a ship tows\n\nIt is cheap.',
+      'Dinghy = a small open boat that a ship tows',
+    ],
+    [
       'Die Friesen waren Seefahrer von der Küste der Nordsee. Friesen bauten Deiche. Friesen hielten Kühe.',
       'Friesen = Seefahrer von der Küste der Nordsee',
     ],

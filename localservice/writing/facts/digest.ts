@@ -26,8 +26,6 @@ const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 const FEW_TERMS = 6;
 /** One that has neither is still worth a question or two, of which any other detail is the best guess. */
 const FEWEST_FACTS = 2;
-/** That of a learned word, or a full name, that the text uses again. */
-const LEAST_WORTH = 2;
 
 /** What speaks for a detail: a full name, a learned word, and how often the text returns to it. */
 const worthOf = ({ kind, term, uses }: Detail, language: Language) =>
@@ -47,7 +45,9 @@ export function digestOf({ name, text }: Material): Digest {
     .filter((detail) => !events.includes(detail))
     .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
   const missing = terms.length > 0 ? 0 : Math.max(0, FEWEST_FACTS - events.length);
-  const learned = others.filter((detail) => detail.kind === 'year' || worthOf(detail, outline.language) >= LEAST_WORTH);
+  const learned = others.filter(({ kind, term }) =>
+    kind === 'noun' ? rankOf(term, outline.language) === undefined : kind === 'year' || term.includes(' '),
+  );
   const asked = [
     ...events,
     ...(learned.length > 0 ? learned.slice(0, missing) : others.slice(0, Math.min(1, missing))),

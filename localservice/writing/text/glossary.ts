@@ -41,11 +41,13 @@ const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_
 const LABELS =
   wordSet(`note notes nb tip hint warning caution important remember ex bsp ej attention atención vorsicht rappel recuerda example examples eg exercise question
   answer solution step source sources credit author authors date due name title email phone tel page chapter section
-  figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition meaning topic subtopic sub theorem proof
+  figure fig table scenario case study point slide lecture week unit lesson summary conclusion introduction overview definition description beschreibung définition definición descripción meaning topic subtopic sub theorem proof
   remark given trivia reading todo user assistant information facts rules code isbn doi url copyright instructor grade level duration teacher students keywords homework hw see
   vocabulary highlight true false mission challenge mistake vrai faux défi astuce piège erreur richtig falsch fehler verdadero falso error reto definicion definizione hinweis merke merktipp merksatz anmerkung beispiel achtung tipp quelle aufgabe lösung abbildung schritt
   texte document documento texto dokument remarque exemple étape réponse retenir nota ejemplo fuente paso respuesta recordar 注 注意 例 注記 ملاحظة مثال`);
 const NUMBERED_PART = /^(?:scene|act|part|module|topic|listing|box|day|item|appendix) (?:\d+(?:[.-]\d+)*|[IVX]+)$/i;
+const DEFINES =
+  /^(?:definition|meaning|description|beschreibung|définition|definici[oó]n|descripci[oó]n|definizione|definição)$/i;
 /** What stands above the columns of a glossary. */
 const COLUMN_TITLES = wordSet(`term word concept name element unit quantity definition meaning translation description
   symbol abbreviation english french german spanish begriff wort bedeutung erklärung übersetzung deutsch englisch terme
@@ -131,6 +133,10 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };
   const isRemark = !text.includes(CELL_END) && isLabel(term);
+  // Under the heading "Diaphragm", the line "Description: a dome of latex that …" explains the heading.
+  const named = isRemark && heading && DEFINES.test(term) && isLearned(heading, language) && withoutBold(explanation);
+  if (named && saysWhatItIs(withoutLeadIn(named, heading), language))
+    return splitLine({ kind, text: `${heading}: ${named}` }, heading, language);
   // "Case study: Hale v. Ward – shows …" labels an entry.
   if (isRemark && !/^\p{Ll}/u.test(term)) return splitLine({ kind, text: explanation }, heading, language);
   if (

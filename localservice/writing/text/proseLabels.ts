@@ -8,7 +8,7 @@ import { contentWords, fold, wordSet, wordsOf } from './words.ts';
 type Line = { term: string; meaning: string; isCell: boolean };
 
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
-  where if when following follows include includes means namely ist sind est sont`);
+  where if when que dass following follows include includes means namely ist sind est sont`);
 /** "Established in two ways" */
 const LACKS_SUBJECT = /^\p{L}+ed (?:in|by|on|as|with|to|for|from|at) /u;
 
@@ -42,7 +42,7 @@ const LONGEST_OPENING = 4;
 
 /** "A court order that …", while "Court orders often take time" is a remark under a heading of its own. */
 export function saysWhatItIs(meaning: string, language: Language) {
-  if (wordsOf(meaning).length < FEWEST_WORDS || /[?!]$|→|[=-]>|: /.test(meaning)) return false;
+  if (wordsOf(meaning).length < FEWEST_WORDS || /[?!]$|\.\.\.$|→|[=-]>|: |; .*; /.test(meaning)) return false;
   // Of a language whose definitions are unknown, the line's form has to do.
   if (!language.difference) return true;
   const difference = language.difference.exec(meaning);

@@ -16,7 +16,7 @@ const SETTING =
   '(?<setting>In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?(?!(?:practice|general|reality|theory|principle|terms|words), )[\\p{L}-]+, )?';
 const OPENING = `^(?:Unlike [^,]{1,40}, )?${SETTING}${ARTICLE}`;
 const OFTEN = '(?:(?:also|often|usually|commonly|generally|sometimes|simply|collectively|then|thus|now) )?';
-const CALLED = '(?:called|known as|termed|referred to as)';
+const CALLED = '(?:called|known as|termed|referred to as)(?! (?:having|being) )';
 const ONE = '(?:(?:usually|often|generally) )?(?:an?|the|any|anyone|something|one (?:that|who)|when|where) ';
 /** "Tariffs are taxes that …", but not "Old towns are far less likely …" */
 const MANY =

@@ -24,8 +24,8 @@ export const FRENCH: Language = {
   markers: wordSet('et est une des dans sont'),
   pointing: anywhere('cet(?:te)?|ce(?:s|la)?|ils?|elles?|leurs?|ses|son|sa'),
   leaning: leaning(
-    'ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
-    '(?<=^[^,]{1,30}, )(?:ils?(?! y a)|elles?)|ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
+    '\\p{L}{3,}ez|ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
+    '(?<=^[^,]{1,30}, )(?:ils?(?! y a)|elles?)|ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|tu|toi|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   isA: new RegExp(
     `^(?:(?:Les?|La|Une?) |L['’]|${NAME_AHEAD})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
@@ -35,7 +35,7 @@ export const FRENCH: Language = {
     `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
     `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
     `^(?<meaning>(?:Une? |Les? |La |L['’])[^,]+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
-    ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
+    ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^(),\\d]+ (?:qui|que|dont|où|de|du|des|d['’])[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
   connective: connective(
@@ -47,7 +47,7 @@ export const FRENCH: Language = {
     'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
   vague:
-    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas|façons?|manières?|rôles?|fonctions?|caractéristiques?|différences?)(?!\p{L})/u,
+    /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas|façons?|manières?|rôles?|composants?|fonctions?|caractéristiques?|différences?)(?!\p{L})/u,
   judging:
     /^comme |^(?:\p{L}+ )?exemples?$|(?<!\p{L})(?:bon(?:ne)?s?|importante?s?|essentiel(?:le)?s?|cruciale?s?|majeure?s?|célèbres?|similaires?|semblables?|principa(?:le?s?|ux))(?!\p{L})/iu,
   capitals: 'names',

@@ -29,7 +29,7 @@ export const SPANISH: Language = {
   markers: wordSet('y los las'),
   pointing: anywhere('est[aeo]s?|es[aeo]s?|ell[ao]s?|sus?|les?'),
   leaning: leaning(
-    '\\p{L}{2,}(?:an|en|aron|ieron)|él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
+    '(?:utilice|seleccione|haga|deje|observe|calcule|defina|use|considere|supong\\p{L}+)|\\p{L}{2,}(?:an|en|aron|ieron)|él|ella|ellos|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|entonces|por ejemplo',
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
   isA: new RegExp(
@@ -37,7 +37,7 @@ export const SPANISH: Language = {
     'u',
   ),
   defining: patterns(
-    `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
+    `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en(?= (?:el|las?|los|una?|\\p{L}+[aei]r(?:se)?) )|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
     `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
     `^(?<meaning>(?:El|Las?|Los|Una?) [^,]+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
     ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
