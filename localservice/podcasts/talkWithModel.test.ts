@@ -50,7 +50,6 @@ test('two friends talk through the material, and what can’t be said or isn’t
   assert.match(said.slice(2, 8).join('\n'), /^Why does.*\nThe Moon pulls.*\nAnd the.*\nA stream.*\nLike a bath\?\nYes/);
   assert.doesNotMatch(said.join(), /384|How far|f\(x\)/);
   assert.match(JSON.stringify(asked[0]?.messages), /Only the Moon/);
-  assert.match(JSON.stringify(asked[1]?.messages), /guest: The Moon pulls the water/);
 });
 
 test('what the material doesn’t say, or what was said before, makes no part of a talk', async (t) => {

@@ -4,7 +4,6 @@ import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { capitalised } from '../../writing/text/words.ts';
 import { markedTerms } from '../../writing/withModel/marked.ts';
 import type { Cast } from '../cast.ts';
-import type { Turn } from '../talk.ts';
 
 /** Left to itself, a weak model lets the two agree with each other in circles. */
 export const exchange = z.object({
@@ -46,18 +45,19 @@ export const EXAMPLE: { passage: string; exchange: Exchange } = {
 /** So that the parts don't all begin alike. */
 const OPENINGS = [
   'The host comes to it from something in everyday life.',
-  'The host makes a guess and asks whether it is right.',
+  'The host asks how that works, or why it is so.',
   'The host has heard a word of it and asks what it means.',
   'The host asks why anybody should care about it.',
 ];
 
 export type Wish = { cast: Cast; customInstructions?: string | null };
 
-/** `place` counts the parts, and `before` is what was said last. */
-export function partPrompt(passage: string, { place, before }: { place: number; before: Turn[] }, wish: Wish): Prompt {
-  const { cast, customInstructions } = wish;
+/**
+ * `place` counts the parts. What was said in the last one is left out: a weak model would go on with that instead of the
+ * passage.
+ */
+export function partPrompt(passage: string, place: number, { cast, customInstructions }: Wish): Prompt {
   const terms = markedTerms(passage);
-  const lastLines = before.map(({ role, message }) => `${role}: ${message}`).join('\n');
   return {
     instructions: setting(cast),
     temperature: TEMPERATURE,
@@ -67,9 +67,8 @@ export function partPrompt(passage: string, { place, before }: { place: number; 
       {
         role: 'user',
         text: [
-          lastLines ? `They have just talked about something else:\n${lastLines}` : 'They have just said hello.',
-          `Now they turn to this:\n${asMaterial(passage)}`,
-          `Write how they talk about it. ${OPENINGS[place % OPENINGS.length]} The talk goes on afterwards, so nobody says goodbye.`,
+          asMaterial(passage),
+          `This part stands in the midst of the talk, so nobody says hello or goodbye. ${OPENINGS[place % OPENINGS.length]}`,
           terms.length > 0 && `The guest explains these: ${terms.join('; ')}.`,
           customInstructions && `The listener asks for this: "${customInstructions}"`,
         ]

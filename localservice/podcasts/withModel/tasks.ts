@@ -26,7 +26,6 @@ export function prepareTalk(material: Material, cut: Cut, brief: Brief) {
 /** A weak model tells of the talk instead of writing it. */
 const SPEAKS_OF_ROLES = /\bthe (?:host|guest|listener|material|passage)\b/i;
 
-const MOST_SENTENCES = 4;
 const LONGEST_GIST = 30;
 const FEWEST_WORDS = 5;
 const MOST_REPEATED = 0.75;
@@ -43,8 +42,8 @@ function createMemory(earlier: string[]) {
   };
 }
 
-/** Without a last one that breaks off, as before a quotation mark, and without what would make it a lecture. */
-const wholeSentences = (text: string) => splitSentences(text).filter(endsInStop).slice(0, MOST_SENTENCES).join(' ');
+/** A weak model breaks off where it wants a quotation mark. */
+const wholeSentences = (text: string) => splitSentences(text).filter(endsInStop).join(' ');
 
 /**
  * What of an exchange can be said: an explanation that rests on the passage, and what goes with it. Whatever has a figure

@@ -17,8 +17,6 @@ const BOUNDS = { seconds: 120, megabytes: 1024 };
 const PASSAGE_WORDS = 120;
 /** What the two say about a passage, at the least. */
 const PART_WORDS = 80;
-/** As many as the next part needs to go on from. */
-const LINES_BEFORE = 2;
 
 const wordsIn = (turns: Turn[]) => turns.reduce((sum, { message }) => sum + message.split(' ').length, 0);
 const partsFor = (length: PodcastLength) => Math.ceil(MOST_WORDS[length] / PART_WORDS);
@@ -43,19 +41,15 @@ export async function writeTalkWithModel(
   say('host', line('welcome', capitalised(cast.host), capitalised(cast.guest)), title && line('subject', title));
   say('guest', line('glad', capitalised(cast.host)));
 
-  const said = () => turns.map(({ message }) => message);
-  let before: Turn[] = [];
+  const greeting = turns.length;
   for (const [index, passage] of passages.entries()) {
     if (wordsIn(turns) >= MOST_WORDS[length]) break;
-    const answer = await ask(
-      partPrompt(passage, { place: index, before }, { cast, customInstructions }),
-      exchange,
-    ).catch(skip);
-    const part = answer ? await tasks('soundTurns', [answer, passage, said()], bounds) : [];
+    const answer = await ask(partPrompt(passage, index, { cast, customInstructions }), exchange).catch(skip);
+    const said = turns.map(({ message }) => message);
+    const part = answer ? await tasks('soundTurns', [answer, passage, said], bounds) : [];
     for (const { role, message } of part) say(role, message);
-    if (part.length > 0) before = part.slice(-LINES_BEFORE);
   }
-  if (before.length === 0) throw new UnusableAnswer('The language model found nothing to talk about.');
+  if (turns.length === greeting) throw new UnusableAnswer('The language model found nothing to talk about.');
 
   const [wrapUp, ...riddles] = quiz;
   if (wrapUp) say(wrapUp.role, wrapUp.message);
