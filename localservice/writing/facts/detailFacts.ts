@@ -16,6 +16,8 @@ const MAX_WORDS = 25;
 const MOST_FIGURES = 2;
 /** "On 6 February", "Im Jahr", but not "By": what had come about by then began at another time. */
 const DATES_SENTENCE = /^(?!By |Until |Bis |Jusqu)\p{L}.{0,14}$/u;
+/** What happened since is rather news than history: transfers, awards, new products. */
+const RECENT = 1990;
 /** Where this share of the key sentences has a date, it is dates that one learns. */
 const HISTORY_SHARE = 0.15;
 
@@ -45,6 +47,8 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
     const rest = `${before} ${after}`;
     if (!isHistory || pointing?.test(rest)) return false;
     if (words.length > MAX_WORDS || words.filter((word) => /^\d/.test(word)).length > MOST_FIGURES) return false;
+    const told = yearFinder.mentionsIn(before + term + after);
+    if (told.some((year) => Number.parseInt(year.term) >= RECENT)) return false;
     const years = yearFinder.mentionsIn(rest).length;
     return kind === 'year'
       ? years === 0 && DATES_SENTENCE.test(before) && isNamed(rest)

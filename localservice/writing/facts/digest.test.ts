@@ -2,19 +2,26 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { unseal } from '../text/markup.ts';
 import { digestOf } from './digest.ts';
+import { inTextOrder, type Fact } from './fact.ts';
 
 /** "term = meaning" for a definition, and the sentence with its answer in brackets for a gap. */
-const factsIn = (text: string) =>
-  digestOf({ name: 'Set', text }).facts.map((fact) =>
-    unseal(
-      fact.kind === 'definition'
-        ? `${fact.term} = ${fact.meaning.text}`
-        : `${fact.gap.before}[${fact.term}]${fact.gap.after}`,
-    ),
+const shown = (fact: Fact) =>
+  unseal(
+    fact.kind === 'definition'
+      ? `${fact.term} = ${fact.meaning.text}`
+      : `${fact.gap.before}[${fact.term}]${fact.gap.after}`,
   );
 
-function check(cases: [text: string, ...facts: string[]][]) {
-  for (const [text, ...facts] of cases) assert.deepEqual(factsIn(text), facts, text);
+const factsIn = (text: string) => digestOf({ name: 'Set', text }).facts.map(shown);
+
+/** With those that would be asked for only if there were nothing better. */
+function allFactsIn(text: string) {
+  const { facts, spareFacts } = digestOf({ name: 'Set', text });
+  return inTextOrder([...facts, ...spareFacts]).map(shown);
+}
+
+function check(cases: [text: string, ...facts: string[]][], found = factsIn) {
+  for (const [text, ...facts] of cases) assert.deepEqual(found(text), facts, text);
 }
 
 test('English prose gives terms with their meanings', () => {
@@ -330,29 +337,32 @@ test('tables that were copied out of a document are read by their columns', () =
 });
 
 test('a sentence that opens with a pronoun is read with the name that the one before gives it', () => {
-  check([
+  check(
     [
-      'The Hanseatic League was a union of trading towns. It began in 1356 and ended in 1669.',
-      'The [Hanseatic League] was a union of trading towns.',
-      'The Hanseatic League began in [1356] and ended in 1669.',
+      [
+        'The Hanseatic League was a union of trading towns. It began in 1356 and ended in 1669.',
+        'The [Hanseatic League] was a union of trading towns.',
+        'The Hanseatic League began in [1356] and ended in 1669.',
+      ],
+      ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
+      [
+        'In 1860 Clara Bell opened a school in Leeds. She taught the children of poor miners.',
+        'In [1860] Clara Bell opened a school in Leeds.',
+        '[Clara Bell] taught the children of poor miners.',
+      ],
+      [
+        'Clara Bell met James Ross in Leeds. He taught the children of rich miners.',
+        '[Clara Bell] met James Ross in Leeds.',
+      ],
     ],
-    ['The towns chose a council in secret. It was chosen in 1356 by their oldest members.'],
-    [
-      'In 1860 Clara Bell opened a school in Leeds. She taught the children of poor miners.',
-      'In [1860] Clara Bell opened a school in Leeds.',
-      '[Clara Bell] taught the children of poor miners.',
-    ],
-    [
-      'Clara Bell met James Ross in Leeds. He taught the children of rich miners.',
-      '[Clara Bell] met James Ross in Leeds.',
-    ],
-  ]);
+    allFactsIn,
+  );
 });
 
 test('a text that defines too little gives gaps on its years and names', () => {
   const history = `In 1488 a Portuguese ship rounded the southern tip of Africa. They returned home in 1489.
     Vasco da Gama reached the coast of India with the help of a local pilot. The voyage cost $1500 in the money of today.`;
-  assert.deepEqual(factsIn(history), [
+  assert.deepEqual(allFactsIn(history), [
     'In [1488] a Portuguese ship rounded the southern tip of Africa.',
     '[Vasco da Gama] reached the coast of India with the help of a local pilot.',
   ]);

@@ -7,6 +7,7 @@ import { detailFacts } from './detailFacts.ts';
 import { byWeight, inTextOrder, type Definition, type Detail, type Fact } from './fact.ts';
 import { keySentences, type KeySentence } from './keySentences.ts';
 import { notedFacts, termFacts } from './termFacts.ts';
+import { worthwhile } from './worth.ts';
 
 /** All that the rules find in a material. Every method is written from this. */
 export type Digest = Outline & {
@@ -24,8 +25,8 @@ export type Digest = Outline & {
 const MOST_TERMS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 /** A text that explains fewer terms than this is also asked for what happened when. */
 const FEW_TERMS = 6;
-/** One that has neither is still worth a question or two, of which any other detail is the best guess. */
-const FEWEST_FACTS = 2;
+/** One that has neither is still worth a question, of which any other detail is the best guess. */
+const FEWEST_FACTS = 1;
 
 /** What speaks for a detail: a full name, a learned word, and how often the text returns to it. */
 const worthOf = ({ kind, term, uses }: Detail, language: Language) =>
@@ -38,20 +39,14 @@ export function digestOf({ name, text }: Material): Digest {
   const keys = keySentences(outline);
   const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
-  const terms = cued.length > 0 ? cued : found;
+  const terms = worthwhile(cued.length > 0 ? cued : found, outline);
   const details = terms.length < FEW_TERMS ? detailFacts(keys, terms, outline) : [];
   const events = details.filter(({ isEvent }) => isEvent).slice(0, FEW_TERMS - terms.length);
   const others = details
     .filter((detail) => !events.includes(detail))
     .toSorted((a, b) => worthOf(b, outline.language) - worthOf(a, outline.language));
   const missing = terms.length > 0 ? 0 : Math.max(0, FEWEST_FACTS - events.length);
-  const learned = others.filter(({ kind, term }) =>
-    kind === 'noun' ? rankOf(term, outline.language) === undefined : kind === 'year' || term.includes(' '),
-  );
-  const asked = [
-    ...events,
-    ...(learned.length > 0 ? learned.slice(0, missing) : others.slice(0, Math.min(1, missing))),
-  ];
+  const asked = [...events, ...others.slice(0, missing)];
   return {
     ...outline,
     title: outline.title ?? name,

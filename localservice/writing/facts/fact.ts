@@ -1,8 +1,8 @@
 import type { Sentence } from '../text/outline.ts';
 import type { Mention } from './terms.ts';
 
-/** `lead` is the sentence before, where the gap takes it along. */
-type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence };
+/** `lead` is the sentence before, where the gap takes it along. `isNamed`: its sentence introduces it as a name. */
+type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence; isNamed?: boolean };
 
 /** A term whose meaning the text gives. `mention` is absent for a glossary line. */
 export type Definition = Found & { kind: 'definition'; meaning: { text: string }; mention?: Mention; gap?: Mention };
@@ -26,7 +26,8 @@ export type Detail = Found & {
   uses: number;
 };
 
-export type Fact = Definition | MarkedTerm | Detail;
+export type TermFact = Definition | MarkedTerm;
+export type Fact = TermFact | Detail;
 
 export const inTextOrder = <Item extends { sentence: Sentence }>(items: Item[]) =>
   items.toSorted((a, b) => a.sentence.position - b.sentence.position);

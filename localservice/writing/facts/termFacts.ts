@@ -5,7 +5,7 @@ import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, contentWords, wordsOf } from '../text/words.ts';
 import { candidatesIn, EVIDENCE, isBorneOut, type Candidate } from './candidates.ts';
 import { newsIn, repeatsTerm } from './claims.ts';
-import { byWeight, distinctBy, inTextOrder, type Definition, type Fact } from './fact.ts';
+import { byWeight, distinctBy, inTextOrder, type Definition, type TermFact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import { gapWithLead, LEAD_COST, needsLead } from './leads.ts';
 import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
@@ -66,7 +66,7 @@ const CLUES_OF_NAME = 4;
 const CLUES_OF_OTHER_NAME = 2;
 const IS_OTHER_NAME = /(?<!\p{L})(?:also|auch|aussi|également|también|anche|também) /u;
 
-function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | undefined {
+function factOf(candidate: Candidate, uses: number[], outline: Outline): TermFact | undefined {
   if (!isBorneOut(candidate, uses, outline)) return undefined;
   const { mention, sentence, evidence, isNamed } = candidate;
   const { language } = outline;
@@ -75,7 +75,7 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
 
   const definition = definitionOf(candidate, outline);
   if (definition)
-    return { kind: 'definition', term, sentence, weight: weight + DEFINITION_BONUS, mention, ...definition };
+    return { kind: 'definition', term, sentence, weight: weight + DEFINITION_BONUS, isNamed, mention, ...definition };
   const gap = needsLead(mention, language)
     ? undefined
     : gapAt(
@@ -87,13 +87,22 @@ function factOf(candidate: Candidate, uses: number[], outline: Outline): Fact | 
     const led =
       isNamed || leadsTo(mention, language, uses.length) ? gapWithLead(mention, sentence, outline) : undefined;
     return (
-      led && { kind: 'term', term, sentence, weight: weight - LEAD_COST, ...led, isExplained: false, isCued: true }
+      led && {
+        kind: 'term',
+        term,
+        sentence,
+        weight: weight - LEAD_COST,
+        isNamed,
+        ...led,
+        isExplained: false,
+        isCued: true,
+      }
     );
   }
   // What a sentence says of its subject explains it. What is said about it in passing doesn't.
   const isExplained = gap.before.length <= ARTICLE_LENGTH;
   const isCued = isNamed || (!isListed(gap) && (isExplained || leadsTo(gap, language, uses.length)));
-  return { kind: 'term', term, sentence, weight, gap, isExplained, isCued };
+  return { kind: 'term', term, sentence, weight, isNamed, gap, isExplained, isCued };
 }
 
 /** Of "Net weight: The net weight of a load, i.e., its weight without the box", only the second half explains. */
@@ -119,7 +128,7 @@ function glossaryFact(
 }
 
 /** Of one sentence's facts, those that don't ask for what another of them has told. */
-function withoutEchoes(facts: Fact[]): Fact[] {
+function withoutEchoes(facts: TermFact[]): TermFact[] {
   const definitions = distinctBy(
     facts.filter((fact) => fact.kind === 'definition'),
     ({ meaning }) => meaning.text,
@@ -135,7 +144,7 @@ export const notedFacts = ({ sentences, language }: Outline) =>
   sentences.flatMap((sentence) => (sentence.entry?.isBare ? (glossaryFact(sentence, () => [], language) ?? []) : []));
 
 /** One fact for each term that the text defines or marks: the best that it offers. */
-export function termFacts(outline: Outline): Fact[] {
+export function termFacts(outline: Outline): TermFact[] {
   const { sentences, language } = outline;
   const candidates = sentences.flatMap((sentence) => candidatesIn(sentence, outline));
   const listed = sentences.flatMap(({ entry }) => entry?.term ?? []);

@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { digestOf } from './digest.ts';
+
+/** A page that explains two things well, so that nothing has to stay for want of a better one. */
+const PAGE = [
+  '# Markets',
+  'A **tariff** is a tax that a country puts on the goods that it buys from other countries.',
+  'A **quota** is a limit that a country sets to how much of a good may be brought in from abroad.',
+  ...Array.from({ length: 40 }, (_, index) => `The ${index + 2} shops of the old town opened late and closed early.`),
+];
+
+const termsOf = (facts: { term: string }[]) => facts.map(({ term }) => term);
+
+test('of what the rules propose, only what is worth a card stays', () => {
+  const cases: [line: string, term: string, isWorth: boolean][] = [
+    ['A **subsidy** is money that a state pays to those who make a good, so that it is cheap.', 'subsidy', true],
+    ['The share of a sum of money that a lender asks for each year is called **interest**.', 'interest', true],
+    ['A point inside the shaded region is **inefficient**.', 'inefficient', false],
+    ['**Basalt** is what carries sound fastest.', 'Basalt', false],
+    ['**Growth and climate:** The making of goods that harm the air that we breathe.', 'Growth and climate', false],
+  ];
+  for (const [line, term, isWorth] of cases) {
+    const { facts, spareFacts } = digestOf({ name: 'Set', text: [...PAGE, line].join('\n\n') });
+    assert.deepEqual(termsOf(facts), ['tariff', 'quota', ...(isWorth ? [term] : [])], line);
+    assert.equal(termsOf(spareFacts).includes(term), !isWorth, line);
+  }
+});
+
+test('a few lines are all meant, and a page without anything good keeps its best', () => {
+  const list = 'Dentin: the bone of a tooth\nEnamel: its hard cover';
+  assert.equal(digestOf({ name: 'Set', text: list }).facts.length, 2);
+  const page = [...PAGE.slice(3), 'A point inside the shaded region is **inefficient**.'].join('\n\n');
+  assert.deepEqual(termsOf(digestOf({ name: 'Set', text: page }).facts), ['inefficient']);
+});
