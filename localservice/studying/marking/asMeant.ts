@@ -1,3 +1,5 @@
+import { POINT } from './formulasIn.ts';
+
 const HAS_POWER_OF_TEN = /10\s*(?:\^|[⁻⁰¹²³⁴-⁹])/;
 const BARE_POWER = /([×x·*]\s*10)(?=[-−]?[1-9]\d?(?!\d))/gi;
 
@@ -9,8 +11,14 @@ const bare = (formula: string) =>
     .replace('−', '-');
 const withoutZeros = (formula: string) => bare(formula).toLowerCase().replaceAll('0', 'o');
 
+const PAIR = /^\s*[-−]?[\d.]+\s*[,;]\s*[-−]?[\d.]+\s*$/;
+const NUMBER_OF_M = /^[\s\d.,]+M\s*$/;
+
 /** What a keyboard made of the answer: "3x108" for "3 × 10⁸", and "C02" with a zero for "CO₂". */
 export function asMeant(typed: string, answer: string): string {
   if (SUBSTANCE.test(bare(answer)) && withoutZeros(typed) === withoutZeros(answer)) return answer;
+  if (POINT.test(answer.replaceAll('$', '').trim()) && PAIR.test(typed)) return `(${typed.trim()})`;
+  // Only where moles are asked for is a large M no metre.
+  if (NUMBER_OF_M.test(typed) && !/mol|\dM|\d M/.test(answer)) return typed.replace('M', 'm');
   return HAS_POWER_OF_TEN.test(answer) ? typed.replace(BARE_POWER, '$1^') : typed;
 }

@@ -6,8 +6,9 @@ import type { FieldsOf } from '../itemKinds.ts';
 import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
+import { sameIntervals } from './intervals.ts';
 import { knowsWord } from './kinship.ts';
-import { sameQuantity, takeQuantities } from './quantities.ts';
+import { sameQuantity, takeQuantities, withoutRoughly } from './quantities.ts';
 import { isSlipOf } from './spelling.ts';
 import { isSameUnit } from './units.ts';
 import { isSameName, lookUp } from './wordnet.ts';
@@ -29,7 +30,8 @@ function bareAnswer(answer: string) {
 function isSameQuantity(answer: string, typed: string, language: Language) {
   const [wanted, given] = [takeQuantities(answer, language), takeQuantities(typed, language)];
   const [quantity, other] = [wanted.quantities[0], given.quantities[0]];
-  if (!quantity || !other || wanted.rest.trim() || given.rest.trim()) return false;
+  const isMore = [wanted, given].some(({ rest }) => withoutRoughly(rest.trim()));
+  if (!quantity || !other || isMore) return false;
   // A sign such as that of degrees goes without saying.
   const needsUnit = quantity.unit && !/^(?:angle1|percent)$/.test(quantity.unit.kind);
   return sameQuantity(quantity, other) && (!needsUnit || !!other.unit);
@@ -101,6 +103,7 @@ export function fillsBlank(blank: Blank, written: string): boolean {
     [typed, said].some((each) => isSameQuantity(answer, each, language)) ||
     isSameFormula(answer, typed, language) ||
     isSameUnit(answer, typed) ||
+    sameIntervals(answer, typed) === true ||
     sameDate(answer, typed, language) ||
     isSaidBy(given, blank, language) ||
     (surname !== undefined && isSaidBy(given, { answer: surname }, language)) ||

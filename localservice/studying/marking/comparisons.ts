@@ -51,8 +51,10 @@ function readFrom(terms: Term[], degree: number, { more, less }: Degrees): Omit<
   const measure = opening(behind);
   const isLess = ({ text }: Term) => less.test(text);
   const signs = measure.filter(isLess).length + Number(measure.some(({ stance }) => stance === 'denied'));
+  const side = telling([...terms.slice(0, degree), ...behind.slice(measure.length)]);
   return {
-    side: telling([...terms.slice(0, degree), ...behind.slice(measure.length)]),
+    // "They take in less" names nobody.
+    side: side.every(({ part }) => part === 'verb') ? [] : side,
     measured: telling(measure).filter((term) => !isLess(term) && !more.test(term.text)),
     isLess: signs % 2 === 1,
     terms,
@@ -63,7 +65,9 @@ const clausesOf = (terms: Term[]) => [...Map.groupBy(terms, ({ clause }) => clau
 
 function comparisonsIn(terms: Term[], isDegree: (term: Term) => boolean, degrees: Degrees): Comparison[] {
   return clausesOf(terms).flatMap((clause): Comparison[] => {
-    const than = clause.findIndex(({ text }) => degrees.than.test(text));
+    const than = clause.findIndex(
+      ({ text }, index) => degrees.than.test(text) || (text === 'then' && clause[index - 1]?.isComparative),
+    );
     const [head, tail] = than < 0 ? [clause, []] : [clause.slice(0, than), clause.slice(than)];
     if (than >= 0) {
       const known = head.findLastIndex(isDegree);
@@ -97,8 +101,8 @@ function sideOf(words: Term[], sides: [Term[], Term[]], compare: Compare) {
 /** 1 where both measure alike, -1 where the one has more and the other less. */
 function measuresAlike(model: Comparison, given: Comparison, compare: Compare) {
   const kinships = given.measured.flatMap((term) => model.measured.map((word) => compare(term, word)));
-  const isOpposite = !kinships.some(isKin) && kinships.includes('opposite');
-  if (!isOpposite && !kinships.some(isKin)) {
+  const isOpposite = kinships.includes('opposite');
+  if (!kinships.some(Boolean)) {
     // "The other has less" leaves out of what. But of another thing it would tell nothing.
     const isOther = [...given.side, ...given.measured].some((word) => !holds(telling(model.terms), word, compare));
     if (isOther || (model.measured.length > 0 && given.measured.length > 0)) return 0;

@@ -16,8 +16,12 @@ export type Compare = (typed: Word, word: Word) => Kinship;
 const SHARED_LETTERS = 5;
 
 const GERMAN_STEM = /^(?:ge)?(.{4,}?)(?:ung(?:en)?|[tne]|te[nr]?|e[nr]|lich|ig)?$/;
-/** "Geneigt" and "Neigung" come of one verb. */
-const germanStem = (word: string) => GERMAN_STEM.exec(word)?.[1];
+/** "Geneigt" and "Neigung" come of one verb, and so do "schmilzt" and "schmelzen". */
+function germanStem(word: string) {
+  const stem = GERMAN_STEM.exec(word)?.[1];
+  const consonants = stem?.replace(/[aeiou]/g, '') ?? '';
+  return consonants.length > 4 ? consonants : stem;
+}
 
 /** "Observation" begins like "observational", and "Sonnenlicht" holds "Licht". */
 function isMadeAlike(a: string, b: string, language: Language) {

@@ -128,6 +128,8 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   ['What is the slope from (0, 1) to (2, 5)?', 'The slope is 2.', { right: ['2', 'm = 2'], wrong: ['1/2', '5'] }],
   ['What is the charge of an electron?', '−1.6 × 10⁻¹⁹ C', { right: ['-1.602e-19 C'], wrong: ['-1.6*10^-16 C'] }],
   ['How likely is it?', '25%', { right: ['a quarter', '0.25'], wrong: ['50%'] }],
+  ['Solve 2 < x ≤ 5 as an interval.', '$(2, 5]$', { right: ['(2,5]', ']2; 5]'], wrong: ['[2,5)', '(2,5)', '(2,6]'] }],
+  ['What is the concentration?', '0.5 mol/L', { right: ['.5 M', '0,5 mol dm-3'], wrong: ['0.5 mol', '5 M'] }],
   ['Which reaction makes water?', '2H₂ + O₂ → 2H₂O', { right: ['O2 + 2H2 -> 2H2O'], wrong: ['H2 + O2 -> H2O'] }],
   [
     'What is a monopoly?',
@@ -205,6 +207,16 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
       right: ['it is less dense', 'cold air is denser', 'because cold air is more dense than warm air'],
       wrong: ['warm air is more dense', 'cold air is less dense', 'it is denser than cold air'],
     },
+  ],
+  [
+    'How do the lungs of smokers differ?',
+    'They take in less oxygen than healthy lungs.',
+    { right: ['healthy lungs take in more oxygen'], wrong: ['healthy lungs take in less oxygen'] },
+  ],
+  [
+    'Why did Sparta defeat Athens?',
+    'Sparta had a stronger army than Athens.',
+    { right: ['athens had a weaker army'], wrong: ['athens had a stronger army', "sparta's army was weaker"] },
   ],
   [
     'Who has the greater inertia?',

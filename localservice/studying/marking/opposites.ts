@@ -15,15 +15,15 @@ const STEMS: Record<string, string> = {
     inside / outside; from / to toward into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
     one single sole / many several multiple; itself / another; breathe_in inhale / breathe_out exhale;
     convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
-  german: `steig wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
-    schnell / langsam; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
+  german: `steig erhöh wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink senk fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
+    schnell beschleunig / langsam verlangsam brems; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
     anzieh / abstoß; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb; einfuhr import kauf / ausfuhr export verkauf; inland / ausland; immer / nie;
     abhäng / unabhäng selbständig; stark stärk / schwach schwäch; reich / arm; leicht / schwer; anfang beginn / ende; links / rechts;
     innen / außen; positiv / negativ; gewinn gewann / verlier verlor; erlaub / verbot verbiet`,
-  french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid / lent; même égal identique / différent contraire;
+  french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid accélér accélèr / lent ralenti frein; même égal identique / différent contraire;
     chaud / froid; absorb / rejett reflèt émet; import achet / export vend; attir / repouss; gagn / perd; toujours / jamais; riche / pauvre;
     début commenc / fini; avant / après; fort / faible; gauche / droite; intérieur / extérieur; dilat / contract; positif / négatif`,
-  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; much / poc; rápid / lent; mism igual / diferent distint contrari opuest;
+  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; much / poc; rápid aceler / lent ralentiz fren; mism igual / diferent distint contrari opuest;
     calient calor / frío; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
     rico / pobre; comienz empez / termin; antes / después; fuert / débil; izquierd / derech; dentro interior / fuera exterior; positiv / negativ`,
 };

@@ -61,13 +61,15 @@ const MULTIPLE =
   /(?:\s*(tsd\.?|(?<=\d)k|millions?|mio|millionen|millón|millones|billions?|bn|milliarden?|milliards?)(?!\p{L}))?/u;
 const UNIT_NAME = '[\\p{L}Ω°]+(?:\\^?[-−⁻]?[\\d²³¹](?!\\p{N}))?';
 const UNIT = new RegExp(
-  `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|(?:(?:per|pro|par|por) )?${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=\\p{L}+\\^?[-−⁻])| (?=K(?!\\p{L}))|(?<=\\d)(?=\\p{L}))${UNIT_NAME}){0,3}(?!\\p{N}))?`,
+  `\\s*(?:degrees? |°\\s*(?=[CFK]\\b))?(%|(?:(?:per|pro|par|por) )?${UNIT_NAME}(?:(?:\\s*[/*·⋅]\\s*| (?:per|pro|par|por) | (?=(?:\\p{L}{1,3} )?\\p{L}+\\^?[-−⁻])|(?<=k?W) (?=h(?!\\p{L}))| (?=K(?!\\p{L}))|(?<=\\d)(?=\\p{L}))${UNIT_NAME}){0,3}(?!\\p{N}))?`,
   'u',
 );
 const QUANTITY = new RegExp(NUMBER.source + POWER_OF_TEN.source + MULTIPLE.source + UNIT.source, 'giu');
 
 const ROUGHLY =
   /(?:^|[\s(])(?:about|around|roughly|approximately|approx\.?|circa|ca\.?|etwa|rund|ungefähr|environ|aproximadamente|unos|~|≈)\s*$/i;
+export const withoutRoughly = (text: string) => text.replace(ROUGHLY, '');
+
 /** "One kilogram", but not "one of them". */
 const ONE = /(?<!\p{L})(?:one|eine?|une?|una|uma?) (\p{L}+)/giu;
 
@@ -77,6 +79,7 @@ const SHARE = /(?<![\d./])(\d+)\/([1-9]\d*)\s*(\p{L}+)/gu;
 const SIGNS: [RegExp, string][] = [
   [/\b(?:per cent|pour ?cent|por ciento|prozent|per cento)(?!\p{L})/giu, '%'],
   [/º/g, '°'],
+  [/(?<![\w.,])\.(?=\d)/g, '0.'],
   [/\\(?:text|mathrm|operatorname)\s*\{([^{}]*)\}/g, '$1'],
   [/\\(?:times|cdot)(?![a-z])/g, '×'],
   [/\\[dt]?frac\s*\{([^{}\d]+)\}\s*\{([^{}\d]+(?:\^\d)?)\}/g, '$1/$2'],

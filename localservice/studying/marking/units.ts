@@ -60,6 +60,8 @@ const OTHER_UNITS: [names: RegExp, unit: Unit][] = [
   [/^Nm$/, known(['mass length2 time-2', 1e12])],
   [/^Ns$/, known(['mass length time-1', 1e9])],
 ];
+/** Moles per litre. A student's "5 M" may be metres, too. */
+const MOLAR = known(['amount length-3', 1e-6]);
 /** "In 1945 in Berlin" measures no inches. */
 const NO_UNITS = /^(?:in|a)$/;
 
@@ -68,6 +70,7 @@ const PREFIXES: Record<string, number> = { n: 1e-9, µ: 1e-6, μ: 1e-6, m: 1e-3,
 /** One without a product or a quotient: "newton", "m2", "mV" or "MHz". */
 function simpleUnit(name: string): Unit | undefined {
   if (NO_UNITS.test(name)) return undefined;
+  if (name === 'M') return MOLAR;
   const unit = unitNamed(name);
   const measure = unit && MEASURES[unit.kind];
   if (measure) return known([measure[0], measure[1] * unit.size.toNumber()]);

@@ -56,8 +56,11 @@ function rootOf({ tags }: Tagged, written: string) {
   return baseForm(written);
 }
 
+/** They would be taken for things. */
+const COMPARATIVES = { lighter: 'Comparative', cooler: 'Comparative' };
+
 function englishWords(clause: string): Word[] {
-  const document = nlp(clause.replaceAll('’', "'").replaceAll('/', ' '));
+  const document = nlp(clause.replaceAll('’', "'").replaceAll('/', ' '), COMPARATIVES);
   document.compute('root');
   return (document.json() as { terms: Tagged[] }[])
     .flatMap(({ terms }) => terms)

@@ -9,6 +9,7 @@ import { compareSides } from './comparisons.ts';
 import { isContradicted } from './contradictions.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
+import { sameIntervals } from './intervals.ts';
 import { createKinship } from './kinship.ts';
 import { countsOtherwise, mixesUp, pointsElsewhere } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
@@ -84,8 +85,9 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const said = bareText(typed);
   const fields = { question, modelAnswer };
   const language = languageOfAnswer(`${question} ${modelAnswer}`, typed);
-  const byReaction = sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed);
-  if (byReaction !== undefined) return byReaction ? 'right' : 'wrong';
+  const isSame =
+    sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed) ?? sameIntervals(modelAnswer, typed);
+  if (isSame !== undefined) return isSame ? 'right' : 'wrong';
   const byValue =
     typed.trim() &&
     (judgeMeasure(fields, typed, language) ?? judgeUnit(modelAnswer, typed) ?? judgeFormula(fields, typed, language));
