@@ -14,26 +14,40 @@ const DEGREES: Record<string, Degrees> = {
   },
   de: {
     than: /^als$/,
-    more: /^(?:mehr|(?:hoh|groß)er(?:e[nrs]?)?)$/,
-    less: /^(?:weniger|(?:gering|niedrig|klein)er(?:e[nrs]?)?)$/,
+    more: /^(?:mehr|(?:hoh|groß|bess)er(?:e[nrs]?)?)$/,
+    less: /^(?:weniger|(?:gering|niedrig|klein|tief|schlecht)er(?:e[nrs]?)?)$/,
   },
-  fr: { than: /^(?:que$|qu')/, more: /^plus$/, less: /^(?:moins|petite?s?|faibles?|bas(?:se)?s?)$/ },
-  es: { than: /^que$/, more: /^(?:mas|mayor(?:es)?)$/, less: /^(?:menos|menor(?:es)?|pequeñ[oa]s?|baj[oa]s?)$/ },
+  fr: {
+    than: /^(?:que$|qu')/,
+    more: /^(?:plus|meilleure?s?)$/,
+    less: /^(?:moins|pires?|petite?s?|faibles?|bas(?:se)?s?)$/,
+  },
+  es: {
+    than: /^que$/,
+    more: /^(?:mas|mayor(?:es)?|mejor(?:es)?)$/,
+    less: /^(?:menos|menor(?:es)?|peor(?:es)?|pequeñ[oa]s?|baj[oa]s?)$/,
+  },
 };
 const COMPARATIVE = /(?<!^(?:rath|oth|eith))er(?:e[mnrs]?)?$/;
 const AND = /^(?:and|und|et|y)$/;
+const AT_PLACE = /^(?:in|on|at|im|am|an|auf|bei|en|dans|sur|au|aux)$/;
+
+/** "On the large Moon" */
+const REACH = 3;
 
 type Comparison = {
   side: Term[];
   /** What stands after "than", if there is any. */
   other: Term[];
+  /** Both sides are places or times, as in "faster in solids than in gases". */
+  isOfPlaces?: boolean;
   measured: Term[];
   /** "Less dense" or "not dense". */
   isLess: boolean;
   terms: Term[];
 };
 
-const telling = (terms: Term[]) => terms.filter(({ isSmall }) => !isSmall);
+const telling = (terms: Term[]) => terms.filter(({ isSmall, root }) => !isSmall && !root.includes('_'));
 const holds = (terms: Term[], word: Term, compare: Compare) => terms.some((term) => isKin(compare(term, word)));
 
 /** The words up to the next verb or small word: "faster" of "faster in solids", and "warm air" of "warm air rises". */
@@ -63,39 +77,49 @@ function readFrom(terms: Term[], degree: number, { more, less }: Degrees): Omit<
 
 const clausesOf = (terms: Term[]) => [...Map.groupBy(terms, ({ clause }) => clause).values()];
 
+/** "Days are longer and nights shorter" says two things. */
+function plainStatements(clause: Term[], isDegree: (term: Term) => boolean, degrees: Degrees): Comparison[] {
+  const ands = [-1, ...clause.flatMap(({ text }, index) => (AND.test(text) ? index : [])), clause.length];
+  return ands.slice(1).flatMap((end, index) => {
+    const part = clause.slice(ands[index]! + 1, end);
+    const degree = part.findIndex(isDegree);
+    return degree < 0 ? [] : [{ ...readFrom(part, degree, degrees), other: [] }];
+  });
+}
+
 function comparisonsIn(terms: Term[], isDegree: (term: Term) => boolean, degrees: Degrees): Comparison[] {
   return clausesOf(terms).flatMap((clause): Comparison[] => {
     const than = clause.findIndex(
       ({ text }, index) => degrees.than.test(text) || (text === 'then' && clause[index - 1]?.isComparative),
     );
-    const [head, tail] = than < 0 ? [clause, []] : [clause.slice(0, than), clause.slice(than)];
-    if (than >= 0) {
-      const known = head.findLastIndex(isDegree);
-      // "Lighter than" measures too, though no table has it.
-      const degree = known < 0 && COMPARATIVE.test(head.at(-1)?.text ?? '') ? head.length - 1 : known;
-      const and = tail.findIndex(({ text }) => AND.test(text));
-      const other = telling(tail.slice(1, and < 0 ? undefined : and));
-      return degree < 0 || other.length === 0 ? [] : [{ ...readFrom(head, degree, degrees), other }];
-    }
-    // "Days are longer and nights shorter" says two things.
-    const ands = [-1, ...clause.flatMap(({ text }, index) => (AND.test(text) ? index : [])), clause.length];
-    return ands.slice(1).flatMap((end, index) => {
-      const part = clause.slice(ands[index]! + 1, end);
-      const degree = part.findIndex(isDegree);
-      return degree < 0 ? [] : [{ ...readFrom(part, degree, degrees), other: [] }];
-    });
+    if (than < 0) return plainStatements(clause, isDegree, degrees);
+
+    const [head, tail] = [clause.slice(0, than), clause.slice(than + 1)];
+    const known = head.flatMap((term, index) => (isDegree(term) ? index : []));
+    // "Lighter than" measures too, though no table has it.
+    const found = known.length === 0 && COMPARATIVE.test(head.at(-1)?.text ?? '') ? [head.length - 1] : known;
+    const last = found.at(-1);
+    const end = tail.findIndex(({ text }) => AND.test(text));
+    const other = telling(tail.slice(0, end < 0 ? undefined : end));
+    if (last === undefined || other.length === 0) return [];
+
+    const first = readFrom(head, last, degrees);
+    // "More coal and more capital than France"
+    const alike = found
+      .map((degree) => readFrom(head, degree, degrees))
+      .filter(({ isLess }) => isLess === first.isLess);
+    const measured = alike.flatMap((each) => each.measured);
+    const side = first.side.filter((term) => !measured.includes(term));
+    return [{ ...first, side, measured, other, terms: clause, isOfPlaces: AT_PLACE.test(tail[0]!.text) }];
   });
 }
 
-/** 1 for the side that the comparison begins with, -1 for the other. */
-function sideOf(words: Term[], sides: [Term[], Term[]], compare: Compare) {
-  const [first, second] = sides.map((side) => side.filter((word) => holds(words, word, compare)).length) as [
-    number,
-    number,
-  ];
+/** 1 for the side that the comparison begins with, -1 for the other, and 0 where both are named. */
+function sideOf(words: Term[], [first, second]: [Term[], Term[]], compare: Compare) {
+  const countIn = (side: Term[]) => side.filter((word) => holds(words, word, compare)).length;
   // "Gravity on Earth" is the other side of "gravity on the Moon".
-  if (second > 0) return first < sides[0].length ? -1 : 0;
-  return first > 0 ? 1 : 0;
+  if (countIn(second) > 0) return countIn(first) < first.length || first.length === 0 ? -1 : 0;
+  return countIn(first) > 0 ? 1 : undefined;
 }
 
 /** 1 where both measure alike, -1 where the one has more and the other less. */
@@ -104,7 +128,7 @@ function measuresAlike(model: Comparison, given: Comparison, compare: Compare) {
   const isOpposite = kinships.includes('opposite');
   if (!kinships.some(Boolean)) {
     // "The other has less" leaves out of what. But of another thing it would tell nothing.
-    const isOther = [...given.side, ...given.measured].some((word) => !holds(telling(model.terms), word, compare));
+    const isOther = [...given.side, ...given.measured].some((word) => !holds(model.terms, word, compare));
     if (isOther || (model.measured.length > 0 && given.measured.length > 0)) return 0;
   }
   return (model.isLess === given.isLess) === isOpposite ? -1 : 1;
@@ -133,26 +157,43 @@ export function compareSides({ asked, model, given }: Texts, compare: Compare, l
   };
   const isDenied = ({ stance, part }: Term) => stance === 'denied' && part === 'adj';
 
-  const verdicts = comparisonsIn(model, (term) => isDegree(term) || isDenied(term), degrees).flatMap((comparison) => {
+  const comparisons = comparisonsIn(model, (term) => isDegree(term) || isDenied(term), degrees);
+  // "And last longer" is said of the same two.
+  for (const [index, comparison] of comparisons.entries())
+    if (comparison.terms[0]?.isEcho) comparison.other = comparisons[index - 1]?.other ?? [];
+
+  const verdicts = comparisons.flatMap((comparison) => {
     if (comparison.other.length === 0) return [];
     const side = subjectOf(comparison, model);
     const without = (words: Term[], others: Term[]) => words.filter((word) => !holds(others, word, compare));
-    const sides: [Term[], Term[]] = [without(side, comparison.other), without(comparison.other, side)];
+    const { terms, other: second, isOfPlaces } = comparison;
+    const isPlace = (term: Term) =>
+      terms
+        .slice(0, terms.indexOf(term))
+        .slice(-REACH)
+        .some(({ text }) => AT_PLACE.test(text));
+    const first = isOfPlaces ? side.filter(isPlace) : side;
+    const sides: [Term[], Term[]] = [without(first, second), without(second, first)];
     // "Who has more inertia?" isn't answered by "the empty truck".
-    const isName = telling(given).every((word) => holds([...side, ...comparison.other], word, compare));
-    if (isName && sideOf(given, sides, compare) < 0 && sideOf(asked, sides, compare) === 0)
+    const isName = telling(given).every((word) => holds([...side, ...second], word, compare));
+    if (isName && sideOf(given, sides, compare) === -1 && !sideOf(asked, sides, compare))
       return [{ isTurned: true, clauses: [] }];
 
-    const whole = { ...comparison, terms: [...comparison.terms, ...comparison.other, ...side] };
+    const whole = { ...comparison, terms: [...terms, ...side] };
 
     const isMeasured = (term: Term) =>
       isDegree(term) ||
-      ((COMPARATIVE.test(term.text) || isDenied(term)) && comparison.measured.some((word) => compare(term, word)));
+      (term.part !== 'noun' &&
+        (COMPARATIVE.test(term.text) || isDenied(term)) &&
+        comparison.measured.some((word) => compare(term, word)));
     return comparisonsIn(given, isMeasured, degrees).flatMap((other) => {
-      const place =
-        -sideOf(other.other, sides, compare) ||
-        sideOf([...other.side, ...other.measured], sides, compare) ||
-        sideOf(subjectOf(other, given), sides, compare);
+      const opposite = sideOf(other.other, sides, compare);
+      const place = opposite
+        ? -opposite
+        : (sideOf([...other.side, ...other.measured], sides, compare) ??
+          sideOf(subjectOf(other, given), sides, compare) ??
+          // Who says only what the two have in common means the first.
+          Number(other.side.every((word) => holds(whole.terms, word, compare))));
       const verdict = place * measuresAlike(whole, other, compare);
       return verdict === 0
         ? []

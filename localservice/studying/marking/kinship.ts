@@ -16,18 +16,23 @@ export type Compare = (typed: Word, word: Word) => Kinship;
 const SHARED_LETTERS = 5;
 
 const GERMAN_STEM = /^(?:ge)?(.{4,}?)(?:ung(?:en)?|[tne]|te[nr]?|e[nr]|lich|ig)?$/;
-/** "Geneigt" and "Neigung" come of one verb, and so do "schmilzt" and "schmelzen". */
-function germanStem(word: string) {
-  const stem = GERMAN_STEM.exec(word)?.[1];
-  const consonants = stem?.replace(/[aeiou]/g, '') ?? '';
-  return consonants.length > 4 ? consonants : stem;
+
+/** Also "geneigt" and "Neigung", "kühlt" and "abzukühlen", or "schmilzt" and "schmelzen". */
+function isOfOneVerb(a: string, b: string) {
+  const [stem = '', other = ''] = [a, b].map((word) => GERMAN_STEM.exec(word)?.[1]);
+  const [sounds, others] = [stem, other].map((each) => each.replace(/[aeiou]/g, '')) as [string, string];
+  return (
+    stem !== '' &&
+    other !== '' &&
+    (stem.endsWith(other) || other.endsWith(stem) || (sounds.length > 4 && sounds === others))
+  );
 }
 
 /** "Observation" begins like "observational", and "Sonnenlicht" holds "Licht". */
 function isMadeAlike(a: string, b: string, language: Language) {
   const [short, long] = a.length < b.length ? [a, b] : [b, a];
   if (short.length < SHARED_LETTERS) return false;
-  if (language.code === 'de' && germanStem(short) === germanStem(long)) return true;
+  if (language.code === 'de' && isOfOneVerb(short, long)) return true;
   const beginning = short.slice(0, Math.max(SHARED_LETTERS, Math.ceil(short.length * 0.75)));
   return long.startsWith(beginning) || (language !== ENGLISH && long.includes(short));
 }

@@ -219,6 +219,19 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     { right: ['athens had a weaker army'], wrong: ['athens had a stronger army', "sparta's army was weaker"] },
   ],
   [
+    'Why does a pressure cooker cook faster?',
+    'Water boils at a higher temperature there than in an open pot.',
+    {
+      right: ['water boils at a higher temperature', 'in an open pot it boils at a lower temperature'],
+      wrong: ['water boils at a lower temperature', 'in an open pot water boils at a higher temperature'],
+    },
+  ],
+  [
+    'Why do we use LEDs?',
+    'LEDs use less energy than light bulbs and last longer.',
+    { right: ['light bulbs need more energy'], wrong: ['light bulbs use less energy', 'light bulbs last longer'] },
+  ],
+  [
     'Who has the greater inertia?',
     'A loaded truck has more inertia than an empty one.',
     { right: ['the loaded truck', 'the empty truck has less'], wrong: ['an empty truck'] },
