@@ -7,7 +7,6 @@ import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from
 import type { Material } from '../../writing/material.ts';
 import type { Item } from '../byRules/question.ts';
 import { wantsQuiz } from '../byRules/wordings.ts';
-import { EXAMPLES, INSTRUCTIONS } from './manner.ts';
 import type * as Passages from './passages.ts';
 
 const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
@@ -30,7 +29,11 @@ const SHARES = { material: 0.2, conversation: 0.15, question: 0.15 };
 const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
 
-const READY: Message = { role: 'assistant', text: 'Ask me anything about it.' };
+/** A weak model heeds few words better than many, and takes examples for a part of the material. */
+const instructionsFor = (language: AppLocale) => `
+You are a friendly tutor. Answer the student's question in a few short sentences or a short list, in plain words, and in ${languageNamed(language)} or the language of the question. Go by the material below. If it doesn't answer the question, say so in one sentence, and then answer from what you know. Never make anything up. Write formulas in LaTeX between dollar signs.
+
+${MATERIAL_IS_DATA}`;
 
 /** A weak model rather makes something up than to say by itself that the material is silent. */
 const NOT_COVERED =
@@ -67,9 +70,9 @@ async function readFor(model: Model, material: Material, question: TutorQuestion
   const bounds = { ...BOUNDS, signal };
 
   const found = await reading('passagesFor', [material, { words: message, scene }, tokens], bounds);
-  if (found.isOnSubject) return found;
+  if (found.isOnSubject || wantsQuiz(message)) return { ...found, isOnSubject: true };
   const words = await wordsInMaterial(model, material, question, signal);
-  return reading('passagesFor', [material, { words, scene }, tokens], bounds);
+  return reading('passagesFor', [material, { words, scene: words && scene }, tokens], bounds);
 }
 
 /** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
@@ -115,18 +118,13 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`,
     shortened(words, contextTokens * SHARES.question),
     !isOnSubject && NOT_COVERED,
-    `(Answer briefly and in plain words, in ${languageNamed(language)} or in the language of my question.)`,
   ];
 
   let reply = '';
   const pieces = model.write(
     {
-      instructions: INSTRUCTIONS,
+      instructions: `${instructionsFor(language).trim()}\n\n${asMaterial(`${material.name}\n\n${text}`)}`,
       messages: [
-        ...EXAMPLES,
-        // A weak model takes "it" for what it read last: that is to be the conversation.
-        { role: 'user', text: `Now I learn from this:\n${asMaterial(`${material.name}\n\n${text}`)}` },
-        READY,
         ...conversation(question.earlier, Math.max(0, room)),
         { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
       ],
