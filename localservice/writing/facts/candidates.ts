@@ -66,13 +66,14 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
     const term = bareTerm(words);
     const mention = isTerm(term, language) ? mentionOf(term, text) : undefined;
     if (!mention || isCutShort(mention, language)) return [];
+    if (language.capitals === 'nouns' && !/\p{Lu}/u.test(term)) return [];
     const claim = claims.find(({ term: claimed, meaning }) => meaning && termKey(claimed) === termKey(term));
     const meaning = claim?.meaning ?? (evidence === 'bold' ? meaningBeside(mention, language) : undefined);
     const isNamed = claims.some(({ term: claimed, isPlain }) => !isPlain && claimed.includes(mention.term));
     return { mention, text, sentence, evidence, meaning, isNamed };
   };
 
-  const marked = language === ENGLISH ? sentence.bold.filter(mayNameThing) : sentence.bold;
+  const marked = sentence.bold.filter((words) => language !== ENGLISH || mayNameThing(words));
   const bold = (entry ? [] : marked).flatMap((words) => candidateFor('bold', withItsNoun(words, text, language)));
   // The writer's own marks say best where a term begins and ends.
   const overlapsBold = (term: string) =>

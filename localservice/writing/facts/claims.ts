@@ -41,17 +41,20 @@ const asSubject = (meaning: string) =>
 function withoutSecondClause(phrase: string) {
   const [, first = phrase, next = ''] =
     /^([^,]{20,}), (?:and|but|so|while|whereas|although) (?!(?:that|which|who|whose|where) )(.+)$/.exec(phrase) ?? [];
-  return next && isClause(next) ? first : phrase;
+  return next && (/^(?:it|they|this) /.test(next) || isClause(next)) ? first : phrase;
 }
 
 /** "…, also known as the Green Sea" */
 const GIVES_NAME =
   /, (?:\p{L}+ )?(?:known as|called|genannt|bekannt als|aussi appelée?s?|(?:también )?(?:llamad|conocid)[oa]s?) [^,]*(?:,.*)?$/u;
-/** A reason, or a second thing that is said of the term. */
+/** What follows gives a reason, a contrast, or a second thing that is said of the term. */
+const TELLS_MORE =
+  /,? (?:in part |largely |mainly |partly )?(?:während|tandis que|mientras que|weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since|whereas) .*| (?:und|et|y|e) (?:die|les|los|las|gli|le|la) [^ ]+ (?:des|du|de|del|une?|eine?|una?|unos) .*/u;
+/** A second thing, in words that can't be taken off. */
 const GOES_ON =
-  /(?:^|[ ,])(?:während|tandis que|mientras que|einerseits|d['’]une part|por un lado|weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) | (?:und|et|y|e) (?:die|les|los|las|gli|le) [^ ]+ (?:des|une?|eine?|una?|unos) /u;
+  /(?:^|[ ,])(?:einerseits|d['’]une part|por un lado)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) /u;
 const IS_CUT =
-  /^["“]|^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
+  /^["“]|['’]s$|^(?:el|la|los|las) (?:más|menos|de|del) |^(?:less|more) |^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
 
 /** What a law says is a sentence of its own. */
@@ -71,6 +74,7 @@ const mayDefine = (meaning: string, term: string, language: Language) =>
 function wholeMeaning(told: string, term: string, language: Language, isMarked = false) {
   const [first = ''] = told
     .replace(GIVES_NAME, '')
+    .replace(TELLS_MORE, '')
     .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
   const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
   const meaning = clause.replace(/[.,]$/, '').trim();

@@ -302,6 +302,11 @@ test('what a term means is found beside it, below its heading, and behind a few 
       'Dinghy = a small open boat that a ship tows',
     ],
     [
+      'Emma Hart war eine Ärztin aus Leeds mit einer eigenen Klinik. Hart lernte viel. Emma Hart lehrte auch. Emma Hart schrieb Bücher.',
+      'Emma Hart = Eine Ärztin aus Leeds mit einer eigenen Klinik',
+    ],
+    ['A moat is a ditch that stops attackers, because few can swim.', 'moat = A ditch that stops attackers'],
+    [
       'Die Friesen waren Seefahrer von der Küste der Nordsee. Friesen bauten Deiche. Friesen hielten Kühe.',
       'Friesen = Seefahrer von der Küste der Nordsee',
     ],

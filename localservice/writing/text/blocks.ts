@@ -126,11 +126,28 @@ function isTitle(text: string) {
     LABELLED.test(text)
   )
     return false;
-  return /\p{L}{2}/u.test(text) && wordsOf(text).length <= MAX_HEADING_WORDS;
+  const words = wordsOf(text);
+  // "The idea proposed by" was broken by the edge of a column.
+  const [last = ''] = words.slice(-1);
+  const isCut = words.length > 2 && ENGLISH_SMALL_WORDS.has(last);
+  return /\p{L}{2}/u.test(text) && words.length <= MAX_HEADING_WORDS && !isCut;
 }
 
-/** Whether a line goes on from the one directly above it. `opening` is the first line of that block. */
-function continues(opening: string, above: string, line: string) {
+/** "2.1 Rivers", which also a text with headings of other kinds may have. */
+const NUMBERED_TITLE = /^\d{1,2}(?:\.\d{1,2}){1,3} \p{Lu}/u;
+
+/** How much of the widest line is full enough to have been broken by the edge of a page. */
+const FULL_SHARE = 0.75;
+
+/**
+ * Whether a line goes on from the one directly above it. `opening` is the first line of that block, and `width` the
+ * length of a full line.
+ */
+function continues(opening: string, above: string, line: string, width: number) {
+  if (!endsInStop(above)) {
+    if (above.length > PAGE_WIDTH && !startsSmall(line)) return false;
+    if (LABELLED.test(opening) && above.length < width * FULL_SHARE) return false;
+  }
   if (LABELLED.test(line) && (LABELLED.test(opening) || endsInStop(above) || above.length < WRAPPED_LINE)) return false;
   if (asksQuestion(above) && above.length < WRAPPED_LINE) return false;
   // "In this Part –" and "“owner” means …;" are followed by the next of a list.
@@ -161,6 +178,7 @@ function isWrapped(lines: string[]) {
 
 function joinLines(lines: string[]) {
   const breaksLines = isWrapped(lines);
+  const width = lines.reduce((most, { length }) => (length <= PAGE_WIDTH ? Math.max(most, length) : most), 0);
   const blocks: (Omit<Block, 'text'> & { lines: string[] })[] = [];
   for (const [index, line] of lines.entries()) {
     const table = tableIn(line);
@@ -182,7 +200,8 @@ function joinLines(lines: string[]) {
       }
     } else if (
       open &&
-      (bridgesGap(above, text) || (breaksLines && lines[index - 1] && continues(open.lines[0] ?? '', above, text)))
+      (bridgesGap(above, text) ||
+        (breaksLines && lines[index - 1] && continues(open.lines[0] ?? '', above, text, width)))
     ) {
       const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);
       if (isHyphenated) open.lines[open.lines.length - 1] = above.slice(0, -1);
@@ -205,7 +224,8 @@ export function blocksOf(source: string): Block[] {
     const leadsOn =
       next && (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
     const isAnswer = asksQuestion(blocks[index - 1]?.text ?? '');
-    const looksSet = ONLY_BOLD.test(block.text) || (!marksHeadings && !asksQuestion(bare) && !isAnswer);
+    const looksSet =
+      ONLY_BOLD.test(block.text) || NUMBERED_TITLE.test(bare) || (!marksHeadings && !asksQuestion(bare) && !isAnswer);
     const isHeading = block.kind === 'heading' || (block.kind === 'paragraph' && leadsOn && looksSet && isTitle(bare));
     return isHeading ? { kind: 'heading', text: bare, level: block.level ?? UNMARKED_LEVEL } : block;
   });

@@ -95,6 +95,7 @@ function readsLikeMeaning(meaning: string) {
     meaning.length <= MAX_MEANING_LENGTH &&
     !isFigures &&
     !CODE.test(meaning) &&
+    !/\p{L}{3} = \p{L}{3}/u.test(meaning) &&
     !/^(?:https?:|www\.)|[:,]$|^(?:\S+ ){5}.*(?<= )(?:and|or|the|an?|of|to|with|as|und|oder|der|die|et|ou|de|des|le|la|y|o|del|el)$|^[\p{L} ]+→[\p{L} ]+(?:→|$)/u.test(
       meaning,
     )

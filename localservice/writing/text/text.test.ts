@@ -134,6 +134,11 @@ ${number}.1 Bends Rivers of the north, second edition`;
   const { sentences } = outlineOf([1, 2, 3, 4].map(page).join('\n'));
   assert.equal(sentences.length, 36);
   assert.ok(sentences.every(({ text }) => text.startsWith('Line') && text.includes('río')));
+  const numbered = `${Array.from({ length: 3 }, (_, part) => `2.${part + 1} Bend ${part}\nA bend is a turn of the river.`).join('\n')}`;
+  assert.deepEqual(
+    outlineOf(`# x\n\n# y\n\n${numbered}`).sentences.map(({ heading }) => heading),
+    ['Bend 0', 'Bend 1', 'Bend 2'],
+  );
   const list = 'Work\n\nTask for week 1\nTask for week 2\nTask for week 3\nTask for week 4';
   assert.equal(outlineOf(list).sentences.length, 4);
 });

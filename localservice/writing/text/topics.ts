@@ -1,4 +1,4 @@
-import { fold } from './words.ts';
+import { fold, tally } from './words.ts';
 
 /** A part of the text under its heading. `level` is 1 for the title of a chapter, and grows with each step into it. */
 type Headed = { heading: string | null; level: number };
@@ -13,14 +13,19 @@ export const isGlossary = (heading: string | null) => IS_GLOSSARY.test(fold(head
 
 export const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fold(heading ?? ''));
 
+const MANY = 3;
+
 /** The sections of a chapter: the uppermost headings of which there is more than one. */
 export function topicsOf(parts: Headed[]): (string | null)[] {
-  const named = parts.filter(({ heading }) => heading && !goesOverAgain(heading));
+  // What stands above many parts, such as "Examples" or the foot of each page, names none of them.
+  const uses = tally(parts.map(({ heading }) => heading));
+  const namesPart = (heading: string | null) => (uses.get(heading) ?? 0) < MANY;
+  const named = parts.filter(({ heading }) => heading && !goesOverAgain(heading) && namesPart(heading));
   const levels = [...new Set(named.map(({ level }) => level))].sort((a, b) => a - b);
   const depth = levels.find((each) => named.filter(({ level }) => level === each).length > 1) ?? Infinity;
   let topic: string | null = null;
   return parts.map(({ heading, level }) => {
-    if (level <= depth) topic = heading;
+    if (level <= depth && namesPart(heading)) topic = heading;
     return topic;
   });
 }

@@ -3,6 +3,11 @@ import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, wordsAnywhere, ty
 
 const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
 const NOUN = `[„"»]?(?<term>(?:(?!andere|meiste|weitere)\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
+/** "Abraham Lincoln" */
+const NAME = NOUN.replace(
+  '(?<term>',
+  '(?<term>(?:(?!(?:Ab|A[mn]|Au[fs]|Bei|Durch|Für|I[mn]|Mit|Nach|Seit|Um|Unter|Vo[mnr]|Zu[mr]?) )\\p{Lu}\\p{Ll}+ )?',
+);
 
 export const GERMAN: Language = {
   code: 'de',
@@ -19,7 +24,7 @@ export const GERMAN: Language = {
     /(?:gibt es (?:\p{Ll}+ )?|(?:^| )(?:sind|ist|heißt|heißen) |, |so ?genannten? )(?:d(?:ie|er|as) )?(?:(?<adjective>\p{Ll}+e)n? )?(?<term>\p{Lu}[\p{L}-]+)\.$/u,
   takesUp: /^(?:Dies|Das) (?=(?:ist|sind) )/u,
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) |(?!\\p{Lu}\\p{Ll}+es ))${NOUN}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|waren?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+(?:, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?)| (?:aus|von|mit|im|in)) ).+)\\.$`,
+    `^(?:(?:Der|Die|Das|Eine?) |(?!\\p{Lu}\\p{Ll}+es ))${NAME}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|war(?:en)?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+(?:, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?)| (?:aus|von|mit|im|in)) ).+)\\.$`,
     'u',
   ),
   defining: patterns(
@@ -32,6 +37,7 @@ export const GERMAN: Language = {
     `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
     `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
     `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von|[Mm]an spricht (?:dann |hier |auch )?von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
+    ` nenn(?:en|t) [^.]+, (?:eine?n?|d(?:ie|as|en)) ${NOUN}\\.$`,
     ` als ${NOUN}${ASIDE} bezeichnet`,
     `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
   ),
