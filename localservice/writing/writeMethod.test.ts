@@ -154,6 +154,29 @@ test('a blank is one underscore that no letter touches, so a formula with an ind
   assert.equal(japanese?.text, '植物は _ で光を受けて糖と酸素を作ります。');
 });
 
+test('a blank asks for what its sentence is about, and not for a word that happens to stand there', () => {
+  const cases: [text: string, answers: string[]][] = [
+    ['Most **spirochetes** are also very thin, and hard to see under a common microscope.', []],
+    ['The **slope** of the frontier determines the cost of one more unit of grain.', []],
+    ['A **negotiable** document contains an order to deliver the goods to its holder.', []],
+    ['**Serbien** ist ein Staat im Südosten Europas.', []],
+    ['**Heterocysts** are thick-walled cells in which bacteria bind nitrogen from the air.', ['Heterocysts']],
+    [
+      '# Filterblase\n\nEine Filterblase entsteht, wenn ein Netzwerk nur zeigt, was seinen Nutzern schon gefällt.',
+      ['Filterblase'],
+    ],
+  ];
+  for (const [text, answers] of cases) {
+    const write = () => writeMethod('fillInTheBlank', { name: 'Set', text });
+    if (answers.length === 0) assert.throws(write, NothingToWrite, text);
+    else
+      assert.deepEqual(
+        write().map(({ fields }) => (JSON.parse(fields) as Fields).answer),
+        answers,
+      );
+  }
+});
+
 test('written tests ask for meanings and reasons, and for a section where the text has neither', () => {
   const tests = write('writtenTests', MARKETS).map(({ question, modelAnswer }) => [question, modelAnswer]);
   assert.deepEqual(tests[0], ['What is a market?', 'A market is a place where buyers and sellers trade goods.']);

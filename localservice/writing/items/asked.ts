@@ -9,7 +9,9 @@ import { rankOf } from '../text/commonWords.ts';
 import { hasVerb, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { wordsOf } from '../text/words.ts';
-import { definesTerm, explainsTerm } from './questions.ts';
+import { definesTerm, pointsBack, tellsOfTerm } from './questions.ts';
+
+const IS_ARTICLE = /^(?:(?:an?|the|der|die|das|eine?|les?|la|une?|el|l[ao]s|una?) |l['’])?$/i;
 
 /** "Most spirochetes are …", "Viele Einwohner …": what holds for some of them is no way to tell them. */
 const SOME =
@@ -21,8 +23,8 @@ const GOES_ON = /^ (?:of (?:the|an?) |des |der |du |de la |del |de los )/;
 
 /** Whether the gap takes all of its term, and the sentence speaks of that rather than of something with it. */
 function isPointOf({ before, term, after }: Mention, language: Language) {
-  if (SOME.test(before) || ADDS.test(after) || (before.length < 5 && GOES_ON.test(after))) return false;
-  if (before.length < 5 && !explainsTerm({ before, term, after }, language)) return false;
+  if (SOME.test(before) || ADDS.test(after) || (IS_ARTICLE.test(before) && GOES_ON.test(after))) return false;
+  if (IS_ARTICLE.test(before) && !tellsOfTerm({ before, term, after }, language)) return false;
   const next = /^ \p{L}+/u.exec(after)?.[0];
   if (!next) return true;
   if (language.capitals === 'nouns') return !(/(?:^| )\p{Ll}[^ ]*$/u.test(term) && /^ \p{Lu}/u.test(next));
@@ -33,6 +35,10 @@ function isPointOf({ before, term, after }: Mention, language: Language) {
   const nouns = nounsIn(before + term + after);
   return !nouns.some((noun) => noun.startsWith(next.trim()) || (before !== '' && noun.includes(term + next)));
 }
+
+/** "A country in the west of Africa" may be any of them. */
+const IS_ANY_PLACE =
+  /^(?:an?|eine?|une?|una?) (?:\p{L}+ )?(?:country|state|city|town|village|island|river|land|staat|stadt|dorf|insel|fluss|pays|état|ville|île|fleuve|país|estado|ciudad|isla|río) (?:in|im|on|of|an|en|d[eu]|des|au|à) [^,]{1,40}$/iu;
 
 /** An address, a picture's link, or a letter out of a formula. */
 const IS_DEBRIS = /@|https?:|!\\?\[|[\u{1d400}-\u{1d7ff}]/u;
@@ -49,7 +55,7 @@ function meaningTest(facts: Fact[]) {
 function headedTerm({ sentence, text, weight }: KeySentence, { language }: Digest): Fact | [] {
   const heading = bareTerm(sentence.heading ?? '');
   const mention = heading && isTerm(heading, language) ? mentionOf(heading, text) : undefined;
-  const gap = mention && mention.before.length <= 'Eine '.length ? gapAt(mention, language) : undefined;
+  const gap = mention && IS_ARTICLE.test(mention.before) ? gapAt(mention, language) : undefined;
   return gap && definesTerm(gap, language)
     ? { kind: 'term', term: gap.term, gap, sentence, weight, isExplained: true, isCued: true }
     : [];
@@ -57,13 +63,10 @@ function headedTerm({ sentence, text, weight }: KeySentence, { language }: Diges
 
 /** A longer sentence tells of more than one thing. */
 const MOST_WORDS_OF_EVENT = 24;
+const OPENS_WITH_DATE = /^.{0,12}$/;
 /** What had come about by then began at another time. */
 const IS_VAGUE =
   /(?:^|\p{L} |, )(?:after|before|by|until|around|nach|vor|bis|um|gegen|après|avant|vers|hasta|hacia) $/iu;
-
-/** "Im Jahr 1888 bekam er …", but not "Im Jahr 1888 gab es …" */
-const pointsBack = (text: string, { pointing = '(?!)' }: Language) =>
-  new RegExp(pointing, 'iu').test(text.replace(/(?<=gab|gibt) es(?= )/, ''));
 
 /** "Im Jahr 1871 gründete Carl Benz ein kleines Unternehmen." */
 function datedEvent({ sentence, text, weight }: KeySentence, { language }: Digest): Detail | [] {
@@ -73,6 +76,14 @@ function datedEvent({ sentence, text, weight }: KeySentence, { language }: Diges
   const years = figures.filter((figure) => figure.length > 2);
   if (!gap || years.length > 1 || figures.length > 2 || wordsOf(text).length > MOST_WORDS_OF_EVENT) return [];
   if (language === ENGLISH ? !hasVerb(text) : pointsBack(text, language)) return [];
+  // "… un film réalisé en 1927" is no sentence.
+  if (
+    language.capitals === 'names' &&
+    language.finite &&
+    !OPENS_WITH_DATE.test(gap.before) &&
+    !language.finite.test(text)
+  )
+    return [];
   // Without a name in it, nobody knows of what it speaks.
   const isNamed = wordsOf(gap.before + gap.after).some(
     (word, index) => index > 0 && /^\p{Lu}\p{Ll}/u.test(word) && rankOf(word, language) === undefined,
@@ -89,7 +100,7 @@ export function askedFacts(digest: Digest): Fact[] {
   const isMeaning = meaningTest(facts);
   const fair = facts.filter((fact) => {
     if (IS_DEBRIS.test(fact.term) || (fact.kind === 'definition' && IS_DEBRIS.test(fact.meaning.text))) return false;
-    if (fact.kind === 'definition') return isMeaning(fact.meaning.text);
+    if (fact.kind === 'definition') return isMeaning(fact.meaning.text) && !IS_ANY_PLACE.test(fact.meaning.text);
     return (fact.kind === 'term' || (fact.kind === 'name' && fact.isEvent)) && isPointOf(fact.gap, language);
   });
   const missing = FEW_FACTS - fair.length;

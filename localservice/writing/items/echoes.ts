@@ -11,12 +11,11 @@ function areForms(one: string, other: string) {
   return long.startsWith(short.slice(0, SHARED_START)) || (short.length > SHORTEST_STEM && long.includes(short));
 }
 
-/** How many of an option's words the question has too. Where the right one has the most, it is told by that alone. */
+/** The question's words that an option repeats. If the right one alone does, it is told by that. */
 export function echoesIn(question: string, { smallWords }: Language) {
-  const asked = contentWords(question, smallWords);
-  return (option: string) =>
-    new Set(contentWords(option, smallWords))
-      .values()
-      .filter((word) => asked.some((each) => areForms(each, word)))
-      .toArray().length;
+  const asked = [...new Set(contentWords(question, smallWords))];
+  return (option: string) => {
+    const words = contentWords(option, smallWords);
+    return new Set(asked.filter((each) => words.some((word) => areForms(each, word))));
+  };
 }

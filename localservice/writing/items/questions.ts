@@ -3,6 +3,7 @@ import type { Mention } from '../facts/terms.ts';
 import { nounsIn, peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
+import { wordsOf } from '../text/words.ts';
 
 const PERSON = /(?<!\p{L})(?:who|he|she|his|her)(?!\p{L})/u;
 
@@ -45,32 +46,35 @@ export function yearQuestion({ before, term }: Mention, { code = '' }: Language)
   return dating?.test(before) ? ask?.(term) : undefined;
 }
 
+/** The verbs by which a sentence tells what its subject means or does. "Granite contains quartz" only tells of granite. */
+const EXPLAINING: Record<string, RegExp> = {
+  en: /^(?:refers?|means?|describes?|denotes?|represents?|occurs?|happens?|takes?|consists?|comprises?|involves?|measures?|shows?|specif(?:y|ies)|states?|suggests?|holds?|argues?|claims?|predicts?|says?|deals?|stud(?:y|ies)|allows?|enables?|determines?|controls?|regulates?|began|arises?|exists?|uses?|combines?|concentrates?)$/,
+  de: /^(?:be(?:zeichne|schreib|sag|deute|stimm|ruh|inhalte)t|(?:ent|be)steh(?:t|en)|beschäftigt|befasst|gibt|misst|umfasst|beträgt|dien(?:t|en)|regelt|ermöglich(?:t|en)|liegt|zeigt|untersucht|sorg(?:t|en))$/,
+  fr: /^(?:désigne|signifie|correspond|consiste|permet|regroupe|représente|décrit|sert|étudie|mesure|se|comprend|indique)(?:nt)?$/,
+  es: /^(?:consisten?|permiten?|se|significan?|describen?|representan?|miden?|estudian?|sirven?|comprenden?|ocurren?|designan?|indican?)$/,
+};
 /** What follows such a verb tells something of a thing, but seldom what it is. */
 const TELLS_LITTLE = /^(?:can|could|may|might|must|should|will|would|has|have|had|does|do|did|also|often|works?)$/;
 const IS_A = /^ \p{L}+ (?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|l[ao]s) /u;
 const PHRASE = /^ (?:is|are|was|were) (.+?)(?: (?:of|to|as|on|in|by|for|with|from|at|when|if|that|which|who) |$)/;
 
-/** Whether a sentence that opens with a term tells what it is or does: not that it "is important" or "can be seen". */
-export function explainsTerm({ after }: Mention, language: Language) {
-  if (IS_A.test(after)) return true;
-  const verb = /^ (\p{L}+)/u.exec(after)?.[1] ?? '';
-  if (language !== ENGLISH) return !language.finite?.test(verb);
-  const phrase = PHRASE.exec(after)?.[1];
-  return phrase === undefined ? !TELLS_LITTLE.test(verb) : nounsIn(phrase).length > 0;
-}
-
-/** The verbs by which a sentence tells what its subject means or does. "Granite contains quartz" only tells of granite. */
-const EXPLAINING: Record<string, RegExp> = {
-  en: /^(?:is|are|was|were|refers?|means?|describes?|denotes?|represents?|occurs?|happens?|takes?|consists?|comprises?|involves?|measures?|shows?|specif(?:y|ies)|states?|suggests?|holds?|argues?|claims?|predicts?|says?|deals?|stud(?:y|ies)|allows?|enables?|determines?|controls?|regulates?|began|arises?|exists?|uses?|combines?|concentrates?)$/,
-  de: /^(?:ist|sind|be(?:zeichne|schreib|sag|deute|stimm|ruh|steh|inhalte)t|(?:ent|be)stehen|beschäftigt|befasst|gibt|misst|umfasst|beträgt|dien(?:t|en)|regelt|ermöglich(?:t|en)|liegt|zeigt|untersucht|sorg(?:t|en))$/,
-  fr: /^(?:est|sont|désigne|signifie|correspond|consiste|permet|regroupe|représente|décrit|sert|étudie|mesure|se|comprend|indique)(?:nt)?$/,
-  es: /^(?:es|son|consisten?|permiten?|se|significan?|describen?|representan?|miden?|estudian?|sirven?|comprenden?|ocurren?|designan?|indican?)$/,
-};
+const verbOf = ({ after }: Mention) => /^ (\p{L}+)/u.exec(after)?.[1] ?? '';
+/** "X is a …", or "X are small pathogens", but not "X is important for …" */
+const saysWhatItIs = ({ after }: Mention, language: Language) =>
+  IS_A.test(after) || (language === ENGLISH && nounsIn(PHRASE.exec(after)?.[1] ?? '').length > 0);
 
 /** Whether the sentence that opens with a term answers what is meant by it. */
-export const definesTerm = (mention: Mention, language: Language) =>
-  explainsTerm(mention, language) &&
-  (EXPLAINING[language.code ?? '']?.test(/^ (\p{L}+)/u.exec(mention.after)?.[1] ?? '') ?? true);
+export function definesTerm(mention: Mention, language: Language) {
+  const explaining = EXPLAINING[language.code ?? ''];
+  return !explaining || explaining.test(verbOf(mention)) || saysWhatItIs(mention, language);
+}
+
+/** Whether it tells at least something by which the term can be known. */
+export function tellsOfTerm(mention: Mention, language: Language) {
+  if (definesTerm(mention, language)) return true;
+  const verb = verbOf(mention);
+  return language === ENGLISH ? !TELLS_LITTLE.test(verb) && !PHRASE.test(mention.after) : !language.finite?.test(verb);
+}
 
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;
 const IS_NO_PLAIN_CLAIM =
@@ -83,17 +87,27 @@ const REASONS: Record<string, [joint: RegExp, ask: (claim: string) => string]> =
   es: [/,? (?:porque|puesto que|ya que|debido a que) /, (claim) => `¿Por qué? «${claim}».`],
 };
 const SHORTEST_CLAIM = 25;
+const FEWEST_WORDS = 5;
 const SHORTEST_REASON = 20;
 
+/** "Die gibt es …" and "Das wird …" take up what came before. */
+const OPENS_POINTING = /^D(?:ie|as|er) \p{Ll}+(?<!e[mnrs]?) /u;
+
+/** "Im Jahr 1888 bekam er …", but not "Im Jahr 1888 gab es …" */
+export const pointsBack = (text: string, { pointing = '(?!)' }: Language) =>
+  OPENS_POINTING.test(text) || new RegExp(pointing, 'iu').test(text.replace(/(?<=gab|gibt) es(?= )/, ''));
+
 /** "Explain why …" for a sentence that gives a reason. */
-export function reasonQuestion(sentence: string, startsWithName: boolean, { code = '' }: Language) {
-  const [joint, ask] = REASONS[code] ?? [];
+export function reasonQuestion(sentence: string, startsWithName: boolean, language: Language) {
+  const [joint, ask] = REASONS[language.code ?? ''] ?? [];
   if (joint && ask) {
     const [claim = '', reason = '', ...rest] = sentence.split(joint);
-    const isPlain = claim.length >= SHORTEST_CLAIM && reason.length >= SHORTEST_REASON && rest.length === 0;
-    return isPlain && !/[,;:(—«»„“”"]/.test(claim) ? ask(claim) : undefined;
+    const isClause = wordsOf(claim).length >= FEWEST_WORDS || language.finite?.test(claim);
+    const isLong = claim.length >= SHORTEST_CLAIM && reason.length >= SHORTEST_REASON && rest.length === 0;
+    const isPlain = isClause && isLong && !/[,;:(—«»„“”"]/.test(claim) && !pointsBack(claim, language);
+    return isPlain ? ask(claim) : undefined;
   }
-  const claim = code === 'en' ? BECAUSE.exec(sentence)?.[1] : undefined;
+  const claim = language === ENGLISH ? BECAUSE.exec(sentence)?.[1] : undefined;
   if (!claim || IS_NO_PLAIN_CLAIM.test(claim)) return undefined;
   return `Explain why ${startsWithName ? claim : claim.charAt(0).toLowerCase() + claim.slice(1)}.`;
 }

@@ -153,7 +153,7 @@ function withFairOptions({ wrong, ...choice }: Choice, language: Language): Choi
   // What the question says may stand in several of the options, but not in the right one alone.
   const echoes = echoesIn(clue, language);
   const told = echoes(right);
-  const isTempting = ({ text }: Option) => echoes(text) >= told;
+  const isTempting = ({ text }: Option) => told.isSubsetOf(echoes(text));
   if (!possible.some(isOfLength) || !possible.some(isTempting)) return { ...choice, wrong: [] };
 
   const rated = possible.map((option) => ({ ...option, isAkin: option.isAkin && isTempting(option) }));
@@ -194,7 +194,7 @@ function questionFrom({ fact, choice }: { fact: Fact; choice: Choice }, index: n
 }
 
 /** Among the meanings of so many terms, one has to know the right one. */
-const MANY_TERMS = 5;
+const MANY_TERMS = 4;
 /** A text that tells so much is worth a quiz, even if its terms are of many kinds. */
 const MANY_FACTS = 8;
 const FEW_QUESTIONS = 5;
@@ -208,6 +208,6 @@ export function quiz(digest: Digest): Draft<Question>[] {
   // Whoever pastes a list of terms means all of them.
   if (facts.every(({ sentence }) => sentence.entry)) return ask('all').map(questionFrom);
   const questions = ask(facts.filter(({ kind }) => kind === 'definition').length < MANY_TERMS ? 'none' : 'meanings');
-  const isPoor = facts.length >= MANY_FACTS && questions.length < FEW_QUESTIONS;
+  const isPoor = digest.facts.length >= MANY_FACTS && questions.length < FEW_QUESTIONS;
   return (isPoor ? ask('all') : questions).map(questionFrom);
 }

@@ -97,8 +97,9 @@ function temptationOfTerm(right: Traits, other: Traits) {
 function temptationOfMeaning({ kind, meantKind, isTranslation }: Traits, other: Traits) {
   if (isTranslation || other.isTranslation) return isTranslation && other.isTranslation ? OF_ONE_KIND : 0;
   const likeRight = meantKind && other.meantKind ? kinship(other.meantKind, meantKind) : 0;
-  // What a reader can't place may be anything, and is taken most easily for what is like it.
-  if (kind.isOpaque) return OF_ONE_KIND + likeRight;
+  // What a reader can't place may be anything, and is taken most easily for what is like it. Beyond English, no
+  // dictionary tells what can be placed.
+  if (kind.isOpaque || (kind.classes.length === 0 && !kind.isAdjective)) return OF_ONE_KIND + likeRight;
   return Math.max(likeRight, other.meantKind ? kinship(other.meantKind, kind) : 0);
 }
 
