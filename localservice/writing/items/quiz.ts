@@ -166,20 +166,14 @@ function withFairOptions({ wrong, ...choice }: Choice, language: Language): Choi
 
 const countAkin = ({ wrong }: Choice) => wrong.filter(({ isAkin }) => isAkin).length;
 
-/** How mixed the options of a question may be. Among meanings of all kinds, one still has to know the term. */
-type Mixing = 'none' | 'meanings' | 'all';
+/** Two others that nobody rules out, or three meanings of any kind: among those, one still has to know the term. */
+const isFair = (choice: Choice, fact: Fact, { isName }: Rivals) =>
+  countAkin(choice) >= FEWEST_WRONG || (choice.clue === fact.term && !isName && choice.wrong.length === WRONG_OPTIONS);
 
-const isFair = (choice: Choice) => countAkin(choice) >= FEWEST_WRONG;
-function mayMix({ clue, wrong }: Choice, fact: Fact, { isName }: Rivals, mixing: Mixing) {
-  return mixing === 'all' || (mixing === 'meanings' && clue === fact.term && !isName && wrong.length === WRONG_OPTIONS);
-}
-
-function choiceFor(fact: Fact, index: number, rivals: Rivals, language: Language, mixing: Mixing) {
+function choiceFor(fact: Fact, index: number, rivals: Rivals, language: Language, mayMixTerms: boolean) {
   const choices = choicesFor(fact, index, rivals, language)
     .flatMap((choice) => (choice ? withFairOptions(choice, language) : []))
-    .filter(
-      (choice) => choice.wrong.length >= FEWEST_WRONG && (isFair(choice) || mayMix(choice, fact, rivals, mixing)),
-    );
+    .filter((choice) => choice.wrong.length >= FEWEST_WRONG && (mayMixTerms || isFair(choice, fact, rivals)));
   // Now the term is asked for, now its meaning, unless one of them has more to choose from.
   const [choice] = (index % 2 ? choices : choices.reverse()).sort((a, b) => countAkin(b) - countAkin(a));
   return choice ? { fact, choice } : [];
@@ -193,8 +187,6 @@ function questionFrom({ fact, choice }: { fact: Fact; choice: Choice }, index: n
   return { fields: { question: choice.question, options }, sentence: fact.sentence, weight: fact.weight };
 }
 
-/** Among the meanings of so many terms, one has to know the right one. */
-const MANY_TERMS = 4;
 /** A text that tells so much is worth a quiz, even if its terms are of many kinds. */
 const MANY_FACTS = 8;
 const FEW_QUESTIONS = 5;
@@ -203,11 +195,11 @@ export function quiz(digest: Digest): Draft<Question>[] {
   const { spareFacts, language } = digest;
   const facts = askedFacts(digest);
   const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]), language);
-  const ask = (mixing: Mixing) =>
-    facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mixing));
+  const ask = (mayMixTerms: boolean) =>
+    facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mayMixTerms));
   // Whoever pastes a list of terms means all of them.
-  if (facts.every(({ sentence }) => sentence.entry)) return ask('all').map(questionFrom);
-  const questions = ask(facts.filter(({ kind }) => kind === 'definition').length < MANY_TERMS ? 'none' : 'meanings');
+  const isList = facts.every(({ sentence }) => sentence.entry);
+  const questions = ask(isList);
   const isPoor = digest.facts.length >= MANY_FACTS && questions.length < FEW_QUESTIONS;
-  return (isPoor ? ask('all') : questions).map(questionFrom);
+  return (isPoor ? ask(true) : questions).map(questionFrom);
 }
