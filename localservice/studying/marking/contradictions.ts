@@ -39,9 +39,29 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
     return !place || !other || !isKin(compare(place, other));
   }
 
+  /** "More or fewer" leaves open which. */
+  const isOpen = (typed: Term) =>
+    given.some(
+      (other) =>
+        other.clause === typed.clause &&
+        Math.abs(given.indexOf(other) - given.indexOf(typed)) <= 2 &&
+        compare(other, typed) === 'opposite',
+    );
+
+  /** What both texts say of veins and of arteries is compared for each of them. */
+  function haveOtherSubjects(typed: Term, word: Term) {
+    const openings = (terms: Term[]) =>
+      terms.filter((term) => term === terms.find(({ clause, isSmall }) => clause === term.clause && !isSmall));
+    const subjectOf = ({ clause }: Term, terms: Term[]) => openings(terms).find((term) => term.clause === clause);
+    const [subject, other] = [subjectOf(typed, given), subjectOf(word, model)];
+    if (!subject || !other || compare(subject, other) === 'same') return false;
+    const opens = (terms: Term[], term: Term) => openings(terms).some((opening) => compare(term, opening) === 'same');
+    return opens(model, subject) && opens(given, other);
+  }
+
   /** How much of what stands beside the one also stands beside the other, and not somewhere else. */
   function bond(typed: Term, word: Term) {
-    if (havePlacesApart(typed, word)) return -Infinity;
+    if (havePlacesApart(typed, word) || haveOtherSubjects(typed, word)) return -Infinity;
     const owned = [ownedBy(typed, given), ownedBy(word, model)] as const;
     const areOwners = owned.every(({ length }) => length > 0);
     const [neighbours, besides] = areOwners ? owned : [inClauseOf(typed, given), inClauseOf(word, model)];
@@ -66,7 +86,8 @@ export function isContradicted(model: Term[], given: Term[], compare: Compare): 
   }
 
   return given.some((typed) => {
-    const opposed = typed.isEcho ? [] : model.filter((word) => !word.isEcho && verdict(typed, word) < 0);
+    const opposed =
+      typed.isEcho || isOpen(typed) ? [] : model.filter((word) => !word.isEcho && verdict(typed, word) < 0);
     const agreed = model.filter((word) => verdict(typed, word) > 0);
     return opposed.some((word) => {
       const bondOfBoth = bond(typed, word);

@@ -22,6 +22,20 @@ function valueIn(text: string, language: Language) {
   return isPlain && Number.isFinite(value) ? [unit ? `${value}%` : String(value)] : [];
 }
 
+const IS_COUNT = /^\d+$/;
+const SIGN = /[*/^√=±%+−-]/;
+
+/** "Six legs" says 6, but neither does "6x" nor "six squared". */
+function countIn(text: string, language: Language) {
+  const { quantities, rest } = takeQuantities(text, language);
+  const [count, another] = quantities;
+  const isCount =
+    count && !another && !count.unit && /\p{L}{3}/u.test(rest) && !/(?<!\p{L})\p{L}{1,2}(?!\p{L})/u.test(rest);
+  return isCount && ![text, ...inSigns(text, language)].some((said) => SIGN.test(said))
+    ? String(count.value)
+    : undefined;
+}
+
 /** Whether a formula is said by what was typed, in signs or in words. Nothing, if there is nothing to compare. */
 export function saysFormula(formula: string, typed: string, language: Language): boolean | undefined {
   const wanted = withoutThousands(formula, language);
@@ -78,7 +92,8 @@ export function judgeFormula(
   if (!formula) return undefined;
   const wanted = withoutThousands(formula, language);
   const asked = formulasIn(question).map(bare);
-  const given = [...answersIn(typed), ...inSigns(typed, language)];
+  const count = IS_COUNT.test(wanted) ? countIn(typed, language) : undefined;
+  const given = count ? [count] : [...answersIn(typed), ...inSigns(typed, language)];
   const isWholeFormula = bare(modelAnswer).length <= bare(formula).length + 1;
   if (given.length === 0 && !/(?<!\\[a-z]*)\p{L}/u.test(wanted)) given.push(...valueIn(typed, language));
   if (given.length === 0 && (isWholeFormula || /^\s*\S{1,3}\s*$/.test(typed))) given.push(typed);

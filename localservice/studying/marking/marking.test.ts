@@ -127,6 +127,11 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   ['Which ion has sulfuric acid?', '$\\text{SO}_4^{2-}$', { right: ['SO42-', 'SO4^2-'], wrong: ['SO3^2-', 'SO4^-'] }],
   ['What is the slope from (0, 1) to (2, 5)?', 'The slope is 2.', { right: ['2', 'm = 2'], wrong: ['1/2', '5'] }],
   ['What is the charge of an electron?', '−1.6 × 10⁻¹⁹ C', { right: ['-1.602e-19 C'], wrong: ['-1.6*10^-16 C'] }],
+  [
+    'How many legs does an insect have?',
+    '6',
+    { right: ['six legs', 'it has 6 legs'], wrong: ['8 legs', '6x', 'six squared'] },
+  ],
   ['How likely is it?', '25%', { right: ['a quarter', '0.25'], wrong: ['50%'] }],
   ['Solve 2 < x ≤ 5 as an interval.', '$(2, 5]$', { right: ['(2,5]', ']2; 5]'], wrong: ['[2,5)', '(2,5)', '(2,6]'] }],
   ['What is the concentration?', '0.5 mol/L', { right: ['.5 M', '0,5 mol dm-3'], wrong: ['0.5 mol', '5 M'] }],
@@ -170,6 +175,14 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     {
       right: ['carry blood to the body from the heart'],
       wrong: ['They carry blood from the body to the heart'],
+    },
+  ],
+  [
+    'What is the difference between a vein and an artery?',
+    'Arteries carry blood away from the heart, veins carry it back.',
+    {
+      right: ['veins bring blood to the heart and arteries take it away'],
+      wrong: ['arteries carry blood to the heart'],
     },
   ],
   [

@@ -20,6 +20,12 @@ const CLOSING_NEGATIONS = wordSet('ない なかっ ません ず');
 const CLAUSE_END =
   /[.,;:!?()\n。、，；？！؟،؛]+|\b(?=unless\b)|\b(?:but|because|since|while|whereas|although|so|which|aber|sondern|weil|während|mais|pero|sino|porque)(?![\p{L}\p{M}])/iu;
 
+/** Who doesn't fly well does fly. */
+const QUALIFIERS = wordSet(
+  'well properly easily always fully completely entirely gut immer ganz bien toujours siempre',
+);
+const REACH = 4;
+
 const OPPOSITE_STANCE = { said: 'denied', denied: 'said', unclear: 'unclear' } as const;
 
 /** As typed on a phone. */
@@ -90,7 +96,8 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
     } else if (isNegation(word)) {
       // Who can't live without water needs it.
       if (stance !== 'said') terms.forEach((term) => term.stance === 'denied' && (term.stance = 'unclear'));
-      stance = stance === 'said' ? 'denied' : 'unclear';
+      const isPartly = words.slice(index + 1, index + 1 + REACH).some(({ text }) => QUALIFIERS.has(text));
+      stance = stance === 'said' && !isPartly ? 'denied' : 'unclear';
     } else if (word.text === 'less' && words[index + 1]?.part === 'adj') {
       stance = 'denied';
     } else {
