@@ -6,7 +6,7 @@ import type { KeySentence } from '../facts/keySentences.ts';
 import { bareTerm, isTerm, mentionOf, termKey, type Mention } from '../facts/terms.ts';
 import { yearFinder } from '../facts/years.ts';
 import { rankOf } from '../text/commonWords.ts';
-import { hasVerb, nounsIn } from '../text/grammar.ts';
+import { hasVerb, nounsIn, peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { wordsOf } from '../text/words.ts';
 import { definesTerm, pointsBack, tellsOfTerm } from './questions.ts';
@@ -101,7 +101,9 @@ export function askedFacts(digest: Digest): Fact[] {
   const fair = facts.filter((fact) => {
     if (IS_DEBRIS.test(fact.term) || (fact.kind === 'definition' && IS_DEBRIS.test(fact.meaning.text))) return false;
     if (fact.kind === 'definition') return isMeaning(fact.meaning.text) && !IS_ANY_PLACE.test(fact.meaning.text);
-    return (fact.kind === 'term' || (fact.kind === 'name' && fact.isEvent)) && isPointOf(fact.gap, language);
+    // Who did something is worth knowing. Where it was is anyone's guess.
+    const isWho = fact.kind === 'name' && fact.isEvent && peopleIn(fact.term)[0] === fact.term;
+    return (fact.kind === 'term' || isWho) && isPointOf(fact.gap, language);
   });
   const missing = FEW_FACTS - fair.length;
   if (missing <= 0) return fair;

@@ -55,7 +55,8 @@ const EXPLAINING: Record<string, RegExp> = {
 };
 /** What follows such a verb tells something of a thing, but seldom what it is. */
 const TELLS_LITTLE = /^(?:can|could|may|might|must|should|will|would|has|have|had|does|do|did|also|often|works?)$/;
-const IS_A = /^ \p{L}+ (?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|l[ao]s) /u;
+const IS_A =
+  /^ (?:is|are|was|were|ist|sind|waren?|est|sont|était|étaient|fut|es|son|eran?|fue) (?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|l[ao]s) /u;
 const PHRASE = /^ (?:is|are|was|were) (.+?)(?: (?:of|to|as|on|in|by|for|with|from|at|when|if|that|which|who) |$)/;
 
 const verbOf = ({ after }: Mention) => /^ (\p{L}+)/u.exec(after)?.[1] ?? '';

@@ -100,9 +100,8 @@ export function sentenceTests(digest: Digest) {
 }
 
 export function writtenTests(digest: Digest): Draft<Test>[] {
-  let tests = sentenceTests(digest);
-  for (const isStrict of [true, false])
-    if (tests.length < ENOUGH_TESTS)
-      tests = distinctBy([...tests, ...sectionTests(digest, isStrict)], ({ sentence }) => sentence);
-  return tests;
+  const tests = sentenceTests(digest);
+  if (tests.length >= ENOUGH_TESTS) return tests;
+  const all = distinctBy([...tests, ...sectionTests(digest, true)], ({ sentence }) => sentence);
+  return all.length > 0 ? all : sectionTests(digest, false);
 }
