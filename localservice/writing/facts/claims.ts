@@ -4,7 +4,7 @@ import { ENGLISH, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
 import { merelyJudges, saysWhatKind } from '../text/openings.ts';
 import { baseForm, capitalised, contentWords, isUnspaced, wordsOf } from '../text/words.ts';
-import { isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
+import { hasStrayCommand, isBalanced, isSelfContained, pointsElsewhere } from './standalone.ts';
 import { bareTerm, isTerm, termKey, type Mention } from './terms.ts';
 
 /** `isPlain`: in the words "X is a …" alone, which any text has for many things that it doesn't define. */
@@ -39,6 +39,7 @@ const asSubject = (meaning: string) =>
 
 /** "… the organ that cleans the blood, and liver cells hold many enzymes", but no list with its last "and" */
 function withoutSecondClause(phrase: string) {
+  if (/^(?:when|where|if) /i.test(phrase)) return phrase;
   const [, first = phrase, next = ''] =
     /^([^,]{20,}), (?:and|but|so|while|whereas|although) (?!(?:that|which|who|whose|where) )(.+)$/.exec(phrase) ?? [];
   return next && (/^(?:it|they|this) /.test(next) || isClause(next)) ? first : phrase;
@@ -54,7 +55,7 @@ const TELLS_MORE =
 const GOES_ON =
   /(?:^|[ ,])(?:einerseits|d['’]une part|por un lado)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) /u;
 const IS_CUT =
-  /^["“]|['’]s$|^(?:el|la|los|las) (?:más|menos|de|del) |^(?:less|more) |^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
+  /^["“]|['’]s$|^(?:the|an?) \S+ (?:then|also|now|will|can|must|may) |^(?:el|la|los|las) (?:más|menos|de|del) |^(?:less|more) |^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
 
 /** What a law says is a sentence of its own. */
@@ -87,6 +88,7 @@ function wholeMeaning(told: string, term: string, language: Language, isMarked =
     !GOES_ON.test(meaning) &&
     !IS_CUT.test(meaning) &&
     isBalanced(meaning) &&
+    !hasStrayCommand(meaning) &&
     readsAlone(meaning, language) &&
     (IS_RULE.test(term) || !merelyJudges(meaning, language)) &&
     (isMarked || mayDefine(meaning, term, language));
@@ -123,7 +125,7 @@ export function claimsIn(told: string, language: Language, marked: string[] = []
   const forms = [...language.defining, ...(isA && (marked.length > 0 || isSelfContained(text, language)) ? [isA] : [])];
   return forms.flatMap((form): Claim | [] => {
     const { term = '', meaning = '', setting = '', rest = '' } = form.exec(text)?.groups ?? {};
-    const bare = bareTerm(term);
+    const bare = bareTerm(term).replace(language.runsOn ?? '', '');
     if (!isTerm(bare, language)) return [];
     const isPlain = form === isA;
     const whole = meaning

@@ -129,6 +129,9 @@ export function isBalanced(text: string) {
   return count(bare, /[(（]/g) === count(bare, /[)）]/g) && count(bare, /["“”„]/g) % 2 === 0;
 }
 
+/** "R \\cap S", whose dollars were lost on the way: nothing typesets it any more. */
+export const hasStrayCommand = (text: string) => /\\[a-z]{2,}/i.test(text);
+
 const MIN_WORDS = 5;
 const MAX_WORDS = 45;
 /** Also keeps the patterns that read a sentence from taking long. */
@@ -138,7 +141,12 @@ export const MAX_SENTENCE_LENGTH = 900;
 export function isStatement(text: string, { smallWords }: Language) {
   if (text.length > MAX_SENTENCE_LENGTH || /^[\p{Ll}(（–—-]/u.test(text.replace(/^\p{Ll}\p{Lu}/u, ''))) return false;
   const isComplete = endsInStop(text) || hasFormula(text.slice(-2)) || /\p{sc=Thai}$/u.test(text);
-  if (!isComplete || /[?？؟!！]\W?$|\.\.\.|…|\b(?:pp|Vol)\. ?\d|et al\.,|ISBN|©/.test(text) || !isBalanced(text))
+  if (
+    !isComplete ||
+    /[?？؟!！]\W?$|\.\.\.|…|\b(?:pp|Vol)\. ?\d|et al\.,|ISBN|©/.test(text) ||
+    !isBalanced(text) ||
+    hasStrayCommand(text)
+  )
     return false;
   const words = wordsOf(text);
   const limit = isUnspaced(text) ? MAX_WORDS * 1.5 : MAX_WORDS;

@@ -49,13 +49,16 @@ const isName = (cell: string) => /\p{L}|^\d+$/u.test(cell) && !/\d[.,]\d/.test(c
 /** A passage from a source stands for its tone, and tells nothing of what its row is about. */
 const isQuotation = (cell: string) => /^["„“«].{30}/u.test(cell);
 
+/** "Why it is popular" */
+const ASKS = /^(?:why|how|what|where you|when you|pourquoi|comment|où tu|warum|wie|wo du|por ?qué|cómo) /i;
+
 /** What a row's cells tell of the first one. */
 function entriesOf(titles: string[], columns: number[], cells: string[]) {
   const name = cells[0] ?? '';
   if (!isName(name)) return [];
   return columns.flatMap((column) => {
     const [title = '', detail = ''] = [titles[column], cells[column]];
-    if (!/^[^≠]*[\p{L}\p{N}]/u.test(detail) || isQuotation(detail)) return [];
+    if (!/^[^≠]*[\p{L}\p{N}]/u.test(detail) || isQuotation(detail) || ASKS.test(title)) return [];
     if (columns.length === 1 && (!title || isOfMeanings(title))) return `- ${name}${CELL_END}${detail}`;
     return title && (columns.length === 1 || (isFieldName(title) && TELLS_SOMETHING.test(detail)))
       ? `- ${name}${FIELD}${title}${CELL_END}${detail}`

@@ -24,7 +24,7 @@ export const FRENCH: Language = {
   markers: wordSet('et est une des dans sont'),
   pointing: anywhere('cet(?:te)?|ce(?:s|la)?|ils?|elles?|leurs?|ses|son|sa'),
   leaning: leaning(
-    '\\p{L}{3,}ez|ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
+    '\\p{L}{3,}ez|voir|ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple',
     '(?<=^[^,]{1,30}, )(?:ils?(?! y a)|elles?)|ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|tu|toi|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   isA: new RegExp(
@@ -38,6 +38,7 @@ export const FRENCH: Language = {
     ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^(),\\d]+ (?:qui|que|dont|où|de|du|des|d['’])[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
+  runsOn: /(?<=.{4}) \p{Ll}+(?:ient|enue?s?|ait)$/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',
   ),

@@ -17,6 +17,8 @@ export type Language = {
   connective?: RegExp;
   /** Sentences that introduce a `term` as the name of something, most of them with its `meaning`. */
   defining: RegExp[];
+  /** The verb that may follow a name without a sign between them: "appelées neurones soutenu, …" */
+  runsOn?: RegExp;
   /** "X is a …", which has the form of a definition more often than it is one. */
   isA?: RegExp;
   /** Opens the words by which a definition tells its thing from others of the kind: "an organ that …" */
