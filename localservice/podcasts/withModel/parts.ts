@@ -42,12 +42,11 @@ export const EXAMPLE: { passage: string; exchange: Exchange } = {
   },
 };
 
-/** So that the parts don't all begin alike. */
+/** So that the parts don't all begin alike. A weak model repeats whoever is named here. */
 const OPENINGS = [
-  'The host comes to it from something in everyday life.',
-  'The host asks how that works, or why it is so.',
-  'The host has heard a word of it and asks what it means.',
-  'The host asks why anybody should care about it.',
+  '"asks" comes from something in everyday life.',
+  '"asks" wonders how that works, or why it is so.',
+  '"asks" picks up a word that sounds strange.',
 ];
 
 export type Wish = { cast: Cast; customInstructions?: string | null };
