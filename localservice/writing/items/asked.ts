@@ -42,6 +42,12 @@ const IS_ANY_PLACE =
 
 /** An address, a picture's link, or a letter out of a formula. */
 const IS_DEBRIS = /@|https?:|!\\?\[|[\u{1d400}-\u{1d7ff}]/u;
+/** "If a phosphate is found there, they are called …" lost what it speaks of. */
+function lacksPlural({ before }: Mention) {
+  const [told] = /^.*(?=\bthey (?:are|were) (?:\w+ )?(?:called|known|named|termed) )/i.exec(before) ?? [];
+  return told !== undefined && !nounsIn(told).some((noun) => /s$|people|children/.test(noun));
+}
+
 const hasWords = (text: string) => /\p{L}{3}|\p{sc=Han}/u.test(text);
 
 /** Where a text explains most of its terms in words, a bare figure beside one of them is no meaning. */
@@ -103,6 +109,7 @@ export function askedFacts(digest: Digest): Fact[] {
     if (fact.kind === 'definition') return isMeaning(fact.meaning.text) && !IS_ANY_PLACE.test(fact.meaning.text);
     // Who did something is worth knowing. Where it was is anyone's guess.
     const isWho = fact.kind === 'name' && fact.isEvent && peopleIn(fact.term)[0] === fact.term;
+    if (language === ENGLISH && lacksPlural(fact.gap)) return false;
     return (fact.kind === 'term' || isWho) && isPointOf(fact.gap, language);
   });
   const missing = FEW_FACTS - fair.length;

@@ -31,6 +31,19 @@ export function genusOf(meaning: string, language: Language): string | undefined
   return noun && baseForm(noun);
 }
 
+const NAMING =
+  /(?<is> (?:is|are|was|were)(?: (?:also|often|sometimes|usually|commonly))?)? (?:called|known as|termed|referred to as|named)(?: an?| the)? ["“]?$/;
+
+/** "Cell" for "in special cells called …": what a sentence says of the term that it names. */
+export function genusBefore(before: string): string | undefined {
+  const sentence = before.slice(before.lastIndexOf('. ') + 1);
+  const naming = NAMING.exec(sentence);
+  if (!naming) return undefined;
+  const nouns = nounsIn(sentence.slice(0, naming.index));
+  const noun = naming.groups?.is ? nouns[0] : nouns.at(-1);
+  return noun && headOf(noun, ENGLISH);
+}
+
 const COMMON_SENSES = 2;
 const SHORTEST_PART = 4;
 

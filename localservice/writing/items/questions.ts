@@ -91,8 +91,9 @@ const SHORTEST_CLAIM = 25;
 const FEWEST_WORDS = 5;
 const SHORTEST_REASON = 20;
 
-/** "Die gibt es …" and "Das wird …" take up what came before. */
-const OPENS_POINTING = /^D(?:ie|as|er) \p{Ll}+(?<!e[mnrs]?) /u;
+/** "Die gibt es …", "Das änderte sich …" and "Darum …" take up what came before. */
+const OPENS_POINTING =
+  /^(?:Dar(?:um|auf|an|in)|Deshalb|Deswegen|Daher|Dann) |^D(?:ie|as|er) \p{Ll}+(?:(?<!e[mnrs]?) | (?:sich|aber|auch|erst|nicht|noch|man|im|in|am|an|auf|bei|zu|mit|von|vor|nach|durch|für|bis|seit|der|die|das|den|dem|eine?[mnr]?) )/u;
 
 /** "Im Jahr 1888 bekam er …", but not "Im Jahr 1888 gab es …" */
 export const pointsBack = (text: string, { pointing = '(?!)' }: Language) =>

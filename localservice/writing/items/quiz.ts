@@ -2,7 +2,8 @@ import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
 import type { Digest } from '../facts/digest.ts';
 import { distinctBy, inTextOrder, type Definition, type Detail, type Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
-import type { Language } from '../text/languages.ts';
+import { nounsIn } from '../text/grammar.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { capitalised, fold } from '../text/words.ts';
@@ -194,7 +195,8 @@ const FEW_QUESTIONS = 5;
 export function quiz(digest: Digest): Draft<Question>[] {
   const { spareFacts, language } = digest;
   const facts = askedFacts(digest);
-  const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spareFacts]), language);
+  const spare = spareFacts.filter(({ term }) => language !== ENGLISH || nounsIn(term).length > 0);
+  const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spare]), language);
   const ask = (mayMixTerms: boolean) =>
     facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mayMixTerms));
   // Whoever pastes a list of terms means all of them.

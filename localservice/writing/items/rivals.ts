@@ -5,7 +5,7 @@ import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { fold, wordsOf } from '../text/words.ts';
-import { genusOf, kindOf, kinship, OF_ONE_KIND } from './kinds.ts';
+import { genusBefore, genusOf, kindOf, kinship, OF_ONE_KIND } from './kinds.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
@@ -43,6 +43,7 @@ function traitsOf(fact: Fact, language: Language) {
   const meaning = fact.kind === 'definition' ? fact.meaning.text : undefined;
   const isTranslation = !!fact.sentence.entry && wordsOf(meaning ?? '').length <= MOST_WORDS_OF_TRANSLATION;
   const genus = meaning === undefined || isTranslation ? undefined : genusOf(meaning, language);
+  const clueKind = genus ?? (language === ENGLISH && fact.gap ? genusBefore(fact.gap.before) : undefined);
   return {
     fact,
     key: ` ${key} `,
@@ -55,7 +56,7 @@ function traitsOf(fact: Fact, language: Language) {
     genus,
     isTranslation,
     kind: kindOf(fact.term, language),
-    meantKind: genus === undefined ? undefined : kindOf(genus, language),
+    meantKind: clueKind === undefined ? undefined : kindOf(clueKind, language),
     isPlural,
     looks: [fact.sentence.heading, isPlural ? 'many' : 'one', words.length, words.at(-1), genus],
   };
@@ -88,9 +89,15 @@ const isFit = (own: Traits, { fact, kind }: Traits) =>
 /** How easily a reader of the one's meaning or sentence takes the other for the right term. */
 function temptationOfTerm(right: Traits, other: Traits) {
   if ((right.sort !== 'name' && right.sort !== 'term') || haveSameNoun(right, other)) return OF_ONE_KIND;
-  const { kind, meantKind } = right;
-  const isKnownByMeaning = meantKind && kinship(kind, meantKind) >= OF_ONE_KIND;
-  return right.isTranslation ? OF_ONE_KIND : kinship(other.kind, isKnownByMeaning ? meantKind : kind);
+  const { kind, meantKind, isTranslation } = right;
+  if (isTranslation) return OF_ONE_KIND;
+  const likeRight = kinship(other.kind, kind);
+  // A word that nobody knows may be anything. Any other has to be what the clue says.
+  if (!meantKind || other.kind.isOpaque) return likeRight;
+  return Math.max(
+    kinship(other.kind, meantKind),
+    kinship(kind, meantKind) >= OF_ONE_KIND || kind.isOpaque ? 0 : likeRight,
+  );
 }
 
 /** How easily a reader of the one's term takes the other's meaning for the right one. */
