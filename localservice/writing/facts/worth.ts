@@ -7,11 +7,11 @@ import { baseForm, tally, wordsOf } from '../text/words.ts';
 import type { TermFact } from './fact.ts';
 import { termKey } from './terms.ts';
 
-/** Learnt from 850 cards of 120 texts, judged as a strict teacher would, a false meaning counting as three faults. */
+/** Learnt from 950 cards of 120 texts, judged as a strict teacher would, a false meaning counting as three faults. */
 const WEIGHTS = {
   /** The more is told, the better a card can be answered. */
   length: 0.9,
-  /** A term that its writer marks in bold or introduces by name. */
+  /** A term that its writer sets bold or introduces by name. */
   isMarked: 0.9,
   isInHeading: 2,
   /** How often the text returns to what a line of its own explains. */
@@ -20,10 +20,12 @@ const WEIGHTS = {
   density: 0.6,
   /** Points of a list tell parts of something. */
   isPoint: -1.5,
-  /** "Rule: …", alone amid prose, labels a remark. */
+  /** "Influence: …", alone amid prose, labels a remark. */
   isStray: -2.4,
-  /** "Ozone: 120 µg" */
+  /** "Ozone: 120 µg/m³" */
   isMeasure: -1.5,
+  /** "Water: the only …", "the other …" tells a property. */
+  isRole: -2.4,
   /** "Growth and climate" */
   namesSeveral: -3,
   /** "inefficient" */
@@ -33,10 +35,10 @@ const WEIGHTS = {
 };
 type Signal = keyof typeof WEIGHTS;
 const SIGNALS = Object.keys(WEIGHTS) as Signal[];
-const BAR = 2;
+const BAR = 1.8;
 /** Of a text that would be left with fewer, the best of the rest may stay, as far as this bar. */
 const FEWEST = 2;
-const LOW_BAR = 0.5;
+const LOW_BAR = 0.8;
 const FEWEST_SENTENCES = 30;
 const LIST_SHARE = 0.8;
 
@@ -53,6 +55,15 @@ const MEASURE = /^[^\p{L}=]*\d[^=]*$/u;
 const BROKEN = /[\\^`•→~|*<>´]|--/;
 const ODD_IN_TERM = /[=?:]/;
 const FORMULAS = new RegExp(FORMULA, 'gu');
+const ROLE = new RegExp(
+  `^(?:${[
+    '(?:the |an? )?(?:[^ ]+ )?(?:only|most|other|first|common|main|primary)',
+    "(?:l[ea]s? |l['’]|une? )(?:[^ ]+ )?(?:seule?|première?|principale?|plus|autre)",
+    '(?:el|los|las?|una?) (?:[^ ]+ )?(?:únic[oa]|más|primer[oa]?|principal|otr[oa])',
+    '(?:die|der|das|eine?) (?:einzige|erste|wichtigste|häufigste|andere)',
+  ].join('|')})(?![^ ,])`,
+  'iu',
+);
 
 const isLine = ({ sentence }: TermFact) => sentence.entry !== undefined;
 /** The list or table to which a line belongs. */
@@ -71,7 +82,7 @@ function weigherFor(facts: TermFact[], { sentences, language }: Outline) {
     const [words, termWords, key] = [wordsOf(told), wordsOf(term), termKey(term)];
     return {
       length: Math.log(Math.min(MOST_WORDS, words.length + 1)),
-      isMarked: isGap ? !!fact.isNamed : !isInLine && sentence.bold.some((bold) => termKey(bold).includes(key)),
+      isMarked: !!fact.isNamed || (!isGap && !isInLine && sentence.bold.some((bold) => termKey(bold).includes(key))),
       isInHeading: isGap && ` ${termKey(sentence.heading ?? '')} `.includes(` ${key} `),
       uses: isInLine && Math.log1p(Math.min(MOST_USES, uses.get(baseForm(termWords.at(-1) ?? '')) ?? 0)),
       density: !isInLine && density,
@@ -81,6 +92,7 @@ function weigherFor(facts: TermFact[], { sentences, language }: Outline) {
       namesSeveral: SEVERAL.test(term),
       namesNothing: language === ENGLISH && (isGap || isInLine) && nounsIn(term).length === 0,
       termLength: Math.min(MOST_TERM_WORDS, termWords.length),
+      isRole: !isGap && ROLE.test(told),
       isBroken: ODD_IN_TERM.test(term) || BROKEN.test(`${term} ${told}`.replace(FORMULAS, '')),
     };
   }
