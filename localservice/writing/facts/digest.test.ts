@@ -121,6 +121,7 @@ test('a sentence that only says something of its subject is no definition', () =
     'Women are a reflection of the unions between the settlers and the people of the plains.',
     'Ice is an especially effective sculptor of the rocks below it.',
     'Bamboo is a very useful plant for the farmers of the region.',
+    'A **join** is the set R \\cap S that both tables share.',
     'The **cornea** is the current location of many nerve endings.',
     'A trench is a similar structure that divers find below the coast.',
     'Granite is the most durable and widely sold of the building stones.',
@@ -304,6 +305,10 @@ test('what a term means is found beside it, below its heading, and behind a few 
     [
       'Emma Hart war eine Ärztin aus Leeds mit einer eigenen Klinik. Hart lernte viel. Emma Hart lehrte auch. Emma Hart schrieb Bücher.',
       'Emma Hart = Eine Ärztin aus Leeds mit einer eigenen Klinik',
+    ],
+    [
+      'A **tie** is when two teams meet, and both have the same points.',
+      'tie = When two teams meet, and both have the same points',
     ],
     ['A moat is a ditch that stops attackers, because few can swim.', 'moat = A ditch that stops attackers'],
     [

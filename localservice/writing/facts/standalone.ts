@@ -50,7 +50,7 @@ export const pointsElsewhere = (text: string) =>
   POINTS_ELSEWHERE.test(withoutInnerPointers(text.replace(THIS_FORMULA, 'the')));
 
 const TIED_OPENING =
-  /^(?:(?:\w+ ){1,3}later|some,|examples?|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there(?! (?:is|are|was|were) )|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|cause|underlying|rest|two|three|only|answer|idea))\b/i;
+  /^(?:(?:\w+ ){1,3}later|some,|one is|examples?|note|that|then|instead|rather|again|also|now|next|later|another|others?|both|neither|otherwise|so|or|there(?! (?:is|are|was|were) )|first|second|third|for (?:example|instance)|in (?:that|particular|turn)|at (?:that|the same)|to that|as (?:such|before)|the (?:other|same|first|second|third|last|next|result|reason|cause|underlying|rest|two|three|only|answer|idea))\b/i;
 /** "Calculated by dividing …" has its subject in the line above. */
 const LACKS_SUBJECT = /^\p{L}+ed (?:by|in|on|as|with|to|for|from|at) [^,]*$/u;
 const COMMANDS =

@@ -41,9 +41,9 @@ export const ENGLISH: Language = {
   difference:
     /\b(?:that|which|who|whose|whom|where|when|whereby|(?:used|designed|meant|intended|made) (?:to|for|as|of)|\p{L}+(?:ed|ing) (?:by|in|to|from|on|with|for|between|around|at|through)|for \p{L}+ing)\b/u,
   vague:
-    /^(?:another|other|remaining|best|most|least|only) |^(?:[\p{L}-]+ )?(?:answer|approach|aim|advantage|alternative|basis|benefit|case|catch|cause|challenge|choice|concern|conclusion|danger|consequence|difference|difficulty|disadvantage|drawback|effect|example|exception|explanation|fact|factor|feature|focus|function|goal|idea|issue|key|lesson|matter|name|one|option|outcome|part|point|problem|purpose|question|reason|reference|reflection|result|role|solution|step|task|term|thing|subject|triumph|today|topic|type|use|way|word)s?$/iu,
+    /^(?:another|other|remaining|best) |^(?:[\p{L}-]+ )?(?:answer|approach|aim|aspect|advantage|alternative|basis|benefit|case|catch|cause|challenge|choice|concern|conclusion|danger|consequence|difference|difficulty|disadvantage|drawback|effect|example|exception|explanation|fact|factor|feature|focus|function|goal|idea|issue|key|lesson|matter|name|one|option|outcome|part|point|problem|purpose|question|reason|reference|reflection|result|role|solution|step|task|term|thing|subject|triumph|today|topic|type|use|way|word)s?$/iu,
   judging:
-    /^(?:like|as if) |^(?:\p{L}+ )?examples?$|\b(?:good|great|appropriate|controversial|important|crucial|vital|key|famous|well-known|current|similar|significant|useful|essential (?!amino|fatty|oil|nutrient)\p{L}+|especially)(?= \p{L})/iu,
+    /^(?:like|as if) |^(?:\p{L}+ )?examples?$|\b(?:good|great|critical|appropriate|controversial|important|crucial|vital|key|famous|well-known|current|similar|significant|useful|essential (?!amino|fatty|oil|nutrient)\p{L}+|especially)(?= \p{L})/iu,
   capitals: 'names',
   commonWords: 'english',
   askTerm: (term) => `What is meant by “${term}”?`,
