@@ -3,6 +3,7 @@ import type { Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
 import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
+import { fold, tally } from '../text/words.ts';
 import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
 
@@ -38,8 +39,12 @@ function blankOf(fact: Fact, language: Language): Blank | undefined {
 }
 
 export function blanks(digest: Digest): Draft<Blank>[] {
+  const meaningOf = (fact: Fact) => (fact.kind === 'definition' ? fold(fact.meaning.text) : undefined);
+  const uses = tally([...digest.facts, ...digest.spareFacts].map(meaningOf));
   return askedFacts(digest).flatMap((fact) => {
-    const fields = blankOf(fact, digest.language);
+    // Where two terms are told in the same words, either fills the gap.
+    const meaning = meaningOf(fact);
+    const fields = meaning && (uses.get(meaning) ?? 0) > 1 ? undefined : blankOf(fact, digest.language);
     return fields ? { fields, sentence: fact.sentence, weight: fact.weight } : [];
   });
 }

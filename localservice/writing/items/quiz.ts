@@ -15,7 +15,8 @@ import { termQuestion } from './questions.ts';
 import { rivalsAmong, type Rival, type Rivals } from './rivals.ts';
 
 type Question = { question: string; options: QuizOption[] };
-type Option = { text: string; isAkin: boolean };
+/** `isTempting`: repeats as much of the question as the right one does. */
+type Option = { text: string; isAkin: boolean; isTempting?: boolean };
 /** `clue` is what the question tells of the right option. */
 type Choice = { question: string; clue: string; right: string; wrong: Option[] };
 
@@ -154,12 +155,15 @@ function withFairOptions({ wrong, ...choice }: Choice, language: Language): Choi
   // What the question says may stand in several of the options, but not in the right one alone.
   const echoes = echoesIn(clue, language);
   const told = echoes(right);
-  const isTempting = ({ text }: Option) => told.isSubsetOf(echoes(text));
-  if (!possible.some(isOfLength) || !possible.some(isTempting)) return { ...choice, wrong: [] };
+  const rated = possible.map((option) => {
+    const isTempting = told.isSubsetOf(echoes(option.text));
+    return { ...option, isTempting, isAkin: option.isAkin && isTempting };
+  });
+  if (!rated.some(isOfLength) || !rated.some(({ isTempting }) => isTempting)) return { ...choice, wrong: [] };
 
-  const rated = possible.map((option) => ({ ...option, isAkin: option.isAkin && isTempting(option) }));
-  const worthOf = (option: Option) => 2 * Number(option.isAkin) + Number(isOfLength(option));
-  const best = rated.toSorted((a, b) => worthOf(b) - worthOf(a) || Number(isTempting(b)) - Number(isTempting(a)));
+  const worthOf = (option: Option) =>
+    4 * Number(option.isAkin) + 2 * Number(option.isTempting) + Number(isOfLength(option));
+  const best = rated.toSorted((a, b) => worthOf(b) - worthOf(a));
   const akin = best.filter(({ isAkin }) => isAkin);
   // Two that may be right are worth more than three of which one is a filler.
   return { ...choice, wrong: (akin.length < FEWEST_WRONG ? best : akin).slice(0, WRONG_OPTIONS) };

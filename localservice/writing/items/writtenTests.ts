@@ -5,7 +5,7 @@ import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { contentWords, tally } from '../text/words.ts';
+import { contentWords, fold, tally } from '../text/words.ts';
 import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
 import { definesTerm, personQuestion, reasonQuestion, termQuestion, yearQuestion } from './questions.ts';
@@ -60,7 +60,11 @@ function factTests(digest: Digest) {
 function reasonTests({ keySentences, language, writesSmall }: Digest) {
   return keySentences.flatMap(({ sentence, text, weight }) => {
     const [first = ''] = /^\p{L}+/u.exec(text) ?? [];
-    const question = reasonQuestion(text, !writesSmall(first) && !first.endsWith('ing'), language);
+    const question = reasonQuestion(
+      text,
+      !writesSmall(first) && !first.endsWith('ing') && !language.smallWords.has(fold(first)),
+      language,
+    );
     return question ? draft(question, text, sentence, REASON_WEIGHT + weight) : [];
   });
 }
