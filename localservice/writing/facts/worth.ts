@@ -35,7 +35,7 @@ const WEIGHTS = {
 };
 type Signal = keyof typeof WEIGHTS;
 const SIGNALS = Object.keys(WEIGHTS) as Signal[];
-const BAR = 1.8;
+const BAR = 2;
 /** Of a text that would be left with fewer, the best of the rest may stay, as far as this bar. */
 const FEWEST = 2;
 const LOW_BAR = 0.8;
