@@ -77,7 +77,8 @@ export function agrees(texts: Texts, compare: Compare, language: Language): bool
   const points = [telling(model).filter(isNew), single(model).filter(isNew), single(model)];
   const point = points.find(({ length }) => length > 0) ?? [];
 
-  const said = shareIn(point, single(given));
-  const fitting = shareIn(telling(given).filter(isNew), single(model));
+  // "CO2" says "carbon dioxide".
+  const said = shareIn(point, given);
+  const fitting = shareIn(telling(given).filter(isNew), model);
   return said + fitting / 2 + sharedLetters(telling(given), telling(model)) >= ENOUGH;
 }

@@ -59,16 +59,23 @@ function opening(terms: Term[]) {
   return terms.slice(0, end < 0 ? undefined : end);
 }
 
+const isPlace = (term: Term, terms: Term[]) =>
+  terms
+    .slice(0, terms.indexOf(term))
+    .slice(-REACH)
+    .some(({ text }) => AT_PLACE.test(text));
+
 /** Reads a clause from its degree on. */
 function readFrom(terms: Term[], degree: number, { more, less }: Degrees): Omit<Comparison, 'other'> {
   const behind = terms.slice(degree);
   const measure = opening(behind);
   const isLess = ({ text }: Term) => less.test(text);
   const signs = measure.filter(isLess).length + Number(measure.some(({ stance }) => stance === 'denied'));
-  const side = telling([...terms.slice(0, degree), ...behind.slice(measure.length)]);
+  const [before, after] = [telling(terms.slice(0, degree)), telling(behind.slice(measure.length))];
+  // "They take in less for their size" names nobody, but "less in winter" a time.
+  const isNamed = before.some(({ part }) => part !== 'verb');
   return {
-    // "They take in less" names nobody.
-    side: side.every(({ part }) => part === 'verb') ? [] : side,
+    side: isNamed ? [...before, ...after] : after.filter((term) => isPlace(term, terms)),
     measured: telling(measure).filter((term) => !isLess(term) && !more.test(term.text)),
     isLess: signs % 2 === 1,
     terms,
@@ -167,12 +174,7 @@ export function compareSides({ asked, model, given }: Texts, compare: Compare, l
     const side = subjectOf(comparison, model);
     const without = (words: Term[], others: Term[]) => words.filter((word) => !holds(others, word, compare));
     const { terms, other: second, isOfPlaces } = comparison;
-    const isPlace = (term: Term) =>
-      terms
-        .slice(0, terms.indexOf(term))
-        .slice(-REACH)
-        .some(({ text }) => AT_PLACE.test(text));
-    const first = isOfPlaces ? side.filter(isPlace) : side;
+    const first = isOfPlaces ? side.filter((term) => isPlace(term, terms)) : side;
     const sides: [Term[], Term[]] = [without(first, second), without(second, first)];
     // "Who has more inertia?" isn't answered by "the empty truck".
     const isName = telling(given).every((word) => holds([...side, ...second], word, compare));
@@ -190,7 +192,11 @@ export function compareSides({ asked, model, given }: Texts, compare: Compare, l
       const opposite = sideOf(other.other, sides, compare);
       const place = opposite
         ? -opposite
-        : (sideOf([...other.side, ...other.measured], sides, compare) ??
+        : (sideOf(
+            other.other.length > 0 ? other.side : telling(other.terms).filter((term) => !isDegree(term)),
+            sides,
+            compare,
+          ) ??
           sideOf(subjectOf(other, given), sides, compare) ??
           // Who says only what the two have in common means the first.
           Number(other.side.every((word) => holds(whole.terms, word, compare))));

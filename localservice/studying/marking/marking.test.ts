@@ -32,6 +32,7 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['1884', ['in 1884'], ['1894']],
     ['rate-determining step', ['rate determining step'], ['determining step']],
     ['carbon dioxide', ['CO2'], ['carbon monoxide']],
+    ['O₂', ['oxygen', '02'], ['O3', 'nitrogen']],
     ['$\\frac{1}{2}$', ['1/2', '0.5', '½'], ['2']],
     ['$\\sqrt{2}$', ['√2'], ['√3']],
     ['$', [], ['$$$']],
@@ -243,6 +244,24 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'Why do we use LEDs?',
     'LEDs use less energy than light bulbs and last longer.',
     { right: ['light bulbs need more energy'], wrong: ['light bulbs use less energy', 'light bulbs last longer'] },
+  ],
+  [
+    'Why do large animals keep warm more easily?',
+    'They have less surface for their volume than small animals.',
+    {
+      right: ['small animals have more surface for their volume'],
+      wrong: ['they have more surface', 'small animals have less surface for their volume'],
+    },
+  ],
+  [
+    'When does a car slide?',
+    'Friction is greater on a dry road than on a wet one.',
+    { right: ['less friction when the road is wet'], wrong: ['more friction on a wet road'] },
+  ],
+  [
+    'Which gas is heavier?',
+    'Carbon dioxide is heavier than air.',
+    { right: ['co2'], wrong: ['air', 'air is heavier'] },
   ],
   [
     'Who has the greater inertia?',

@@ -24,7 +24,7 @@ const STEMS: Record<string, string> = {
     chaud / froid; absorb / rejett reflèt émet; import achet / export vend; attir / repouss; gagn / perd; toujours / jamais; riche / pauvre;
     début commenc / fini; avant / après; fort / faible; gauche / droite; intérieur / extérieur; dilat / contract; positif / négatif`,
   spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; much / poc; rápid aceler / lent ralentiz fren; mism igual / diferent distint contrari opuest;
-    calient calor / frío; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
+    calient calor cálid / frío fría fresc; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
     rico / pobre; comienz empez / termin; antes / después; fuert / débil; izquierd / derech; dentro interior / fuera exterior; positiv / negativ`,
 };
 

@@ -10,7 +10,7 @@ export type Quantity = { value: number; digits: number; unit?: Unit; isMeasured:
 
 const isClose = (a: number, b: number) => Math.abs(a - b) <= 1e-9 * Math.max(Math.abs(a), Math.abs(b));
 
-/** A measure may be rounded a little: "10 m/s²" for "9.81 m/s²", or "300,000 km/s" for the speed of light. */
+/** A measure may be rounded a little: "10 m/s²" for "9.8 m/s²", or "300,000 km/s" for the speed of light. */
 const isRounded = (rough: number, digits: number, exact: number, tolerance: number) =>
   Math.abs(rough - exact) <= Math.abs(exact) * tolerance && isClose(Number(exact.toPrecision(digits)), rough);
 
@@ -43,7 +43,7 @@ export function sameQuantity(a: Quantity, b: Quantity): boolean {
   const mayBeRounded = a.isMeasured || b.isMeasured || (rough.digits > 2 && !Number.isInteger(rough.value));
   return (
     isClose(rough.value, value) ||
-    (mayBeRounded && isRounded(rough.value, rough.digits, value, a.isRough || b.isRough ? 0.05 : 0.02))
+    (mayBeRounded && isRounded(rough.value, rough.digits, value, a.isRough || b.isRough ? 0.05 : 0.021))
   );
 }
 

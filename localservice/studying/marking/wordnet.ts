@@ -172,9 +172,12 @@ export const areSisters = (a: string, b: string) => !kindsOf(a).isDisjointFrom(k
 export function isSameName(a: string, b: string) {
   const [name, other] = [a, b].map((text) =>
     text
+      .normalize('NFKC')
       .trim()
+      // A gas is named by its element.
+      .replace(/^([A-Z])2$/, '$1')
       .toLowerCase()
       .replace(/[\s-]+/g, '_'),
   ) as [string, string];
-  return /[_\d]/.test(name + other) && lookUp(name, ['noun']).alike.has(other);
+  return /[_\d₂]/.test(a + b + name + other) && lookUp(name, ['noun']).alike.has(other);
 }
