@@ -5,32 +5,36 @@ import { isKin, type Compare } from './kinship.ts';
 import { hasOpposite } from './opposites.ts';
 import type { Term } from './statements.ts';
 
-type Degrees = { than: RegExp; more: RegExp; less: RegExp };
+/** `at` are the words that begin a place or a time. */
+type Degrees = { than: RegExp; more: RegExp; less: RegExp; at: RegExp };
 const DEGREES: Record<string, Degrees> = {
   en: {
     than: /^than$/,
     more: /^(?:more|higher|greater|larger|bigger)$/,
     less: /^(?:less|fewer|lower|smaller)$/,
+    at: /^(?:in|on|at)$/,
   },
   de: {
     than: /^als$/,
     more: /^(?:mehr|(?:hoh|groß|bess)er(?:e[nrs]?)?)$/,
     less: /^(?:weniger|(?:gering|niedrig|klein|tief|schlecht)er(?:e[nrs]?)?)$/,
+    at: /^(?:in|im|an|am|auf|bei)$/,
   },
   fr: {
     than: /^(?:que$|qu')/,
     more: /^(?:plus|meilleure?s?)$/,
     less: /^(?:moins|pires?|petite?s?|faibles?|bas(?:se)?s?)$/,
+    at: /^(?:en|dans|sur|aux?)$/,
   },
   es: {
     than: /^que$/,
     more: /^(?:mas|mayor(?:es)?|mejor(?:es)?)$/,
     less: /^(?:menos|menor(?:es)?|peor(?:es)?|pequeñ[oa]s?|baj[oa]s?)$/,
+    at: /^en$/,
   },
 };
 const COMPARATIVE = /(?<!^(?:rath|oth|eith))er(?:e[mnrs]?)?$/;
 const AND = /^(?:and|und|et|y)$/;
-const AT_PLACE = /^(?:in|on|at|im|am|an|auf|bei|en|dans|sur|au|aux)$/;
 
 /** "On the large Moon" */
 const REACH = 3;
@@ -47,7 +51,8 @@ type Comparison = {
   terms: Term[];
 };
 
-const telling = (terms: Term[]) => terms.filter(({ isSmall, root }) => !isSmall && !root.includes('_'));
+/** "The French one" names nothing but the French. */
+const telling = (terms: Term[]) => terms.filter(({ isSmall, root }) => !isSmall && !/_|^ones?$/.test(root));
 const holds = (terms: Term[], word: Term, compare: Compare) => terms.some((term) => isKin(compare(term, word)));
 
 /** The words up to the next verb or small word: "faster" of "faster in solids", and "warm air" of "warm air rises". */
@@ -59,24 +64,24 @@ function opening(terms: Term[]) {
   return terms.slice(0, end < 0 ? undefined : end);
 }
 
-const isPlace = (term: Term, terms: Term[]) =>
+const isPlace = (term: Term, terms: Term[], { at }: Degrees) =>
   terms
     .slice(0, terms.indexOf(term))
     .slice(-REACH)
-    .some(({ text }) => AT_PLACE.test(text));
+    .some(({ text }) => at.test(text));
 
 /** Reads a clause from its degree on. */
-function readFrom(terms: Term[], degree: number, { more, less }: Degrees): Omit<Comparison, 'other'> {
+function readFrom(terms: Term[], degree: number, degrees: Degrees): Omit<Comparison, 'other'> {
   const behind = terms.slice(degree);
   const measure = opening(behind);
-  const isLess = ({ text }: Term) => less.test(text);
+  const isLess = ({ text }: Term) => degrees.less.test(text);
   const signs = measure.filter(isLess).length + Number(measure.some(({ stance }) => stance === 'denied'));
   const [before, after] = [telling(terms.slice(0, degree)), telling(behind.slice(measure.length))];
   // "They take in less for their size" names nobody, but "less in winter" a time.
   const isNamed = before.some(({ part }) => part !== 'verb');
   return {
-    side: isNamed ? [...before, ...after] : after.filter((term) => isPlace(term, terms)),
-    measured: telling(measure).filter((term) => !isLess(term) && !more.test(term.text)),
+    side: isNamed ? [...before, ...after] : after.filter((term) => isPlace(term, terms, degrees)),
+    measured: telling(measure).filter((term) => !isLess(term) && !degrees.more.test(term.text)),
     isLess: signs % 2 === 1,
     terms,
   };
@@ -117,7 +122,7 @@ function comparisonsIn(terms: Term[], isDegree: (term: Term) => boolean, degrees
       .filter(({ isLess }) => isLess === first.isLess);
     const measured = alike.flatMap((each) => each.measured);
     const side = first.side.filter((term) => !measured.includes(term));
-    return [{ ...first, side, measured, other, terms: clause, isOfPlaces: AT_PLACE.test(tail[0]!.text) }];
+    return [{ ...first, side, measured, other, terms: clause, isOfPlaces: degrees.at.test(tail[0]!.text) }];
   });
 }
 
@@ -174,12 +179,14 @@ export function compareSides({ asked, model, given }: Texts, compare: Compare, l
     const side = subjectOf(comparison, model);
     const without = (words: Term[], others: Term[]) => words.filter((word) => !holds(others, word, compare));
     const { terms, other: second, isOfPlaces } = comparison;
-    const first = isOfPlaces ? side.filter((term) => isPlace(term, terms)) : side;
-    const sides: [Term[], Term[]] = [without(first, second), without(second, first)];
+    const first = isOfPlaces ? side.filter((term) => isPlace(term, terms, degrees)) : side;
+    // "Higher there than in the outer core" compares the inner one that was asked about.
+    const named = first.length > 0 ? first : asked;
+    const sides: [Term[], Term[]] = [without(first, second), without(second, named)];
     // "Who has more inertia?" isn't answered by "the empty truck".
-    const isName = telling(given).every((word) => holds([...side, ...second], word, compare));
-    if (isName && sideOf(given, sides, compare) === -1 && !sideOf(asked, sides, compare))
-      return [{ isTurned: true, clauses: [] }];
+    const isName = !given.some(isDegree) && telling(given).every((word) => holds([...side, ...second], word, compare));
+    const isAsked = sides[0].every((word) => holds(asked, word, compare));
+    if (isName && sideOf(given, sides, compare) === -1 && !isAsked) return [{ isTurned: true, clauses: [] }];
 
     const whole = { ...comparison, terms: [...terms, ...side] };
 

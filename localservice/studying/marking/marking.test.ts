@@ -264,6 +264,19 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     { right: ['co2'], wrong: ['air', 'air is heavier'] },
   ],
   [
+    'Why is the inner core solid?',
+    'The pressure there is higher than in the outer core.',
+    {
+      right: ['higher pressure', 'the outer core has less pressure'],
+      wrong: ['the pressure is lower', 'the pressure is higher in the outer core'],
+    },
+  ],
+  [
+    'Who had the larger empire?',
+    'The British Empire was larger than the French one.',
+    { right: ['the british one was bigger', 'britain'], wrong: ['the french empire was bigger', 'the french'] },
+  ],
+  [
     'Who has the greater inertia?',
     'A loaded truck has more inertia than an empty one.',
     { right: ['the loaded truck', 'the empty truck has less'], wrong: ['an empty truck'] },
