@@ -43,7 +43,11 @@ export function makeItems(
   const facts = distinctBy([...glossary, ...factsFrom(explained, digest, target), ...entries], ({ term }) =>
     termKey(term),
   );
-  return writeFromDigest(method, { ...digest, language: target, facts, spareFacts: [] }, options);
+  // In another language, or for a wish of the student's own, the text's sentences are no questions.
+  const { customInstructions } = (method !== 'podcast' && method !== 'liveTutor' && options[method]) || {};
+  const mayAskText = target === digest.language && !customInstructions;
+  const told = mayAskText ? digest : { ...digest, keySentences: [], sections: [] };
+  return writeFromDigest(method, { ...told, language: target, facts, spareFacts: [] }, options);
 }
 
 const languagesOf = ({ language: read }: Digest, wanted?: string) => ({
