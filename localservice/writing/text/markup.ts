@@ -31,11 +31,16 @@ function isMath(tex: string) {
   return TEX_SIGN.test(tex) || !/^\s|[\s(]$|\s\p{L}{2,}\s\p{L}{2,}|^\d.*\s\p{L}{2,}\s|^\d.*\p{sc=Han}/u.test(tex);
 }
 
+/** Some programs escape every bracket, which looks like TeX. Between theirs stand words of a sentence, or a year. */
+const isProse = (bracketed: string) =>
+  !/\\[a-z]/i.test(bracketed) &&
+  /\p{Ll}{2}[,.:;]? \p{L}{3}|\p{L}{3}[,.:;]? \p{Ll}{2}|^\p{L}{4,}$|^\d{4}$/u.test(bracketed);
+
 function asFormula(span: string) {
   const inner = (fence: number) => span.slice(fence, -fence).replace(/\s+/g, ' ').trim();
   if (span.length === 2) return undefined;
   if (span.startsWith('`')) return span;
-  if (span.startsWith('\\(')) return `$${inner(2)}$`;
+  if (span.startsWith('\\(')) return isProse(inner(2)) ? undefined : `$${inner(2)}$`;
   if (span.startsWith('$$')) return `$$${inner(2)}$$`;
   if (span.startsWith('\\[')) return TEX_SIGN.test(span) ? `$$${inner(2)}$$` : undefined;
   return isMath(span.slice(1, -1)) ? `$${inner(1)}$` : undefined;

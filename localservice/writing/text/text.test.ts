@@ -30,6 +30,11 @@ test('prices and markdown signs are escaped, and formulas are left alone', () =>
     ['an escaped \\$5 and \\$6'],
     ['$2x$ and $$a*b*c$$ and `snake_case`'],
     ['\\(a^2\\) and \\[b = 1\\]', '$a^2$ and $$b = 1$$'],
+    [
+      'courts \\(high courts, courts of appeal...\\) and fines \\(rare\\)',
+      'courts (high courts, courts of appeal...) and fines (rare)',
+    ],
+    ['\\(n\\), \\(F = ma\\) and \\(\\text{mass per volume}\\)', '$n$, $F = ma$ and $\\text{mass per volume}$'],
     ['it tends to $0.$', 'it tends to $0$.'],
     ['2 * 3 * 4 in max_size, <b> [x] ~5', '2 \\* 3 \\* 4 in max\\_size, \\<b> \\[x\\] \\~5'],
     ['an *odd* [link](https://example.org) ![map](a.png)', 'an odd link'],
