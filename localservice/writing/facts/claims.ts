@@ -1,4 +1,5 @@
 // How a sentence says what a term means, in the forms that its language has for it.
+import { rankOf } from '../text/commonWords.ts';
 import { isClause, namesThing } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
@@ -54,6 +55,8 @@ const TELLS_MORE =
 /** A second thing, in words that can't be taken off. */
 const GOES_ON =
   /(?:^|[ ,])(?:einerseits|d['’]une part|por un lado)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) /u;
+/** "…, the period during which we drift off" */
+const SAYS_AGAIN = /(?<=^.{30,}), (?:an?|the) [^,]+ (?:we|our) [^,]+$/;
 const IS_CUT =
   /^["“]|['’]s$|^(?:the|an?) \S+ (?:then|also|now|will|can|must|may) |^(?:el|la|los|las) (?:más|menos|de|del) |^(?:less|more) |^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
 const LEANS = /\b(?:we|our|he|she|his|her|I)\b/;
@@ -76,6 +79,7 @@ function wholeMeaning(told: string, term: string, language: Language, isMarked =
   const [first = ''] = told
     .replace(GIVES_NAME, '')
     .replace(TELLS_MORE, '')
+    .replace(SAYS_AGAIN, '')
     .split(/; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u);
   const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
   const meaning = clause.replace(/[.,]$/, '').trim();
@@ -115,6 +119,23 @@ export function meaningBeside({ before, term, after }: Mention, language: Langua
   return told && wholeMeaning(told, term, language);
 }
 
+const MOST_WORDS_OF_NAME = 2;
+
+/** Of words that everybody knows, a text tells many a thing. One that few know it explains. */
+function isLearnedName(term: string, language: Language) {
+  const words = wordsOf(term);
+  return (
+    words.length <= MOST_WORDS_OF_NAME &&
+    rankOf(words[0] ?? '', language) === undefined &&
+    !/^\p{Lu}.* \p{Lu}/u.test(term)
+  );
+}
+
+const explains = (meaning: string, term: string, language: Language) =>
+  isLearnedName(term, language) &&
+  saysWhatKind(meaning, language) &&
+  (IS_ONE.test(meaning) || newsIn(meaning, term, language.smallWords) >= FEWEST_NEWS_OF_ONE);
+
 /** The terms that a sentence introduces, with their meanings where it gives them whole. `marked` are set bold. */
 export function claimsIn(told: string, language: Language, marked: string[] = []): Claim[] {
   if (/[?？؟]$/.test(told)) return [];
@@ -122,11 +143,17 @@ export function claimsIn(told: string, language: Language, marked: string[] = []
   const text = /[\p{L}\d)\u{f0000}-\u{fffff}]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
   const { isA } = language;
   const isMarked = (term: string) => marked.some((words) => termKey(bareTerm(words)) === termKey(term));
-  const forms = [...language.defining, ...(isA && (marked.length > 0 || isSelfContained(text, language)) ? [isA] : [])];
+  const explaining = language.explaining ?? [];
+  const forms = [
+    ...language.defining,
+    ...explaining,
+    ...(isA && (marked.length > 0 || isSelfContained(text, language)) ? [isA] : []),
+  ];
   return forms.flatMap((form): Claim | [] => {
     const { term = '', meaning = '', setting = '', rest = '' } = form.exec(text)?.groups ?? {};
     const bare = bareTerm(term).replace(language.runsOn ?? '', '');
     if (!isTerm(bare, language)) return [];
+    if (explaining.includes(form) && !explains(meaning, bare, language)) return [];
     const isPlain = form === isA;
     const whole = meaning
       ? wholeMeaning(setting + meaning + rest, bare, language, isPlain && isMarked(bare))

@@ -502,12 +502,38 @@ test('German, French and Spanish sentences give terms with their meanings', () =
       'Se denomina delta al terreno que un río forma en su desembocadura.',
       'delta = Terreno que un río forma en su desembocadura',
     ],
+    [
+      'Als ruhenden Gletscher bezeichnet man einen Strom aus Eis, der nicht mehr fließt.',
+      'ruhender Gletscher = Ein Strom aus Eis, der nicht mehr fließt',
+    ],
+    [
+      'Die kleinste Einheit der Niere ist das Nephron, das den Harn bildet.',
+      'Die kleinste Einheit der Niere ist das [Nephron], das den Harn bildet.',
+    ],
+    [
+      'Das Nierenparenchym, die eigentliche Masse der Niere, wird von einer Kapsel umhüllt.',
+      'Nierenparenchym = Die eigentliche Masse der Niere',
+    ],
+    [
+      "Le néphron, l'unité fonctionnelle du rein, est entouré de petits vaisseaux.",
+      "néphron = L'unité fonctionnelle du rein",
+    ],
+    [
+      'La nefrona, la unidad funcional del riñón, se rodea de pequeños vasos.',
+      'nefrona = La unidad funcional del riñón',
+    ],
+    [
+      'Los alcoholes son derivados de los gases en los que un grupo sustituye a un átomo.',
+      'alcoholes = Derivados de los gases en los que un grupo sustituye a un átomo',
+    ],
   ]);
   const others = [
     'Damit ist die Aufnahme von Wasser in der Wurzel stark begrenzt.',
     'Ein Beispiel ist der Sandberg an der Küste des Landes.',
     'Une cause est la pluie qui tombe sur les hautes collines.',
     'Los ríos son la principal vía de transporte de la región.',
+    'Der König, der Sohn eines Bauern, wird von allen Dörfern geliebt.',
+    'Le père de la neurologie, un homme qui aimait les chiens, est mort ici.',
   ];
   for (const text of others)
     assert.ok(!digestOf({ name: 'Set', text }).facts.some(({ kind }) => kind === 'definition'), text);

@@ -11,8 +11,10 @@ import { gapWithLead, LEAD_COST, needsLead } from './leads.ts';
 import { followUpOf, isRemark, pointsElsewhere } from './standalone.ts';
 import { findUses, formKey, isListed, termKey, type Mention } from './terms.ts';
 
-/** Without the capital that it only has for opening its sentence. */
+/** As it reads on its own: "Als langsamen Strom bezeichnet man …" names a "langsamer Strom". */
 function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
+  if (before === 'Als ') return term.replace(/^(\p{L}+e)n (?=\p{Lu})/u, '$1r ');
+  // Its capital may only come from opening its sentence.
   const [, first = ''] = /^(\p{Lu}\p{Ll}+)(?:[ -]\p{Ll}+)*$/u.exec(term) ?? [];
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
 }

@@ -38,6 +38,11 @@ export const FRENCH: Language = {
     ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^(),\\d]+ (?:qui|que|dont|où|de|du|des|d['’])[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
     ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
   ),
+  explaining: patterns(
+    `^(?<meaning>(?:Le |La |L['’])[^,]+ (?:du |de |des |d['’])[^,]+) est (?:le |la |l['’])${TERM}(?:\\.$|, (?:qui|dont|où) )`,
+    `^(?:Le |La |L['’])${TERM}${ASIDE}, (?<meaning>(?:le |la |l['’]|une? )[^,]+ (?:du |de |des |d['’])[^,]+), (?:est|se|a|\\p{Ll}+e) `,
+    `(?<!(?:de|à) )(?<= )(?:le |la |l['’])${TERM}${ASIDE}, (?<meaning>une? [^,]+ (?:qui|dont|où) [^,]+)\\.$`,
+  ),
   runsOn: /(?<=.{4}) \p{Ll}+(?:ient|enue?s?|ait)$/u,
   connective: connective(
     'Cependant|Toutefois|Ainsi|Donc|En effet|Par ailleurs|De plus|En outre|Enfin|En fait|Or|Mais|Et',

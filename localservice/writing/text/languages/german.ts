@@ -37,9 +37,15 @@ export const GERMAN: Language = {
     `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
     `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
     `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von|[Mm]an spricht (?:dann |hier |auch )?von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
+    `[Mm]an nennt dies\\p{L}* \\p{Lu}\\p{L}+(?: (?:der|des) \\p{Lu}\\p{L}+)? (?:d(?:en|ie|as)|eine?n?) ${NOUN}(?=[.,;]| \\()`,
     ` nenn(?:en|t) [^.]+, (?:eine?n?|d(?:ie|as|en)) ${NOUN}\\.$`,
     ` als ${NOUN}${ASIDE} bezeichnet`,
     `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
+  ),
+  explaining: patterns(
+    `^(?<meaning>(?:Der|Die|Das) (?:\\p{Ll}+e )?\\p{Lu}[\\p{L}-]+ (?:der|des) (?:\\p{Ll}+en )?\\p{Lu}[\\p{L}-]+) ist (?:der|die|das) ${NOUN}(?:\\.$|, (?:der|die|das|in) )`,
+    `^(?:Der|Die|Das) ${NOUN}${ASIDE}, (?<meaning>(?:der|die|das|eine?) (?:\\p{Ll}+e[rs]? )?\\p{Lu}[\\p{L}-]+ (?:der|des|von|aus|im|in|zwischen) (?:\\p{Ll}+ ){0,2}\\p{Lu}[\\p{L}-]+), \\p{Ll}+[dnt] `,
+    `(?<!\\p{Lu}[\\p{L}-]* )(?:der|die|das) ${NOUN}${ASIDE}, (?<meaning>eine? (?:\\p{Ll}+e[rs]? )?\\p{Lu}[\\p{L}-]+, (?:der|die|das) [^,]+)\\.$`,
   ),
   difference:
     /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|welche[mnrs]?|wo|wie|um)(?!\p{L})/u,

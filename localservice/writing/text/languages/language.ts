@@ -17,6 +17,11 @@ export type Language = {
   connective?: RegExp;
   /** Sentences that introduce a `term` as the name of something, most of them with its `meaning`. */
   defining: RegExp[];
+  /**
+   * "The unit of life is the cell, which …" and "The cell, the unit of life, is …": both tell as much of things that
+   * everybody knows, so that only a learned `term` is explained by them.
+   */
+  explaining?: RegExp[];
   /** The verb that may follow a name without a sign between them: "appelées neurones soutenu, …" */
   runsOn?: RegExp;
   /** "X is a …", which has the form of a definition more often than it is one. */

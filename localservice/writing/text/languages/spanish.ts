@@ -17,9 +17,9 @@ import {
   type Language,
 } from './language.ts';
 
-/** "son materias que …", but not "son capaces de …" */
+/** "son materias que …" and "son derivados de otros que …", but not "son capaces de …" */
 const PLURAL =
-  '(?<=son )(?=\\p{L}{4,}s(?<!(?:[ai]d[oa]s|[ai]les|bles|[ae]ntes|[oi]s[oa]s|iv[oa]s|ic[oa]s|ces|res)) (?:\\p{L}+ )?(?:que|de|con|para|o|y) )';
+  '(?<=son )(?=\\p{L}{4,}[ai]dos de (?:los|las) \\p{L}+ (?:en (?:los|las) )?que )|(?<=son )(?=\\p{L}{4,}s(?<!(?:[ai]d[oa]s|[ai]les|bles|[ae]ntes|[oi]s[oa]s|iv[oa]s|ic[oa]s|ces|res)) (?:\\p{L}+ )?(?:que|de|con|para|o|y) )';
 
 export const SPANISH: Language = {
   code: 'es',
@@ -42,6 +42,11 @@ export const SPANISH: Language = {
     `^(?<meaning>(?:El|Las?|Los|Una?) [^,]+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
     ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
     ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
+  ),
+  explaining: patterns(
+    `^(?<meaning>(?:El|La) [^,]+ del? [^,]+) es (?:el|la) ${TERM}(?:\\.$|, (?:que|donde|cuy[oa]s?) )`,
+    `^(?:El|La) ${TERM}${ASIDE}, (?<meaning>(?:el|la|una?) [^,]+ del? [^,]+), (?:es|se|tiene|\\p{Ll}+[ae]) `,
+    `(?<!(?:de|a) )(?<= )(?:el|la) ${TERM}${ASIDE}, (?<meaning>una? [^,]+ (?:que|donde) [^,]+)\\.$`,
   ),
   connective: connective(
     'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
