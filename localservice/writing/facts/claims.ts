@@ -131,8 +131,13 @@ function isLearnedName(term: string, language: Language) {
   );
 }
 
-const explains = (meaning: string, term: string, language: Language) =>
+/** "Dans la mitochondrie, une protéine qui …": there the comma ends what opens the sentence. */
+const followsOpening = (before: string, { capitals, finite }: Language) =>
+  capitals !== 'nouns' && wordsOf(before).length > 1 && !finite?.test(before);
+
+const explains = (meaning: string, term: string, before: string, language: Language) =>
   isLearnedName(term, language) &&
+  !followsOpening(before, language) &&
   saysWhatKind(meaning, language) &&
   (IS_ONE.test(meaning) || newsIn(meaning, term, language.smallWords) >= FEWEST_NEWS_OF_ONE);
 
@@ -153,7 +158,7 @@ export function claimsIn(told: string, language: Language, marked: string[] = []
     const { term = '', meaning = '', setting = '', rest = '' } = form.exec(text)?.groups ?? {};
     const bare = bareTerm(term).replace(language.runsOn ?? '', '');
     if (!isTerm(bare, language)) return [];
-    if (explaining.includes(form) && !explains(meaning, bare, language)) return [];
+    if (explaining.includes(form) && !explains(meaning, bare, text.slice(0, text.indexOf(bare)), language)) return [];
     const isPlain = form === isA;
     const whole = meaning
       ? wholeMeaning(setting + meaning + rest, bare, language, isPlain && isMarked(bare))

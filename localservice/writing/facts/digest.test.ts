@@ -533,6 +533,7 @@ test('German, French and Spanish sentences give terms with their meanings', () =
     'Une cause est la pluie qui tombe sur les hautes collines.',
     'Los ríos son la principal vía de transporte de la región.',
     'Der König, der Sohn eines Bauern, wird von allen Dörfern geliebt.',
+    'Dans la mitochondrie, une protéine qui vient du noyau garde sa forme longue.',
     'Le père de la neurologie, un homme qui aimait les chiens, est mort ici.',
   ];
   for (const text of others)
