@@ -475,6 +475,25 @@ A crevasse is a deep crack in the surface of moving ice.`;
   assert.equal(factsIn(text)[1], 'estuary = The stretch of a river in which fresh and salt water mix');
 });
 
+test('a term may be a heading, with its meaning as the first point below', () => {
+  const told = 'Most of them came by boat, and few of them ever saw their own village again.\n\n'.repeat(40);
+  const notes = (heading: string, point: string) =>
+    factsIn(`# Notes\n\n${told}\n\n## ${heading}\n- ${point}\n- seen in many places\n\n## Others\n- None`);
+  assert.deepEqual(notes('What is Erosion', 'process by which wind and water carry rock away'), [
+    'Erosion = Process by which wind and water carry rock away',
+  ]);
+  for (const [heading, point] of [
+    ['Erosion', 'rocks that are carried away by the wind'],
+    ['Erosion', 'design a method to measure it'],
+    ['Causes', 'process by which wind and water carry rock away'],
+  ] as const)
+    assert.deepEqual(
+      notes(heading, point).filter((fact) => fact.includes(' = ')),
+      [],
+      point,
+    );
+});
+
 test('German, French and Spanish sentences give terms with their meanings', () => {
   check([
     [

@@ -39,7 +39,10 @@ export function digestOf({ name, text }: Material): Digest {
   const keys = keySentences(outline);
   const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
   const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
-  const terms = worthwhile(cued.length > 0 ? cued : found, outline);
+  // What a heading names and the first point below it explains needs no weighing.
+  const headed = cued.filter(({ sentence }) => sentence.entry?.isHeaded);
+  const weighed = (cued.length > 0 ? cued : found).filter((fact) => !headed.includes(fact));
+  const terms = [...headed, ...worthwhile(weighed, outline)];
   const details = terms.length < FEW_TERMS ? detailFacts(keys, terms, outline) : [];
   const events = details.filter(({ isEvent }) => isEvent).slice(0, FEW_TERMS - terms.length);
   const others = details

@@ -20,6 +20,8 @@ export type Entry = {
   field?: { subject: string; name: string };
   /** A label with what is noted under it, which needn't be its meaning. */
   isBare?: boolean;
+  /** Its term is the heading right above it. */
+  isHeaded?: boolean;
 };
 
 const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}[\\p{Ll} ])|-(?=An? \\p{Ll})| :(?=\\p{Lu})`;

@@ -2,6 +2,7 @@ import { apparatusAmong, leadsToObjectives } from './apparatus.ts';
 import { blocksOf, type Block } from './blocks.ts';
 import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { hasVerb } from './grammar.ts';
+import { headedMeanings } from './headed.ts';
 import { ENGLISH, languageOf, type Language } from './languages.ts';
 import { boldWordsIn, CELL_END, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
@@ -187,7 +188,8 @@ export function outlineOf(source: string): Outline {
   const language = languageOf(blocks.map(({ text }) => text.slice(0, 300)).join(' '));
   const steps = stepsOf(blocks);
   const pairs = pairsOf(blocks, language);
-  const entries = glossaryOf(blocks, language).map((entry, index) => entry ?? pairs[index]);
+  const headed = headedMeanings(blocks, language);
+  const entries = glossaryOf(blocks, language).map((entry, index) => entry ?? pairs[index] ?? headed[index]);
   const all = sectionsOf(blocks);
   let section = all[0];
   let position = 0;
