@@ -1,7 +1,10 @@
 import { z } from 'zod';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
+import { splitSentences } from '../text/sentences.ts';
+import { contentWords } from '../text/words.ts';
 import { bareText, isSound, wordCount, type Languages } from './soundness.ts';
 
 export const notesPart = z.object({
@@ -49,14 +52,34 @@ function tableOf({ columns, rows }: NotesPart['table']) {
   return [[line(columns), `|${' --- |'.repeat(columns.length)}`, ...whole.map(line)].join('\n')];
 }
 
+/** How many sentences before the one that says it may name what it speaks of. */
+const NAMED_BEFORE = 2;
+
+/** Whether the passage says this of that thing. A weak model also says it of the next one. */
+function isSaidOf(phrase: string, note: string, passage: string, { smallWords }: Language) {
+  const sentences = passage.split('\n').flatMap(splitSentences);
+  const said = new Set(contentWords(note, smallWords));
+  const held = sentences.map((sentence) => new Set(contentWords(sentence, smallWords)));
+  const shared = held.map((words) => words.intersection(said).size);
+  const source = shared.indexOf(Math.max(...shared));
+  const around = held.slice(Math.max(0, source - NAMED_BEFORE), source + 2);
+  const isElsewhere = (word: string) =>
+    held.some((words) => words.has(word)) && !around.some((words) => words.has(word));
+  return !contentWords(phrase, smallWords).some(isElsewhere);
+}
+
+const CALCULATES = /=|\d\s*[+\-−·×*/:÷]\s*\d/;
+
 /** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
 export function notesFrom(parts: { answer: NotesPart; passage: string }[], languages: Languages) {
   const keypoints = new Set<string>();
+  let heading = '';
   const content = parts.flatMap(({ answer, passage }) => {
     const holds = (text: string) => isSound(bareText(text), passage, languages);
     const points = answer.points.flatMap(({ key, note }) => {
       const [phrase, text] = [bareText(key), bareText(note)];
       if (!phrase || wordCount(text) > MAX_NOTE_WORDS || wordCount(text) < 3 || !holds(text)) return [];
+      if (languages.read === languages.written && !isSaidOf(phrase, text, passage, languages.read)) return [];
       keypoints.add(phrase);
       return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
     });
@@ -66,14 +89,17 @@ export function notesFrom(parts: { answer: NotesPart; passage: string }[], langu
     const table = saysMore && rows.flat().every(holds) ? tableOf(answer.table) : [];
     const { question, steps } = answer.worked_example;
     const example =
-      steps.length > 1 && steps.some((step) => /\d/.test(step)) && [question, ...steps].every(holds)
+      steps.length > 1 && steps.some((step) => CALCULATES.test(step)) && [question, ...steps].every(holds)
         ? [
             `**${toMarkdown(bareText(question))}**`,
             steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
           ]
         : [];
     if (points.length === 0) return [];
-    return [`## ${toMarkdown(bareText(answer.heading))}`, points.join('\n'), ...table, ...example];
+    const isNewPart = heading !== (heading = toMarkdown(bareText(answer.heading)));
+    return [...(isNewPart ? [`## ${heading}`] : []), points.join('\n'), ...table, ...example];
   });
-  return { content: content.join('\n\n'), keypoints: [...keypoints] };
+  // The points of parts under one heading are one list.
+  const joined = content.join('\n\n').replace(/^(- .+)\n\n(?=- )/gm, '$1\n');
+  return { content: joined, keypoints: [...keypoints] };
 }
