@@ -39,12 +39,19 @@ export function lessonPrompt(
 
 const MAX_PARAGRAPH_WORDS = 150;
 
+/** A weak model writes about the text rather than about its subject, whatever it was told. */
+const IS_ABOUT_TEXT = /^(?:The|This) (?:text|passage|material|section|part) /;
+
 /** Each part ends with a question, and its answer below it. */
 export function lessonFrom(parts: { answer: LessonPart; passage: string }[], languages: Languages) {
+  const said = new Set<string>();
   return parts
     .flatMap(({ answer, passage }) => {
       const holds = (text: string) => isSound(bareText(text), passage, languages);
-      const paragraphs = answer.explanation.filter((text) => wordCount(text) <= MAX_PARAGRAPH_WORDS && holds(text));
+      const paragraphs = answer.explanation.filter((text) => {
+        const isNew = said.size < said.add(text).size;
+        return isNew && wordCount(text) <= MAX_PARAGRAPH_WORDS && !IS_ABOUT_TEXT.test(text) && holds(text);
+      });
       if (paragraphs.length === 0) return [];
       const [question, solution] = [bareText(answer.question), bareText(answer.solution)];
       const isAnswered = question && solution && holds(solution);
