@@ -200,12 +200,16 @@ export function quiz(digest: Digest): Draft<Question>[] {
   const { spareFacts, language } = digest;
   const facts = askedFacts(digest);
   const spare = spareFacts.filter(({ term }) => language !== ENGLISH || nounsIn(term).length > 0);
-  const rivalsOf = rivalsAmong(inTextOrder([...facts, ...spare]), language);
-  const ask = (mayMixTerms: boolean) =>
-    facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mayMixTerms));
+  const known = inTextOrder([...facts, ...spare]);
+  const ask = (mayMixTerms: boolean, mayBeAnything = false) => {
+    const rivalsOf = rivalsAmong(known, language, mayBeAnything);
+    return facts.flatMap((fact, index) => choiceFor(fact, index, rivalsOf(fact), language, mayMixTerms));
+  };
   // Whoever pastes a list of terms means all of them.
   const isList = facts.every(({ sentence }) => sentence.entry);
   const questions = ask(isList);
   const isPoor = digest.facts.length >= MANY_FACTS && questions.length < FEW_QUESTIONS;
-  return (isPoor ? ask(true) : questions).map(questionFrom);
+  const fair = isPoor ? ask(true) : questions;
+  // An easy quiz is better than none.
+  return (fair.length > 0 ? fair : ask(true, true)).map(questionFrom);
 }

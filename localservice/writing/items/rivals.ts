@@ -79,9 +79,10 @@ const haveSameNoun = (a: Traits, b: Traits) => a.words.some((word) => word.lengt
 const IS_INFLECTED = /^\p{Ll}+e[mnrs] \p{Lu}/u;
 
 /** A word that the text doesn't explain may be anything, unless it looks like the right one. */
-const isFit = (own: Traits, { fact, kind }: Traits) =>
+const isFit = (own: Traits, { fact, kind }: Traits, mayBeAnything: boolean) =>
   !IS_INFLECTED.test(fact.term) &&
-  ('kin' in own.fact ||
+  (mayBeAnything ||
+    'kin' in own.fact ||
     !('kin' in fact) ||
     (!own.kind.isOpaque && !kind.isOpaque && kinship(own.kind, kind) >= OF_ONE_KIND) ||
     (kind.ending >= 0 && kind.ending === own.kind.ending));
@@ -169,8 +170,11 @@ function likeness(a: Traits, b: Traits) {
   return a.looks.filter((look, index) => look && look === b.looks[index]).length + 1 / (1 + distance) + weight;
 }
 
-/** For each of the facts, others that are surely wrong in its place, the most tempting ones first. */
-export function rivalsAmong(facts: Fact[], language: Language) {
+/**
+ * For each of the facts, others that are surely wrong in its place, the most tempting ones first. With `mayBeAnything`,
+ * words that the text doesn't explain are among them.
+ */
+export function rivalsAmong(facts: Fact[], language: Language, mayBeAnything = false) {
   const all = facts.map((fact) => traitsOf(fact, language));
   const placeOf = new Map(facts.map((fact, place) => [fact, place]));
 
@@ -179,7 +183,7 @@ export function rivalsAmong(facts: Fact[], language: Language) {
     const own = all[place] ?? traitsOf(fact, language);
     const alike = all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other))
+      .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other, mayBeAnything))
       .map((other) => ({ other, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness);
     const rivalsBy = (temptation: (right: Traits, other: Traits) => number) =>

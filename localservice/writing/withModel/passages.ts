@@ -69,25 +69,16 @@ export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
       return mention ? `${mention.before}**${mention.term}**${mention.after}` : text;
     }, sentence.text);
 
-  /** A list of which only a part is read would else be taken for the whole. */
-  const goesOn = (from: Sentence | undefined, to: Sentence | undefined, isRead: boolean) =>
-    from && to && from.heading === to.heading && !(isRead && to.position === from.position + 1) ? '…\n' : '';
-
-  return passages.map((sentences) => {
-    const [first, last] = [sentences[0], sentences.at(-1)];
-    const text = sentences
-      .map((sentence, index) => {
-        const before = sentences[index - 1];
-        const heading = sentence.heading !== before?.heading && sentence.heading ? `# ${sentence.heading}\n` : '';
-        const gap = index === 0 ? '' : sentence.block === before?.block ? ' ' : '\n';
-        const leftOut =
-          index === 0
-            ? goesOn(digest.sentenceAt.get(sentence.position - 1), first, false)
-            : goesOn(before, sentence, true);
-        return gap + heading + leftOut + withBoldTerms(sentence);
-      })
-      .join('');
-    const end = last && goesOn(last, digest.sentenceAt.get(last.position + 1), false);
-    return toPlainText(end ? `${text}\n…` : text);
-  });
+  return passages.map((sentences) =>
+    toPlainText(
+      sentences
+        .map((sentence, index) => {
+          const before = sentences[index - 1];
+          const heading = sentence.heading !== before?.heading && sentence.heading ? `# ${sentence.heading}\n` : '';
+          const gap = index === 0 ? '' : sentence.block === before?.block ? ' ' : '\n';
+          return gap + heading + withBoldTerms(sentence);
+        })
+        .join(''),
+    ),
+  );
 }
