@@ -74,7 +74,9 @@ export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
       sentences
         .map((sentence, index) => {
           const before = sentences[index - 1];
-          const heading = sentence.heading !== before?.heading && sentence.heading ? `# ${sentence.heading}\n` : '';
+          // Under its heading, the end of a section would be taken for the whole of it.
+          const opensPart = sentence.heading !== digest.sentenceAt.get(sentence.position - 1)?.heading;
+          const heading = sentence.heading && opensPart ? `# ${sentence.heading}\n` : '';
           const gap = index === 0 ? '' : sentence.block === before?.block ? ' ' : '\n';
           return gap + heading + withBoldTerms(sentence);
         })
