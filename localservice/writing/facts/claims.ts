@@ -54,7 +54,7 @@ const TELLS_MORE =
   /,? (?:in part |largely |mainly |partly )?(?:während|tandis que|mientras que|weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since|whereas) .*| (?:und|et|y|e) (?:die|les|los|las|gli|le|la) [^ ]+ (?:des|du|de|del|une?|eine?|una?|unos) .*/u;
 /** A second thing, in words that can't be taken off. */
 const GOES_ON =
-  /(?:^|[ ,])(?:einerseits|d['’]une part|por un lado)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)) /u;
+  /(?:^|[ ,])(?:einerseits|d['’]une part|por un lado)(?= )|(?:,| (?:und|et|y|e)) (?!(?:qui|que) )(?:[^ ]+ ){0,3}(?:ist|sind|est|sont|es|son|è|sono|é|são) | (?:se (?:denominan?|llaman?|conocen?)|(?:est|sont) (?:appel|nomm)ées?|si chiamano?|(?:is|are) (?:called|known as)|nennt man|heiß(?:t|en)) |(?:genannt|bezeichnet),|, als \p{Lu}/u;
 /** "…, the period during which we drift off" */
 const SAYS_AGAIN = /(?<=^.{30,}), (?:an?|the) [^,]+ (?:we|our) [^,]+$/;
 const IS_CUT =

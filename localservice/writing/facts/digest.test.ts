@@ -551,6 +551,8 @@ test('German, French and Spanish sentences give terms with their meanings', () =
     'Ein Beispiel ist der Sandberg an der Küste des Landes.',
     'Une cause est la pluie qui tombe sur les hautes collines.',
     'Los ríos son la principal vía de transporte de la región.',
+    'Die Öffnung an der Spitze heißt Krater und der Gang im Inneren des Berges heißt Vulkanschlot.',
+    'Ein Ort auf dem Faden wird als Genlocus bezeichnet, die Variante an diesem Ort bezeichnet man als Allel.',
     'Der König, der Sohn eines Bauern, wird von allen Dörfern geliebt.',
     'Dans la mitochondrie, une protéine qui vient du noyau garde sa forme longue.',
     'Le père de la neurologie, un homme qui aimait les chiens, est mort ici.',
