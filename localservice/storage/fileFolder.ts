@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { copyFileSync, createWriteStream, linkSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { copyFileSync, linkSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { open, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -34,12 +34,14 @@ export function openFileFolder(folder: string) {
     /** Afterwards the whole file is safely on the disk, or no part of it. */
     async write(key: string, bytes: AsyncIterable<Uint8Array>, size: number) {
       const part = join(incoming, newFileKey());
+      // A stream that opened the file itself could do so after a failure had removed it.
+      const file = await open(part, 'w');
       try {
-        await pipeline(exactly(size, bytes), createWriteStream(part, { flush: true }));
+        await pipeline(exactly(size, bytes), file.createWriteStream({ flush: true }));
         renameSync(part, pathOf(key));
         await flushFolder(stored);
       } finally {
-        await rm(part, { force: true });
+        await file.close().finally(() => rm(part, { force: true }));
       }
     },
   };

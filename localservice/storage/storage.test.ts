@@ -90,19 +90,23 @@ test('a PUT that differs from what was signed is refused and leaves no file', as
   assert.equal((await put(uploadUrl, 'hello')).status, 200);
 });
 
-test('a sender that goes away in the middle of a file leaves nothing behind', { timeout: 30_000 }, async () => {
-  const { uploadUrl, fileUrl, headers } = await announce((await signInTestUser(server)).api);
-  const log = mock.method(console, 'error', () => {});
-  const sending = request(uploadUrl, { method: 'PUT', headers: { ...headers, 'Content-Length': 5 } });
-  sending.on('error', () => {}).write('he');
+test(
+  'a sender that goes away in the middle of a file leaves nothing behind',
+  { timeout: 30_000 },
+  async ({ signal }) => {
+    const { uploadUrl, fileUrl, headers } = await announce((await signInTestUser(server)).api);
+    const log = mock.method(console, 'error', () => {});
+    const sending = request(uploadUrl, { method: 'PUT', headers: { ...headers, 'Content-Length': 5 } });
+    sending.on('error', () => {}).write('he');
 
-  while (onDisk('incoming').length === 0) await delay(5);
-  sending.destroy();
-  while (onDisk('incoming').length > 0) await delay(5);
-  assert.equal((await fetch(fileUrl)).status, 404);
-  assert.deepEqual([isOnDisk(fileUrl), log.mock.callCount()], [false, 0]);
-  log.mock.restore();
-});
+    while (onDisk('incoming').length === 0) await delay(5, undefined, { signal });
+    sending.destroy();
+    while (onDisk('incoming').length > 0) await delay(5, undefined, { signal });
+    assert.equal((await fetch(fileUrl)).status, 404);
+    assert.deepEqual([isOnDisk(fileUrl), log.mock.callCount()], [false, 0]);
+    log.mock.restore();
+  },
+);
 
 test('a file above its limit, or of a type that is no type, gets no address', async () => {
   const { api } = await signInTestUser(server);
