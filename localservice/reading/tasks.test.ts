@@ -34,18 +34,22 @@ test('a PDF keeps its headings, bold words and paragraphs, and loses its running
   const page = (number: number, lines: PdfLine[]) => [
     { text: 'Earth Science', y: 30 },
     ...lines,
-    { text: `${number === 1 ? 'Deltas' : 'Banks'} ${40 + number}`, y: 810 },
+    { text: `${number === 1 ? 'Deltas' : 'Banks'} ${40 + number}`, y: 790 },
+    { text: 'Second edition', y: 830 },
   ];
   const pdf = pdfFile(
     [
       page(1, [
-        { text: 'Rivers', y: 90, size: 18 },
+        // Printed again to look bold, and the second time further.
+        { text: 'Riv', y: 90, size: 18 },
+        { text: 'Rivers', y: 90.4, x: 60.4, size: 18 },
+        { text: 'Rivers', y: 90.2, x: 60.2, size: 18 },
         { text: 'Deltas . . . . . . . . . . 42', y: 110 },
         { text: 'A **delta** is the fan-shaped plain that a river builds from its own sedi-', y: 140 },
         { text: 'ment where it meets the sea. Waves and tides decide whether it is fan-', y: 152 },
         { text: 'shaped or pointed.', y: 164 },
         { text: 'A river drops its load as soon as it slows down, and so the coarse grains', y: 176, x: 72 },
-        { text: 'Measured in spring.', y: 770, size: 7 },
+        { text: 'Measured in spring.', y: 760, size: 7 },
       ]),
       page(2, [
         { text: 'settle first.', y: 90 },

@@ -77,14 +77,14 @@ export function htmlBlocks(html: string) {
   return blocks;
 }
 
-/** Also tables of contents, an encyclopedia's boxes of figures, page numbers, the marks of footnotes, and the drawn twin of a formula. */
+/** Also tables of contents, an encyclopedia's boxes of figures and links for editors, page numbers, the marks of footnotes, and the drawn twin of a formula. */
 function isSkipped(element: Element) {
   const { attribs } = element;
   const roles = `${attribs.class} ${attribs.role} ${attribs['epub:type']}`;
   return (
     SKIPPED.test(nameOf(element)) ||
     attribs['aria-hidden'] === 'true' ||
-    /(^| )(doc-)?(toc|infobox|navbox|pagebreak|noteref)( |$)/.test(roles)
+    /(^| )(doc-)?(toc|infobox|navbox|mw-editsection|pagebreak|noteref)( |$)/.test(roles)
   );
 }
 

@@ -49,13 +49,15 @@ export function layOut(printed: Page[]) {
   }
 
   const isHeading = ({ size, runs }: Passage) => size > body * LARGER && !/[.,;]$/.test(plain(runs));
-  const headingSizes = [...new Set(passages.filter(isHeading).map(({ size }) => size))].toSorted((a, b) => b - a);
+  const hasWord = (text: string) => /\p{L}{2}/u.test(text);
+  const headings = passages.filter((passage) => isHeading(passage) && hasWord(plain(passage.runs)));
+  const headingSizes = [...new Set(headings.map(({ size }) => size))].toSorted((a, b) => b - a);
   return passages.map((passage) => {
     if (passage.listing) return code(passage.listing.join('\n'));
     if (passage.isItem) return listItem(passage.runs);
     if (!isHeading(passage)) return paragraph(passage.runs);
     const text = plain(passage.runs);
-    return /\p{L}{2}/u.test(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
+    return hasWord(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
   });
 }
 

@@ -1,5 +1,9 @@
 import { plain, type Run } from '../blocks.ts';
 
+export type Font = { bold: boolean; isTypewriter: boolean };
+/** Words that were printed in one go. */
+export type Piece = Font & { text: string; left: number; right: number; y: number; size: number };
+
 /** A printed line. `y` is its baseline and grows downwards; all measures are in one unit. */
 export type Line = { runs: Run[]; left: number; right: number; y: number; size: number; isTypewritten?: boolean };
 export type Page = Line[];

@@ -24,7 +24,9 @@ export function withoutMargins(pages: Page[]): Page[] {
       .map(({ line }) => line),
   );
 
-  return pages.map((page) => page.filter((line) => !margins.has(line) && !CONTENTS_ENTRY.test(wordsOf(line))));
+  const kept = pages.map((page) => page.filter((line) => !margins.has(line) && !CONTENTS_ENTRY.test(wordsOf(line))));
+  // A foot may have two rows that stand apart, such as a note on the print run below the number of the page.
+  return margins.size > 0 ? withoutMargins(kept) : kept;
 }
 
 /** The top and the bottom row, where they stand apart from the rest. */

@@ -3,11 +3,10 @@ import { withAccentsJoined } from '../../writing/text/accents.ts';
 import { locked, shifted, type Reading, type Run } from '../blocks.ts';
 import { withFractions } from './fractions.ts';
 import { layOut } from './layout.ts';
-import { commonest, wordsOf, type Line, type Page } from './lines.ts';
+import { commonest, wordsOf, type Font, type Line, type Page, type Piece } from './lines.ts';
+import { withoutOverprint } from './overprint.ts';
 
 type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
-type Font = { bold: boolean; isTypewriter: boolean };
-type Piece = Font & { text: string; left: number; right: number; y: number; size: number };
 
 const MAX_SCANNED_PAGES = 60;
 /** A scanner's stamp is text, but doesn't make the page one of text. */
@@ -86,8 +85,11 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     return isSlanted || size === 0 ? [] : [piece];
   });
   page.cleanup();
-  return pieces;
+  return withoutOverprint(pieces);
 }
+
+/** The head of a page may be drawn from its outer end. */
+const FARTHEST_BACK = 8;
 
 /** In the order in which they are drawn, which follows the columns where the places don't. */
 function linesOf(pieces: Piece[]) {
@@ -95,12 +97,22 @@ function linesOf(pieces: Piece[]) {
   let anchor: Piece | undefined;
   for (const piece of pieces) {
     const isBlank = !piece.text.trim();
-    if (anchor && (isBlank || Math.abs(piece.y - anchor.y) < Math.max(piece.size, anchor.size) * 0.6)) {
-      rows.at(-1)?.push(piece);
+    const isLevel = anchor && Math.abs(piece.y - anchor.y) < Math.max(piece.size, anchor.size) * 0.6;
+    if (anchor && (isBlank || (isLevel && anchor.left - piece.right < piece.size * FARTHEST_BACK))) {
+      insert(piece, rows.at(-1) ?? []);
       if (!isBlank && piece.size > anchor.size) anchor = piece;
     } else if (!isBlank) rows.push([(anchor = piece)]);
   }
   return rows.map(lineOf);
+}
+
+const RIGHT_TO_LEFT = /[\p{sc=Arabic}\p{sc=Hebrew}]/u;
+
+/** "13" may be drawn before the "Chapter" that stands in front of it. */
+function insert(piece: Piece, row: Piece[]) {
+  const isBehind = (other: Piece) => other.left > piece.right - piece.size * 0.1;
+  const place = RIGHT_TO_LEFT.test(piece.text) ? -1 : row.findIndex(isBehind);
+  row.splice(place < 0 ? row.length : place, 0, piece);
 }
 
 function lineOf(row: Piece[]): Line {
@@ -117,7 +129,8 @@ function lineOf(row: Piece[]): Line {
         bold: piece.bold,
       };
     }
-    const standsApart = before && piece.left - before.right > size * 0.2;
+    const standsApart =
+      before && (piece.left - before.right > size * 0.2 || (before.text.trim() && piece.size > before.size * 1.5));
     return { text: standsApart ? ` ${piece.text}` : piece.text, bold: piece.bold };
   });
   return {

@@ -1,7 +1,12 @@
 import { Readability } from '@mozilla/readability';
 import { parseHTML } from 'linkedom';
-import { heading, type Reading } from '../blocks.ts';
+import { heading, tidy, type Reading } from '../blocks.ts';
 import { htmlBlocks } from '../documents/html.ts';
+
+/** What stands around the text of a page. */
+const AROUND =
+  'nav, header, footer, aside, form, button, script, style, noscript, template, [role=navigation], [role=search], [hidden], [id*=comment], [class*=comment], [class*=cookie]';
+const LEAST_SHARE = 0.5;
 
 /** A page's main text, without its menus, banners and comments. */
 export function readArticle(html: string): Reading {
@@ -15,8 +20,31 @@ export function readArticle(html: string): Reading {
   // Formulas are often hidden beside a picture of themselves, and would be thrown away with all that is hidden.
   for (const formula of document.querySelectorAll('span[style] > math')) formula.parentElement?.replaceWith(formula);
 
+  const named = headingIn(document);
+  const page = document.body.cloneNode(true) as Element;
   const article = new Readability(document, { keepClasses: true }).parse();
-  const blocks = htmlBlocks(article?.content ?? '');
-  const title = article?.title ?? undefined;
-  return { title, blocks: title && blocks.some(Boolean) ? [heading(1, title), ...blocks] : blocks };
+  const title = named ?? article?.title ?? '';
+  const blocks = htmlBlocks(fullerOf(article?.content ?? '', page));
+  return { title: title || undefined, blocks: title && blocks.some(Boolean) ? [heading(1, title), ...blocks] : blocks };
 }
+
+const wordsOf = (element: Element) => tidy(element.textContent ?? '').replace(/[¶#§]$/, '');
+
+/** "Rivers - The Encyclopedia of the North" is the page on "Rivers". */
+function headingIn(page: Document) {
+  const title = tidy(page.title);
+  const named = Array.from(page.querySelectorAll('h1'), wordsOf).filter((words) => words && title.includes(words));
+  return named.find((words) => title.startsWith(words)) ?? named[0];
+}
+
+/** Where a page is made of many small boxes, only one of them may have been taken for its text. */
+function fullerOf(article: string, page: Element) {
+  for (const element of page.querySelectorAll(AROUND)) element.remove();
+  const { document } = parseHTML(`<html><body>${article}</body></html>`);
+  return unlinked(document.body) < unlinked(page) * LEAST_SHARE ? page.innerHTML : article;
+}
+
+const lengthOf = (element: Element) => wordsOf(element).length;
+
+const unlinked = (element: Element) =>
+  lengthOf(element) - Array.from(element.querySelectorAll('a'), lengthOf).reduce((sum, length) => sum + length, 0);

@@ -1,0 +1,21 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { readArticle } from './article.ts';
+
+test('a page is read without its site, and whole where it is made of small boxes', () => {
+  const box = (name: string) =>
+    `<div><h2>${name}<span class="mw-editsection">[edit]</span></h2><div class="card"><div class="row"><div>The ${name}
+    of a river is told from its other parts by the water</div></div></div></div>`;
+  const long =
+    '<p>A delta is a plain of mud, which the river builds, where it meets the sea, and where it slows down.</p>';
+  const { title, blocks } = readArticle(`<html><head><title>Rivers - The Encyclopedia of the North</title></head><body>
+    <nav><a href="/">Home</a> of all that is worth knowing of the rivers of the north</nav><h1>Rivers</h1>
+    ${['Bend', 'Bank', 'Spring', 'Ford', 'Head', 'Bed'].map(box).join('')}<div>${long.repeat(3)}</div>
+    <footer>Written by many friends of the rivers</footer></body></html>`);
+  assert.equal(title, 'Rivers');
+  assert.deepEqual(
+    blocks.filter((block) => block.startsWith('#')),
+    ['# Rivers', '# Rivers', '## Bend', '## Bank', '## Spring', '## Ford', '## Head', '## Bed'],
+  );
+  assert.ok(!blocks.some((block) => /Home|friends/.test(block)));
+});
