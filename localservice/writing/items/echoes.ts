@@ -19,3 +19,20 @@ export function echoesIn(question: string, { smallWords }: Language) {
     return new Set(asked.filter((each) => words.some((word) => areForms(each, word))));
   };
 }
+
+const WORD = /[\p{L}\p{M}\p{N}'’]+/gu;
+const MOST_LEFT_OUT = 2;
+const FEWEST_LEFT = 4;
+
+/** The text without a word in all its forms, if enough of it stays. */
+export function withoutWord(text: string, word: string, { smallWords }: Language) {
+  const [told = word] = contentWords(word, smallWords);
+  let leftOut = 0;
+  const rest = text.replace(WORD, (each) => {
+    const isForm = contentWords(each, smallWords).some((other) => areForms(told, other));
+    leftOut += Number(isForm);
+    return isForm ? '…' : each;
+  });
+  const left = contentWords(rest, smallWords).length;
+  return leftOut > 0 && leftOut <= MOST_LEFT_OUT && left >= FEWEST_LEFT ? rest : undefined;
+}

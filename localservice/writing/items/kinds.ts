@@ -12,9 +12,21 @@ const CLAUSE = /[,;:(]| (?:that|which|who|whose|where|when|used|made|qui|que|don
 const IS_MEASURE = /^(?:type|kind|form|class|set|part|piece|unit|number|series|amount|member|one|any|all)s?$/;
 
 /** "Cells" of "killer cells", and "cellules" of "cellules souches". */
-function headOf(phrase: string, { code = '' }: Language) {
+export function headWordOf(phrase: string, { code = '' }: Language) {
   const words = wordsOf(phrase.replace(PHRASE_END, ''));
-  return baseForm((/^(?:fr|es|it|pt)$/.test(code) ? words[0] : words.at(-1)) ?? phrase);
+  return (/^(?:fr|es|it|pt)$/.test(code) ? words[0] : words.at(-1)) ?? phrase;
+}
+
+const headOf = (phrase: string, language: Language) => baseForm(headWordOf(phrase, language));
+
+/** Joins to a thing what isn't the thing: "the cause of a …", "rejecting a …". */
+const JOINING =
+  /(?<=^\p{L}+ing) | (?:of|for|in|to|from|with|by|at|on|des?|eine[rs]|für|im|von|zu|mit|aus|du|pour|dans|par|à|del|para|en|por|con) | d['’]/u;
+
+/** The words of a meaning that say what its term is: "steroid hormone" for "a steroid hormone in …". */
+export function saidToBe(meaning: string) {
+  const [thing = '', ofWhat = ''] = (meaning.split(CLAUSE)[0] ?? '').split(JOINING);
+  return wordsOf(IS_MEASURE.test(wordsOf(thing).at(-1) ?? '') ? ofWhat : thing);
 }
 
 /** "Hormone" for "a hormone that …": what a meaning says that its term is. */

@@ -5,7 +5,7 @@ import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { fold, wordsOf } from '../text/words.ts';
-import { genusBefore, genusOf, kindOf, kinship, OF_ONE_KIND } from './kinds.ts';
+import { genusBefore, genusOf, headWordOf, kindOf, kinship, OF_ONE_KIND, saidToBe } from './kinds.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
@@ -15,11 +15,13 @@ const FULL_NAME = /^\p{Lu}\S*(?: (?:de |von |van )?\p{Lu}\S*)+$/u;
 const MOST_WORDS_OF_TRANSLATION = 3;
 
 function sortOf(fact: Fact, language: Language) {
-  const isProper = /.\p{Lu}/u.test(fact.term);
+  const term = fact.term.replace(/ \(.*\)$/, '');
+  const head = headWordOf(term, language);
   // Elsewhere, the English tagger knows people by their full names alone.
   const isPerson = (language === ENGLISH || FULL_NAME.test(fact.term)) && peopleIn(fact.term)[0] === fact.term;
   const isInside = (fact.gap ?? (fact.kind === 'definition' ? fact.mention : undefined))?.before;
-  const hasNamesCapital = isProper || (!!isInside && /^\p{Lu}/u.test(fact.term));
+  // "Bohr radius" is no name, and neither is "DNA".
+  const hasNamesCapital = /^\p{Lu}.*\p{Ll}/u.test(head) && (!!isInside || !term.startsWith(head));
   const isName = fact.kind === 'name' || (language.capitals === 'names' && hasNamesCapital);
   return (
     fact.sentence.entry?.field?.name ??
@@ -54,6 +56,11 @@ function traitsOf(fact: Fact, language: Language) {
     // A formula has no words of its own.
     meaning: meaning && ` ${wordsOf(meaning).map(fold).join(' ') || meaning} `,
     genus,
+    broader: isTranslation
+      ? ''
+      : ` ${saidToBe(meaning ?? '')
+          .map(formKey)
+          .join(' ')} `,
     isTranslation,
     kind: kindOf(fact.term, language),
     meantKind: clueKind === undefined ? undefined : kindOf(clueKind, language),
@@ -67,11 +74,12 @@ type Traits = ReturnType<typeof traitsOf>;
 /** Among people, "President Nixon" stands out beside "Johnson". */
 const haveSameForm = (a: Traits, b: Traits) => a.sort !== 'person' || a.words.length > 1 === b.words.length > 1;
 
-/** In a glossary, the capital of "Type I error" makes no name of it. */
-const isEntry = ({ fact, sort }: Traits) => !!fact.sentence.entry && (sort === 'term' || sort === 'name');
+const isTermOrName = ({ sort }: Traits) => sort === 'term' || sort === 'name';
+const isExplained = ({ fact }: Traits) => fact.kind === 'definition';
 
+/** Among terms with their meanings, the capital of "Type I error" makes no name of it. */
 const areAlike = (a: Traits, b: Traits) =>
-  (a.sort === b.sort || (isEntry(a) && isEntry(b))) && a.isPlural === b.isPlural && haveSameForm(a, b);
+  haveSameForm(a, b) && (a.sort === b.sort || (isTermOrName(a) && isTermOrName(b) && isExplained(a) && isExplained(b)));
 
 const haveSameNoun = (a: Traits, b: Traits) => a.words.some((word) => word.length > 3 && b.words.includes(word));
 
@@ -146,7 +154,7 @@ function isOtherNameOf(a: Traits, b: Traits) {
 }
 
 /** An anode is an electrode, so that what holds for electrodes holds for it. */
-const isKindOf = (a: Traits, b: Traits) => a.genus !== undefined && formKey(a.genus) === b.words.at(-1);
+const isKindOf = (a: Traits, b: Traits) => a.broader.includes(b.key);
 
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
@@ -186,15 +194,17 @@ export function rivalsAmong(facts: Fact[], language: Language, mayBeAnything = f
       .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other, mayBeAnything))
       .map((other) => ({ other, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness);
-    const rivalsBy = (temptation: (right: Traits, other: Traits) => number) =>
-      alike
-        .map(({ other }) => ({ fact: other.fact, temptation: temptation(own, other) }))
+    const ofSameNumber = alike.filter(({ other }) => other.isPlural === own.isPlural);
+    const rivalsBy = (temptation: (right: Traits, other: Traits) => number, all = ofSameNumber) =>
+      all
+        .map(({ other }) => ({ other, temptation: other.isPlural === own.isPlural ? temptation(own, other) : -1 }))
         .sort((a, b) => b.temptation - a.temptation)
-        .map((rival) => ({ fact: rival.fact, isAkin: rival.temptation >= OF_ONE_KIND }));
+        .map(({ other: { fact }, temptation }) => ({ fact, isAkin: temptation >= OF_ONE_KIND }));
     return {
-      isName: own.sort !== 'term',
+      isName: own.sort !== 'term' && !own.kind.isOpaque,
       terms: rivalsBy(temptationOfTerm),
-      meanings: rivalsBy(temptationOfMeaning),
+      // "Those who …" may stand among meanings of one thing each, but not be the only one of several.
+      meanings: rivalsBy(temptationOfMeaning, ofSameNumber.length > 0 ? alike : []),
     };
   };
 }

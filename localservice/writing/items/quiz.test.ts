@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
+import { ENGLISH } from '../text/languages.ts';
+import { writeMethod } from '../writeMethod.ts';
+import { withoutWord } from './echoes.ts';
+
+type Question = { question: string; options: QuizOption[] };
+const quizOn = (text: string) =>
+  writeMethod('quiz', { name: 'Set', text }).map(({ fields }) => JSON.parse(fields) as Question);
+
+test('terms that share a noun are told apart, and the broader one is no wrong answer', () => {
+  const questions = quizOn(`A **merger** is the combination of two firms to form a new company.
+A **horizontal merger** is a merger of firms at the same stage of one industry.
+A **vertical merger** is a merger of firms at different stages of one industry.
+A **conglomerate merger** is a merger of firms in unrelated trades.`);
+  assert.ok(questions.length >= 3);
+  for (const { options } of questions) {
+    const texts = options.map(({ text }) => text.toLowerCase());
+    assert.ok(!texts.includes('merger') || !texts.some((text) => text.endsWith(' merger')), texts.join(' | '));
+  }
+});
+
+test('four terms of different kinds still make a quiz, which asks for their meanings', () => {
+  const questions = quizOn(`The **proletariat** is the class that owns no land.
+A **dictator** is an official who rules alone for a limited time.
+A **province** is a territory outside Italy that a governor rules.
+The **census** is a count of the citizens and of what they own.`);
+  assert.ok(questions.length >= 3);
+  for (const { question, options } of questions) {
+    assert.match(question, /^What /);
+    assert.ok(options.length >= 3);
+  }
+});
+
+test('a word is left out of a description in all its forms, if enough stays', () => {
+  const cases: [text: string, word: string, rest: string | undefined][] = [
+    ['a system that rewards loyal voters with offices', 'system', 'a … that rewards loyal voters with offices'],
+    ['the branch of geology that reads stratified rocks', 'stratigraphy', 'the branch of geology that reads … rocks'],
+    ['a merger of two firms', 'merger', undefined],
+    ['the rule of the people by votes and debates', 'system', undefined],
+  ];
+  for (const [text, word, rest] of cases) assert.equal(withoutWord(text, word, ENGLISH), rest);
+});
