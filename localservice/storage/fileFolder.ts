@@ -1,8 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { copyFileSync, linkSync, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
-import { open, rm } from 'node:fs/promises';
+import { open, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
 import { failure } from '../api/failures.ts';
 
 export const wrongSize = () => failure(400, 'INVALID_SIZE', 'The file does not have the size that was announced');
@@ -34,14 +33,13 @@ export function openFileFolder(folder: string) {
     /** Afterwards the whole file is safely on the disk, or no part of it. */
     async write(key: string, bytes: AsyncIterable<Uint8Array>, size: number) {
       const part = join(incoming, newFileKey());
-      // A stream that opened the file itself could do so after a failure had removed it.
-      const file = await open(part, 'w');
       try {
-        await pipeline(exactly(size, bytes), file.createWriteStream({ flush: true }));
+        // It settles with the file closed. A stream might open it only after a failure has removed it.
+        await writeFile(part, exactly(size, bytes), { flush: true });
         renameSync(part, pathOf(key));
         await flushFolder(stored);
       } finally {
-        await file.close().finally(() => rm(part, { force: true }));
+        await rm(part, { force: true });
       }
     },
   };
