@@ -89,7 +89,7 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await minimise(app);
   await expectRecordEntry(app, 'Recording', true);
   await openSettings(app);
-  await expect(app.control(RUNNING_PILL)).not.toHaveText(/^0:0[0-3]$/);
+  await expect(app.control(RUNNING_PILL)).toHaveAccessibleName(/0:(0[4-9]|[1-5]\d)$/);
   await app.tap(RUNNING_PILL);
   await app.tap(recorder('stop_button'));
   await app.control(recorder('confirm_button')).waitFor();
@@ -103,8 +103,11 @@ test('a minimised recording runs on, and a finished one outlasts a reload', asyn
   await expect(app.control(FINISHED_PILL)).toBeInViewport();
   await expectRecordEntry(app, 'Record', true);
   await app.tap(FINISHED_PILL);
-  await page.getByRole('slider').press('ArrowRight');
+  await page.getByRole('slider').press('End');
   await expect.poll(() => playedSeconds(app)).toBeGreaterThan(3);
+  await app.tap(recorder('playback_toggle'));
+  await expect.poll(() => playedSeconds(app)).toBeLessThan(3);
+  await expect.poll(() => playedSeconds(app)).toBeGreaterThan(0);
 
   const upload = await holdBack(page, FILE_PUTS);
   await app.tap(recorder('confirm_button'));

@@ -7,11 +7,13 @@ export function createAudioPlayer(uri: string, _updateInterval?: number): AudioP
   const audio = new Audio(uri);
   const listeners = new Set<(status: AudioPlayerStatus) => void>();
   let hasLength = false;
+  /** Where to go once the browser is free to. A seek that overtakes another can leave it seeking for good. */
+  let nextPosition: number | undefined;
 
   const isLoaded = () => hasLength && !audio.error;
   const isBuffering = () =>
     !audio.error && (!hasLength || (!audio.paused && audio.readyState < audio.HAVE_FUTURE_DATA));
-  const currentTime = () => (hasLength ? audio.currentTime : 0);
+  const currentTime = () => nextPosition ?? (hasLength ? audio.currentTime : 0);
   const duration = () => (hasLength ? audio.duration : 0);
 
   function report(news: Partial<AudioPlayerStatus> = {}) {
@@ -39,11 +41,19 @@ export function createAudioPlayer(uri: string, _updateInterval?: number): AudioP
     }
     if (audio.currentTime > 0) audio.currentTime = 0;
     hasLength = true;
+    seekOn();
     report();
+  }
+
+  function seekOn() {
+    if (!hasLength || audio.seeking || nextPosition === undefined) return;
+    audio.currentTime = nextPosition;
+    nextPosition = undefined;
   }
 
   audio.addEventListener('loadedmetadata', learnLength);
   audio.addEventListener('durationchange', learnLength);
+  audio.addEventListener('seeked', seekOn);
   audio.addEventListener('ended', () => report({ didJustFinish: true }));
   for (const event of REPORTED_EVENTS) audio.addEventListener(event, () => report());
 
@@ -67,7 +77,11 @@ export function createAudioPlayer(uri: string, _updateInterval?: number): AudioP
       });
     },
     pause: () => audio.pause(),
-    seekTo: (seconds) => Promise.resolve(void (audio.currentTime = seconds)),
+    seekTo(seconds) {
+      nextPosition = seconds;
+      seekOn();
+      return Promise.resolve();
+    },
     setPlaybackRate: (rate) => void (audio.playbackRate = rate),
     setVolume: (volume) => void (audio.volume = volume),
     onStatus(listener) {

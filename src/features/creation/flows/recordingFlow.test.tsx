@@ -211,6 +211,29 @@ describe('with a recording from an earlier run, stored while its sheet was open'
     act(() => player.report({ currentTime: 605, didJustFinish: true }));
     expect(player.seekTo.mock.calls).toEqual([[42], [0]]);
   });
+
+  test('a tap on play is not lost on a file that is slow to open', async () => {
+    await dismissSheet();
+    device.openingTakesMs = 5000;
+    await press(FINISHED_PILL);
+    await press(inSheet('playback_toggle'));
+    await passTime(5000);
+    expect(player.play).toHaveBeenCalledTimes(1);
+  });
+
+  test('the knob stays where it was put, also at the end of a file that is shorter than its whole seconds', async () => {
+    const slider = () => screen.getByRole('slider').getAttribute('aria-valuenow');
+    act(() => player.report({ isLoaded: false, duration: 0 }));
+    fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' });
+    await passTime(5000);
+    act(() => player.report({ duration: 604.6 }));
+    act(() => player.report({ duration: 604.6, currentTime: 604.6 }));
+    await passTime(5000);
+    expect(slider()).toBe('605');
+
+    await press(inSheet('playback_toggle'));
+    expect([player.seekTo.mock.lastCall, player.play.mock.calls.length]).toEqual([[0], 1]);
+  });
 });
 
 test("a change of user closes the microphone, and the lecture waits for its owner's return", async () => {

@@ -21,6 +21,8 @@ let leftAt = { uri: '', position: 0 };
 const positionIn = (uri: string) => (leftAt.uri === uri ? leftAt.position : 0);
 const remember = (uri: string, position: number) => void (leftAt = { uri, position });
 
+const logPlayFailure = (error: unknown) => console.error('Failed to play recording:', error);
+
 type Engine = { player: AudioPlayer; session: AudioPlaybackSession };
 
 /** Opens the file and hands its player over. Answers the way to end it, which may come before it has opened. */
@@ -45,7 +47,7 @@ function openPlayer(uri: string, onStatus: (status: AudioPlayerStatus) => void, 
       };
       onOpened({ player, session });
     })
-    .catch((error) => console.error('Failed to play recording:', error));
+    .catch(logPlayFailure);
 
   return () => {
     isWanted = false;
@@ -59,6 +61,7 @@ export function useRecordedPlayer({ uri, duration }: RecordedAudio) {
   const { stopAllAudio } = useAudioPlaybackActions();
   const engine = useRef<Engine>(null);
   const hasLoaded = useRef(false);
+  const playsOnceOpen = useRef(false);
   const [isPlaying, setIsPlaying] = useState(false);
   const [start] = useState(() => positionIn(uri));
   const position = useSharedValue(start);
@@ -76,26 +79,35 @@ export function useRecordedPlayer({ uri, duration }: RecordedAudio) {
   );
 
   function seek(target: number) {
-    void keeper.commit(clamp(target, 0, length), 'scrubber', async (time) => {
-      await engine.current?.player.seekTo(time / 1000);
+    const goal = clamp(target, 0, length);
+    void keeper.commit(goal, 'scrubber', async () => {
+      await engine.current?.player.seekTo(goal / 1000);
       return true;
     });
+    // However long the player takes to load, it will start there.
+    if (!hasLoaded.current) keeper.follow({ currentTime: goal, isPlaying: false });
   }
 
-  const follow = useEffectEvent(({ isLoaded, playing, didJustFinish, currentTime }: AudioPlayerStatus) => {
+  const follow = useEffectEvent(({ isLoaded, playing, didJustFinish, currentTime, duration }: AudioPlayerStatus) => {
     setIsPlaying(playing && !didJustFinish);
     if (!isLoaded) return;
-    if (!hasLoaded.current && position.get() > 0) seek(position.get());
+    const isFirstReport = !hasLoaded.current;
     hasLoaded.current = true;
-    if (didJustFinish) seek(0);
-    else keeper.follow({ currentTime: currentTime * 1000, isPlaying: playing });
+    if (isFirstReport && position.get() > 0) seek(position.get());
+    if (didJustFinish) return seek(0);
+    // The length is in whole seconds, so the file may end before it.
+    const isAtEnd = duration > 0 && currentTime >= duration - END_MARGIN_MS / 1000;
+    keeper.follow({ currentTime: isAtEnd ? length : currentTime * 1000, isPlaying: playing });
   });
 
   useEffect(() => {
     const close = openPlayer(
       uri,
       (status) => follow(status),
-      (opened) => (engine.current = opened),
+      (opened) => {
+        engine.current = opened;
+        if (playsOnceOpen.current) opened.session.play().catch(logPlayFailure);
+      },
     );
     return () => {
       engine.current = null;
@@ -108,12 +120,13 @@ export function useRecordedPlayer({ uri, duration }: RecordedAudio) {
     stopAllAudio();
     await pausePodcastIfInitialized();
     if (position.get() >= length - END_MARGIN_MS) seek(0);
-    await engine.current?.session.play();
+    if (engine.current) await engine.current.session.play();
+    else playsOnceOpen.current = true;
   }
 
   function togglePlaying() {
     if (isPlaying) engine.current?.session.pause();
-    else play().catch((error) => console.error('Failed to play recording:', error));
+    else play().catch(logPlayFailure);
   }
 
   return {

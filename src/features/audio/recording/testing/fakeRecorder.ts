@@ -13,6 +13,8 @@ const fresh = () => ({
   /** What the next preparations do before they pass. */
   preparations: [] as (() => Promise<unknown>)[],
   stopTakesMs: 0,
+  /** Until a finished recording can be played. */
+  openingTakesMs: 0,
   level: -25,
   /** The sizes of the recordings, by uri. */
   files: new Map<string, () => number>(),
@@ -94,7 +96,10 @@ jest.mock('@/platform/media/recorder/recordingFiles', () => ({
     mockDevice.pieces.set(name, { start, length });
     return Promise.resolve({ uri: name, release: () => Promise.resolve(mockDevice.pieces.delete(name)) });
   },
-  openForPlaying: (uri: string) => Promise.resolve({ uri, release: () => Promise.resolve() }),
+  async openForPlaying(uri: string) {
+    if (mockDevice.openingTakesMs) await new Promise((resolve) => setTimeout(resolve, mockDevice.openingTakesMs));
+    return { uri, release: () => Promise.resolve() };
+  },
   deleteRecordingFile: (uri: string) => Promise.resolve(mockDevice.files.delete(uri)),
   measureRecording: (uri: string) => Promise.resolve((mockDevice.files.get(uri)?.() ?? 0) / 4000),
   isStillGrowing: (uri: string) => Promise.resolve(uri === mockDevice.growingElsewhere),
