@@ -39,12 +39,18 @@ const CONTENTS =
 export function titleOf(title: string | undefined, text: string) {
   const own = asName(title ?? '');
   if (/\p{L}{2}/u.test(own) && !NO_TITLE.test(own)) return own;
-  const headings = Array.from(text.slice(0, 2000).matchAll(/^#{1,6} (.+)/gm), ([, words = '']) => withoutMarks(words));
-  const heading = headings.find((words) => !CONTENTS.test(words));
+  const headings = Array.from(text.slice(0, 2000).matchAll(/^(#{1,6}) (.+)/gm), ([, signs = '', words = '']) => ({
+    level: signs.length,
+    words: withoutMarks(words),
+  })).filter(({ words }) => !CONTENTS.test(words));
+  const heading = headings.toSorted((one, other) => one.level - other.level)[0]?.words;
   return heading && asName(heading.replace(/^\d{1,2}[.)] (?=\p{Lu})/u, ''));
 }
 
-/** Material as a person reads it, without the marks of headings, code and bold words. */
+/** Material as a person reads it, without the marks of headings, code, links and bold words. */
 export function withoutMarks(text: string) {
-  return text.replace(/^(#{1,6} |```\n)/gm, '').replace(/\*\*([^*\n]+)\*\*/g, '$1');
+  return text
+    .replace(/^(#{1,6} |```\n)/gm, '')
+    .replace(/\*\*([^*\n]+)\*\*/g, '$1')
+    .replace(/(?<!!)\[([^[\]\n]+)\]\([^()\s]+\)/g, '$1');
 }

@@ -2,10 +2,12 @@ import { withAccentsJoined } from './accents.ts';
 import { withoutTimes } from './captions.ts';
 import { withColumns } from './columns.ts';
 import { withoutFrontMatter } from './frontMatter.ts';
+import { withoutLineNumbers } from './lineNumbers.ts';
 import { BOLD_END, BOLD_START, FORMULA, sealFormulas, stripMarkup, withoutBold } from './markup.ts';
 import { withNestedPoints } from './nestedPoints.ts';
 import { withoutPageMargins } from './pageMargins.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
+import { withStudyCards } from './studyCards.ts';
 import { tableIn, withReadTables, type Table } from './tables.ts';
 import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
 
@@ -44,7 +46,7 @@ const CODE_LINE =
 const RULE = /^[-=*_|: ]{3,}$/;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
-const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=] |：|\ue004)/;
+const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=~] |：|\ue004|\ue008)/;
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
@@ -57,14 +59,19 @@ const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 /** '<span class="title">Ageing</span> All cells …' */
 const TITLE_ELEMENT = /^<(span|div|p|b|strong)\b[^<>]*\btitle\b[^<>]*>([^<>]{2,100})<\/\1>[ \t]*/gm;
 
+/** "__Enzyme__", but not "__init__" */
+const UNDERLINED_BOLD =
+  /(?<![\p{L}\p{N}\\_])__(?=[^\s_])(?=[^_\n]*[^a-z_])([^_\n]{2,100}?)(?<=\S)__(?![\p{L}\p{N}_(])/gu;
+
 const HTML_TABLE = /^[ \t]*<table\b(?:(?!<\/table>)[^]){0,50000}<\/table>/gm;
 
 function linesOf(source: string) {
   let isCode = false;
-  const written = withAccentsJoined(withoutFrontMatter(source))
+  const written = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
     .replace(TITLE_ELEMENT, '###### $2\n\n')
     .replace(HTML_TABLE, '')
     .replace(WIDE_BULLET, '$1 ')
+    .replace(UNDERLINED_BOLD, '**$1**')
     .split(LINE_END);
   const prose = withNestedPoints(withColumns(withoutPageMargins(withoutTimes(written)))).map((line) => {
     const isFence = /^\s*(?:```|~~~)/.test(line);
@@ -79,10 +86,11 @@ function linesOf(source: string) {
           .replace(/(?<=[\p{L})]) ?-- ?(?=\p{L})/gu, ' — ')
           .replace(DECORATION, '$1');
   });
-  return withReadTables(sealFormulas(prose.join('\n')).split('\n')).map((line, index, lines) => {
+  return withReadTables(withStudyCards(sealFormulas(prose.join('\n')).split('\n'))).map((line, index, lines) => {
     if (RULE.test(line)) return '';
     const underline = /^([=-])\1{2,}$/.exec(lines[index + 1] ?? '')?.[1];
-    if (underline && line && !endsInStop(line)) return `${underline === '=' ? '#' : '##'} ${line}`;
+    if (underline && line && !endsInStop(line) && !HEADING.test(line))
+      return `${underline === '=' ? '#' : '##'} ${line}`;
     return line
       .replace(/^(?:> ?)+/, '')
       .replace(WIKI_HEADING, (_, signs: string, title: string) => `${'#'.repeat(signs.length)} ${title}`)
@@ -121,7 +129,7 @@ function withGlossaryColons(lines: string[]) {
 function isTitle(text: string) {
   if (
     text.length > 80 ||
-    /[.,;:!。、،]$|^[^(]*\)|\([^)]*$|[=≤≥∑∫]/.test(text) ||
+    /[.,;:!。、،]$|^[^(]*\)|\([^)]*$|[=≤≥∑∫]|\d,\d+\*?$|\S+ \S+ \d+\.\d+\*?$/.test(text) ||
     startsSmall(text) ||
     LABELLED.test(text)
   )

@@ -1,10 +1,11 @@
 import type { Block } from './blocks.ts';
 import { isFieldName } from './fields.ts';
 import { ENGLISH, type Language } from './languages.ts';
-import { BOLD_END, BOLD_START, CELL_END, FIELD, withoutBold } from './markup.ts';
+import { BOLD_END, BOLD_START, CARD, CELL_END, FIELD, withoutBold } from './markup.ts';
+import { clarityOf, meaningsAmong } from './meanings.ts';
 import { saysWhatKind } from './openings.ts';
-import { givesMeaning, isFormula, labelsNote, namesKind, readsLikeTerm, saysWhatItIs } from './proseLabels.ts';
-import { splitSentences } from './sentences.ts';
+import { isFormula, labelsNote, namesSomething, readsLikeTerm, saysWhatItIs, tellsEvent } from './proseLabels.ts';
+import { asksQuestion, splitSentences } from './sentences.ts';
 import { isLearned, listedTerms } from './termLists.ts';
 import { isGlossary } from './topics.ts';
 import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
@@ -26,7 +27,7 @@ export type Entry = {
 
 const DASHED = `(?<=\\p{L}|\\))[-–—] (?!(?:and|or|to|und|oder|bis) )| [-–—](?=\\p{Lu}[\\p{Ll} ])|-(?=An? \\p{Ll})| :(?=\\p{Lu})`;
 const SEPARATED = new RegExp(
-  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=→] |${DASHED}|(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
+  `^(.{1,70}?)(?: ?:${BOLD_END}? |：|:(?=[\\u3040-\\u9fff])| [-–—=~→] |${DASHED}|(?<=${BOLD_END})[–—](?![^.]*—)) *(\\S.*)$`,
   'u',
 );
 const CELLS = new RegExp(`^(.{1,100}?)${CELL_END}(.+)$`);
@@ -37,7 +38,7 @@ const BOLD_THEN_STOP = new RegExp(
   `^(${BOLD_START}[^.:${BOLD_END}]{2,60}(?:\\.${BOLD_END}|${BOLD_END}\\.)) (\\p{Lu}.+)$`,
   'u',
 );
-const BOLD_THEN_MEANING = new RegExp(`^(${BOLD_START}[^${BOLD_END}]{2,60}${BOLD_END}) ((?:an?|the) .+)$`);
+const BOLD_THEN_SMALL = new RegExp(`^(${BOLD_START}[^${BOLD_END}:]{2,60}${BOLD_END}) (\\p{Ll}.+)$`, 'u');
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS =
@@ -106,26 +107,56 @@ function readsLikeMeaning(meaning: string) {
 
 /** "Experimento: Es cualquier proceso …", "Osmose: Das ist die Wanderung …" */
 const IT_IS =
-  /^(?:(?:das |es |dies )?(?:ist|sind)|es|son|è|sono|é|são|ce sont|c['’]est|is|are) (?=(?:an?|the|any|eine?|der|die|das|jede[rs]?|une?|les?|la|tout\p{L}*|una?|unos|unas|el|los|las|aquell?[ao]s?|aquel|cualquier|il|lo|gli|i|uma?|o|os|as) |l['’])/iu;
+  /^(?:(?:das |es |dies )?(?:ist|sind)|es|son|è|sono|é|são|ce sont|c['’]est|is|are) (?=(?:an?|the|any|eine?|der|die|das|jede[rs]?|une?|les?|la|tout\p{L}*|una?|unos|unas|el|los|las|aquell?[ao]s?|aquel|cualquier|il|lo|gli|i|uma?|o|os|as) |l['’])|^sont? (?=\p{L}+s (?:\p{L}+s )?(?:que|qui|dont|con|de|en) )/iu;
 
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
 export function withoutLeadIn(meaning: string, term: string) {
   if (IT_IS.test(meaning)) return capitalised(meaning.replace(IT_IS, ''));
   const [leadIn = '', subject = ''] =
-    /^(?:an? |the )?(.{1,40}?) (?:is|are|refers? to|means?) (?=(?:\S+ ){3})/i.exec(meaning) ?? [];
+    /^(?:(?:an?|the|der|die|das|eine?|les?|la|une?|el|l[ao]s|una) |l['’])?(.{1,40}?) (?:is|are|refers? to|means?|ist|sind|est|sont|es|son) (?=(?:\S+ ){3})/i.exec(
+      meaning,
+    ) ?? [];
   const isTheTerm = /^(?:this|these|it|they)$/i.test(subject) || fold(subject) === fold(term);
   return isTheTerm ? capitalised(meaning.slice(leadIn.length)) : meaning;
 }
 
 /** `isWord`: it would label a remark, unless it stands in a list of vocabulary, as "exercise: die Übung" does. */
-type Line = { entry: Entry; isCell: boolean; isInGlossary: boolean; isWord: boolean };
+type Line = {
+  entry: Entry;
+  /** What stands between label and meaning. */
+  sign: string;
+  isCell: boolean;
+  isInGlossary: boolean;
+  isWord: boolean;
+  isCard?: boolean;
+};
+
+const ASKS_FOR_MEANING =
+  /^(?:definition|meaning|définition|signification|definición|significado|definizione|definição) (?:of|de[ls]?|du|di|da|do) (?:(?:the|an?|las?|los|les?|une?|una) )?|^d[ée]finition (?:de l|d)['’]/i;
+
+function cardIn(text: string): Line {
+  const [front = '', back = ''] = withoutBold(text).split(CARD);
+  const term = front.replace(ASKS_FOR_MEANING, '');
+  const meaning = term === front ? back : withoutLeadIn(back, term);
+  const entry = { term, meaning, rest: [] };
+  return { entry, sign: CARD, isCell: false, isInGlossary: false, isWord: false, isCard: true };
+}
+
+/** "**Exaptation** a use for which …", without a sign between them. */
+function boldWithMeaning(text: string, language: Language) {
+  const parts = BOLD_THEN_SMALL.exec(text);
+  const meaning = withoutBold(parts?.[2] ?? '');
+  const isMeaning = language === ENGLISH ? /^(?:an?|the) /.test(meaning) : clarityOf(meaning, language) > 0;
+  return isMeaning ? parts : null;
+}
 
 function splitLine({ kind, text }: Block, heading: string | undefined, language: Language): Line | undefined {
   if (kind === 'heading') return undefined;
+  if (text.includes(CARD)) return cardIn(text);
   const [, label, explanation] =
     CELLS.exec(text) ??
     (kind === 'item' ? BOLD_THEN_STOP.exec(text) : null) ??
-    (language === ENGLISH ? BOLD_THEN_MEANING.exec(text) : null) ??
+    boldWithMeaning(text, language) ??
     SEPARATED.exec(text) ??
     TIGHT.exec(text) ??
     [];
@@ -153,6 +184,7 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
     return undefined;
   return {
     entry,
+    sign: text.slice(label.length, text.length - explanation.length),
     isCell: text.includes(CELL_END),
     isInGlossary: isGlossary(heading ?? null) && readsLikeTerm(term),
     isWord: isRemark,
@@ -191,9 +223,18 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
   const isOfSheet = (index: number) =>
     [index - 1, index, index + 1].filter((place) => isFormula(lines[place]?.entry.meaning ?? '')).length > 1;
   const termsAt = listedTerms(blocks, lines, language);
+  const meaningsAt = meaningsAmong(
+    lines.map((line, index) => {
+      if (blocks[index]?.kind === 'heading') return 'heading';
+      return line && !line.isCell ? { ...line.entry, sign: line.sign } : undefined;
+    }),
+    language,
+  );
   return lines.map((line, index) => {
     if (!line || line.entry.field) return line?.entry;
     const { term, meaning } = line.entry;
+    // "When prices rise:: people buy less" is a sentence in two halves.
+    if (line.isCard) return asksQuestion(term) || namesSomething(term, language) ? line.entry : undefined;
     const explainsAgain = !term.includes(' ') && isLearned(term, language) && saysWhatItIs(meaning, language);
     const isSpeaker = (uses.get(term) ?? 0) > MOST_USES && !explainsAgain;
     if (isSpeaker || (isTitle(term) && isTitle(meaning))) return undefined;
@@ -206,13 +247,13 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     if (isFieldName(term) && !isList) return note;
     const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
     const saysKind = line.isCell || saysWhatKind(meaning, language);
-    const isMeaning = saysKind && !line.isWord && !isTitled && givesMeaning({ ...line, ...line.entry }, language);
-    const isListed =
+    const isMeaning =
       saysKind &&
-      note !== undefined &&
-      (termsAt.has(index) ||
-        (blocks[index]?.isDefinition && /\p{L}{2}/u.test(term)) ||
-        (isLearned(term, language) && namesKind(meaning, language)));
+      !line.isWord &&
+      !isTitled &&
+      (line.isCell ? readsLikeTerm(term) : meaningsAt.has(index) || tellsEvent(line.entry, language));
+    const isListed =
+      saysKind && note !== undefined && (termsAt.has(index) || (blocks[index]?.isDefinition && /\p{L}{2}/u.test(term)));
     return isGiven || isMeaning || isListed ? line.entry : note;
   });
 }

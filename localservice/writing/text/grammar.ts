@@ -123,3 +123,25 @@ export const verbsIn = (text: string) =>
   tagged(text).flatMap(({ text: word, tags }) =>
     tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
   );
+
+/** What can follow a noun at the head of its phrase, but no verb: "plant growing on …", "point where …". */
+const FOLLOWS_HEAD =
+  /^(?:of|in|for|to|from|with|between|by|on|at|below|above|that|which|who|where|when|whose|\p{L}+(?:ing|ed))$/iu;
+
+/** "Lock implemented with …" and "a lock", but neither "describe the locks" nor "used for locks" nor "very slow". */
+export function opensWithNoun(text: string) {
+  const [first, second] = tagged(text);
+  if (!first) return false;
+  if (/^(?:used|based|due|often|very|also|only|not|no|how|as|can|may|if|because|others?)$/i.test(first.text))
+    return false;
+  if (first.tags.includes('Determiner') || /^(?:some|any|anything|something|one|most|least)$/i.test(first.text))
+    return true;
+  if (/^(?:an?|the)$/.test(second?.text ?? '')) return false;
+  if (/Verb/.test(first.tags.join()))
+    return (
+      FOLLOWS_HEAD.test(second?.text ?? '') && !/PastTense|Gerund/.test(first.tags.join()) && !/[^s]s$/.test(first.text)
+    );
+  return !/Preposition|Conjunction|Adverb|Pronoun|QuestionWord|Modal/.test(first.tags.join());
+}
+
+export const endsInNoun = (text: string) => tagged(text).at(-1)?.tags.includes('Noun') ?? false;

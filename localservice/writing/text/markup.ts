@@ -12,6 +12,8 @@ export const BOLD_END = '\ue001';
 export const FIELD = '\ue003';
 /** Between a table's term and its meaning, which may hold colons and dashes of their own. */
 export const CELL_END = '\ue004';
+/** Between the front and the back of a card that a student has written. */
+export const CARD = '\ue008';
 
 const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
 
@@ -69,7 +71,7 @@ export function sealFormulas(source: string) {
   return sealed + text.slice(done);
 }
 
-const ENTITIES: Record<string, string> = { amp: '&', quot: '"' };
+const ENTITIES: Record<string, string> = { amp: '&', quot: '"', lt: '<', gt: '>' };
 /** "{: .note}", "{#id}", "{.class width=50%}": what some writers tell their programs about the words before it. */
 const ATTRIBUTES = /(?<!\\\w{0,20})\{ ?(?::[^{}]{0,300}|[#.][a-zA-Z][^{}]{0,300})\}/g;
 /** "[link](#fig-3)" stands for the number that a printed page has there. */
@@ -79,16 +81,19 @@ const CROSS_REFERENCE = /\[\\?\[?link\\?\]?\]\(#[^()\s]{0,200}\)/g;
 export function stripMarkup(line: string) {
   return line
     .replace(/\s+/g, ' ')
-    .replace(/&(?:#(x?[\da-f]{2,6})|(amp|quot|nbsp));/gi, (_, code?: string, name?: string) =>
+    .replace(/&(?:#(x?[\da-f]{2,6})|(amp|quot|lt|gt|nbsp));/gi, (_, code?: string, name?: string) =>
       code
         ? String.fromCodePoint(Math.min(Number(code.replace(/^x/i, '0x')) || 0x20, 0xffff))
         : (ENTITIES[name ?? ''] ?? ' '),
     )
     .replace(ATTRIBUTES, '')
     .replace(CROSS_REFERENCE, 'Figure 1')
+    .replace(/!\[\[[^[\]]{1,200}\]\]/g, '')
     .replace(/\[\[(?:[^[\]|]{1,200}\|)?([^[\]|]{1,200})\]\]|\[\^[^[\]\s]{1,40}\]/g, '$1')
+    .replace(/<\/li>\s*<li[^<>]{0,100}>/g, '; ')
+    .replace(/ ?<br ?\/?> ?/g, ' ')
     .replace(
-      /[\u00ad\u200b\ufeff]|<\/?(?:br|p|div|span|em|i|u|small|kbd|sup|sub|a|img|mark|font|center|ins|del|abbr)\b[^<>]{0,300}>/g,
+      /[\u00ad\u200b\ufeff]|<\/?(?:[uo]l|li|p|div|span|em|i|u|small|kbd|sup|sub|a|img|mark|font|center|ins|del|abbr)\b[^<>]{0,300}>/g,
       '',
     )
     .replace(/!\[[^[\]]{0,2000}\]\([^()\n]{0,500}\)/g, '')
@@ -96,6 +101,7 @@ export function stripMarkup(line: string) {
       image ? '' : label,
     )
     .replace(/(?<!\w)\[([^[\]]{1,300})\]\[[^[\]]{0,100}\]/g, '$1')
+    .replace(/\{?(==|\^\^)(?=[^\s=^])([^=^]{1,300}?)(?<=\S)\1\}?/g, '$2')
     .replace(/(?<![\\*])\*{2,3}(?=[^\s*])(.{1,300}?)(?<![\s\\*])\*{2,3}/g, `${BOLD_START}$1${BOLD_END}`)
     .replace(/(?<![\p{L}\p{N}\\*_])([*_]{1,2})(?=\p{L})([^*_]{1,200})(?<=\S)\1(?![\p{L}\p{N}])/gu, '$2')
     .replace(/\\([!-/:-@[-`{-~])/g, '$1')

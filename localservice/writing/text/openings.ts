@@ -4,13 +4,18 @@ import type { Language } from './languages.ts';
 const OPENING =
   /^(?:(?:(?:an?|the|any|eine?[mnrs]?|de[mnr]|die|das|une?|les?|la|des|una?|el|los|las|il|lo|gli|uma?|os?|as?) |l['’])(?:(?:kind|type|form|tipo|forma|clase|espèce|forme|Art|Form) (?:of|de|von|d['’]) ?)?)?(?:(?:\p{L}+ )?(?:kind|type)s of )?/iu;
 const PHRASE_END =
-  /,| (?:of|that|which|who|in|on|at|for|to|from|by|with|when|during|required|needed|de|du|des|del|qui|que|dont|où|von|der|für|al|an|para|pour) | d['’]/;
+  /,| (?:of|that|which|who|in|on|at|for|to|from|by|with|when|during|required|needed|de|du|des|del|qui|que|dont|où|von|der|des|eine[rs]|für|al|an|para|pour) | d['’]/;
 
 const openingOf = (meaning: string) => meaning.replace(OPENING, '').split(PHRASE_END)[0] ?? '';
 
 /** "The most important factor", "a similar structure" */
 export const merelyJudges = (meaning: string, { judging }: Language) => judging?.test(openingOf(meaning)) ?? false;
 
+/** "The part of a cell that …" tells it from the others. */
+const PART =
+  /^(?:(?:an?|the|eine?|der|une?|la|una) )?(?:part|partie|parte|Teil) (?:of|des?|du|del|eine[rs]|der|d['’]).+(?:that|which|where|qui|que|dont|où|donde|, d(?:er|ie|as)) /i;
+
 /** "A reason for …", "a danger to …": nouns that stand for what is said of a thing, and not for its kind. */
 export const saysWhatKind = (meaning: string, language: Language) =>
-  !merelyJudges(meaning, language) && !language.vague?.test(openingOf(meaning).split(' ').slice(-2).join(' '));
+  PART.test(meaning) ||
+  (!merelyJudges(meaning, language) && !language.vague?.test(openingOf(meaning).split(' ').slice(-2).join(' ')));

@@ -4,7 +4,7 @@ import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
 import { hasVerb } from './grammar.ts';
 import { headedMeanings } from './headed.ts';
 import { ENGLISH, languageOf, type Language } from './languages.ts';
-import { boldWordsIn, CELL_END, withoutBold } from './markup.ts';
+import { BOLD_END, BOLD_START, boldWordsIn, CARD, CELL_END, withoutBold } from './markup.ts';
 import { pairsOf } from './pairs.ts';
 import { endsInStop, splitSentences } from './sentences.ts';
 import { withoutSpeakers } from './speakers.ts';
@@ -91,6 +91,14 @@ function isCaption(text: string) {
   return opening !== undefined && text.length <= MAX_CAPTION_LENGTH && !/^\p{Ll}/u.test(text.slice(opening.length));
 }
 
+/** The back of a card that goes on with its front is what a student wants to remember of the sentence. */
+const withCardsJoined = (text: string) =>
+  text.replace(new RegExp(` ?${CARD}(.*?)([.]?)$`), (_, back: string, stop: string) =>
+    wordsOf(back).length <= MOST_WORDS_OF_TERM
+      ? ` ${BOLD_START}${withoutBold(back)}${BOLD_END}${stop}`
+      : ` ${back}${stop}`,
+  );
+
 function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
   if (isCaption(withoutBold(block.text))) return [];
   if (entry) return [{ text: `${entry.term}: ${entry.meaning}`, entry }, ...entry.rest.map((text) => ({ text }))];
@@ -100,7 +108,7 @@ function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
     /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120)) &&
     !endsInStop(block.text) &&
     (language === ENGLISH ? hasVerb(withoutBold(block.text)) : (language.finite?.test(block.text) ?? true));
-  const told = withoutLabel(block.text);
+  const told = withoutLabel(withCardsJoined(block.text));
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences
     .filter((text) => !WRITE_HERE.test(text))

@@ -1,11 +1,10 @@
 // Amid prose, many a line has the form "Term: meaning" and tells anything but a meaning.
-import { hasVerb, isAdjective, namesThing } from './grammar.ts';
+import { hasVerb, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { FORMULA, hasFormula, unseal } from './markup.ts';
 import { contentWords, fold, wordSet, wordsOf } from './words.ts';
 
-/** A table's cells say plainly which is which. */
-type Line = { term: string; meaning: string; isCell: boolean };
+type Line = { term: string; meaning: string };
 
 const CLAUSE_WORDS = wordSet(`is are was were has have had do does can will this these that it we you they there here
   where if when que dass following follows include includes means namely ist sind est sont`);
@@ -35,10 +34,12 @@ const ENGLISH_OPENING = /^(?:an?|any|anyone|the|when|where) |^[\p{L}-]{3,}s (?:t
 const IS_PHRASE = /^(?:an?|any|when|where) |^the (?:[\p{L}-]+ ){1,4}(?:of|for|in|between|from) (?!\d)/iu;
 const ONE_THING = /^(?:eine?|der|die|das|une?|la|le|una?|el|il|lo|uma?) |^l['’]/i;
 /** "ein großer See", and no verb yet */
-const GERMAN_OPENING = /^(?:(?:eine?|der|die|das|jede[rs]?) )?(?:\p{Ll}+(?:e|er|es) ){0,3}\p{Lu}[\p{L}-]+$/iu;
+const GERMAN_OPENING =
+  /^(?:(?:[Ee]ine?|[Dd](?:er|ie|as)|[Jj]ede[rs]?) )?(?:\p{L}\p{Ll}+(?:e|er|es) ){0,3}\p{Lu}[\p{L}-]+$/u;
 const INFINITIVE = /^\p{L}+(?:ar|er|ir|re)(?:se)? /u;
 const FEWEST_WORDS = 3;
 const LONGEST_OPENING = 4;
+const FEWEST_WORDS_OF_KIND = 5;
 
 /** "A court order that …", while "Court orders often take time" is a remark under a heading of its own. */
 export function saysWhatItIs(meaning: string, language: Language) {
@@ -69,39 +70,17 @@ export function saysWhatItIs(meaning: string, language: Language) {
   );
 }
 
-const KIND =
-  /^(?:(?:eine?|der|die|das|une?|les?|la|una?|el|los|las) |l['’])?(?:\p{Ll}+(?:e|er|es) )?[\p{L}/-]{4,} (?:\p{Ll}{5,} )?(?:(?:von|vom|der|des|aus|im|in|am|an|zwischen|zur?m?|für|mit|de|du|del|à|en|entre|pour|para|sous|sur|con|avec) |d['’])/iu;
-
-const FEWEST_WORDS_OF_KIND = 5;
-/** "Patterns of buying, use of the product": several things that belong to the label. What has a date happened once. */
-const TELLS_MORE = /\d{4}|;|→|->|,.*,|, \p{L}+ (?:de|del|du|des|von|der) /u;
-
-/** "Protein between laminin and collagen": a thing with what it belongs to, and no verb. */
-export const namesKind = (meaning: string, language: Language) =>
-  language !== ENGLISH &&
-  wordsOf(meaning).length >= FEWEST_WORDS_OF_KIND &&
-  !TELLS_MORE.test(meaning) &&
-  KIND.test(meaning) &&
-  !language.smallWords.has(fold(meaning.split(' ')[0] ?? '')) &&
-  !language.finite?.test(meaning) &&
-  !INFINITIVE.test(meaning);
-
 /** "1789: The Bastille falls" */
-const tellsEvent = ({ term, meaning }: Line, language: Language) =>
+export const tellsEvent = ({ term, meaning }: Line, language: Language) =>
   /^\d{3,4}(?: (?:BCE?|CE|AD))?$/.test(term) &&
   (language === ENGLISH ? hasVerb(meaning) : (language.finite?.test(meaning) ?? true));
 
-/** "Roots: deep and strong" tells something of the roots. "Reformers fought three evils: drink, …" is a sentence. */
-export const labelsNote = ({ term, meaning }: Pick<Line, 'term' | 'meaning'>, language: Language) =>
+/** A name alone, without a verb that makes a sentence of it. */
+export const namesSomething = (term: string, language: Language) =>
   namesOneThing(term) &&
-  wordsOf(meaning).length > 1 &&
-  !/[?!]$/.test(meaning) &&
   !language.smallWords.has(fold(wordsOf(term)[0] ?? '')) &&
   !(language === ENGLISH ? hasVerb(term) : language.finite?.test(term));
 
-export function givesMeaning(line: Line, language: Language) {
-  const { term, meaning, isCell } = line;
-  if (isCell) return readsLikeTerm(term);
-  if (!namesOneThing(term) || (language === ENGLISH && (hasVerb(term) || isAdjective(term)))) return false;
-  return tellsEvent(line, language) || saysWhatItIs(meaning, language);
-}
+/** "Roots: deep and strong" tells something of the roots. "Reformers fought three evils: drink, …" is a sentence. */
+export const labelsNote = ({ term, meaning }: Line, language: Language) =>
+  wordsOf(meaning).length > 1 && !/[?!]$/.test(meaning) && namesSomething(term, language);

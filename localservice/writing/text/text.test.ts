@@ -147,3 +147,57 @@ ${number}.1 Bends Rivers of the north, second edition`;
   const list = 'Work\n\nTask for week 1\nTask for week 2\nTask for week 3\nTask for week 4';
   assert.equal(outlineOf(list).sentences.length, 4);
 });
+
+/** "term = meaning" for what a text explains, "term: note" for what it merely notes. */
+const entriesIn = (text: string) =>
+  outlineOf(text).sentences.flatMap(({ entry }) =>
+    entry ? `${entry.term}${entry.isBare ? ':' : ' ='} ${unseal(entry.meaning)}` : [],
+  );
+
+const PROSE = 'The river is long, and the people of the valley have told of it for a thousand years.\n\n';
+const PROSA = 'Der Fluss ist lang, und die Menschen im Tal erzählen seit tausend Jahren von ihm.\n\n';
+const TEXTE = 'Le fleuve est long, et les gens de la vallée en parlent depuis mille ans dans une chanson.\n\n';
+const TEXTO = 'El río es largo, y los pueblos del valle hablan de él desde hace mil años en las canciones.\n\n';
+
+test('a label has a meaning where a thing and what sets it apart stand behind it', () => {
+  const cases: [text: string, ...entries: string[]][] = [
+    [`${PROSE}- **Ruderal** = plant growing on waste ground`, 'Ruderal = plant growing on waste ground'],
+    [`${PROSE}> Mode ~ most common score`, 'Mode = most common score'],
+    [`${PROSE}**Climate:** variable, often wet`, 'Climate: variable, often wet'],
+    [`${PROSE}**Moraine:** describes the work of the ice`, 'Moraine: describes the work of the ice'],
+    [`${PROSE}Low taxes = more trade in the towns`, 'Low taxes: more trade in the towns'],
+    [
+      `${PROSA}- Mäander: Schlinge im Lauf eines Flusses\n\n- Regierung: plant den Bau der Deiche`,
+      'Mäander = Schlinge im Lauf eines Flusses',
+      'Regierung: plant den Bau der Deiche',
+    ],
+    [
+      `${TEXTE}__Épitope__ partie de la cellule qui se lie au virus.`,
+      'Épitope = partie de la cellule qui se lie au virus.',
+    ],
+    [`${TEXTE}**Les lymphocytes** jouent un rôle dans la défense.`],
+    [`${TEXTO}**Grupo**: Una colección de usuarios`, 'Grupo = Una colección de usuarios'],
+    [`${TEXTO}**Drivers**: Programas manejan los detalles`, 'Drivers: Programas manejan los detalles'],
+  ];
+  for (const [text, ...entries] of cases) assert.deepEqual(entriesIn(text), entries, text);
+});
+
+test('cards that a student has written into the notes are read with both sides', () => {
+  const notes = `${PROSE}Where does the Nile end?:: in the sea\nDefinition of a delta\n?\nA delta is a plain of mud\n
+When a river slows down, it drops:: its load\n\nWhat does a river carry?\n?\n- sand\n- mud`;
+  assert.deepEqual(entriesIn(notes), [
+    'Where does the Nile end? = in the sea',
+    'delta = A plain of mud',
+    'What does a river carry? = sand; mud',
+  ]);
+  assert.ok(outlineOf(notes).sentences.some(({ text, bold }) => /drops its load/.test(text) && bold[0] === 'its load'));
+});
+
+test('the numbers of lines are taken out of the sentences of an article', () => {
+  const line = (number: number) =>
+    `Der Fluss trägt den Sand bis in die Ebene, wo er lang-${number} sam wird und ihn liegen lässt, sodass dort mit den Jahren neues Land entsteht.`;
+  const article = outlineOf([5, 10, 15, 20, 25, 30].map(line).join(' '));
+  assert.ok(article.sentences.every(({ text }) => text.includes('wo er langsam wird')));
+  const measured = outlineOf('Es waren 5 Boote. Später kamen 10 Boote. Am Ende lagen 15 Boote dort.');
+  assert.equal(measured.sentences[0]?.text, 'Es waren 5 Boote.');
+});

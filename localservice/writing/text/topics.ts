@@ -14,12 +14,17 @@ export const isGlossary = (heading: string | null) => IS_GLOSSARY.test(fold(head
 export const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fold(heading ?? ''));
 
 const MANY = 3;
+/** "Chapter 13", "Activity 2.1": the name of the part stands elsewhere. */
+const ONLY_NUMBER =
+  /^(?:activity|chapter|exercise|lesson|part|section|unit|kapitel|lektion|teil|aktivität|chapitre|leçon|partie|activité|capítulo|lección|unidad|actividad) ?(?:\d[\d.]*|[ivx]+)$/i;
 
 /** The sections of a chapter: the uppermost headings of which there is more than one. */
 export function topicsOf(parts: Headed[]): (string | null)[] {
   // What stands above many parts, such as "Examples" or the foot of each page, names none of them.
   const uses = tally(parts.map(({ heading }) => heading));
-  const namesPart = (heading: string | null) => (uses.get(heading) ?? 0) < MANY;
+  const areNumbers = parts.every(({ heading }) => ONLY_NUMBER.test(heading ?? ''));
+  const namesPart = (heading: string | null) =>
+    (uses.get(heading) ?? 0) < MANY && (areNumbers || !ONLY_NUMBER.test(heading ?? ''));
   const named = parts.filter(({ heading }) => heading && !goesOverAgain(heading) && namesPart(heading));
   const levels = [...new Set(named.map(({ level }) => level))].sort((a, b) => a - b);
   const depth = levels.find((each) => named.filter(({ level }) => level === each).length > 1) ?? Infinity;

@@ -1,0 +1,43 @@
+/** A number on its own, or between the halves of a word: "Jah- 50 re". */
+const NUMBER = /(?<![\p{L}\d.,:/–])(?<=[\s-]|^)\d{1,3}(?=\s|$)/gu;
+const STEP = 5;
+/** How many letters lie between two of them. */
+const LETTERS = { least: 100, most: 420 };
+/** Where a page was photographed, some are misread. */
+const MOST_MISSED = 3;
+const FEWEST = 5;
+
+type Found = { index: number; number: number };
+
+/** Of the numbers from `start` on, those that count every fifth line. */
+function countedFrom(start: number, numbers: Found[]) {
+  const counted = numbers.slice(start, start + 1);
+  for (const next of numbers.slice(start + 1)) {
+    const last = counted.at(-1) ?? next;
+    const steps = (next.number - last.number) / STEP;
+    const apart = next.index - last.index;
+    if (apart > LETTERS.most * MOST_MISSED) break;
+    const isNext = Number.isInteger(steps) && steps > 0 && steps <= MOST_MISSED;
+    if (isNext && apart > LETTERS.least * steps && apart < LETTERS.most * steps) counted.push(next);
+  }
+  return counted;
+}
+
+/** Without the numbers at the edge of a printed article, which are copied into the midst of its sentences. */
+export function withoutLineNumbers(text: string) {
+  const numbers = Array.from(text.matchAll(NUMBER), ({ index, 0: digits }) => ({ index, number: Number(digits) }));
+  const counted = numbers.flatMap(({ number }, start) => {
+    const chain = number === STEP || number === 2 * STEP ? countedFrom(start, numbers) : [];
+    return chain.length < FEWEST ? [] : chain;
+  });
+  const places = new Set(counted.map(({ index }) => index));
+  if (places.size === 0) return text;
+  return text.replace(
+    /(\S?)(\s*)(?<![\p{L}\d.,:/–])(?<=[\s-]|^)(\d{1,3})(\s+|$)(?=(\S*))/gu,
+    (all, before: string, space: string, digits: string, gap: string, next: string, index: number) => {
+      if (!places.has(index + before.length + space.length)) return all;
+      if (before === '-' && /^\p{Ll}/u.test(next) && !/^(?:und|oder|bis|and|or|to)$/.test(next)) return '';
+      return before + (/[.!?]/.test(before) && /\n/.test(space + gap) ? '\n' : ' ');
+    },
+  );
+}
