@@ -43,9 +43,18 @@ function outerLines(page: Page) {
   });
 }
 
+/** How many words a running head keeps beside the title of each section. */
+const SHARED_WORDS = 4;
+
 /** What a margin has in common with those of other pages: its words, or a number that counts along with the pages. */
 function signsOf(line: Line, pageIndex: number) {
   const text = wordsOf(line);
   const numbers = [/^\d{1,4}\b/, /\b\d{1,4}$/].flatMap((place) => place.exec(text) ?? []);
-  return [`words ${text.replace(/\d+/g, '')}`, ...numbers.map((number) => `count ${Number(number) - pageIndex}`)];
+  const words = text.replace(/\d+/g, '').split(' ');
+  const ends = words.length > SHARED_WORDS ? [words.slice(0, SHARED_WORDS), words.slice(-SHARED_WORDS)] : [];
+  return [
+    `words ${words.join(' ')}`,
+    ...ends.map((shared, place) => `end ${place} ${shared.join(' ')}`),
+    ...numbers.map((number) => `count ${Number(number) - pageIndex}`),
+  ];
 }

@@ -130,7 +130,8 @@ function lineOf(row: Piece[]): Line {
       };
     }
     const standsApart =
-      before && (piece.left - before.right > size * 0.2 || (/\p{L}{2}$/u.test(before.text) && piece.size > before.size * 1.5));
+      before &&
+      (piece.left - before.right > size * 0.2 || (/\p{L}{2}$/u.test(before.text) && piece.size > before.size * 1.5));
     return { text: standsApart ? ` ${piece.text}` : piece.text, bold: piece.bold };
   });
   return {

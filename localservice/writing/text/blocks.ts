@@ -44,6 +44,7 @@ const NOTE_BOX = /^\s*(?:(?:!!!|\?{3}\+?) ?\w+|(?:> ?)+\[!\w+\])/;
 const CODE_LINE =
   /^\s*(?:>>> |Traceback \(|File ".*", line \d|(?:def|class|for|while|if|elif|else|import|return|print|const|let|var|function)\b.*(?:[;{]|\)|\)?:)$)(?<=[:;{}()=].*)/;
 const RULE = /^[-=*_|: ]{3,}$/;
+const HAS_WORD = /[\p{L}\p{N}\u{f0000}-\u{fffff}]/u;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
 const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=~] |：|\ue004|\ue008)/;
@@ -224,7 +225,9 @@ function joinLines(lines: string[]) {
 
 /** Headings, paragraphs and list items, also of pasted text that is wrapped by hand and marks no headings. */
 export function blocksOf(source: string): Block[] {
-  const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(({ text, table }) => text || table);
+  const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(
+    ({ text, table }) => HAS_WORD.test(text) || table,
+  );
   const marksHeadings = blocks.filter(({ kind }) => kind === 'heading').length > 1;
   return blocks.map((block, index) => {
     const [next, afterNext] = blocks.slice(index + 1, index + 3);

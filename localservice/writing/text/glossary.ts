@@ -132,7 +132,7 @@ type Line = {
 };
 
 const ASKS_FOR_MEANING =
-  /^(?:definition|meaning|définition|signification|definición|significado|definizione|definição) (?:of|de[ls]?|du|di|da|do) (?:(?:the|an?|las?|los|les?|une?|una) )?|^d[ée]finition (?:de l|d)['’]/i;
+  /^(?:definition|meaning|définition|signification|definición|significado|definizione|definição) (?:(?:of|de[ls]?|du|di|da|do) (?:(?:the|an?|las?|los|les?|une?|una) |l['’])?|d['’])/i;
 
 function cardIn(text: string): Line {
   const [front = '', back = ''] = withoutBold(text).split(CARD);
@@ -177,6 +177,8 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
     !subject ||
     !entry.meaning ||
     (term.match(/[(（]/g)?.length ?? 0) !== (term.match(/[)）]/g)?.length ?? 0) ||
+    // "1452 - 1519 Da Vinci"
+    (/^\d+(?:th|st|nd|rd)?$/.test(term) && /^\d/.test(entry.meaning)) ||
     /\d\.\d+$|[∩∪∈⊆⊂≤≥≠⇒∑∏∀∃]/u.test(term) ||
     (subject.length === 1 && /[≤≥≠⇒]/u.test(entry.meaning)) ||
     !readsLikeMeaning(entry.meaning)

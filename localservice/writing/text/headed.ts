@@ -12,15 +12,27 @@ import { capitalised, fold, wordSet, wordsOf } from './words.ts';
 
 /** Nouns with which a meaning begins. Below "Erosion", a point on "rocks that …" only tells of the rocks. */
 const KINDS =
-  wordSet(`ability act action attempt belief branch capacity condition degree feeling idea language measure method
-  practice principle process science skill state strategy study system technique tendency theory way
-  fähigkeit fertigkeit gefühl lehre maß methode prozess strategie system technik theorie verfahren vorgang wissenschaft zustand
-  action branche capacité croyance état mesure méthode principe processus procédé science stratégie système technique théorie
-  acción capacidad ciencia creencia estado estrategia medida método principio proceso procedimiento rama sistema técnica teoría`);
+  wordSet(`ability act action amount attempt behaviour behavior belief branch capacity collection condition degree device
+  disease disorder feeling field framework group idea language measure method model number organ organism
+  organisation organization person place practice principle process property pursuit quantity ratio region relationship
+  science set share skill state strategy structure study style substance sum system technique tendency theory tool unit
+  value way
+  anteil fähigkeit fertigkeit gebiet gefühl größe gruppe krankheit lehre maß menge methode modell organ prozess
+  stoff strategie summe system technik teilgebiet theorie verbund verfahren verhältnis vorgang wert wissenschaft zustand
+  action branche capacité croyance ensemble état étude groupe grandeur maladie mesure méthode modèle organe organisme
+  phénomène principe processus procédé quantité rapport science somme stratégie structure substance système technique
+  théorie valeur
+  acción cantidad capacidad ciencia conjunto creencia enfermedad estado estrategia estructura estudio fenómeno grupo
+  medida método modelo órgano organismo principio proceso procedimiento rama relación sistema suma sustancia técnica
+  teoría valor`);
+const GERMAN_KINDS =
+  /(?:gebiet|lehre|maß|menge|methode|prozess|summe|system|theorie|verfahren|vorgang|wert|wissenschaft)$/;
 const ASKS_FOR_IT =
   /^(?:What (?:is|are)|Was (?:ist|sind)|Qu['’]est[ -]ce qu(?:e |['’])|¿?Qué (?:es|son)) ?(?:(?:an?|the|eine?|der|die|das|les?|la|une?|el|los|las|una?) |l['’])?|[ ?]+$/giu;
 const OPENS_REST =
-  /,| (?:that|which|who|where|when|whereby|by|to|of|in|for|used|based|de|du|des|del|qui|que|par|por|pour|para|von|der|zu[mr]?) | d['’]/;
+  /,| (?:that|which|who|where|when|whereby|by|to|of|in|for|between|used|based|aller|des|eine[rs]|de|du|des|del|qui|que|par|por|pour|para|von|der|zu[mr]?) | d['’]/;
+/** "Gross domestic product (GDP) – formerly …" */
+const ASIDE = / \([^()]*\)| [-–—] .*$/g;
 const FEWEST_WORDS = 4;
 const MOST_WORDS_OF_TERM = 3;
 const MOST_WORDS_OF_KIND = 4;
@@ -35,7 +47,8 @@ function opensWithKind(meaning: string, language: Language) {
       ? !namesThing(meaning)
       : /^(?:l[ae]s?|el|los|die|der|das) |^l['’]/i.test(meaning) ||
         (language.finite?.test(meaning.slice(0, language.difference?.exec(meaning)?.index)) ?? false));
-  const isKind = (word?: string) => word !== undefined && KINDS.has(fold(word));
+  const isKind = (word?: string) =>
+    word !== undefined && (KINDS.has(fold(word)) || (language.capitals === 'nouns' && GERMAN_KINDS.test(word)));
   return (
     !isSentence &&
     opening.length <= MOST_WORDS_OF_KIND &&
@@ -49,13 +62,14 @@ export const headedMeanings = (blocks: Block[], language: Language) =>
   blocks.map((block, index): Entry | undefined => {
     const heading = blocks[index - 1];
     if (heading?.kind !== 'heading' || block.kind === 'heading') return undefined;
-    const term = heading.text.replace(ASKS_FOR_IT, '');
+    const term = heading.text.replace(ASKS_FOR_IT, '').replace(ASIDE, '');
     const meaning = withoutBold(block.text);
     const namesOne =
       wordsOf(term).length <= MOST_WORDS_OF_TERM &&
       readsLikeTerm(term) &&
       labelsNote({ term, meaning }, language) &&
       !isFieldName(term) &&
+      !/^\p{L}+ing (?:an?|the) /u.test(term) &&
       !goesOverAgain(term) &&
       !language.vague?.test(term) &&
       (language === ENGLISH ? !(isAdjective(term) || hasVerb(term)) : isLearned(term, language));

@@ -24,6 +24,7 @@ const VERB: Record<string, RegExp> = {
 };
 /** "Muscle weakness, loss of blood and fever": several things, and none of them the meaning. */
 const LISTS = /^[^,]{1,60}, [^,]*(?:,| and | und | et | y | o )/u;
+const LISTS_POINTS = /; .*; /;
 /** "Culture as a system", "how much somebody …" */
 const AS = /^\S+ as /;
 const MEASURES =
@@ -79,7 +80,7 @@ export function clarityOf(meaning: string, language: Language, sign = ':') {
   if (saysWhatItIs(meaning, language)) return 2;
   const phrase = phraseIn(meaning);
   if (EQUATES.test(sign) && !/[,=+]/.test(phrase) && namesThingAlone(phrase, language)) return 1;
-  if (wordsOf(phrase).length < FEWEST_WORDS) return 0;
+  if (wordsOf(phrase).length < FEWEST_WORDS || LISTS_POINTS.test(meaning)) return 0;
   if (MEASURES.test(phrase)) return 1;
   return namesKind(phrase, language) ? (IS_ONE.test(phrase) ? 2 : 1) : 0;
 }

@@ -1,6 +1,8 @@
 const POINT = /^(\s*)(?:([-*+•◦▪●■○‣o])|\d{1,2}[.)])\s+(\S.*)$/;
 const MAX_TERM_WORDS = 4;
 const MAX_POINT_WORDS = 16;
+/** Of a point that stands alone below its term. */
+const MAX_MEANING_WORDS = 35;
 const MOST_POINTS = 6;
 
 type Point = { depth: number; marker: string; text: string };
@@ -18,8 +20,9 @@ const isTerm = (point: Point) =>
   !/[.,;!?]$| [-–—=→] |: |^#|\]\(|^\[[ x]\]/.test(plain(point)) &&
   /^(?:\*\*|[\p{Lu}\p{Lo}\d]).*\p{L}{2}/u.test(point.text);
 const leadsIn = (point: Pick<Point, 'text'>) => plain(point).endsWith(':');
-const isShort = (point: Point) =>
-  wordCount(plain(point)) <= MAX_POINT_WORDS && !/[:?]$|: | [-–—=→] |\]\(#/.test(plain(point));
+const isShort = (point: Point, _: number, { length }: Point[]) =>
+  wordCount(plain(point)) <= (length === 1 ? MAX_MEANING_WORDS : MAX_POINT_WORDS) &&
+  !/[:?]$|: | [-–—=→] |\]\(#/.test(plain(point).replace(/ \([^()]*\)/g, ''));
 
 /** Makes a glossary line of a term with a few short points set in below it, as lecture notes and slides have them. */
 export function withNestedPoints(lines: string[]): string[] {
@@ -42,7 +45,9 @@ export function withNestedPoints(lines: string[]): string[] {
     if (points.length === 0 || points.length > most || !areFlat || !points.every(isShort)) continue;
     const told = points.map(({ text }) => text.replace(/[.;]$/, '')).join('; ');
     merged.fill('', start, next);
-    merged[start] = `- ${term.text.replace(/:(\*\*)?$/, '$1')}: ${told}`;
+    // A bold term with a single point below it stands there with its meaning.
+    const sign = /^\*\*.*\*\*$/.test(term.text) && points.length === 1 ? ' ~' : ':';
+    merged[start] = `- ${term.text.replace(/:(\*\*)?$/, '$1')}${sign} ${told}`;
     end = next;
   }
   return merged;

@@ -17,6 +17,8 @@ const ORDERED =
 const OPENER = new RegExp(`^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|If|When|He|She|We|But|However),? `);
 
 function endsSentence(before: string, after: string) {
+  // "2. Phase"
+  if (/^\d{1,2}\.$/.test(before)) return false;
   if (/(?<!\p{L})Art\.$/u.test(before) && /^\d/.test(after)) return false;
   if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && ORDERED.test(after))) return false;
   return !INITIAL.test(before) || /\d \p{L}\.$/u.test(before) || KING.test(before) || OPENER.test(after);

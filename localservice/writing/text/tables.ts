@@ -88,6 +88,9 @@ function entriesIn(titles: string[], rows: string[][]): string[] {
 const isFactBox = (titles: string[], rows: string[][]) =>
   titles.filter(Boolean).length < 2 && rows.some((cells) => cells.length > titles.length);
 
+/** "Program Counter (PC)" */
+const SHORT_FORM = / \((\p{Lu}[\p{Lu}\d-]+)\)/u;
+
 /** Beside this share of a text, its tables only go with what its prose is about. */
 const MATERIAL_SHARE = 0.5;
 
@@ -98,30 +101,38 @@ const MATERIAL_SHARE = 0.5;
 function namesSubjects(titles: string[], rows: string[][], prose: string) {
   const told = rows.map((cells) => wordsOf(cells.slice(1).join(' ')).map(fold));
   const names = rows.map(([name = '']) =>
-    wordsOf(name)
+    wordsOf(name.replace(SHORT_FORM, ''))
       .map(fold)
       .filter((word) => word.length > 2),
   );
   if (rows[0] && rows[0].length > 2 && new Set(rows.map(([name]) => name)).size < rows.length) return false;
+  if (rows.filter(([name = '']) => SHORT_FORM.test(name)).length * 2 > rows.length) return true;
   const echoes = names.filter((name, index) => name.some((word) => told[index]?.includes(word)));
   if (echoes.length * 4 > rows.length) return false;
   if (titles.slice(1).some(isOfMeanings)) return true;
   const inTables = told.flat().length + names.flat().length;
   if (inTables > wordsOf(prose).length * MATERIAL_SHARE) return true;
-  const mentioned = names.filter((name) => name.length > 0 && prose.includes(name.join(' ')));
+  const isMentioned = (name: string[], index: number) => {
+    const short = SHORT_FORM.exec(rows[index]?.[0] ?? '')?.[1];
+    return [name.join(' '), fold(short ?? '')].some((form) => form && prose.includes(form));
+  };
+  const mentioned = names.filter(isMentioned);
   return mentioned.length * 2 >= rows.length;
 }
 
 /** Reads markdown's tables, with or without bars at their edges, and puts glossary lines behind each. */
 export function withReadTables(lines: string[]): string[] {
   const read: string[] = [];
-  const prose = fold(lines.filter((line) => !line.includes('|')).join(' '));
+  const isRow = (line: string) => line.includes('|');
+  const proseBeside = (start: number, end: number) =>
+    fold(lines.filter((line, place) => !isRow(line) || place < start || place >= end).join(' '));
   for (let index = 0; index < lines.length; index++) {
     const line = lines[index] ?? '';
     if (line.includes('|') && RULE.test(lines[index + 1] ?? '')) {
       const titles = cellsOf(line);
       const end = lines.findIndex((each, place) => place > index + 1 && !each.includes('|'));
       const rows = lines.slice(index + 2, end < 0 ? undefined : end).map(cellsOf);
+      const prose = proseBeside(index, index + 2 + rows.length);
       index += rows.length + 1;
       if (isFactBox(titles, rows)) continue;
       read.push(asLine([titles, ...rows]), ...(namesSubjects(titles, rows, prose) ? entriesIn(titles, rows) : []), '');

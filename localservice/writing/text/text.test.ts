@@ -162,6 +162,11 @@ const TEXTO = 'El río es largo, y los pueblos del valle hablan de él desde hac
 test('a label has a meaning where a thing and what sets it apart stand behind it', () => {
   const cases: [text: string, ...entries: string[]][] = [
     [`${PROSE}- **Ruderal** = plant growing on waste ground`, 'Ruderal = plant growing on waste ground'],
+    [
+      `${PROSE}1. **Stress**\n   - conditions that restrict growth (as when water is scarce)\n2. **Shock**\n   - Is it bad?`,
+      'Stress = conditions that restrict growth (as when water is scarce)',
+    ],
+    [`${PROSE}## Politics\n\n- Pursuit of power in a group\n- can be useful`, 'Politics = Pursuit of power in a group'],
     [`${PROSE}> Mode ~ most common score`, 'Mode = most common score'],
     [`${PROSE}**Climate:** variable, often wet`, 'Climate: variable, often wet'],
     [`${PROSE}**Moraine:** describes the work of the ice`, 'Moraine: describes the work of the ice'],
@@ -191,6 +196,14 @@ When a river slows down, it drops:: its load\n\nWhat does a river carry?\n?\n- s
     'What does a river carry? = sand; mud',
   ]);
   assert.ok(outlineOf(notes).sentences.some(({ text, bold }) => /drops its load/.test(text) && bold[0] === 'its load'));
+});
+
+test('a table tells of its subjects also beside a longer text', () => {
+  const table =
+    '| Register | Content | Purpose |\n|---|---|---|\n| Program Counter (PC) | Address | <ul><li>Holds the next address</li><li>Counts on</li></ul> |';
+  assert.deepEqual(entriesIn(`${PROSE.repeat(9)}${table}`), [
+    'Program Counter (PC): Purpose = Holds the next address; Counts on',
+  ]);
 });
 
 test('the numbers of lines are taken out of the sentences of an article', () => {
