@@ -20,7 +20,7 @@ export function echoesIn(question: string, { smallWords }: Language) {
   };
 }
 
-const WORD = /[\p{L}\p{M}\p{N}'’]+/gu;
+const WORD = /[\p{L}\p{M}\p{N}]+/gu;
 const MOST_LEFT_OUT = 2;
 const FEWEST_LEFT = 4;
 
@@ -34,5 +34,5 @@ export function withoutWord(text: string, word: string, { smallWords }: Language
     return isForm ? '…' : each;
   });
   const left = contentWords(rest, smallWords).length;
-  return leftOut > 0 && leftOut <= MOST_LEFT_OUT && left >= FEWEST_LEFT ? rest : undefined;
+  return leftOut > 0 && leftOut <= MOST_LEFT_OUT && left >= FEWEST_LEFT ? rest.replace(/…\.$/, '…') : undefined;
 }

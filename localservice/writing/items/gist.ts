@@ -8,6 +8,6 @@ const OPENS_BRACKET = /\([^)]*$/;
 
 /** As much of a meaning as tells its term from others. */
 export function gistOf(meaning: string) {
-  const ends = Array.from(meaning.matchAll(FURTHER), ({ index }) => meaning.slice(0, index));
+  const ends = Array.from(meaning.matchAll(FURTHER), ({ index }) => meaning.slice(0, index).trimEnd());
   return ends.find((start) => wordsOf(start).length >= FEWEST_WORDS && !OPENS_BRACKET.test(start)) ?? meaning;
 }

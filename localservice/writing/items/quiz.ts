@@ -1,6 +1,6 @@
 import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
 import type { Digest } from '../facts/digest.ts';
-import { inTextOrder, type Fact } from '../facts/fact.ts';
+import type { Fact } from '../facts/fact.ts';
 import { nounsIn } from '../text/grammar.ts';
 import { ENGLISH } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
@@ -31,7 +31,6 @@ export function quiz(digest: Digest): Draft<Question>[] {
   const { spareFacts, language } = digest;
   const facts = askedFacts(digest);
   const spare = spareFacts.filter(({ term }) => language !== ENGLISH || nounsIn(term).length > 0);
-  const known = inTextOrder([...facts, ...spare]);
   const ask = (rivalsOf: ReturnType<typeof rivalsAmong>) =>
     facts.flatMap((fact, index) => {
       const choices = choicesFor(fact, index, rivalsOf(fact), language).map((each) => withFairOptions(each, language));
@@ -39,13 +38,13 @@ export function quiz(digest: Digest): Draft<Question>[] {
       const choice = best.find(({ fairness, hasHoles }) => fairness >= FAIRNESS.fair && !hasHoles) ?? best[0];
       return choice ? { fact, choice } : [];
     });
-  const asked = ask(rivalsAmong(known, language));
+  const asked = ask(rivalsAmong(facts, spare, language));
   const reaching = (fairness: Fairness, questions = asked) =>
     questions.filter(({ choice }) => choice.fairness >= fairness);
   // Whoever pastes a list of terms means all of them.
   const isList = facts.every(({ sentence }) => sentence.entry);
   const fair = reaching(isList ? FAIRNESS.anything : FAIRNESS.fair);
   const easy = fair.length < FEW_QUESTIONS ? reaching(FAIRNESS.mixed) : fair;
-  const any = easy.length > 0 ? easy : reaching(FAIRNESS.anything, ask(rivalsAmong(known, language, true)));
+  const any = easy.length > 0 ? easy : reaching(FAIRNESS.anything, ask(rivalsAmong(facts, spare, language, true)));
   return any.map(questionFrom);
 }

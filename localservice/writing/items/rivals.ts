@@ -1,5 +1,5 @@
 import { lookUp } from '../../studying/marking/wordnet.ts';
-import type { Fact } from '../facts/fact.ts';
+import { inTextOrder, type Fact } from '../facts/fact.ts';
 import { formKey, termKey } from '../facts/terms.ts';
 import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
@@ -41,7 +41,11 @@ function traitsOf(fact: Fact, language: Language) {
   const key = formKey(fact.term);
   const words = key.split(' ');
   const name = termKey(fact.term).replaceAll(' ', '_');
-  const isPlural = language.capitals !== 'nouns' && /[^sui]s$/.test(fact.term);
+  // A German noun tells its number by its verb.
+  const isPlural =
+    language.capitals === 'nouns'
+      ? /^ (?:sind|waren|werden|haben) /.test((fact.kind === 'definition' ? fact.mention : fact.gap)?.after ?? '')
+      : /[^sui]s$/.test(fact.term);
   const meaning = fact.kind === 'definition' ? fact.meaning.text : undefined;
   const isTranslation = !!fact.sentence.entry && wordsOf(meaning ?? '').length <= MOST_WORDS_OF_TRANSLATION;
   const genus = meaning === undefined || isTranslation ? undefined : genusOf(meaning, language);
@@ -95,11 +99,8 @@ const isFit = (own: Traits, { fact, kind }: Traits, mayBeAnything: boolean) =>
     (!own.kind.isOpaque && !kind.isOpaque && kinship(own.kind, kind) >= OF_ONE_KIND) ||
     (kind.ending >= 0 && kind.ending === own.kind.ending));
 
-/** How easily a reader of the one's meaning or sentence takes the other for the right term. */
-function temptationOfTerm(right: Traits, other: Traits) {
-  if ((right.sort !== 'name' && right.sort !== 'term') || haveSameNoun(right, other)) return OF_ONE_KIND;
-  const { kind, meantKind, isTranslation } = right;
-  if (isTranslation) return OF_ONE_KIND;
+/** How far the words themselves leave it open that the other is the right term. */
+function likenessOfTerms({ kind, meantKind }: Traits, other: Traits) {
   const likeRight = kinship(other.kind, kind);
   // A word that nobody knows may be anything. Any other has to be what the clue says.
   if (!meantKind || other.kind.isOpaque) return likeRight;
@@ -107,6 +108,17 @@ function temptationOfTerm(right: Traits, other: Traits) {
     kinship(other.kind, meantKind),
     kinship(kind, meantKind) >= OF_ONE_KIND || kind.isOpaque ? 0 : likeRight,
   );
+}
+
+/** How easily a reader of the one's meaning or sentence takes the other for the right term. */
+function temptationOfTerm(right: Traits, other: Traits) {
+  if (!isTermOrName(right) || haveSameNoun(right, other) || right.isTranslation) return OF_ONE_KIND;
+  // Where the text explains both, it says whether they are of one kind.
+  const likeness =
+    right.genus && right.meantKind && other.genus && other.meantKind
+      ? kinship(other.meantKind, right.meantKind)
+      : OF_ONE_KIND;
+  return Math.min(likeness, likenessOfTerms(right, other));
 }
 
 /** How easily a reader of the one's term takes the other's meaning for the right one. */
@@ -179,12 +191,14 @@ function likeness(a: Traits, b: Traits) {
 }
 
 /**
- * For each of the facts, others that are surely wrong in its place, the most tempting ones first. With `mayBeAnything`,
- * words that the text doesn't explain are among them.
+ * For each of the facts, others that are surely wrong in its place, the most tempting ones first. Spare ones are taken
+ * for options only. With `mayBeAnything`, words that the text doesn't explain are among them.
  */
-export function rivalsAmong(facts: Fact[], language: Language, mayBeAnything = false) {
-  const all = facts.map((fact) => traitsOf(fact, language));
-  const placeOf = new Map(facts.map((fact, place) => [fact, place]));
+export function rivalsAmong(facts: Fact[], spare: Fact[], language: Language, mayBeAnything = false) {
+  const known = inTextOrder([...facts, ...spare]);
+  const all = known.map((fact) => traitsOf(fact, language));
+  const placeOf = new Map(known.map((fact, place) => [fact, place]));
+  const isSpare = new Set(spare);
 
   return (fact: Fact): Rivals => {
     const place = placeOf.get(fact) ?? 0;
@@ -193,18 +207,23 @@ export function rivalsAmong(facts: Fact[], language: Language, mayBeAnything = f
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
       .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other, mayBeAnything))
       .map((other) => ({ other, likeness: likeness(own, other) }))
-      .sort((a, b) => b.likeness - a.likeness);
-    const ofSameNumber = alike.filter(({ other }) => other.isPlural === own.isPlural);
-    const rivalsBy = (temptation: (right: Traits, other: Traits) => number, all = ofSameNumber) =>
-      all
-        .map(({ other }) => ({ other, temptation: other.isPlural === own.isPlural ? temptation(own, other) : -1 }))
+      .sort((a, b) => b.likeness - a.likeness)
+      .map(({ other }) => other);
+    const isOfNumber = (other: Traits) => other.isPlural === own.isPlural;
+    const rivalsBy = (temptation: (other: Traits) => number, others: Traits[]) =>
+      others
+        .map((other) => ({ fact: other.fact, temptation: temptation(other) }))
         .sort((a, b) => b.temptation - a.temptation)
-        .map(({ other: { fact }, temptation }) => ({ fact, isAkin: temptation >= OF_ONE_KIND }));
+        .map(({ fact, temptation }) => ({ fact, isAkin: temptation >= OF_ONE_KIND }));
     return {
       isName: own.sort !== 'term' && !own.kind.isOpaque,
-      terms: rivalsBy(temptationOfTerm),
-      // "Those who …" may stand among meanings of one thing each, but not be the only one of several.
-      meanings: rivalsBy(temptationOfMeaning, ofSameNumber.length > 0 ? alike : []),
+      terms: rivalsBy((other) => temptationOfTerm(own, other), alike.filter(isOfNumber)),
+      // "Those who …" may stand among meanings of one thing each, but not be the only one of several. What the text
+      // tells of a spare term may be no meaning.
+      meanings: rivalsBy(
+        (other) => (isOfNumber(other) && !isSpare.has(other.fact) ? temptationOfMeaning(own, other) : -1),
+        alike.some(isOfNumber) ? alike : [],
+      ),
     };
   };
 }
