@@ -55,6 +55,7 @@ function traitsOf(fact: Fact, language: Language) {
     key: ` ${key} `,
     words,
     name,
+    joinsNouns: language.capitals === 'nouns',
     synonyms: language === ENGLISH ? lookUp(name, ['noun']).alike : new Set([name]),
     sort: sortOf(fact, language),
     // A formula has no words of its own.
@@ -165,8 +166,12 @@ function isOtherNameOf(a: Traits, b: Traits) {
   return start >= 0 && other > start && OTHER_NAME.test(text.slice(start + a.fact.term.length, other));
 }
 
+/** A "Seitenmoräne" is a "Moräne". */
+const isCompoundOf = (a: Traits, b: Traits) =>
+  a.joinsNouns && b.words.length === 1 && b.name.length > 3 && a.key !== b.key && a.key.endsWith(b.key.slice(1));
+
 /** An anode is an electrode, so that what holds for electrodes holds for it. */
-const isKindOf = (a: Traits, b: Traits) => a.broader.includes(b.key);
+const isKindOf = (a: Traits, b: Traits) => a.broader.includes(b.key) || isCompoundOf(a, b);
 
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
