@@ -7,6 +7,8 @@ import { htmlBlocks } from '../documents/html.ts';
 const AROUND =
   'nav, header, footer, aside, form, button, script, style, noscript, template, [role=navigation], [role=search], [hidden], [id*=comment], [class*=comment], [class*=cookie]';
 const LEAST_SHARE = 0.5;
+/** A letter that stands for a picture. */
+const ICON = /^\p{Script=Latin}$/u;
 
 /** A page's main text, without its menus, banners and comments. */
 export function readArticle(html: string): Reading {
@@ -24,7 +26,7 @@ export function readArticle(html: string): Reading {
   const page = document.body.cloneNode(true) as Element;
   const article = new Readability(document, { keepClasses: true }).parse();
   const title = named ?? article?.title ?? '';
-  const blocks = htmlBlocks(fullerOf(article?.content ?? '', page));
+  const blocks = htmlBlocks(fullerOf(article?.content ?? '', page)).filter((block) => !ICON.test(block));
   return { title: title || undefined, blocks: title && blocks.some(Boolean) ? [heading(1, title), ...blocks] : blocks };
 }
 

@@ -3,8 +3,8 @@ const ABOUT_ITSELF = new RegExp(
   `^(?:${[
     '(?:table of )?contents|index|filmograph(?:y|ie)|trivia|cultural references|in (?:popular culture|fiction|(?:der )?popul[aä]rkultur|la cultura popular)|dans la (?:culture populaire|fiction)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
     'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
-    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|objectifs|exercices|qcm|pour aller plus loin',
-    'referencias|bibliografía|véase también|objetivos|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|obiettivi|exercícios',
+    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|objectifs(?: d.apprentissage)?|exercices|qcm|pour aller plus loin',
+    'referencias|bibliografía|véase también|objetivos(?: de aprendizaje)?|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|obiettivi|exercícios',
     '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
   ].join('|')}):?$`,
   'i',
@@ -21,7 +21,7 @@ const WORKED_EXAMPLE = ['strategy', 'solution'];
 
 /** "By the end of this section, you will be able to:" leads in a list of tasks. */
 const LEADS_TO_OBJECTIVES =
-  /(?:you (?:will|should) (?:be able to|learn|know|understand)|tu (?:sauras|seras capable)|vous (?:saurez|serez capable)|(?:kannst du|können Sie)|(?:serás|será|serán) capa(?:z|ces))[^.:]{0,30}:$/i;
+  /(?:you (?:will|should) (?:be able to|learn|know|understand)|tu (?:sauras|seras capable)|vous (?:saurez|serez capable)|(?:kannst du|können Sie)|(?:serás|será|serán) capa(?:z|ces)|(?:podrás?|podrán))[^.:]{0,30}:$/i;
 
 export const leadsToObjectives = (text: string) => LEADS_TO_OBJECTIVES.test(text);
 

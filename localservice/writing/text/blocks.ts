@@ -9,7 +9,7 @@ import { withoutPageMargins } from './pageMargins.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
 import { withStudyCards } from './studyCards.ts';
 import { tableIn, withReadTables, type Table } from './tables.ts';
-import { ENGLISH_SMALL_WORDS, isUnspaced, wordsOf } from './words.ts';
+import { ENGLISH_SMALL_WORDS, isUnspaced, wordSet, wordsOf } from './words.ts';
 
 /**
  * `level` tells how deep a heading stands, 1 for a title. `table` holds the rows, the first of which may be its titles.
@@ -127,6 +127,11 @@ function withGlossaryColons(lines: string[]) {
   });
 }
 
+/** With these no title ends. */
+const LEADS_ON = wordSet(
+  'ist sind und der die das den dem ein eine von mit für zu est sont et le la les un une de des du par pour es son y el los las una con por para',
+);
+
 function isTitle(text: string) {
   if (
     text.length > 80 ||
@@ -138,7 +143,7 @@ function isTitle(text: string) {
   const words = wordsOf(text);
   // "The idea proposed by" was broken by the edge of a column.
   const [last = ''] = words.slice(-1);
-  const isCut = words.length > 2 && ENGLISH_SMALL_WORDS.has(last);
+  const isCut = words.length > 2 && (ENGLISH_SMALL_WORDS.has(last) || LEADS_ON.has(last));
   return /\p{L}{2}/u.test(text) && words.length <= MAX_HEADING_WORDS && !isCut;
 }
 

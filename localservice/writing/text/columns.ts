@@ -55,8 +55,24 @@ function withBars([first = [], ...others]: Row[]): string[] {
   return [first, ...others].map(([name = '', ...rest]) => asLine([name, rest.filter(Boolean).join(', ')]));
 }
 
+/** "Water 1.33": a row that has lost its columns. */
+const FIGURE = /^\p{L}[^.:|]{1,40} -?\d+(?:[.,]\d+)?[*%]?$/u;
+
+/** Makes a list of such rows, and of the titles above them what leads to it. */
+function withFigureRows(lines: string[]): string[] {
+  const isRow = (place: number) => FIGURE.test(lines[place]?.trim() ?? '');
+  const isAmongRows = (place: number) =>
+    isRow(place) && [-2, -1, 0].some((shift) => [0, 1, 2].every((step) => isRow(place + shift + step)));
+  return lines.map((line, place) => {
+    if (isAmongRows(place)) return `- ${line.trim()}`;
+    const isTitle = /^\p{L}[^.:]{1,80}$/u.test(line.trim()) && isAmongRows(place + 1);
+    return isTitle ? `${line.trim()}:` : line;
+  });
+}
+
 /** Writes tables that were copied out of a document or a spreadsheet as markdown has them. */
-export function withColumns(lines: string[]): string[] {
+export function withColumns(copied: string[]): string[] {
+  const lines = withFigureRows(copied);
   const written: string[] = [];
   for (let start = 0; start < lines.length;) {
     const opening = lines[start] ?? '';

@@ -38,7 +38,10 @@ const BOLD_THEN_STOP = new RegExp(
   `^(${BOLD_START}[^.:${BOLD_END}]{2,60}(?:\\.${BOLD_END}|${BOLD_END}\\.)) (\\p{Lu}.+)$`,
   'u',
 );
-const BOLD_THEN_SMALL = new RegExp(`^(${BOLD_START}[^${BOLD_END}:]{2,60}${BOLD_END}) (\\p{Ll}.+)$`, 'u');
+const BOLD_THEN_SMALL = new RegExp(
+  `^(${BOLD_START}[^${BOLD_END}:]{2,60}${BOLD_END}(?: \\([^()]{1,60}\\))?) (\\p{Ll}.+)$`,
+  'u',
+);
 
 /** Words that label a remark, a task or a detail of the document, and name nothing to learn. */
 const LABELS =
@@ -131,22 +134,30 @@ type Line = {
   isCard?: boolean;
 };
 
+/** "IPP means: …" */
+const MEANS = / (?:means|stands for|bedeutet|heißt|steht für|veut dire|signifie|quiere decir|significa)$/i;
 const ASKS_FOR_MEANING =
   /^(?:definition|meaning|définition|signification|definición|significado|definizione|definição) (?:(?:of|de[ls]?|du|di|da|do) (?:(?:the|an?|las?|los|les?|une?|una) |l['’])?|d['’])/i;
 
 function cardIn(text: string): Line {
   const [front = '', back = ''] = withoutBold(text).split(CARD);
-  const term = front.replace(ASKS_FOR_MEANING, '');
+  const term = front.replace(ASKS_FOR_MEANING, '').replace(MEANS, '');
   const meaning = term === front ? back : withoutLeadIn(back, term);
   const entry = { term, meaning, rest: [] };
   return { entry, sign: CARD, isCell: false, isInGlossary: false, isWord: false, isCard: true };
 }
 
+/** "**Read** the text again" */
+const OPENS_OBJECT = /^(?:les?|la|une?|des|el|l[ao]s|una) |^l['’]/;
+
 /** "**Exaptation** a use for which …", without a sign between them. */
 function boldWithMeaning(text: string, language: Language) {
   const parts = BOLD_THEN_SMALL.exec(text);
   const meaning = withoutBold(parts?.[2] ?? '');
-  const isMeaning = language === ENGLISH ? /^(?:an?|the) /.test(meaning) : clarityOf(meaning, language) > 0;
+  const isMeaning =
+    language === ENGLISH
+      ? /^(?:an?|the) /.test(meaning)
+      : !OPENS_OBJECT.test(meaning) && clarityOf(meaning, language) > 0;
   return isMeaning ? parts : null;
 }
 
@@ -162,7 +173,7 @@ function splitLine({ kind, text }: Block, heading: string | undefined, language:
     [];
   if (!label || !explanation) return undefined;
   const [first = '', ...rest] = explanation.length <= SHORT_MEANING ? [explanation] : splitSentences(explanation);
-  const [subject = '', name] = withoutBold(label).replace(/[.:]$/, '').trim().split(FIELD);
+  const [subject = '', name] = withoutBold(label).replace(/[.:]$/, '').trim().replace(MEANS, '').split(FIELD);
   const term = name ? `${subject}: ${name}` : subject;
   const field = name ? { subject, name } : undefined;
   const entry = { term, meaning: withoutLeadIn(withoutBold(first).trim(), term), rest, field };

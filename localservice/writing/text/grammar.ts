@@ -139,7 +139,10 @@ export function opensWithNoun(text: string) {
   if (/^(?:an?|the)$/.test(second?.text ?? '')) return false;
   if (/Verb/.test(first.tags.join()))
     return (
-      FOLLOWS_HEAD.test(second?.text ?? '') && !/PastTense|Gerund/.test(first.tags.join()) && !/[^s]s$/.test(first.text)
+      FOLLOWS_HEAD.test(second?.text ?? '') &&
+      !/PastTense|Gerund/.test(first.tags.join()) &&
+      !/[^s]s$/.test(first.text) &&
+      domainOf(first.text.toLowerCase()) !== undefined
     );
   return !/Preposition|Conjunction|Adverb|Pronoun|QuestionWord|Modal/.test(first.tags.join());
 }

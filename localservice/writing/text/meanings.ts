@@ -8,22 +8,10 @@ import { fold, wordsOf } from './words.ts';
 /** `sign` stands between the label and what is said behind it. */
 type Labelled = { term: string; meaning: string; sign: string };
 
-/** "An organ of the body", "soil left by a river": by this a kind of thing is told from others. */
-const COMPLEMENT: Record<string, RegExp> = {
-  en: /(?<=\p{L}{3}\S* )(?:of|for|in|between|among|from|to|with|without|by|on|at|below|above|into|through|around|that|which|who|where|when|\p{L}{3,}(?:ing|ed))(?= )/iu,
-  de: /(?<= )(?:vo[nm]|der|des|eine[rs]|aus|i[nm]|a[nm]|auf|zwischen|zu[mr]?|für|mit|nach|ohne|durch|gegen|über|unter|\p{Ll}+er (?=["„“]?\p{Lu}))(?= |(?<= ))/u,
-  fr: /(?<= )(?:de|du|des|à|aux?|en|entre|pour|sous|sur|sans|avec|par|dans)(?= )| d['’]/u,
-  es: /(?<= )(?:de|del|a|al|en|entre|para|sobre|con|sin|por)(?= )/u,
-};
 const INFINITIVE = /^(?!poder |ser )\p{L}+(?:ar|er|ir|re)(?:se)? /u;
-/** Between a noun and an article stands a verb: "programs manage the …". English has a tagger for that. */
-const VERB: Record<string, RegExp> = {
-  de: /^\p{L}+en sich |\p{Lu}\p{L}+ (?!(?:mi|sei|sam|stat|lau|nich|of|meis|sons|selbs|ers|sofor)t )\p{Ll}{2,}t (?!\p{Lu})/u,
-  fr: /^(?:permet|sert|consiste|dépend|agit|joue|résiste|se) |^\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?|des)(?! plus) |(?<=\p{L}{3} )(?!entre|contre|comme|outre|\p{L}*ment )\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?|des|son|sa|ses|l['’]\p{L}+) /u,
-  es: /^(?:permiten?|sirven?|consisten?|dependen?|se) |^\p{Ll}{3,}(?:an?|en?) (?:el|las?|los|una?)(?! más) |(?<=\p{L}{3} )(?!(?:entre|sobre|durante|mediante|hacia|para|contra|ante) )\p{Ll}{3,}(?:an?|en?) (?:el|las?|los|una?|sus?|al) /u,
-};
 /** "Muscle weakness, loss of blood and fever": several things, and none of them the meaning. */
-const LISTS = /^[^,]{1,60}, [^,]*(?:,| and | und | et | y | o )/u;
+const LISTS =
+  /^[^,]{1,60}, (?!(?:that|which|who|where|der|die|das|qui|que|où|donde) )[^,]*(?:,| and | und | et | y | o )/u;
 const LISTS_POINTS = /; .*; /;
 /** "Culture as a system", "how much somebody …" */
 const AS = /^\S+ as /;
@@ -31,6 +19,10 @@ const MEASURES =
   /^(?:how (?:much|many|well|often|fast|far|strongly|easily)|wie (?:gut|stark|viele?|oft|schnell|einfach|leicht)) /i;
 const GERMAN_NOUN =
   /^(?:(?:[Ee]ine?|[Dd](?:er|ie|as)|[Jj]ede[rs]?|[Aa]lle) )?(?:\p{L}\p{Ll}+(?:e|er|es),? ){0,3}\p{Lu}/u;
+const ARTICLE = /^(?:eine?|der|die|das|alle|jede[rs]?|une?|una?|la|le|el) |^l['’]/i;
+/** "Before you write", "always in code": no noun opens these. */
+const OPENS_ASIDE =
+  /^(?:avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver) /i;
 const COMPARES =
   /^(?:more|less|fewer|higher|lower|better|worse|greater|mehr|weniger|höhere[rs]?|plus|moins|más|menos|mayor|menor) /i;
 const IS_ONE = /^(?:an?|eine?|une?|una) /i;
@@ -42,22 +34,26 @@ const phraseIn = (meaning: string) =>
     .split(/; |\. |→/)[0]
     ?.trim() ?? '';
 
-const isSentence = (words: string, { finite, code = '' }: Language) =>
-  [finite, VERB[code], /:/].some((sign) => sign?.test(words));
+/** "3 cm", "a list: of this - and that", "= so much" */
+const IS_NO_PHRASE = /^\d|^[=-]>|[:=≠]| [-–—] /;
+
+/** "Highest score - lowest score" */
+const IS_SUM = /^[^\d,=≠]{3,}(?: [-−+×*÷/] [^\d,=≠]{3,})+$/u;
+
+const isSentence = (words: string, { finite, acting }: Language) => [finite, acting].some((verb) => verb?.test(words));
 
 /** A kind of thing with what tells it from others, and no verb. */
 function namesKind(phrase: string, language: Language) {
-  const complement = COMPLEMENT[language.code ?? '']?.exec(phrase)?.index ?? -1;
+  const complement = language.complement?.exec(phrase)?.index ?? -1;
   const difference = language.difference?.exec(phrase)?.index ?? -1;
   const end = Math.min(...[complement, difference].filter((place) => place >= 0));
   const isList = phrase.slice(0, end).includes(',') && LISTS.test(phrase);
   if (end === Infinity || isList || AS.test(phrase)) return false;
   if (language === ENGLISH) return opensWithNoun(phrase) && namesThing(phrase);
-  const [first = ''] = wordsOf(phrase);
+  const [first = ''] = wordsOf(phrase.replace(ARTICLE, ''));
   const opensWithName =
-    language.capitals === 'nouns'
-      ? GERMAN_NOUN.test(phrase)
-      : /^(?:une?|una?|la|le|el) |^l['’]/i.test(phrase) || !language.smallWords.has(fold(first));
+    !language.smallWords.has(fold(first)) &&
+    (language.capitals === 'nouns' ? GERMAN_NOUN.test(phrase) : !OPENS_ASIDE.test(phrase));
   const told = difference < 0 ? phrase : phrase.slice(0, difference);
   return opensWithName && !isSentence(told, language) && (language.capitals === 'nouns' || !INFINITIVE.test(phrase));
 }
@@ -77,8 +73,10 @@ const EQUATES = /[=~]/;
 
 /** From 0, where no meaning stands there, to 2, where nothing else can. */
 export function clarityOf(meaning: string, language: Language, sign = ':') {
-  if (saysWhatItIs(meaning, language)) return 2;
   const phrase = phraseIn(meaning);
+  if (saysWhatItIs(meaning, language)) return 2;
+  if (EQUATES.test(sign) && IS_SUM.test(phrase)) return 1;
+  if (IS_NO_PHRASE.test(phrase)) return 0;
   if (EQUATES.test(sign) && !/[,=+]/.test(phrase) && namesThingAlone(phrase, language)) return 1;
   if (wordsOf(phrase).length < FEWEST_WORDS || LISTS_POINTS.test(meaning)) return 0;
   if (MEASURES.test(phrase)) return 1;
@@ -95,12 +93,30 @@ const namesIn = (term: string) =>
 const differsInNumber = (term: string, meaning: string) =>
   /\p{Ll}{3}$/u.test(term) && !/[sae]$/.test(term) && /^\p{L}+[^sui]s (?!of )/u.test(meaning);
 
+/** "II", "Legal definition", "According to Hale" */
+const NO_TERM = /^[IVX]+$|d[eé]finitions?$|definici[oó]n$|^according /i;
+
+/** "GDP: gross domestic product" */
+function isShortFor(term: string, meaning: string) {
+  const letters = /^\p{Lu}{2,6}$/u.test(term) ? fold(term) : '';
+  const initials = wordsOf(phraseIn(meaning).split(':')[0] ?? '').map((word) => fold(word.charAt(0)));
+  const main = wordsOf(phraseIn(meaning).split(':')[0] ?? '').flatMap((word) =>
+    word.length > 3 ? fold(word.charAt(0)) : [],
+  );
+  return letters !== '' && [initials, main].some((each) => each.join('').startsWith(letters));
+}
+
 function clarityFor({ term, meaning, sign }: Labelled, language: Language) {
+  if (isShortFor(term, meaning)) return 2;
   if (!namesIn(term).every((name) => /\p{L}{2}/u.test(name) && namesSomething(name, language))) return 0;
+  if (NO_TERM.test(term)) return 0;
   if (language === ENGLISH && !EQUATES.test(sign) && isAdjective(term)) return 0;
   const clarity = clarityOf(meaning, language, sign);
   return clarity === 1 && language === ENGLISH && differsInNumber(term, meaning) ? 0 : clarity;
 }
+
+/** "Gross domestic product (GDP)" */
+const HAS_SHORT_FORM = / \(\p{Lu}{2,6}\)$/u;
 
 /** How many lines on either side of one tell what kind of list it stands in. */
 const NEIGHBOURS = 2;
@@ -115,7 +131,8 @@ export function meaningsAmong(lines: (Labelled | 'heading' | undefined)[], langu
   const isSure = (index: number) => {
     const line = labelled[index];
     if (!line || !clarity[index]) return false;
-    return clarity[index] > 1 || EQUATES.test(line.sign) || isLearned(namesIn(line.term)[0] ?? '', language);
+    const isTechnical = HAS_SHORT_FORM.test(line.term) || isLearned(namesIn(line.term)[0] ?? '', language);
+    return clarity[index] > 1 || EQUATES.test(line.sign) || isTechnical;
   };
   const lists: number[][] = [[]];
   for (const [index, line] of lines.entries()) {

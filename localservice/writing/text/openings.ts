@@ -4,7 +4,7 @@ import type { Language } from './languages.ts';
 const OPENING =
   /^(?:(?:(?:an?|the|any|eine?[mnrs]?|de[mnr]|die|das|une?|les?|la|des|una?|el|los|las|il|lo|gli|uma?|os?|as?) |l['’])(?:(?:kind|type|form|tipo|forma|clase|espèce|forme|Art|Form) (?:of|de|von|d['’]) ?)?)?(?:(?:\p{L}+ )?(?:kind|type)s of )?/iu;
 const PHRASE_END =
-  /,| (?:of|that|which|who|in|on|at|for|to|from|by|with|when|during|required|needed|de|du|des|del|qui|que|dont|où|von|der|des|eine[rs]|für|al|an|para|pour) | d['’]/;
+  /,| (?:of|that|which|who|in|on|at|for|to|from|by|with|when|during|required|needed|de|du|des|del|qui|que|dont|où|von|der|des|eine[rs]|für|durch|mit|par|por|al|an|para|pour) | d['’]/;
 
 const openingOf = (meaning: string) => meaning.replace(OPENING, '').split(PHRASE_END)[0] ?? '';
 

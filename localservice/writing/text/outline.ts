@@ -54,7 +54,7 @@ export type Outline = {
 };
 
 const PICTURE =
-  '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
+  '(?:fig(?:ure|\\.)?|table|exhibit|listing|chapter|section|equation|abb(?:ildung|\\.)|tabelle|figura|tabla|tableau)s? ?\\(?\\d+(?:[.-]\\d+)*[a-z]?';
 const OPENS_CAPTION = new RegExp(`^${PICTURE}[.:]? `, 'iu');
 const MAX_CAPTION_LENGTH = 600;
 const WHOLE_IN_BRACKETS = /^\(([^()]+[.!])\)$/;

@@ -16,7 +16,7 @@ export const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fo
 const MANY = 3;
 /** "Chapter 13", "Activity 2.1": the name of the part stands elsewhere. */
 const ONLY_NUMBER =
-  /^(?:activity|chapter|exercise|lesson|part|section|unit|kapitel|lektion|teil|aktivität|chapitre|leçon|partie|activité|capítulo|lección|unidad|actividad) ?(?:\d[\d.]*|[ivx]+)$/i;
+  /^(?:activity|chapter|exercise|fig(?:ure|\.)?|table|abbildung|tabelle|tableau|figura|tabla|lesson|part|section|unit|kapitel|lektion|teil|aktivität|chapitre|leçon|partie|activité|capítulo|lección|unidad|actividad) ?(?:\d[\d.]*|[ivx]+)$/i;
 
 /** The sections of a chapter: the uppermost headings of which there is more than one. */
 export function topicsOf(parts: Headed[]): (string | null)[] {

@@ -40,6 +40,8 @@ export const ENGLISH: Language = {
   ),
   difference:
     /\b(?:that|which|who|whose|whom|where|when|whereby|(?:used|designed|meant|intended|made) (?:to|for|as|of)|\p{L}+(?:ed|ing) (?:by|in|to|from|on|with|for|between|around|at|through)|for \p{L}+ing)\b/u,
+  complement:
+    /(?<=\p{L}{3}\S* )(?:of|for|in|between|among|from|to|with|without|by|on|at|below|above|into|through|around|that|which|who|where|when|\p{L}{3,}(?:ing|ed))(?= )/iu,
   vague:
     /^(?:another|other|remaining|best) |^(?:[\p{L}-]+ )?(?:answer|approach|aim|aspect|advantage|alternative|basis|benefit|case|catch|cause|challenge|choice|concern|conclusion|danger|consequence|difference|difficulty|disadvantage|drawback|effect|example|exception|explanation|fact|factor|feature|focus|function|goal|idea|issue|key|lesson|matter|name|one|option|outcome|part|point|problem|purpose|question|reason|reference|reflection|result|role|solution|step|task|term|thing|subject|triumph|today|topic|type|use|way|word)s?$/iu,
   judging:

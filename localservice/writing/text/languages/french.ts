@@ -49,6 +49,9 @@ export const FRENCH: Language = {
   ),
   difference:
     /(?<!\p{L})(?:qui|que|qu['’]|dont|où|(?:le|la|les|au|du)quel\p{L}*|pour \p{L}+(?:er|ir|re)|\p{L}+(?:ée?s?|ant|[^q]ues?) (?:à|dans|de|par)|\p{L}+(?:ée?s?|ant) d['’])(?!\p{L}{3})/u,
+  complement: /(?<= )(?:de|du|des|à|aux?|en|entre|pour|sous|sur|sans|avec|par|dans)(?= )| d['’]/u,
+  acting:
+    /^(?:permet|sert|consiste|dépend|agit|joue|résiste|se) |^\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?)(?! plus) |(?<=\p{L}{3} )(?!entre|contre|comme|outre|\p{L}*ment )\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?|son|sa|ses|l['’]\p{L}+) /u,
   finite: wordsAnywhere(
     'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),

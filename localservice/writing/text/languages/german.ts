@@ -49,6 +49,10 @@ export const GERMAN: Language = {
   ),
   difference:
     /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|welche[mnrs]?|wo|wie|um)(?!\p{L})/u,
+  complement:
+    /(?<= )(?:vo[nm]|der|des|eine[rs]|aus|i[nm]|a[nm]|auf|zwischen|zu[mr]?|für|mit|nach|ohne|durch|gegen|über|unter)(?= )|(?<= )\p{Ll}+er (?=["„“]?\p{Lu})/u,
+  acting:
+    /^\p{L}+en sich |\p{Lu}\p{L}+ (?!(?:mi|sei|sam|stat|lau|nich|of|meis|sons|selbs|ers|sofor)t )\p{Ll}{2,}t (?!\p{Lu})|(?<= )(?!(?:mit|seit|samt|statt|laut|bis|gegen|neben|zwischen|wegen|oben|unten|heute) )\p{Ll}{2,}(?:t|te|en) (?:eine?[mnr]?|de[mn]|die|das|sich|nicht) /u,
   finite: wordsAnywhere(
     'ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
   ),

@@ -34,6 +34,10 @@ export type Language = {
   judging?: RegExp;
   /** Verbs that make a sentence of the words around them. */
   finite?: RegExp;
+  /** Where any verb stands, which can't be listed: between a noun and the article of another. English has a tagger. */
+  acting?: RegExp;
+  /** Opens the words that belong to a noun: "an organ of the body". */
+  complement?: RegExp;
   /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
   capitals?: 'names' | 'nouns';
   /** Its list in the package of common words. */

@@ -57,6 +57,9 @@ export const SPANISH: Language = {
     /^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?|bases?|casos?|formas?|maneras?|funci(?:ón|ones)|papel|características?|diferencias?)(?!\p{L})/u,
   judging:
     /^como |^(?:\p{L}+ )?ejemplos?$|(?<!\p{L})(?:buen[oa]?s?|importantes?|esencial(?:es)?|crucial(?:es)?|famos[oa]s?|similar(?:es)?|parecid[oa]s?|principal(?:es)?|clave)(?!\p{L})/iu,
+  complement: /(?<= )(?:de|del|a|al|en|entre|para|sobre|con|sin|por)(?= )/u,
+  acting:
+    /^(?:permiten?|sirven?|consisten?|dependen?|se) |^\p{Ll}{3,}(?:an?|en?) (?:el|las?|los|una?)(?! más) |(?<=\p{L}{3} )(?!(?:entre|sobre|durante|mediante|hacia|para|contra|ante) )\p{Ll}{3,}(?:an?|en?) (?:el|las?|los|una?|sus?|al) /u,
   finite: wordsAnywhere(
     'es|son|era|eran|fue|fueron|está|están|ha|han|había|hay|tienen?|puede|pueden|se \\p{L}+|\\p{L}+(?:aban|aron|ieron|ían)',
   ),
