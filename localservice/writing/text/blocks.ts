@@ -54,6 +54,7 @@ const WRAPPED_LINE = 50;
 const PAGE_WIDTH = 160;
 const MAX_HEADING_WORDS = 9;
 const MAX_HEADING_LENGTH = 250;
+const FEWEST_WORDS_TOLD = 3;
 
 const startsSmall = (text: string) => /^\p{Ll}/u.test(text);
 
@@ -228,6 +229,10 @@ function joinLines(lines: string[]) {
   });
 }
 
+/** Whether it can stand below a heading that nothing marks as one. In a copied table, the next cell stands there. */
+const isTold = ({ kind, text }: Block) =>
+  kind !== 'paragraph' || wordsOf(text).length >= FEWEST_WORDS_TOLD || ONLY_FORMULA.test(text) || /[:?]$/.test(text);
+
 /** Headings, paragraphs and list items, also of pasted text that is wrapped by hand and marks no headings. */
 export function blocksOf(source: string): Block[] {
   const blocks = joinLines(withGlossaryColons(linesOf(source))).filter(
@@ -238,7 +243,9 @@ export function blocksOf(source: string): Block[] {
     const [next, afterNext] = blocks.slice(index + 1, index + 3);
     const bare = withoutBold(block.text);
     const leadsOn =
-      next && (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
+      next &&
+      isTold(next) &&
+      (!isTitle(withoutBold(next.text)) || next.kind === 'item' || (index === 0 && afterNext !== undefined));
     const isAnswer = asksQuestion(blocks[index - 1]?.text ?? '');
     const looksSet =
       ONLY_BOLD.test(block.text) || NUMBERED_TITLE.test(bare) || (!marksHeadings && !asksQuestion(bare) && !isAnswer);
