@@ -175,8 +175,9 @@ const formOf = (term: string) =>
     .map(baseForm)
     .join(' ');
 
-/** "^ Also known as …", as encyclopedias number their notes. */
-const FOOTNOTE = /^[\^↑] /;
+/** "^ Also known as …", "Main article: …", as encyclopedias point to their notes and to other pages. */
+const FOOTNOTE =
+  /^(?:[\^↑] |(?:main articles?|see also|further information|hauptartikel|siehe auch|articles? détaillés?|article principal|artículos? principal(?:es)?|véase también) ?:|retrieved from |v t e$)/i;
 
 /** Without the lists of what a lesson is for, and without footnotes. */
 function withoutApparatus(blocks: Block[]) {

@@ -131,6 +131,19 @@ Lee wrote of dunes.`;
   assert.equal(outlineOf(withoutHeadings).sentences.at(-1)?.text, 'A dune is a hill of sand, built by the wind.');
 });
 
+test('of a copied page neither its contents nor the cells of its tables are taken for headings', () => {
+  const parts = ['Bends', 'Mouths', 'Banks', 'Floods'];
+  const page = `Contents
+${parts.map((part, index) => `${index + 1} ${part}`).join('\n')}
+${parts.map((part) => `${part}\nMain article: ${part}\nOf ${part.toLowerCase()} there is much to tell.`).join('\n')}
+Length\n1,200\nDepth\n34`;
+  const { sections } = outlineOf(page);
+  assert.deepEqual(
+    sections.map(({ heading, sentences }) => [heading, sentences[0]?.text]),
+    parts.map((part) => [part, `Of ${part.toLowerCase()} there is much to tell.`]),
+  );
+});
+
 test('text that was copied from printed pages is read without their margins, and with its accents', () => {
   const page = (number: number) =>
     `${Array.from({ length: 9 }, (_, line) => `Line ${line} of page ${number} tells of the r´ıo and its old bridges.`).join('\n')}
