@@ -33,7 +33,7 @@ const LINE_END = /\r\n?|[\n\f]|(?<=\S) {2,}(?=\p{Lu}[^:.\n]{2,40}: \p{L})/u;
 const WIDE_BULLET = /^([ \t]*(?:[-*+•]|\d{1,2}[.)]))[ \t]{2,}/gm;
 const HEADING = /^#{1,6}\s+/;
 const BULLET =
-  /^(?:[-*+–]\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|[A-H]\. (?=\p{Lu}(?!\.))|\((?:\d{1,2}|[a-zA-Z]|[ivx]{2,4})\)\s+)/u;
+  /^(?:[-*+–]\s+|(?:[=-]>|[→➔⇒])\s+|[•◦▪●■‣·・]\s*|(?:\d{1,2}|[a-h])[.)]\s+|[A-H]\. (?=\p{Lu}(?!\.))|\((?:\d{1,2}|[a-zA-Z]|[ivx]{2,4})\)\s+)/u;
 /** Machine-made notes like to open a line with a small picture. */
 const DECORATION = /^((?:#{1,6} |[-*+•] )?)(?:(?![©®™])\p{Extended_Pictographic}[\ufe0f\u200d\p{Emoji_Modifier}]* *)+/u;
 /** "2.1." or "2.1.3", as in an outline. A title behind it is a heading. */
@@ -41,7 +41,9 @@ const OUTLINE_NUMBER = /^\d{1,2}(?:\.\d{1,2}){1,4}\. +|^\d{1,2}(?:\.\d{1,2}){2,4
 /** "== History ==" */
 const WIKI_HEADING = /^(={2,6}) ([^=]+?)(?: \1)?$/;
 /** What opens a coloured box: '!!! tip "Remember"', "> [!NOTE]". */
-const NOTE_BOX = /^\s*(?:(?:!!!|\?{3}\+?) ?\w+|(?:> ?)+\[!\w+\])/;
+const NOTE_BOX = /^\s*(?:(?:!!!|\?{3}\+?) ?\w+|(?:> ?)+\[!\w+\]|:{3,}|:[a-z-]+: )/;
+/** "#rivers #geography/water", by which a program files the notes. */
+const TAGS = /^\s*(?:#\p{L}[\p{L}\d/_-]*\s*)+$/u;
 const CODE_LINE =
   /^\s*(?:>>> |Traceback \(|File ".*", line \d|(?:def|class|for|while|if|elif|else|import|return|print|const|let|var|function)\b.*(?:[;{]|\)|\)?:)$)(?<=[:;{}()=].*)/;
 const RULE = /^[-=*_|: ]{3,}$/;
@@ -66,11 +68,20 @@ const TITLE_ELEMENT = /^<(span|div|p|b|strong)\b[^<>]*\btitle\b[^<>]*>([^<>]{2,1
 const UNDERLINED_BOLD =
   /(?<![\p{L}\p{N}\\_])__(?=[^\s_])(?=[^_\n]*[^a-z_])([^_\n]{2,100}?)(?<=\S)__(?![\p{L}\p{N}_(])/gu;
 
+const UNREAD_ELEMENT = /<(script|style)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>/g;
+
 const HTML_TABLE = /^[ \t]*<table\b(?:(?!<\/table>)[^]){0,50000}<\/table>/gm;
 
 function linesOf(source: string) {
   let isCode = false;
   const written = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
+    .replace(UNREAD_ELEMENT, '')
+    .replace(/<(b|strong)\b[^<>]*>([^<>]{1,300})<\/\1>/g, '**$2**')
+    .replace(
+      /<h([1-6])\b[^<>]*>([^<>]{1,300})<\/h\1>/g,
+      (_, level: string, title: string) => `\n${'#'.repeat(Number(level))} ${title}\n`,
+    )
+    .replace(/``([^`\n]+)``/g, '`$1`')
     .replace(TITLE_ELEMENT, '###### $2\n\n')
     .replace(HTML_TABLE, '')
     .replace(WIDE_BULLET, '$1 ')
@@ -80,7 +91,7 @@ function linesOf(source: string) {
     (line) => {
       const isFence = /^\s*(?:```|~~~)/.test(line);
       if (isFence) isCode = !isCode;
-      if (NOTE_BOX.test(line) || CODE_LINE.test(line)) return '';
+      if (NOTE_BOX.test(line) || TAGS.test(line) || CODE_LINE.test(line)) return '';
       // Word processors draw their bullets from a private range, or as an "o".
       return isFence || isCode
         ? ''

@@ -60,6 +60,8 @@ const MAX_CAPTION_LENGTH = 600;
 const WHOLE_IN_BRACKETS = /^\(([^()]+[.!])\)$/;
 /** The line of a worksheet on which to write. */
 const WRITE_HERE = /_{3}|\.{6}/;
+/** "1.", which stood before a line of its own */
+const ONLY_NUMBER = /^\P{L}?\d{1,2}\P{L}{0,2}$/u;
 const POINTERS = new RegExp(
   [
     `;? ?\\((?:see |cf\\. |siehe |vgl\\. |voir |v[ée]a(?:se)? |ver )?${PICTURE}[^()]{0,30}\\)`,
@@ -111,7 +113,7 @@ function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
   const told = withoutLabel(withCardsJoined(block.text));
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences
-    .filter((text) => !WRITE_HERE.test(text))
+    .filter((text) => !WRITE_HERE.test(text) && !ONLY_NUMBER.test(text))
     .map((text) => ({ text: text.replace(WHOLE_IN_BRACKETS, '$1') }));
 }
 
@@ -177,7 +179,7 @@ const formOf = (term: string) =>
 
 /** "^ Also known as …", "Main article: …", as encyclopedias point to their notes and to other pages. */
 const FOOTNOTE =
-  /^(?:[\^↑] |(?:main articles?|see also|further information|hauptartikel|siehe auch|articles? détaillés?|article principal|artículos? principal(?:es)?|véase también) ?:|retrieved from |v t e$)/i;
+  /^(?:[\^↑] |(?:main articles?|see also|further information|hauptartikel|siehe auch|articles? détaillés?|article principal|artículos? principal(?:es)?|véase también) ?:|retrieved from |v t e$|(?:\p{L}+ ?: ?)?<?https?:\/\/\S+$)/iu;
 
 /** Without the lists of what a lesson is for, and without footnotes. */
 function withoutApparatus(blocks: Block[]) {
