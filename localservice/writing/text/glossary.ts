@@ -4,7 +4,15 @@ import { ENGLISH, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, CARD, CELL_END, FIELD, withoutBold } from './markup.ts';
 import { clarityOf, meaningsAmong } from './meanings.ts';
 import { saysWhatKind } from './openings.ts';
-import { isFormula, labelsNote, namesSomething, readsLikeTerm, saysWhatItIs, tellsEvent } from './proseLabels.ts';
+import {
+  isFormula,
+  labelsNote,
+  namesFormula,
+  namesSomething,
+  readsLikeTerm,
+  saysWhatItIs,
+  tellsEvent,
+} from './proseLabels.ts';
 import { asksQuestion, splitSentences } from './sentences.ts';
 import { isLearned, listedTerms } from './termLists.ts';
 import { isGlossary } from './topics.ts';
@@ -90,6 +98,8 @@ export const withoutLabel = (text: string) =>
     return isLabel(label) || next.startsWith(`${fold(withoutBold(label))} `) ? '' : opening;
   });
 
+/** Sealed, it begins with the sign that sets off code. */
+const IS_CODE = /^\u{f0060}/u;
 /** "line.rstrip()", "{'a': None}" */
 const CODE = /\w\.\w+\(|\(\)|^[{[].*[\]}]$|^(?:None|True|False|null|undefined)$|;$|\w\(.*\):?$/;
 
@@ -258,6 +268,7 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     const isNote = !line.isWord && !isTitled && labelsNote(line.entry, language);
     const note = isNote ? { ...line.entry, isBare: true } : undefined;
     if (isFieldName(term) && !isList) return note;
+    if (isFormula(meaning) && !IS_CODE.test(meaning) && !namesFormula(term, language)) return undefined;
     const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
     const saysKind = line.isCell || saysWhatKind(meaning, language);
     const isMeaning =

@@ -81,6 +81,15 @@ export const namesSomething = (term: string, language: Language) =>
   !language.smallWords.has(fold(wordsOf(term)[0] ?? '')) &&
   !(language === ENGLISH ? hasVerb(term) : language.finite?.test(term));
 
+const LEADS_TO_FORMULA =
+  /^(?:\p{L}+(?:ando|iendo)|also|alors|donc|daraus|entonces|folgende\p{L}*|hence|luego|so|sujeto|then|thus|where|with)(?!\p{L})|,/iu;
+
+/** "Area of a circle", while "For the circle we find" is the beginning of a sentence that ends in its formula. */
+export const namesFormula = (term: string, language: Language) =>
+  !LEADS_TO_FORMULA.test(term) &&
+  !language.smallWords.has(fold(wordsOf(term)[0] ?? '')) &&
+  !(language === ENGLISH ? hasVerb(term) : [language.finite, language.acting].some((verb) => verb?.test(term)));
+
 /** "Roots: deep and strong" tells something of the roots. "Reformers fought three evils: drink, …" is a sentence. */
 export const labelsNote = ({ term, meaning }: Line, language: Language) =>
   wordsOf(meaning).length > 1 && !/[?!]$/.test(meaning) && namesSomething(term, language);

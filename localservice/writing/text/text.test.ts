@@ -180,6 +180,12 @@ test('a label has a meaning where a thing and what sets it apart stand behind it
       'Stress = conditions that restrict growth (as when water is scarce)',
     ],
     [`${PROSE}## Politics\n\n- Pursuit of power in a group\n- can be useful`, 'Politics = Pursuit of power in a group'],
+    [
+      'Area of a circle: $\\pi r^2$\n\nSpeed: $v = s / t$\n\nFor the falling stone we find: $v = g t$\n\nWork: $W = F s$',
+      'Area of a circle = $\\pi r^2$',
+      'Speed = $v = s / t$',
+      'Work = $W = F s$',
+    ],
     [`${PROSE}> Mode ~ most common score`, 'Mode = most common score'],
     [`${PROSE}**Climate:** variable, often wet`, 'Climate: variable, often wet'],
     [`${PROSE}**Moraine:** describes the work of the ice`, 'Moraine: describes the work of the ice'],

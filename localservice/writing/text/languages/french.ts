@@ -53,7 +53,7 @@ export const FRENCH: Language = {
   acting:
     /^(?:permet|sert|consiste|dépend|agit|joue|résiste|se) |^\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?)(?! plus) |(?<=\p{L}{3} )(?!entre|contre|comme|outre|\p{L}*ment )\p{Ll}{3,}(?:e|ent|it|t) (?:les?|la|une?|son|sa|ses|l['’]\p{L}+) /u,
   finite: wordsAnywhere(
-    'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
+    'est|sont|vaut|donne|obtient|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)',
   ),
   vague:
     /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas|façons?|manières?|rôles?|composants?|fonctions?|caractéristiques?|différences?)(?!\p{L})/u,

@@ -54,7 +54,7 @@ export const GERMAN: Language = {
   acting:
     /^\p{L}+en sich |\p{Lu}\p{L}+ (?!(?:mi|sei|sam|stat|lau|nich|of|meis|sons|selbs|ers|sofor)t )\p{Ll}{2,}t (?!\p{Lu})|(?<= )(?!(?:mit|seit|samt|statt|laut|bis|gegen|neben|zwischen|wegen|oben|unten|heute) )\p{Ll}{2,}(?:t|te|en) (?:eine?[mnr]?|de[mn]|die|das|sich|nicht) /u,
   finite: wordsAnywhere(
-    'ist|sind|war|waren|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
+    'ist|sind|war|waren|wäre|gilt|gelten|folgt|folgen|lautet|ergibt|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
   ),
   vague:
     /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Funktion(?:en)?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
