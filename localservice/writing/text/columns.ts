@@ -37,12 +37,18 @@ const LANGUAGES = [
   'zh',
   'ko',
 ];
+let languageNames: ReadonlySet<string | undefined> | undefined;
+
 /** "Deutsch", "Spanish" */
-export const namesLanguage = (cell: string) =>
-  LANGUAGES.some((locale) => {
-    const names = new Intl.DisplayNames(locale, { type: 'language' });
-    return LANGUAGES.some((code) => names.of(code)?.toLowerCase() === cell.trim().toLowerCase());
-  });
+export function namesLanguage(cell: string) {
+  languageNames ??= new Set(
+    LANGUAGES.flatMap((locale) => {
+      const names = new Intl.DisplayNames(locale, { type: 'language' });
+      return LANGUAGES.map((code) => names.of(code)?.toLowerCase());
+    }),
+  );
+  return languageNames.has(cell.trim().toLowerCase());
+}
 
 const asLine = (cells: Row) => `| ${cells.map((cell) => cell.trim()).join(' | ')} |`;
 
@@ -60,9 +66,10 @@ const FIGURE = /^\p{L}[^.:|]{1,40} -?\d+(?:[.,]\d+)?[*%]?$/u;
 
 /** Makes a list of such rows, and of the titles above them what leads to it. */
 function withFigureRows(lines: string[]): string[] {
-  const isRow = (place: number) => FIGURE.test(lines[place]?.trim() ?? '');
+  const areRows = lines.map((line) => FIGURE.test(line.trim()));
   const isAmongRows = (place: number) =>
-    isRow(place) && [-2, -1, 0].some((shift) => [0, 1, 2].every((step) => isRow(place + shift + step)));
+    areRows[place] && [-2, -1, 0].some((shift) => [0, 1, 2].every((step) => areRows[place + shift + step]));
+  if (!areRows.includes(true)) return lines;
   return lines.map((line, place) => {
     if (isAmongRows(place)) return `- ${line.trim()}`;
     const isTitle = /^\p{L}[^.:]{1,80}$/u.test(line.trim()) && isAmongRows(place + 1);

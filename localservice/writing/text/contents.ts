@@ -15,9 +15,9 @@ export function withoutContents(lines: string[]): string[] {
     let end = start;
     while (end < lines.length && (titleIn(lines[end]) || !lines[end]?.trim())) end++;
     const titles = lines.slice(start, end).flatMap((line) => titleIn(line) ?? []);
-    const below = new Set(lines.slice(end).map(plain));
+    const below = new Set(titles.length < FEWEST_ENTRIES ? [] : lines.slice(end).map(plain));
     const announced = titles.filter((title) => below.has(plain(title)));
-    if (titles.length >= FEWEST_ENTRIES && announced.length >= titles.length * SHARE)
+    if (below.size > 0 && announced.length >= titles.length * SHARE)
       return [...lines.slice(0, start).filter((line) => !TITLE.test(line)), '', ...lines.slice(end)];
     start = end;
   }

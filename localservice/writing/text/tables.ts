@@ -91,6 +91,9 @@ const isFactBox = (titles: string[], rows: string[][]) =>
 /** "Program Counter (PC)" */
 const SHORT_FORM = / \((\p{Lu}[\p{Lu}\d-]+)\)/u;
 
+/** All that stands beside the tables of a text. */
+type Prose = { text: string; wordCount: number };
+
 /** Beside this share of a text, its tables only go with what its prose is about. */
 const MATERIAL_SHARE = 0.5;
 
@@ -98,7 +101,7 @@ const MATERIAL_SHARE = 0.5;
  * Whether the first column names what the text is about. In a comparison, or under a picture that the writer paints,
  * the rows hold but remarks that answer each other.
  */
-function namesSubjects(titles: string[], rows: string[][], prose: string) {
+function namesSubjects(titles: string[], rows: string[][], prose: Prose) {
   const told = rows.map((cells) => wordsOf(cells.slice(1).join(' ')).map(fold));
   const names = rows.map(([name = '']) =>
     wordsOf(name.replace(SHORT_FORM, ''))
@@ -111,10 +114,10 @@ function namesSubjects(titles: string[], rows: string[][], prose: string) {
   if (echoes.length * 4 > rows.length) return false;
   if (titles.slice(1).some(isOfMeanings)) return true;
   const inTables = told.flat().length + names.flat().length;
-  if (inTables > wordsOf(prose).length * MATERIAL_SHARE) return true;
+  if (inTables > prose.wordCount * MATERIAL_SHARE) return true;
   const isMentioned = (name: string[], index: number) => {
     const short = SHORT_FORM.exec(rows[index]?.[0] ?? '')?.[1];
-    return [name.join(' '), fold(short ?? '')].some((form) => form && prose.includes(form));
+    return [name.join(' '), fold(short ?? '')].some((form) => form && prose.text.includes(form));
   };
   const mentioned = names.filter(isMentioned);
   return mentioned.length * 2 >= rows.length;
@@ -123,19 +126,21 @@ function namesSubjects(titles: string[], rows: string[][], prose: string) {
 /** Reads markdown's tables, with or without bars at their edges, and puts glossary lines behind each. */
 export function withReadTables(lines: string[]): string[] {
   const read: string[] = [];
-  const isRow = (line: string) => line.includes('|');
-  const proseBeside = (start: number, end: number) =>
-    fold(lines.filter((line, place) => !isRow(line) || place < start || place >= end).join(' '));
+  const prose = fold(lines.filter((line) => !line.includes('|')).join(' '));
+  const wordCount = wordsOf(prose).length;
   for (let index = 0; index < lines.length; index++) {
     const line = lines[index] ?? '';
     if (line.includes('|') && RULE.test(lines[index + 1] ?? '')) {
       const titles = cellsOf(line);
       const end = lines.findIndex((each, place) => place > index + 1 && !each.includes('|'));
       const rows = lines.slice(index + 2, end < 0 ? undefined : end).map(cellsOf);
-      const prose = proseBeside(index, index + 2 + rows.length);
       index += rows.length + 1;
       if (isFactBox(titles, rows)) continue;
-      read.push(asLine([titles, ...rows]), ...(namesSubjects(titles, rows, prose) ? entriesIn(titles, rows) : []), '');
+      read.push(
+        asLine([titles, ...rows]),
+        ...(namesSubjects(titles, rows, { text: prose, wordCount }) ? entriesIn(titles, rows) : []),
+        '',
+      );
     } else if (line.startsWith('|') && cellsOf(line).length === 2) read.push(...entriesOf([], [1], cellsOf(line)));
     else read.push(line.startsWith('|') || isStrayRow(line) ? '' : line);
   }
