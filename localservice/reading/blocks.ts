@@ -47,7 +47,9 @@ export const isAllBold = (runs: Run[]) => runs.every(({ text, bold }) => bold ||
 export function paragraph(runs: Run[]) {
   const text = plain(runs);
   if (!isAllBold(runs) || !/\p{L}/u.test(text)) return marked(runs).replace(/^#+ /, '');
-  return text.length <= LONGEST_HEADING && !/[.,;!。]$|: ./.test(text) ? heading(4, text.replace(/:$/, '')) : text;
+  return text.length <= LONGEST_HEADING && !/[.,;!。]$|: .|[=→⇌]/.test(text)
+    ? heading(4, text.replace(/:$/, ''))
+    : text;
 }
 
 export function code(text: string) {

@@ -267,7 +267,8 @@ export function glossaryOf(blocks: Block[], language: Language): (Entry | undefi
     const isTitled = language.capitals !== 'nouns' && TITLE_CASE.test(meaning);
     const isNote = !line.isWord && !isTitled && labelsNote(line.entry, language);
     const note = isNote ? { ...line.entry, isBare: true } : undefined;
-    if (isFieldName(term) && !isList) return note;
+    const isEquated = meaningsAt.has(index) && line.sign.includes('=');
+    if (isFieldName(term) && !isList && !isEquated) return note;
     if (isFormula(meaning) && !IS_CODE.test(meaning) && !namesFormula(term, language)) return undefined;
     const isGiven = isList || (!line.isWord && (line.isInGlossary || (readsLikeTerm(term) && isOfSheet(index))));
     const saysKind = line.isCell || saysWhatKind(meaning, language);

@@ -104,7 +104,12 @@ function isFinite(word: Tagged, before: Tagged | undefined, next: Tagged | undef
 
 /** The place of the verb to which the first noun is the subject, before any clause that goes on about a noun. */
 function verbIn(words: Tagged[]) {
-  const clause = words.findIndex(({ text }, index) => index > 0 && OPENS_CLAUSE.test(text));
+  // "The load a river carries"
+  const goesOnAboutNoun = (index: number) => {
+    const [before, word] = [words[index - 1], words[index]];
+    return before?.post === ' ' && isNoun(before) && /^(?:an?|the|it|you|we|they|people)$/.test(word?.text ?? '');
+  };
+  const clause = words.findIndex(({ text }, index) => index > 0 && (OPENS_CLAUSE.test(text) || goesOnAboutNoun(index)));
   const phrase = clause < 0 ? words : words.slice(0, clause);
   return phrase.findIndex((word, index) => isFinite(word, words[index - 1], words[index + 1]));
 }
