@@ -5,7 +5,10 @@ import type { Entry } from './glossary.ts';
 import { hasVerb, isAdjective, namesThing } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { withoutBold } from './markup.ts';
+import { clarityOf, differsInNumber } from './meanings.ts';
+import { saysWhatKind } from './openings.ts';
 import { labelsNote, readsLikeTerm } from './proseLabels.ts';
+import { endsInStop } from './sentences.ts';
 import { isLearned } from './termLists.ts';
 import { goesOverAgain } from './topics.ts';
 import { capitalised, fold, wordSet, wordsOf } from './words.ts';
@@ -57,6 +60,15 @@ function opensWithKind(meaning: string, language: Language) {
   );
 }
 
+/** Below a learned term, also any other thing that is told from its like: "a ridge that …", but no sentence. */
+const tellsApart = (term: string, meaning: string, language: Language) =>
+  isLearned(term, language) &&
+  !endsInStop(meaning) &&
+  !differsInNumber(term, meaning) &&
+  language.difference?.test(meaning) === true &&
+  saysWhatKind(meaning, language) &&
+  clarityOf(meaning, language) > 0;
+
 /** For each block the entry that it makes with the heading above it. */
 export const headedMeanings = (blocks: Block[], language: Language) =>
   blocks.map((block, index): Entry | undefined => {
@@ -73,8 +85,8 @@ export const headedMeanings = (blocks: Block[], language: Language) =>
       !goesOverAgain(term) &&
       !language.vague?.test(term) &&
       (language === ENGLISH ? !(isAdjective(term) || hasVerb(term)) : isLearned(term, language));
-    const isMeaning =
-      wordsOf(meaning).length >= FEWEST_WORDS && !/[:;→?]|\. \p{Lu}/u.test(meaning) && opensWithKind(meaning, language);
+    const isPhrase = wordsOf(meaning).length >= FEWEST_WORDS && !/[:;→?]|\. \p{Lu}/u.test(meaning);
+    const isMeaning = isPhrase && (opensWithKind(meaning, language) || tellsApart(term, meaning, language));
     return namesOne && isMeaning
       ? { term: capitalised(term), meaning: capitalised(meaning), rest: [], isHeaded: true }
       : undefined;

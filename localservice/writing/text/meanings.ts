@@ -22,7 +22,7 @@ const GERMAN_NOUN =
 const ARTICLE = /^(?:eine?|der|die|das|alle|jede[rs]?|une?|una?|la|le|el) |^l['’]/i;
 /** "Before you write", "always in code": no noun opens these. */
 const OPENS_ASIDE =
-  /^(?:avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver) /i;
+  /^(?:lorsque|quand|cuando|avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver) /i;
 const COMPARES =
   /^(?:more|less|fewer|higher|lower|better|worse|greater|mehr|weniger|höhere[rs]?|plus|moins|más|menos|mayor|menor) /i;
 const IS_ONE = /^(?:an?|eine?|une?|una) /i;
@@ -90,7 +90,7 @@ const namesIn = (term: string) =>
     .split(/ \/ | (?:ou|oder) /);
 
 /** "Execution: threads created …" tells of the execution, while "Spores: cells found …" says what spores are. */
-const differsInNumber = (term: string, meaning: string) =>
+export const differsInNumber = (term: string, meaning: string) =>
   /\p{Ll}{3}$/u.test(term) && !/[sae]$/.test(term) && /^\p{L}+[^sui]s (?!of )/u.test(meaning);
 
 /** "II", "Legal definition", "According to Hale" */

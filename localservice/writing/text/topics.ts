@@ -5,7 +5,7 @@ type Headed = { heading: string | null; level: number };
 
 /** Parts at the end of a chapter, which go through it once more. */
 const GOES_OVER_AGAIN =
-  /^(?:glossary|key terms?|key (?:concepts|equations|takeaways)|vocabulary|(?:chapter |section )?(?:summary|review|recap)|glossar|zusammenfassung|fachbegriffe|glossaire|lexique|vocabulaire|résumé|(?:à )?retenir|glosario|vocabulario|términos clave|resumen|glossario|riassunto|resumo|termos-chave)$/;
+  /^(?:glossary|key terms?|key (?:concepts|equations|takeaways)|vocabulary|(?:chapter |section )?(?:summary|review|recap)|glossar|zusammenfassung|fazit|fachbegriffe|glossaire|lexique|vocabulaire|résumé|synthèse|bilan|(?:à )?retenir|glosario|vocabulario|términos clave|resumen|síntesis|glossario|riassunto|resumo|termos-chave)$/;
 
 const IS_GLOSSARY = /^(?:glossar|key terms?$|fachbegriffe|lexique|vocab|términos clave|termos-chave)/;
 

@@ -1,5 +1,5 @@
 import { wordSet } from '../words.ts';
-import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, wordsAnywhere, type Language } from './language.ts';
+import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, type Language } from './language.ts';
 
 const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
 const NOUN = `[„"»]?(?<term>(?:(?!andere|meiste|weitere)\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
@@ -53,8 +53,12 @@ export const GERMAN: Language = {
     /(?<= )(?:vo[nm]|der|des|eine[rs]|aus|i[nm]|a[nm]|auf|zwischen|zu[mr]?|für|mit|nach|ohne|durch|gegen|über|unter)(?= )|(?<= )\p{Ll}+er (?=["„“]?\p{Lu})/u,
   acting:
     /^\p{L}+en sich |\p{Lu}\p{L}+ (?!(?:mi|sei|sam|stat|lau|nich|of|meis|sons|selbs|ers|sofor)t )\p{Ll}{2,}t (?!\p{Lu})|(?<= )(?!(?:mit|seit|samt|statt|laut|bis|gegen|neben|zwischen|wegen|oben|unten|heute) )\p{Ll}{2,}(?:t|te|en) (?:eine?[mnr]?|de[mn]|die|das|sich|nicht) /u,
-  finite: wordsAnywhere(
-    'ist|sind|war|waren|wäre|gilt|gelten|folgt|folgen|lautet|ergibt|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
+  // "Waren" are goods.
+  finite: new RegExp(
+    anywhere(
+      'ist|sind|war|waren|wäre|gilt|gelten|folgt|folgen|lautet|ergibt|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
+    ),
+    'u',
   ),
   vague:
     /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Funktion(?:en)?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
