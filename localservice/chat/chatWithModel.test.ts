@@ -8,10 +8,18 @@ import { startTestServer } from '../testing/testServer.ts';
 type Seen = { fullResponse?: string; error?: string; messages?: unknown[] };
 
 const MATERIAL = 'Osmosis moves water through a membrane.\n\nEnzymes speed up reactions.';
+const LOOKS_IT_UP = /Only copy the one or two sentences/;
 
-/** A student with a set, whose service has a model that gives these answers, one after another. */
-async function studentWithTutor(t: TestContext, scripts: Script[], material = MATERIAL) {
-  const model = await startModelServer(() => scripts.shift() ?? { refuses: 500, because: 'nothing is left to say' });
+/**
+ * A student with a set, whose service has a model that gives these answers, one after another. It copies `copied` when
+ * it looks a question up in the material.
+ */
+async function studentWithTutor(t: TestContext, scripts: Script[], { material = MATERIAL, copied = 'Hm.' } = {}) {
+  const model = await startModelServer(({ messages }) =>
+    LOOKS_IT_UP.test(JSON.stringify(messages))
+      ? { says: copied }
+      : (scripts.shift() ?? { refuses: 500, because: 'nothing is left to say' }),
+  );
   t.after(model.stop);
   const server = await startTestServer({ model: { url: model.url, name: 'tutor' } });
   const { api, id: userId } = await signInTestUser(server);
@@ -36,25 +44,50 @@ test('a tutor answers from the material, the conversation and the item on screen
   assert.match(asked(-1), /Enzymes speed up.*What is osmosis\?.*Water passes\..*Water moving through.*And how\?/s);
 });
 
+const PARAGRAPHS = Array.from({ length: 400 }, (_, index) => `Paragraph ${index} tells of stones and rivers.`);
+const LONG = PARAGRAPHS.toSpliced(300, 0, 'Chlorophyll catches the light in a leaf.').join('\n\n');
+
 test('of a long material, the tutor reads what the question is about, also where that uses other words', async (t) => {
-  const paragraphs = Array.from({ length: 400 }, (_, index) => `Paragraph ${index} tells of stones and rivers.`);
-  const material = paragraphs.toSpliced(300, 0, 'Chlorophyll catches the light in a leaf.').join('\n\n');
-  const words = { says: '{"words":["chlorophyll"]}' };
   const noWords = { says: 'None come to mind.' };
   const { ask, asked } = await studentWithTutor(
     t,
-    [{ says: 'Light.' }, words, { says: 'Green.' }, noWords, noWords, { says: 'Leonardo.' }],
-    material,
+    [
+      { says: 'Light.' },
+      { says: '{"words":["chlorophyll"]}' },
+      { says: 'Green.' },
+      { says: '{"translation":"What does chlorophyll do?"}' },
+      { says: 'Licht fangen.' },
+      ...[noWords, noWords, { says: 'Leonardo.' }],
+    ],
+    { material: LONG },
   );
 
   await ask('What does chlorophyll catch?');
   assert.match(asked(-1), /Chlorophyll catches the light/);
   assert.ok(asked(-1).length < 4096 * 4);
-  assert.equal((await ask('Warum sind Pflanzen grün?'))?.fullResponse, 'Green.');
-  assert.match(asked(-1), /Chlorophyll catches the light/);
-  assert.doesNotMatch(asked(-1), /seem to cover/);
+  for (const [question, reply] of [
+    ['Why is foliage green?', 'Green.'],
+    ['Wozu dient das Blattgrün?', 'Licht fangen.'],
+  ] as const) {
+    assert.equal((await ask(question))?.fullResponse, reply);
+    assert.match(asked(-1), /Chlorophyll catches the light/);
+    assert.doesNotMatch(asked(-1), /seem to cover/);
+  }
   assert.equal((await ask('Who painted the Mona Lisa?'))?.fullResponse, 'Leonardo.');
   assert.match(asked(-1), /Mona Lisa\?.*doesn't seem to cover this/s);
+});
+
+test('what a model remembers of the material is read out to it, wherever it stands', async (t) => {
+  const { ask, asked } = await studentWithTutor(t, [{ says: 'It catches light.' }, { says: 'Stones.' }], {
+    material: LONG,
+    copied: 'Chlorophyll in the leaf catches all light. Whales sing.',
+  });
+  await ask('What do the rivers tell of?');
+  assert.match(asked(-1), /My material says:[^.]*Chlorophyll catches the light in a leaf\.[^.]*$/);
+
+  await ask('Summarise the text in two sentences');
+  assert.doesNotMatch(asked(-1), /My material says/);
+  assert.match(asked(-2), /My material says/, 'A summary goes beyond what two sentences say.');
 });
 
 test('a follow-up is about what was spoken of, and a model that recites the material is stopped', async (t) => {
@@ -63,7 +96,7 @@ test('a follow-up is about what was spoken of, and a model that recites the mate
       ' ',
     );
   const material = ['lighthouse', 'windmill', 'drawbridge'].map(about).join('\n\n');
-  const { ask, asked } = await studentWithTutor(t, [{ says: 'It grinds.' }, { says: about('windmill') }], material);
+  const { ask, asked } = await studentWithTutor(t, [{ says: 'It grinds.' }, { says: about('windmill') }], { material });
   await ask('What does a windmill do?');
   const { fullResponse = '' } = (await ask('And how do I measure it?')) ?? {};
   assert.match(asked(-1), /windmill has a part number 3/);

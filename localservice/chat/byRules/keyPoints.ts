@@ -3,7 +3,7 @@ import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
 import type { Sentence } from '../../writing/text/outline.ts';
 import { contentWords } from '../../writing/text/words.ts';
-import { subjectOf } from './matching.ts';
+import { subjectOf, withoutAsking } from './matching.ts';
 import { isStarter } from './wordings.ts';
 
 const MOST = 4;
@@ -13,7 +13,7 @@ const LENGTH = new RegExp(
   `(?:\\bin |\\bwith )?\\b${NUMBER} (?:\\w+ )?(?:sentences?|points?|bullets?|lines?|facts?)\\b`,
   'i',
 );
-const SUMMARISES = /\b(?:summar\w+|overview|key points|main (?:points?|ideas?)|recap|tl;?dr|gist)\b/i;
+const SUMMARISES = /\b(?:summar\w+|overview|key points|main (?:points?|ideas?)|recap|tl;?dr|gist|sum \w+ up|sum up)\b/i;
 const PART = new RegExp(`\\b(?:chapter|section|unit|part|lecture|lesson|topic) ${NUMBER}\\b`, 'i');
 
 const numberFrom = (text = '') => Number(text) || SMALL_NUMBERS.indexOf(text.toLowerCase()) + 1;
@@ -51,6 +51,12 @@ function keyPointsOf(part: Sentence[], { keySentences }: Digest, count: number) 
   const chosen = new Set(part);
   const best = inTextOrder(inTurns(keySentences.filter(({ sentence }) => chosen.has(sentence))).slice(0, count));
   return best.length > 0 ? best : part.slice(0, count);
+}
+
+/** What somebody wants a summary of, if that is what they want. Without words, it is the whole. */
+export function toSumUp(message: string) {
+  if (isStarter(message, 'asksForMainIdea')) return [];
+  return SUMMARISES.test(message) ? withoutAsking(message.replace(LENGTH, '').replace(SUMMARISES, '')) : undefined;
 }
 
 /** For a question about nothing in particular, such as one for the main idea, and for a summary of a part. */

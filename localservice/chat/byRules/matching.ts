@@ -37,6 +37,11 @@ const ASKING = `again answer bad big book call card cause chapter come compare c
   can't didn't doesn't don't here's how's i'm isn't that's there's what's where's who's`;
 const WORDS_OF_ASKING = `${ASKING} ${ASKING.replaceAll("'", '')}`;
 
+export function withoutAsking(message: string) {
+  const asking = new Set(contentWords(WORDS_OF_ASKING));
+  return contentWords(message).filter((word) => !asking.has(word));
+}
+
 function wordsOfQuestion(text: string, { language }: Digest) {
   const english = new Set(contentWords(text));
   return contentWords(text, language.smallWords).filter((word) => english.has(word));

@@ -3,6 +3,7 @@ import { byWeight } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
 import { leadsToObjectives } from '../../writing/text/apparatus.ts';
 import { languageOf, type Language } from '../../writing/text/languages.ts';
+import { asksQuestion, endsInStop, splitSentences } from '../../writing/text/sentences.ts';
 import { closenessTo, pieceOf, type Piece, type Search } from './closeness.ts';
 
 type Passage = Piece & { place: number; opensPart: boolean };
@@ -82,4 +83,30 @@ export function passagesFor({ text }: Material, search: Search, tokens: number) 
     )
     .join('');
   return { text: whole.trim(), isOnSubject: closeness.isSubjectOf(read) };
+}
+
+/** A sentence that says the same in other words has this share of the weight that the same words would have. */
+const SAYS_THE_SAME = 0.6;
+/** "Plants make sugar, while animals eat it" may come from two sentences that are about as close. */
+const ABOUT_AS_CLOSE = 0.9;
+const MOST_LIKE_EACH = 2;
+
+/** The sentences of the material that say what somebody remembers of it, in their order. */
+export function sentencesLike({ text }: Material, remembered: string) {
+  const language = languageOf(text.slice(0, 5000));
+  const sentences = withoutObjectives(text.split(/\n\s*\n/))
+    .flatMap((paragraph) => paragraph.split('\n'))
+    .flatMap(splitSentences)
+    .filter((sentence) => endsInStop(sentence) && !asksQuestion(sentence))
+    .map((sentence, place) => ({ ...pieceOf(sentence, language), place }));
+  if (sentences.length === 0) return [];
+
+  const alike = splitSentences(remembered).flatMap((words) => {
+    const closeness = closenessTo({ words }, sentences, language);
+    const enough = closeness.of(pieceOf(words, language)) * SAYS_THE_SAME;
+    const ranked = byWeight(sentences.map((sentence) => ({ ...sentence, weight: closeness.of(sentence) })));
+    const least = Math.max(enough, (ranked[0]?.weight ?? 0) * ABOUT_AS_CLOSE);
+    return ranked.slice(0, MOST_LIKE_EACH).filter(({ weight }) => weight > 0 && weight >= least);
+  });
+  return [...new Set(alike.sort((a, b) => a.place - b.place).map((sentence) => sentence.text))];
 }

@@ -2,11 +2,14 @@ import { readFile } from 'node:fs/promises';
 import { z } from 'zod';
 import type { AppLocale } from '../../../src/contract/locales.ts';
 import { inChild } from '../../jobs/inChild.ts';
-import { UnusableAnswer, type Message, type Model } from '../../model/model.ts';
+import { UnusableAnswer, type Message, type Model, type Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
+import { languageOf, languageOfSentence } from '../../writing/text/languages.ts';
+import { toSumUp } from '../byRules/keyPoints.ts';
 import type { Item } from '../byRules/question.ts';
 import { wantsQuiz } from '../byRules/wordings.ts';
+import type { Search } from './closeness.ts';
 import type * as Passages from './passages.ts';
 
 const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
@@ -39,9 +42,22 @@ ${MATERIAL_IS_DATA}`;
 const NOT_COVERED =
   "(My material doesn't seem to cover this. If so, tell me in one short sentence, and then answer from what you know.)";
 
+const translated = z.object({ translation: z.string() });
+
+/** The last questions in the language of the material, if they are in another one. */
+async function translation(model: Model, { text }: Material, question: TutorQuestion, signal: AbortSignal) {
+  const [from, to] = [languageOfSentence(question.message).code, languageOf(text.slice(0, 5000)).code];
+  if (!from || !to || from === to) return undefined;
+  const prompt = {
+    instructions: 'You are a translator.',
+    messages: [{ role: 'user' as const, text: `Translate into ${languageNamed(to)}:\n${lastWords(question)}` }],
+  };
+  return (await unlessUnusable(model.answer(prompt, translated, { signal })))?.translation;
+}
+
 const searchWords = z.object({ words: z.array(z.string()) });
 
-/** The words that the material itself may use for what is asked: it may have others, or another language. */
+/** The words that the material itself may use for what is asked. */
 async function wordsInMaterial(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const opening = shortened(material.text, 400);
   const prompt = {
@@ -50,29 +66,45 @@ async function wordsInMaterial(model: Model, material: Material, question: Tutor
       { role: 'user' as const, text: `${asMaterial(`${material.name}\n${opening}`)}\n\n${lastWords(question)}` },
     ],
   };
-  try {
-    const { words } = await model.answer(prompt, searchWords, { signal });
-    return words.join(' ');
-  } catch (error) {
-    if (!(error instanceof UnusableAnswer)) throw error;
-    return question.message;
-  }
+  const answer = await unlessUnusable(model.answer(prompt, searchWords, { signal }));
+  return answer ? answer.words.join(' ') : question.message;
 }
+
+const unlessUnusable = <Answer>(answer: Promise<Answer>) =>
+  answer.catch((error: unknown) => {
+    if (error instanceof UnusableAnswer) return undefined;
+    throw error;
+  });
 
 const lastWords = ({ message, earlier }: TutorQuestion) =>
   [earlier.at(-1)?.question, message].filter(Boolean).join('\n');
 
-async function readFor(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
+/**
+ * What the model reads, and the question as the material would put it, unless it is about the whole or not on its
+ * subject.
+ */
+async function readFor(
+  model: Model,
+  material: Material,
+  question: TutorQuestion,
+  signal: AbortSignal,
+): Promise<{ text: string; isOnSubject: boolean; asks?: string }> {
   const { message, onScreen, earlier } = question;
   const tokens = Math.min(MOST_MATERIAL, Math.floor(model.contextTokens * SHARES.material));
   const last = earlier.at(-1);
   const scene = [onScreen?.asks, onScreen?.answer, last?.question].filter(Boolean).join('\n');
-  const bounds = { ...BOUNDS, signal };
+  const passages = (search: Search) => reading('passagesFor', [material, search, tokens], { ...BOUNDS, signal });
 
-  const found = await reading('passagesFor', [material, { words: message, scene }, tokens], bounds);
-  if (found.isOnSubject || wantsQuiz(message)) return { ...found, isOnSubject: true };
-  const words = await wordsInMaterial(model, material, question, signal);
-  return reading('passagesFor', [material, { words, scene: words && scene }, tokens], bounds);
+  const summed = toSumUp(message);
+  if (summed) return { text: (await passages({ words: summed.join(' ') })).text, isOnSubject: true };
+  const found = await passages({ words: message, scene });
+  if (wantsQuiz(message)) return { text: found.text, isOnSubject: true };
+  if (found.isOnSubject) return { ...found, asks: message };
+
+  const inItsLanguage = await translation(model, material, question, signal);
+  const words = inItsLanguage ?? (await wordsInMaterial(model, material, question, signal));
+  const second = await passages({ words, scene: words && scene });
+  return { ...second, asks: second.isOnSubject && words ? (inItsLanguage ?? message) : undefined };
 }
 
 /** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
@@ -104,35 +136,55 @@ const isReciting = (reply: string, text: string) =>
   reply.length > LONGEST_QUOTATION &&
   text.includes(reply.trim().slice(-LONGEST_QUOTATION));
 
+/** A model that goes back to the material first answers by it, rather than by the next best thing. */
+const LOOK_IT_UP =
+  "(Don't answer yet. Only copy the one or two sentences of the material that answer this, word for word.)";
+/** As many as a few sentences have. */
+const REMEMBERED_LETTERS = 300;
+
+/**
+ * The sentences that answer the question. A weak model remembers them rather than copying them, and not always well, so
+ * the material itself has the word.
+ */
+async function lookUp(model: Model, material: Material, prompt: Prompt, signal: AbortSignal) {
+  let remembered = '';
+  for await (const piece of model.write(prompt, signal)) {
+    remembered += piece;
+    if (remembered.length > REMEMBERED_LETTERS) break;
+  }
+  return reading('sentencesLike', [material, remembered], { ...BOUNDS, signal });
+}
+
 /** The reply piece by piece, in markdown. */
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { contextTokens } = model;
   const { onScreen, language, message } = question;
-  const { text, isOnSubject } = await readFor(model, material, question, signal);
+  const { text, isOnSubject, asks } = await readFor(model, material, question, signal);
   const pictures = await Promise.all(
     question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
   );
   const room = contextTokens * SHARES.conversation - pictures.length * PICTURE_TOKENS;
-  const words = wantsQuiz(message) ? quizIn(language, message) : message;
-  const asked = [
-    onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`,
-    shortened(words, contextTokens * SHARES.question),
+  const asking = (...parts: (string | undefined | false)[]): Prompt => ({
+    instructions: `${instructionsFor(language).trim()}\n\n${asMaterial(`${material.name}\n\n${text}`)}`,
+    messages: [
+      ...conversation(question.earlier, Math.max(0, room)),
+      { role: 'user', text: [screen, ...parts].filter(Boolean).join('\n\n'), pictures },
+    ],
+    temperature: 0.1,
+  });
+  const screen = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
+  const short = (words: string) => shortened(words, contextTokens * SHARES.question);
+
+  const sentences =
+    asks && pictures.length === 0 ? await lookUp(model, material, asking(short(asks), LOOK_IT_UP), signal) : [];
+  const prompt = asking(
+    short(wantsQuiz(message) ? quizIn(language, message) : message),
+    sentences.length > 0 && `My material says:\n${asMaterial(sentences.join('\n'))}`,
     !isOnSubject && NOT_COVERED,
-  ];
+  );
 
   let reply = '';
-  const pieces = model.write(
-    {
-      instructions: `${instructionsFor(language).trim()}\n\n${asMaterial(`${material.name}\n\n${text}`)}`,
-      messages: [
-        ...conversation(question.earlier, Math.max(0, room)),
-        { role: 'user', text: asked.filter(Boolean).join('\n\n'), pictures },
-      ],
-      temperature: 0.1,
-    },
-    signal,
-  );
-  for await (const piece of pieces) {
+  for await (const piece of model.write(prompt, signal)) {
     yield piece;
     reply += piece;
     if (isReciting(reply, text)) return;
