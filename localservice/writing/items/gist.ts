@@ -1,8 +1,7 @@
 import { wordsOf } from '../text/words.ts';
 
-/** What a meaning adds once it has said what its term is. */
-const FURTHER =
-  /(?:;|—|(?<!(?:^|[ .(])\p{L})\.(?= \p{Lu}))|, (?:such as|including|for example|e\.g\.|also (?:called|known as)|usually|often|z\. ?B\.|wie (?:etwa|zum Beispiel)|comme|par exemple|tels? que|como|por ejemplo) /gu;
+/** What follows once a meaning is told: a further sentence, or another name. */
+const FURTHER = /;|(?<!(?:^|[ .(])\p{L})\.(?= \p{Lu})|, also (?:called|known as) /gu;
 const FEWEST_WORDS = 6;
 const OPENS_BRACKET = /\([^)]*$/;
 

@@ -86,7 +86,8 @@ const isExplained = ({ fact }: Traits) => fact.kind === 'definition';
 const areAlike = (a: Traits, b: Traits) =>
   haveSameForm(a, b) && (a.sort === b.sort || (isTermOrName(a) && isTermOrName(b) && isExplained(a) && isExplained(b)));
 
-const haveSameNoun = (a: Traits, b: Traits) => a.words.some((word) => word.length > 3 && b.words.includes(word));
+/** "Dominant alleles" and "recessive alleles", but not "capillary water" and "water gap" */
+const haveSameNoun = (a: Traits, b: Traits) => a.kind.noun === b.kind.noun;
 
 /** "Überschüssigen Elektronen" has its ending from a sentence. */
 const IS_INFLECTED = /^\p{Ll}+e[mnrs] \p{Lu}/u;
