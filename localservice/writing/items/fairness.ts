@@ -1,5 +1,4 @@
 // Picks the wrong options beside which the right one doesn't stand out.
-import { distinctBy } from '../facts/fact.ts';
 import type { Language } from '../text/languages.ts';
 import { fold } from '../text/words.ts';
 import { WRONG_OPTIONS, type Choice, type Option } from './choices.ts';
@@ -9,13 +8,12 @@ import { echoesIn } from './echoes.ts';
 const FEWEST_WRONG = 2;
 
 /** "President Obama" says no more than "Obama" before it. */
-const withoutRepeats = (options: Option[]) =>
-  distinctBy(options, ({ text }) => fold(text)).filter(({ text }, index, all) => {
-    const words = ` ${fold(text)} `;
-    return !all
-      .slice(0, index)
-      .some((other) => words.includes(` ${fold(other.text)} `) || ` ${fold(other.text)} `.includes(words));
-  });
+function withoutRepeats<Each extends Option>(options: Each[]) {
+  const told = options.map(({ text }) => ` ${fold(text)} `);
+  return options.filter((_, index) =>
+    told.slice(0, index).every((other) => !other.includes(told[index] ?? '') && !told[index]?.includes(other)),
+  );
+}
 
 /** Among others of another length, the right option stands out. One like it hides it. */
 const MOST_TIMES_LONGER = 1.7;
@@ -42,7 +40,7 @@ function fairnessOf(wrong: Option[], tellsKind: boolean): Fairness {
 
 export function withFairOptions({ wrong, ...choice }: Choice, language: Language) {
   const { clue, isTold, right, tellsKind } = choice;
-  const possible = withoutRepeats(wrong.filter(({ text }) => ratioOf(right, text) <= UTMOST_TIMES_LONGER));
+  const possible = wrong.filter(({ text }) => ratioOf(right, text) <= UTMOST_TIMES_LONGER);
   const isOfLength = ({ text }: Option) => ratioOf(right, text) <= MOST_TIMES_LONGER;
   // What the question says may stand in several of the options, but not in the right one alone.
   const echoes = echoesIn(clue, language);
@@ -57,7 +55,7 @@ export function withFairOptions({ wrong, ...choice }: Choice, language: Language
 
   const worthOf = (option: (typeof rated)[number]) =>
     4 * Number(option.isAkin) + 2 * Number(option.isTempting) + Number(isOfLength(option));
-  const best = isHidden ? rated.toSorted((a, b) => worthOf(b) - worthOf(a)) : [];
+  const best = isHidden ? withoutRepeats(rated.toSorted((a, b) => worthOf(b) - worthOf(a))) : [];
   // Two that may be right are worth more than three of which one is a filler.
   const akin = best.filter(({ isAkin }) => isAkin);
   const chosen = (akin.length < FEWEST_WRONG ? best : akin).slice(0, WRONG_OPTIONS);

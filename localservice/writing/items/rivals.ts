@@ -9,6 +9,8 @@ import { genusBefore, genusOf, headWordOf, kindOf, kinship, OF_ONE_KIND, saidToB
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
+/** Enough to find three of a fair length among them. */
+const MOST_RIVALS = 20;
 
 const FULL_NAME = /^\p{Lu}\S*(?: (?:de |von |van )?\p{Lu}\S*)+$/u;
 /** In a list of vocabulary each word fits beside the others. */
@@ -55,6 +57,8 @@ function traitsOf(fact: Fact, language: Language) {
     key: ` ${key} `,
     words,
     name,
+    nameKey: nameKey(fact.term),
+    initials: initialsOf(fact.term),
     joinsNouns: language.capitals === 'nouns',
     synonyms: language === ENGLISH ? lookUp(name, ['noun']).alike : new Set([name]),
     sort: sortOf(fact, language),
@@ -149,7 +153,7 @@ export const nameKey = (term: string) => {
 
 /** "FTC" */
 const initialsOf = (term: string) => Array.from(term.matchAll(/(?<!\p{L})\p{Lu}/gu), ([letter]) => letter).join('');
-const isShortFor = (short: string, term: string) => short.length > 1 && short === initialsOf(term);
+const isShortFor = ({ fact }: Traits, { initials }: Traits) => fact.term.length > 1 && fact.term === initials;
 
 const OTHER_NAME =
   /^["”»“]?,? ?(?:\(|\/|=|or |oder |bzw\. |ou |o |(?:also )?(?:called|known as) |auch |aussi |también )[^.;-]{0,12}$/u;
@@ -177,9 +181,9 @@ const isKindOf = (a: Traits, b: Traits) => a.broader.includes(b.key) || isCompou
 /** "Blackbody" is no wrong answer where "perfect blackbody" is the right one, and neither is what means as much or more. */
 const mayBeRightToo = (a: Traits, b: Traits) =>
   overlap(a.key, b.key) ||
-  isShortFor(a.fact.term, b.fact.term) ||
-  isShortFor(b.fact.term, a.fact.term) ||
-  nameKey(a.fact.term) === nameKey(b.fact.term) ||
+  isShortFor(a, b) ||
+  isShortFor(b, a) ||
+  a.nameKey === b.nameKey ||
   areForms(a.name, b.name) ||
   a.synonyms.has(b.name) ||
   (a.sort === 'person' && b.sort === 'person' && a.words.at(-1) === b.words.at(-1)) ||
@@ -220,6 +224,7 @@ export function rivalsAmong(facts: Fact[], spare: Fact[], language: Language, ma
       others
         .map((other) => ({ fact: other.fact, temptation: temptation(other) }))
         .sort((a, b) => b.temptation - a.temptation)
+        .slice(0, MOST_RIVALS)
         .map(({ fact, temptation }) => ({ fact, isAkin: temptation >= OF_ONE_KIND }));
     return {
       isName: own.sort !== 'term' && !own.kind.isOpaque,
