@@ -1,26 +1,27 @@
-// The words of a sentence that may be a term, and what bears them out.
+// The words of a sentence that may be a term.
 import { rankOf } from '../text/commonWords.ts';
 import { isAdjective, nounsIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { wordsOf } from '../text/words.ts';
-import { claimsIn, IS_ONE, meaningBeside, newsIn } from './claims.ts';
+import { meaningBeside } from './asides.ts';
+import { claimsIn } from './claims.ts';
 import { inFull } from './inFull.ts';
+import type { Form } from './meanings.ts';
 import { MAX_SENTENCE_LENGTH } from './standalone.ts';
 import { bareTerm, isTerm, mentionOf, termKey, type Mention } from './terms.ts';
 
-/** How a text marks a term, and how much that counts. */
-export const EVIDENCE = { glossary: 7, bold: 5, named: 4, subject: 2 };
-type Evidence = keyof typeof EVIDENCE;
-
-/** `text` is the sentence as it reads on its own, and `isNamed` tells that it introduces the term as a name. */
+/**
+ * `text` is the sentence as it reads on its own, `form` how it says what the term means or that it is a name, and `isBold`
+ * tells that its writer marks the term.
+ */
 export type Candidate = {
   mention: Mention;
   text: string;
   sentence: Sentence;
-  evidence: Evidence;
+  isBold: boolean;
+  form?: Form;
   meaning?: string;
-  isNamed: boolean;
 };
 
 /** Where nouns have capitals, so has the adverb with which a sentence opens: "Damit ist die Aufnahme …" */
@@ -52,94 +53,55 @@ function namesNoun(term: string, text: string, { language, writesLarge }: Outlin
   return writesLarge(last) || NOUN_ENDING.test(last);
 }
 
+/** "… known as Frigg's Distaff or Freyja's distaff" */
+const GIVES_MORE_NAMES = /^\p{Lu}[^,.]* or (?:the )?\p{Lu}/u;
+/** "**Roots**: they hold the tree" */
+const IS_LABEL = /^(?::| [-–—=→] |,(?! (?:an?|the|or) ))/;
+
+/** Whether a term whose meaning can't be lifted from its sentence is worth a gap in it. */
+function mayBeAsked({ mention, isBold, form }: Candidate, { language, stressesInBold }: Outline) {
+  const { before, term, after } = mention;
+  if (!isBold) return form === 'defines' && !GIVES_MORE_NAMES.test(term + after);
+  if (stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term)) return false;
+  if (before === '' && IS_LABEL.test(after)) return false;
+  return (language.beforeNoun?.test(before) ?? true) || form === 'defines';
+}
+
 export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] {
   const { language } = outline;
   const { entry } = sentence;
   if ((entry && !entry.isBare) || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
   const text = entry?.meaning ?? inFull(sentence, outline);
-  const claims = claimsIn(text, language, sentence.bold).filter(
-    ({ term }) =>
-      (sentence.bold.length > 0 || !language.vague?.test(term.split(/ (?:de|del|du|of|von) /)[0] ?? '')) &&
-      namesNoun(term, text, outline),
+  const isVague = (term: string) => language.vague?.test(term.split(/ (?:de|del|du|of|von) /)[0] ?? '') ?? false;
+  const isMarked = sentence.bold.length > 0;
+  const claims = claimsIn(text, language).filter(
+    ({ term }) => (isMarked || !isVague(term)) && namesNoun(term, text, outline),
   );
-  const candidateFor = (evidence: Evidence, words: string): Candidate | [] => {
+
+  const candidatesFor = (words: string, isBold: boolean): Candidate[] => {
     const term = bareTerm(words);
     const mention = isTerm(term, language) ? mentionOf(term, text) : undefined;
     if (!mention || isCutShort(mention, language)) return [];
     if (language.capitals === 'nouns' && !/\p{Lu}/u.test(term)) return [];
-    const claim = claims.find(({ term: claimed, meaning }) => meaning && termKey(claimed) === termKey(term));
-    const meaning = claim?.meaning ?? (evidence === 'bold' ? meaningBeside(mention, language) : undefined);
-    const isNamed = claims.some(({ term: claimed, isPlain }) => !isPlain && claimed.includes(mention.term));
-    return { mention, text, sentence, evidence, meaning, isNamed };
+    const known = { mention, text, sentence, isBold };
+    // "La **presión de vapor** del agua es …"
+    const own = claims.filter(({ term: claimed }) => `${termKey(claimed)} `.startsWith(`${termKey(term)} `));
+    const explained = own.filter(({ meaning }) => meaning);
+    const beside = isBold && explained.length === 0 ? meaningBeside(mention, language) : undefined;
+    const form = claims.find(({ term: claimed }) => claimed.includes(mention.term))?.form;
+    const [first, ...rest]: Candidate[] = beside
+      ? [{ ...known, form: 'beside', meaning: beside }]
+      : explained.map((claim) => ({ ...known, ...claim }));
+    if (first) return [first, ...rest];
+    const asked = { ...known, form };
+    return mayBeAsked(asked, outline) ? [asked] : [];
   };
 
   const marked = sentence.bold.filter((words) => language !== ENGLISH || mayNameThing(words));
-  const bold = (entry ? [] : marked).flatMap((words) => candidateFor('bold', withItsNoun(words, text, language)));
+  const bold = (entry ? [] : marked).flatMap((words) => candidatesFor(withItsNoun(words, text, language), true));
   // The writer's own marks say best where a term begins and ends.
   const overlapsBold = (term: string) =>
     bold.some(({ mention }) => mention.term.includes(term) || term.includes(mention.term));
-  const introduced = claims
-    .filter(({ term }) => !overlapsBold(term))
-    .flatMap(({ term, isPlain }) => candidateFor(isPlain ? 'subject' : 'named', term));
-  return [...bold, ...introduced];
-}
-
-const FEWEST_USES = 3;
-/** A short text hasn't the room to return to its terms. */
-const SENTENCES_PER_USE = 10;
-
-const isInHeading = (term: string, { heading }: Sentence) =>
-  ` ${termKey(heading ?? '')} `.includes(` ${termKey(term)} `);
-
-/** What few know by its word is explained because readers need it. */
-const isLearned = ({ before, term }: Mention, language: Language) =>
-  !(before !== '' && language.capitals === 'names' && /^\p{Lu}/u.test(term)) &&
-  rankOf(wordsOf(term).at(-1) ?? '', language) === undefined;
-
-/** "Inferior to the notch is …" */
-const HAS_PLACE = / (?:to|in|on|at|from|with|within|between) /;
-/** "… known as Frigg's Distaff or Freyja's distaff" */
-const GIVES_MORE_NAMES = /^\p{Lu}[^,.]* or (?:the )?\p{Lu}/u;
-/** "An X is a …" speaks of X in general. "The X is a …" may speak of the one at hand. */
-const MEANS_ANY = /(?:^|, )(?:an?|eine?|une?|una?|uma?) $/i;
-/** "A more complex process", "the most ideal foundation" */
-const COMPARES =
-  /(?<!\p{L})(?:more|most|less|least|main|ideal|normal|plus|moins|más|menos|mehr|weniger|meist\p{L}*|größt\p{L}*|häufigst\p{L}*)(?!\p{L})/iu;
-/** "The inner bone of the forearm", while "a nocturnal animal" could be any. */
-const FEWEST_NEWS_OF_ONE = 3;
-const FEWEST_NEWS_OF_KIND = 6;
-/** "Un ejemplo es el roble" has them turned round. */
-const IS_ANY =
-  /^(?:In [^,]+, )?(?:(?:usually|often|generally) )?(?:an?|any\w*|one|something|when|where|eine?|jede[rs]?|une?|tout|una?|cualquier|uma?) /i;
-
-/**
- * Whether a term has a second witness. Any text has an "X is a …" for many things, so there the text has to return to X,
- * and the sentence to speak of X in general or to tell it from others of its kind.
- */
-export function isBorneOut(candidate: Candidate, uses: number[], outline: Outline) {
-  const { mention, sentence, evidence, meaning, isNamed } = candidate;
-  const { before, term, after } = mention;
-  const { language } = outline;
-  if (evidence === 'subject') {
-    const isSubject =
-      uses.length >= Math.min(FEWEST_USES, 1 + Math.floor(outline.sentences.length / SENTENCES_PER_USE)) ||
-      isInHeading(term, sentence) ||
-      (language.takesUp?.test(sentence.text) ?? false) ||
-      isLearned(mention, language);
-    if (!meaning || HAS_PLACE.test(term)) return false;
-    // Later on, a text tells more of its subject than what that is.
-    const isAhead =
-      uses.indexOf(sentence.position) < Math.max(2, uses.length / 3) ||
-      termKey(sentence.heading ?? '') === termKey(term);
-    const opensText = sentence === outline.sentences[0] && uses.length >= FEWEST_USES;
-    const fewestNews = opensText || IS_ONE.test(meaning) ? FEWEST_NEWS_OF_ONE : FEWEST_NEWS_OF_KIND;
-    const tellsEnough = !COMPARES.test(meaning) && newsIn(meaning, term, language.smallWords) >= fewestNews;
-    if ((opensText || (outline.marksTerm(term) && isAhead)) && tellsEnough) return true;
-    if (!isSubject) return false;
-    return (MEANS_ANY.test(before) && IS_ANY.test(meaning)) || (language.difference?.test(meaning) ?? false);
-  }
-  if (evidence !== 'bold') return !GIVES_MORE_NAMES.test(term + after);
-  if (outline.stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term)) return meaning !== undefined;
-  if (before === '' && /^(?::| [-–—=→] |,(?! (?:an?|the|or) ))/.test(after)) return false;
-  return (language.beforeNoun?.test(before) ?? true) || isNamed;
+  const claimed = new Set(claims.map(({ term }) => term).filter((term) => !overlapsBold(term)));
+  return [...bold, ...Array.from(claimed).flatMap((term) => candidatesFor(term, false))];
 }

@@ -4,10 +4,9 @@ import { rankOf } from '../text/commonWords.ts';
 import type { Language } from '../text/languages.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { detailFacts } from './detailFacts.ts';
-import { byWeight, inTextOrder, type Definition, type Detail, type Fact } from './fact.ts';
+import { byWeight, inTextOrder, type Definition, type Detail, type Fact, type TermFact } from './fact.ts';
 import { keySentences, type KeySentence } from './keySentences.ts';
 import { notedFacts, termFacts } from './termFacts.ts';
-import { worthwhile } from './worth.ts';
 
 /** All that the rules find in a material. Every method is written from this. */
 export type Digest = Outline & {
@@ -34,15 +33,32 @@ const worthOf = ({ kind, term, uses }: Detail, language: Language) =>
   (kind === 'noun' && rankOf(term, language) === undefined ? 1.5 : 0) +
   Math.min(uses, 4) / 2;
 
+/** A fact of a lower worth is a guess. */
+const LOW_BAR = -1;
+const FEWEST_TERMS = 2;
+const FEW_SENTENCES = 30;
+const LIST_SHARE = 0.8;
+
+const isLine = ({ sentence }: Fact) => sentence.entry !== undefined;
+
+/** What is worth a card. Whoever pastes a few lines, or a list and nothing else, means all of them. */
+function worthwhile(found: TermFact[], { sentences }: Outline) {
+  const areFew = sentences.length < FEW_SENTENCES;
+  const isList = found.filter(isLine).length > sentences.length * LIST_SHARE;
+  const isMeant = (fact: TermFact) =>
+    isLine(fact)
+      ? areFew || isList || fact.sentence.entry?.isHeaded
+      : areFew && fact.kind === 'definition' && fact.weight >= LOW_BAR;
+  const good = found.filter((fact) => fact.weight >= 0 || isMeant(fact));
+  const fair = byWeight(found.filter((fact) => fact.weight >= LOW_BAR && !good.includes(fact)));
+  return [...good, ...fair.slice(0, Math.max(0, FEWEST_TERMS - good.length))];
+}
+
 export function digestOf({ name, text }: Material): Digest {
   const outline = outlineOf(text);
   const keys = keySentences(outline);
-  const found = byWeight(termFacts(outline)).slice(0, MOST_TERMS);
-  const cued = found.filter((fact) => fact.kind !== 'term' || fact.isCued);
-  // What a heading names and the first point below it explains needs no weighing.
-  const headed = cued.filter(({ sentence }) => sentence.entry?.isHeaded);
-  const weighed = (cued.length > 0 ? cued : found).filter((fact) => !headed.includes(fact));
-  const terms = [...headed, ...worthwhile(weighed, outline)];
+  const found = termFacts(outline);
+  const terms = byWeight(worthwhile(found, outline)).slice(0, MOST_TERMS);
   const details = terms.length < FEW_TERMS ? detailFacts(keys, terms, outline) : [];
   const events = details.filter(({ isEvent }) => isEvent).slice(0, FEW_TERMS - terms.length);
   const others = details
@@ -57,7 +73,7 @@ export function digestOf({ name, text }: Material): Digest {
     facts: inTextOrder([...terms, ...asked]),
     notes: notedFacts(outline),
     spareFacts: [
-      ...found.filter((fact) => !terms.includes(fact)),
+      ...found.filter((fact) => !terms.includes(fact) && fact.weight >= LOW_BAR),
       ...details.filter((detail) => !asked.includes(detail)),
     ],
   };

@@ -1,8 +1,8 @@
 import type { Sentence } from '../text/outline.ts';
 import type { Mention } from './terms.ts';
 
-/** `lead` is the sentence before, where the gap takes it along. `isNamed`: its sentence introduces it as a name. */
-type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence; isNamed?: boolean };
+/** `lead` is the sentence before, where the gap takes it along. */
+type Found = { term: string; sentence: Sentence; weight: number; lead?: Sentence };
 
 /** A term whose meaning the text gives. `mention` is absent for a glossary line. */
 export type Definition = Found & { kind: 'definition'; meaning: { text: string }; mention?: Mention; gap?: Mention };
@@ -12,8 +12,6 @@ type MarkedTerm = Found & {
   kind: 'term';
   gap: Mention;
   isExplained: boolean;
-  /** Whether its sentence leads to it alone, by naming it or telling of it. */
-  isCued: boolean;
 };
 
 /** A detail of a key sentence. `kin` are others of its kind that the text names, and `isEvent` tells that it has a date. */

@@ -44,7 +44,7 @@ const OPENS_LIST = new RegExp(`^,? ${AND} (?:the |an? )?\\S+(?:$|[.,;])|^(?:, [^
 export const isListed = ({ before, after }: Mention) =>
   ENDS_LIST.test(before) || OPENS_LIST.test(after) || (before.endsWith(', ') && after.startsWith(','));
 
-const JOINING_WORDS = wordSet('of de du des del la di da von van for in to');
+const JOINING_WORDS = wordSet('of de du des del la las los di da von van for in en to con');
 const STRESS_WORDS = wordSet(`never always not none note important warning caution tip example examples definition
   summary figure table chapter step yes first second third last next new good bad large small true false`);
 

@@ -17,13 +17,11 @@ test('of what the rules propose, only what is worth a card stays', () => {
     ['A **subsidy** is money that a state pays to those who make a good, so that it is cheap.', 'subsidy', true],
     ['The share of a sum of money that a lender asks for each year is called **interest**.', 'interest', true],
     ['A point inside the shaded region is **inefficient**.', 'inefficient', false],
-    ['**Basalt** is what carries sound fastest.', 'Basalt', false],
     ['**Growth and climate:** The making of goods that harm the air that we breathe.', 'Growth and climate', false],
   ];
   for (const [line, term, isWorth] of cases) {
-    const { facts, spareFacts } = digestOf({ name: 'Set', text: [...PAGE, line].join('\n\n') });
+    const { facts } = digestOf({ name: 'Set', text: [...PAGE, line].join('\n\n') });
     assert.deepEqual(termsOf(facts), ['tariff', 'quota', ...(isWorth ? [term] : [])], line);
-    assert.equal(termsOf(spareFacts).includes(term), !isWorth, line);
   }
 });
 

@@ -63,7 +63,7 @@ function headedTerm({ sentence, text, weight }: KeySentence, { language }: Diges
   const mention = heading && isTerm(heading, language) ? mentionOf(heading, text) : undefined;
   const gap = mention && IS_ARTICLE.test(mention.before) ? gapAt(mention, language) : undefined;
   return gap && definesTerm(gap, language)
-    ? { kind: 'term', term: gap.term, gap, sentence, weight, isExplained: true, isCued: true }
+    ? { kind: 'term', term: gap.term, gap, sentence, weight, isExplained: true }
     : [];
 }
 

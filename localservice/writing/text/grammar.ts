@@ -153,3 +153,28 @@ export function opensWithNoun(text: string) {
 }
 
 export const endsInNoun = (text: string) => tagged(text).at(-1)?.tags.includes('Noun') ?? false;
+
+const BELONGS_BEFORE_NOUN = /Determiner|Adjective|Adverb|Value|Hyphenated|Possessive/;
+
+/** Whether a noun opens it, with what belongs before it: "data storage inside …", but not "important for plants". */
+export function opensWithThing(text: string) {
+  if (/^(?:an?|the|any) /i.test(text)) return true;
+  const head = tagged(text).find(({ tags }) => !BELONGS_BEFORE_NOUN.test(tags.join()) || tags.includes('Noun'));
+  return head !== undefined && isNoun(head) && !/^(?:more|less|most|least)$/i.test(head.text);
+}
+
+/** "Waxy cuticle" of "Most leaves have a waxy cuticle": the noun that ends the words, with what describes it. */
+export function nounAtEnd(text: string) {
+  const words = tagged(text);
+  if (!words.at(-1) || !isNoun(words.at(-1)!)) return undefined;
+  const start = words.findLastIndex(
+    (word, index) =>
+      index < words.length - 1 &&
+      (word.post !== ' ' || !(isNoun(word) || /Adjective|Hyphenated/.test(word.tags.join())) || opensVerb(word)),
+  );
+  return words
+    .slice(start + 1)
+    .map(({ text: word, post }) => word + post)
+    .join('')
+    .trim();
+}

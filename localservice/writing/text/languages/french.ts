@@ -1,6 +1,5 @@
 import { wordSet } from '../words.ts';
 import {
-  AFTERTHOUGHT,
   anywhere,
   ASIDE,
   beforeNoun,
@@ -8,14 +7,81 @@ import {
   INSERTED,
   leaning,
   NAME_AHEAD,
-  NAME_END,
   nounsAfter,
-  OF_ONE,
   patterns,
-  TERM,
   wordsAnywhere,
   type Language,
 } from './language.ts';
+
+const ARTICLE = "(?:(?:[Ll]es?|[Ll]a|[Uu]ne?|[Dd]es|[Dd]u|[Dd]e la|[Cc]haque|[Tt]oute?) |(?:[Dd]e )?[Ll]['’])";
+const WORD = "[\\p{L}\\p{M}\\d'’-]+";
+const NO_NAME = `(?!(?:${[
+  '[Cc](?:e|et|ette|es|ela|eci|elui|elle|elles|eux)|[Ii]ls?|[Ee]lles?|[Nn]ous|[Vv]ous|[Oo]n|[Tt]out|[Qq]ui',
+  '[Cc]omme|[Ss]i|[Qq]uand|[Ll]orsque|[Pp]uisque|[Cc]ertaine?s?|[Qq]uelques|[Pp]lusieurs|[Mm]êmes?',
+  'aussi|alors|ainsi|également|donc|encore|parfois|souvent|plus|non|par|pour',
+].join('|')})(?:-ci|-là)?[ ,])`;
+const OPEN = '(?:[«“"]\\s?)?';
+const CLOSE = '(?:\\s?[»”"])?';
+const TERM = `${OPEN}${NO_NAME}(?<term>\\p{L}${WORD}(?: ${WORD}){0,4}?)${CLOSE}`;
+const NAME = `${ARTICLE}?${TERM}${ASIDE}`;
+const NAME_END =
+  '(?=[.,;:)—]| [(]| (?:qu[ei]?|se|pour|par|à|aux?|en|dans|et|ou|est|sont|a|ont|car|lorsqu|afin|puis|dont)[ \'’]|(?<=[»”"]) )';
+/** What a definition says goes up to where the sentence takes a new turn. */
+const MEANING_END = "(?=\\.$|…$| ?: | ?; |, (?:ce qui|mais|donc|c['’]est|on|ils?|elles?)[ -])";
+const OFTEN =
+  "(?:(?:\\p{L}+ment|donc|aussi|ainsi|alors|encore|souvent|parfois|en fait|d['’]abord|par définition|plus \\p{L}+ment) )*";
+/** Some notes set a colon before or behind the verb. */
+const THEN = '(?: ?:+)? ';
+const IS = "(?:est|sont|était|étaient|fut|furent|c['’]est|ce sont)";
+const WHEN = "(?:[Qq]uand |[Ll]orsqu|[Ss]i |[Ss]['’]il)";
+const ONE = 'une? (?!peu |fois )';
+const A_THING = `${OPEN}(?:${[
+  `${ONE}|(?:l[ea]s?(?! plus souvent)|des|du|tou(?:te?s?|s)|chaque|ce(?:lui|lles?|ux)) |(?:de )?l['’](?!ordre )`,
+  "ce qu|n['’]importe |d['’]autres |de (?!plus |moins )\\p{L}+s |(?<=c['’]est )\\p{L}+(?:er|ir|re) ",
+].join('|')})`;
+const MEANS = [
+  'désign(?:e|ent|ait)|signifi(?:e|ent|ait)|veu(?:t|lent) dire|correspond(?:ent)? (?:à|aux?)|représent(?:e|ent)',
+  'décri(?:t|vent)|qualifi(?:e|ent)|regroup(?:e|ent)|englob(?:e|ent)|consist(?:e|ent) (?:à|en|dans)|renvo(?:ie|ient) à',
+  '(?:(?:est|sont|peu(?:t|vent) être) )?définie?s? comme(?: étant)?|(?:peu(?:t|vent) )?se défini(?:t|r|ssent) comme',
+  '(?:est|sont) (?:le (?:nom|terme) (?:donné à|qui désigne)|utilisée?s? pour désigner)',
+].join('|');
+const CALLED =
+  '(?:appelée?s?|dénommée?s?|(?<!(?:est|sont|été|fut) )nommée?s?|dites?(?= [«“"])|connue?s? sous le nom de)';
+const THAT_IS = "(?:c['’]est[ -]à[ -]dire|autrement dit)";
+/** "En musique, un silence est …", "Bilan : la cellule est …", "On voit que les anticorps sont …" */
+const OPENING = "^(?:[^.;:,]{1,90}(?:,| ?:) (?:(?:et|donc|mais|or|ainsi) )?|[^,;:]{1,60} qu(?:e |['’]))??";
+const THE_WORD = "(?:[Ll]es? |[Ll]a |[Ll]['’])(?:terme|mot|notion|expression)s? (?:de |d['’])?";
+const SUBJECT = `(?:${THE_WORD}|${ARTICLE}|(?=[«“"])|${NAME_AHEAD})${TERM}${ASIDE}(?: ou [^,.;:]{1,40}?)?${INSERTED}`;
+const NO_NOUN = 'l[ea]s?|une?|des|et|ou|sur|dans|par|pour|est|sont|a|ont';
+/** The noun that stands right before a sign, with what belongs to it. */
+const NOUN = `(?<=(?:^|[ (])(?:[Ll]es?|[Ll]a|[Uu]ne?|[Dd]es|[Dd]u|[Aa]ux?|[Dd]e|en|par|et|ou|leurs?|son|sa) |[LlDd]['’])(?!(?:${NO_NOUN}) |l['’])${OPEN}${NO_NAME}(?<term>\\p{L}${WORD}(?: (?!(?:${NO_NOUN}) )${WORD}){0,3})${CLOSE}`;
+/** Words that open a remark in brackets, and no kind of thing. */
+const NO_KIND =
+  '(?:dans|comme|voir|appelée?s?|aussi|environ|autour|niveau|plus|moins|pour|avec|sous|entre|soit|sauf|tels?|telles?|celui|celle|souvent|surtout|\\p{L}{5,}ment|\\p{L}+(?:ant|ée?s?))';
+/** Notes set a noun right behind another: "Adipocyte cellule qui stocke les lipides". */
+const KIND =
+  '(?!\\p{L}+(?:a[lnu]x?|ales?|iques?|ants?|ées?|és?|i[fv]e?s?|eu[xs]e?s?|el(?:le)?s?|aires?|[td]ernes?|ien(?:ne)?s?|[ao]ise?s?|[ai]bles?|er|ir|(?<!em)ent) |(?:de|qui|dans|pour|avec|sans|dont|sont|plus|près|noire?s?|petite?s?|grande?s?) )\\p{Ll}{4,}';
+const NO_HEAD =
+  '(?!(?:Pendant|Selon|Vers|Avant|Après|Premi\\p{L}+|Derni\\p{L}+|Meilleure?s?|Seule?s?|Longue?s?|Double|Grosse?s?|Site|Nombre|Donne|Cite|Deux|Trois|\\p{L}+(?:ée?s?|ue?s?|ez|er|ir)) )';
+/** "Dans la mitochondrie, une protéine qui …": there the comma ends what opens the sentence. */
+const NO_OPENING =
+  '(?<!^(?:À|Aux?|Afin|Après|Avant|Avec|Chez|Comme|Contrairement|Dans|De|Depuis|Dès|Durant|En|Entre|Grâce|Lors|Malgré|Outre|Par|Parmi|Pendant|Pour|Sans|Selon|Sous|Sur|L[ea] même)(?: [^,]*)?, )';
+const FINITE =
+  'est|sont|était|étaient|a|ont|avait|fut|furent|fait|font|peut|peuvent|doit|doivent|va|vont|\\p{L}+(?:aient|èrent)';
+const RELATIVE = "(?:qu[ei] |qu['’]|dont |où |(?:l[ea]s?|au|du|des|aux)quel(?:le)?s? )";
+/** Words about one thing, which are neither a list nor a clause of their own. */
+const PHRASE = `(?:(?! (?:${FINITE}|ne) | n['’]|, (?:l[ea]s?|des|une?) | (?:et|ou) (?:une?|l[ea]s?|des) |\\.\\.)[^():;])+?(?: ${RELATIVE}[^():;]+)?`;
+
+/** "… par une protéine élastique appelée titine": the participle tells which noun it goes with. */
+const CALLED_SO = [
+  ['une', 'une', 'appelée|nommée|dénommée'],
+  ['un', 'un', 'appelé|nommé|dénommé'],
+  ['(?:des|les|plusieurs|deux|trois)', '(?:des|les|plusieurs)', '(?:appel|nomm|dénomm)ée?s'],
+  ["(?:une? |l[ea] |l['’])", '(?:une?|l[ea])', "(?:appel|nomm|dénomm)ée?s?|qu(?:e l)?['’]on (?:appelle|nomme)"],
+].map(
+  ([article, other, called]) =>
+    `(?<=^|[ ('’])(?<meaning>${article} ?(?:(?![ '’]${other} | ${IS} )[^,;:()])+?),? ${OFTEN}(?:${called}) ${OFTEN}${NAME}${NAME_END}`,
+);
 
 export const FRENCH: Language = {
   code: 'fr',
@@ -28,20 +94,36 @@ export const FRENCH: Language = {
     '(?<=^[^,]{1,30}, )(?:ils?(?! y a)|elles?)|ce(?! qu)|cet|cette|ces|cela|ceci|celui-ci|celle-ci|tu|toi|ici|ci-dessus|ci-dessous|nous|vous|je|figure|tableau|chapitre',
   ),
   isA: new RegExp(
-    `^(?:(?:Les?|La|Une?) |L['’]|${NAME_AHEAD})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:est|sont) (?:donc |aussi )?(?<meaning>(?:une? |les? |la |des |l['’]).+)\\.$`,
+    `${OPENING}${SUBJECT}(?:,| ?:+)? (?:${IS} ${OFTEN}(?::+ )?|il s['’]agit d(?:e |['’]))(?<meaning>${A_THING}.+?)${MEANING_END}`,
     'u',
   ),
   defining: patterns(
-    `^(?:(?:Les?|La|Une?) |L['’])?(?:(?:terme|mot) )?(?:« ?)?${TERM}(?: ?»)?${ASIDE} (?:désignent?|signifient?|correspond(?:ent)? à|se définit comme|est définie? comme) (?<meaning>.+)\\.$`,
-    `^On appelle (?:(?:une? |les? |la )|l['’])?(?:« ?)?${TERM}(?: ?»)? (?<meaning>(?:une? |les? |la |l['’]|tout).+)\\.$`,
-    `^(?<meaning>(?:Une? |Les? |La |L['’])[^,]+) (?:est|sont|s['’]) ?(?:appelée?s?|appellent?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${AFTERTHOUGHT}`,
-    ` (?:appelée?s?|nommée?s?) (?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)? \\((?<meaning>[^(),\\d]+ (?:qui|que|dont|où|de|du|des|d['’])[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
-    ` (?:appelée?s?|appelle|(?<!(?:est|sont|été|fut) )nommée?s?) (?:aussi |également |parfois )?(?:(?:les?|la|une?) |l['’])?(?:« ?)?${TERM}(?: ?»)?${NAME_END}`,
+    `${OPENING}${SUBJECT}(?: qui| ?:+ (?:ils?|elles?|cela))? ${OFTEN}(?:${MEANS})${THEN}(?<meaning>.+?)${MEANING_END}`,
+    `(?:^|[ ,])(?:[Oo]n|[Nn]ous) (?:appel\\p{L}+|nomm\\p{L}+|entend\\p{L}* par|(?:peu\\p{L}+ )?défini\\p{L}+) ${OFTEN}${NAME},?(?: comme(?: étant)?)?${THEN}(?<meaning>${A_THING}.+?)${MEANING_END}`,
+    `(?:^|[ ,])[Pp]ar ${NAME},? (?:on|nous) (?:entend|désign|compren)\\p{L}*${THEN}(?<meaning>.+?)${MEANING_END}`,
+    `(?:^|[ ,])[Oo]n parle ${OFTEN}(?:de |d['’])${NAME},? (?:pour (?:désigner|parler de) )?(?<meaning>(?:${WHEN}|${A_THING}).+?)${MEANING_END}`,
+    `(?:^|[:;] )(?<meaning>${WHEN}[^;:]+?)(?:,| ?:) (?:(?:on|nous) parl\\p{L}+ ${OFTEN}(?:de |d['’])|c['’]est (?:ce qu(?:e l)?['’]on appelle )?(?=l[ea] |l['’]))${NAME}(?=[.,;])`,
+    `^(?:[^,:]{1,60}(?:,| ?:) )?(?:[Oo]n dit qu['’])?(?:[Uu]ne?|[Dd]es) [^,;:]{2,50} (?:est|sont) (?:dite?s? )?${TERM} (?:\\p{L}+ [^ ]+ [^ ]+ )?(?<meaning>${WHEN}.+?)${MEANING_END}`,
+    `${OPENING}(?<meaning>(?:(?:[Uu]ne?|[Ll][ea]s?|[Dd]es) |[Ll]['’])(?:(?! ${IS} )[^;:])+?) (?:${IS} ${OFTEN}${CALLED}|s['’]appel\\p{L}+|se nomm\\p{L}+|port\\p{L}+ le nom de)${THEN}${NAME}${NAME_END}`,
+    ...CALLED_SO,
+    `${NOUN},? ${THAT_IS},? (?<meaning>${A_THING}[^;:()]+?)(?=\\.$|[;:)])`,
+    `(?<=\\(|: )${TERM} ?= (?<meaning>[^=()]+)(?=\\.$|\\))`,
+    `${NOUN} ?\\((?:= ?|${THAT_IS} )(?<meaning>[^()]+)\\)`,
+    `^${ARTICLE}${TERM}${ASIDE} ?: (?<meaning>(?=\\p{Ll})${PHRASE})\\.$`,
+    `^${ARTICLE}?${TERM}${ASIDE} = (?<meaning>[^=/→≠]+)\\.$`,
+    ` ${CALLED} ${OFTEN}${NAME}${NAME_END}`,
+    ` ?: c['’]est (?:ce qu(?:e l)?['’]on appelle )?(?:l[ea] |l['’])${TERM}\\.$`,
+    ` (?:est|sont) (?:dite?s? )?${OFTEN}${TERM},? (?:${THAT_IS}|ce qui (?:veut dire|signifie)) qu`,
   ),
   explaining: patterns(
-    `^(?<meaning>(?:Le |La |L['’])[^,]+ (?:du |de |des |d['’])[^,]+) est (?:le |la |l['’])${TERM}(?:\\.$|, (?:qui|dont|où) )`,
-    `^(?:Le |La |L['’])${TERM}${ASIDE}, (?<meaning>(?:le |la |l['’]|une? )[^,]+ (?:du |de |des |d['’])[^,]+), (?:est|se|a|\\p{Ll}+e) `,
-    `(?<!(?:de|à) )(?<= )(?:le |la |l['’])${TERM}${ASIDE}, (?<meaning>une? [^,]+ (?:qui|dont|où) [^,]+)\\.$`,
+    `^(?<meaning>(?:Le |La |L['’])[^,]+ (?:du |de |des |d['’])[^,]+) est (?:le |la |l['’])(?<term>\\p{L}${WORD}(?: ${WORD})?)(?:\\.$|, (?:qui|dont|où) )`,
+    `${NOUN} \\((?<meaning>(?:une?|l[ea]s?|des|celle|celui) ${PHRASE}|l['’]${PHRASE})\\)`,
+    `${NOUN} \\((?<meaning>(?!${NO_KIND} )\\p{Ll}{4,} (?:[^(),;: ]+ ){0,2}(?:de |du |des |d['’]|à |${RELATIVE})${PHRASE})\\)`,
+    `${NOUN},? (?:qui ${IS} ${OFTEN}|il s['’]agit d(?:e |['’]))(?<meaning>${A_THING}[^,;:]+)(?=\\.$|[,;:])`,
+    `^(?:Les? |La |L['’])${TERM}${ASIDE}, (?<meaning>(?:l[ea]s? |l['’]|une? )[^,;:()]+), (?:est|sont|se|a|ont|\\p{Ll}+e(?:nt)?) `,
+    `${NOUN}${ASIDE}, ${NO_OPENING}(?<meaning>(?:${ONE}|des )${PHRASE})(?=\\.$|;|, (?:est|sont|a|ont|se|qui|dont|où|pour) )`,
+    `(?<=^|[ '’])(?<meaning>[Uu]ne? (?!peu |fois )[^,;:()]+)(?:,| ?:) (?:l[ea]s? |l['’])(?<term>\\p{L}${WORD}(?: (?!(?:${NO_NOUN}|${FINITE}) )${WORD}){0,3})(?=\\.$|, )`,
+    `^${NO_NAME}${NO_HEAD}(?<term>\\p{Lu}\\p{Ll}{3,}(?: (?:de |d['’])?\\p{Ll}+)??)${ASIDE} (?<meaning>(?:deux )?(?:${KIND} ){1,2}(?:\\p{L}+ )?(?:de |du |des |d['’]|${RELATIVE}|par |à )${PHRASE})\\.$`,
   ),
   runsOn: /(?<=.{4}) \p{Ll}+(?:ient|enue?s?|ait)$/u,
   connective: connective(

@@ -1,13 +1,61 @@
+import { FORMULA } from '../markup.ts';
 import { wordSet } from '../words.ts';
-import { anywhere, ASIDE, INSERTED, leaning, OF_ONE, patterns, type Language } from './language.ts';
+import { anywhere, leaning, patterns, type Language } from './language.ts';
 
 const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
-const NOUN = `[„"»]?(?<term>(?:(?!andere|meiste|weitere)\\p{L}+e[nrs]? )?\\p{Lu}[\\p{L}\\d-]+)[“"»«]?`;
-/** "Abraham Lincoln" */
-const NAME = NOUN.replace(
-  '(?<term>',
-  '(?<term>(?:(?!(?:Ab|A[mn]|Au[fs]|Bei|Durch|Für|I[mn]|Mit|Nach|Seit|Um|Unter|Vo[mnr]|Zu[mr]?) )\\p{Lu}\\p{Ll}+ )?',
+const either = (words: string) => `(?:${words.trim().split(/\s+/).join('|')})`;
+const ARTICLE = '(?:(?:[Ee]ine?[mnrs]?|[Dd](?:er|ie|as|e[mnrs])) )?';
+const NOUN =
+  "(?!(?:Dies|A[mnu][fs]?|Beim?|Durch|Für|I[mn]|Mit|Nach|Seit|Unter|Vo[mnr]|Zu[mr]?) )(?:\\p{Lu}|\\d\\p{L}?-\\p{Lu})[\\p{L}\\d'’-]*[\\p{L}\\d]";
+const AHEAD_OF_NAME =
+  either(`[Ee]ine?[mnrs]? [Dd](?:er|ie|as|e[mnrs]) [Ii][mn] [Aa][mn] [Zz]u[mr]? [Vv]o[mn] [Bb]eim? [Uu]nter [Aa]us
+  [Aa]uf [Mm]it [Dd]urch [Ff]ür [Aa]ls [Uu]nd oder auch man wird werden heißt heißen sogenannte[mnrs]? genannte[mnrs]?`);
+const NO_ADJECTIVE =
+  either(`andere\\p{L}* meisten weitere\\p{L}* viele\\p{L}* einige\\p{L}* manche\\p{L}* mehrere beide\\p{L}* alle\\p{L}*
+  jede\\p{L}* keine\\p{L}* diese\\p{L}* erste\\p{L}* zweite\\p{L}* eine?[mnrs]? de[nr] die ihre\\p{L}* seine\\p{L}* unter über oder ohne heute
+  \\p{L}+weise genannte[mnrs]?`);
+/** "latente Wärme", "Extreme Programming", "Satz des Pythagoras" */
+const TERM = `(?:[Ss]o ?genannte[mnrs]? )?[„“"»‚‘]?(?<![\\p{L}-])(?<term>(?:(?<=${AHEAD_OF_NAME} [„“"»‚‘]?)(?:(?!${NO_ADJECTIVE} )[\\p{Ll}-]+e[nrs]? ){1,2}|(?<=^)\\p{Lu}\\p{Ll}+e[rs]? [\\p{Ll}-]+e[rs]? )?(?:${NOUN} (?:(?:v[ao]n|d[aei]|del|du|of|the) )*){0,3}${NOUN}(?: (?:der|des) (?:\\p{Ll}+en )?${NOUN})?)[“”"«‘’]?`;
+const NAMED = `${ARTICLE}(?:(?:Fachb|B)egriffe?s?,? |Ausdrucks? |Bezeichnung |Wort |Name[ns]? )?${ARTICLE}${TERM}`;
+
+const PREPOSITION =
+  either(`ab an auf aus bei beim bis durch für gegen gegenüber hinter im in ins innerhalb je laut mit nach neben
+  ohne pro seit trotz über um unter vom von vor während wegen zu zum zur zwischen`);
+const NO_ADVERB = either(
+  `${PREPOSITION} als wie siehe nicht kein\\p{L}* so es er sie man und oder sowie dass ob wenn ein\\p{L}* d(?:er|ie|as|e[mnrs])`,
 );
+const PLACE =
+  '(?:(?:aus|bei|beim|für|i[mn]|laut|nach|seit|unter|vor|zu[mr]?) (?!der Lage )(?:[\\p{Ll}\\d-]+ ){0,3}?\\p{Lu}[\\p{L}-]+)';
+const MIDDLE = `(?:(?:${PLACE}|(?!${NO_ADVERB} )\\p{Ll}+),? )`;
+const ADVERB = `(?:${either(`aber allerdings allgemein also auch beispielsweise daher damals damit dabei demnach dann eigentlich einfach früher
+  generell grundsätzlich häufig heute hier hingegen immer jedoch jeweils lediglich letztlich meist meistens nämlich normalerweise nur oft
+  somit sozusagen stets typischerweise ursprünglich üblicherweise zugleich zunächst`)} |vor allem |vereinfacht gesagt |${PLACE},? )`;
+/** With these endings a noun is feminine, so that "der Meinung" is no subject. */
+const DER = 'der (?!\\p{Ll}+en )(?!(?:\\p{Ll}+ )?\\p{Lu}\\p{L}*(?:ung|heit|keit|schaft|tät|ion|ik)(?!\\p{L}))';
+const ONE = `(?:${DER}|(?:eine?n?|eine[rs](?= (?:der|von))|de[nr]jenigen?|de[nr](?= \\p{Ll}+[nt]e )|den|die(?:jenigen?)?|das(?:jenige)?|jede[nrs]?|alles?|etwas|jemand|wenn|was) )`;
+/** "flüssiges Gestein", "negativ geladene Teilchen" */
+const KIND = `(?:(?:${PREPOSITION} (?:\\p{Ll}+ ){0,2}\\p{Lu}[\\p{L}-]+ (?=\\p{Ll}+(?:[nt]|en)e[rs]? ))?(?:(?!${NO_ADVERB} )[\\p{Ll}-]+,? ){0,3}(?!${NO_ADVERB} )[\\p{Ll}-]+e[rs]?,? )?\\p{Lu}[\\p{L}-]+[ ,]`;
+/** What a thing is said to be, without the "in der Regel" ahead of it. */
+const MEANING = `(?:${MIDDLE}{0,3}?(?=${ONE})|${ADVERB}{0,2}?(?=${KIND}))(?<meaning>.+?)`;
+const WHICH = `(?:(?:${PREPOSITION} )?(?:der|die|das|den|dem|dessen|deren|denen)|welche[mnrs]?)`;
+const RELATIVE = `(?:, (?:${WHICH}|um|wenn|wie) [^,;()]+)`;
+/** The same where it stands beside its term: "Flächen, die …", but not "Priester, Hirte und Bischof" */
+const THING = `(?=(?:eine?n?|jene[nrs]?|alles?|jede[nrs]?) |(?:${DER}|die |das )(?:(?!${NO_ADVERB} )[\\p{Ll}\\d-]+,? ){0,3}\\p{Lu}|(?:(?!${NO_ADVERB} )[\\p{Ll}-]+e[rs]?,? ){0,3}(?:\\p{Lu}\\p{Ll}+e[rs]? )?\\p{Lu}[\\p{L}-]+(?: (?:${PREPOSITION}|d(?:er|es)|eine[rs]|\\p{Ll}+er) |, ${WHICH} ))`;
+/** Ends in a noun, as "zur Folge gehabt" doesn't. */
+const TO_NOUN = '[^,;:()–]*(?<![\\p{L}-])\\p{Lu}[\\p{L}\\d-]+[“"”]?(?: \\([^()]*\\))?';
+/** "eine Rotation des Aufwindbereiches" */
+const PHRASE = `(?:(?:eine?n?|die|das) )?(?:[\\p{Ll}-]+e[nrs]? )*\\p{Lu}[\\p{L}-]+(?: (?:${PREPOSITION}|der|des|eine[rs]) (?:\\p{Ll}+ ){0,2}\\p{Lu}[\\p{L}-]+){0,2}`;
+const REST = '(?<rest>, .+?)?';
+const END = '[.;]?$';
+/** "(von lateinisch …)", ", kurz auch … genannt," */
+const BESIDE = `(?: eine[rs] (?:\\p{Ll}+en )?\\p{Lu}[\\p{L}-]+)?(?: (?:oder|bzw\\.|beziehungsweise) (?:auch )?${ARTICLE}(?:\\p{Ll}+ )?[^ ,]+)?(?: ?\\([^()]*\\)| ${FORMULA}| ?\\[[^\\]]*\\])?(?:, (?!und |aber )[^;.]{1,200}?,)?`;
+const SUBJECT = '(?!(?:A[mn]|Auf|Aus|Bei|Beim|Durch|I[mn]|Mit|Nach|Seit|Unter|V[oi][mnr]|Zu[mr]?|Es|So) )\\p{Lu}';
+/** Words that open a sentence ahead of its verb, and are no nouns. */
+const OPENER =
+  either(`De[mns] Eine[mnrs] Allgemein Auch Außerdem Damals Dann Dort Früher Heute Hier Insgesamt Insofern Kaum Meist Oft Vielfach
+  Zudem Zuvor Überdies Zunächst`);
+const START = `^(?!${OPENER} )(?:[^.:]{1,30}: )?`;
+const MEANT = `(?:(?:bezeichne(?:t|n)|beschreib(?:t|en)|bedeute[nt]|mein(?:t|en)|steh(?:t|en) für)|(?:heiß(?:t|en)|nennt man)(?= ${ONE}))`;
 
 export const GERMAN: Language = {
   code: 'de',
@@ -24,28 +72,46 @@ export const GERMAN: Language = {
     /(?:gibt es (?:\p{Ll}+ )?|(?:^| )(?:sind|ist|heißt|heißen) |, |so ?genannten? )(?:d(?:ie|er|as) )?(?:(?<adjective>\p{Ll}+e)n? )?(?<term>\p{Lu}[\p{L}-]+)\.$/u,
   takesUp: /^(?:Dies|Das) (?=(?:ist|sind) )/u,
   isA: new RegExp(
-    `^(?:(?:Der|Die|Das|Eine?) |(?!\\p{Lu}\\p{Ll}+es ))${NAME}${ASIDE}${OF_ONE}${INSERTED} (?:ist|sind|war(?:en)?) (?:auch |also |zunächst |eigentlich |in der Regel )?(?<meaning>(?:(?:eine?|der|die|das|jede[rs]?|alle) |(?<=(?:sind|waren) )(?:vom \\p{Lu}\\p{L}+ )?(?:\\p{Ll}+e,? ){0,3}\\p{Lu}\\p{L}+(?:, (?:\\p{Ll}+ )?(?:d(?:ie|eren|enen)|welchen?)| (?:aus|von|mit|im|in)) ).+)\\.$`,
+    `${START}${NAMED}${BESIDE} (?:ist|sind|war|waren|gelten als|gilt als|umfass(?:t|en)|beinhalte[nt]),? ${MEANING}${END}`,
     'u',
   ),
   defining: patterns(
-    `^(?:(?:Der|Die|Das|Eine?) (?:Begriff |Ausdruck )?)?${NOUN}${ASIDE} bezeichnet (?:(?:auch|zugleich|im Allgemeinen|allgemein) ){0,2}(?<meaning>(?:eine?[nr]?|de[nr]|die|das|alle) .+)\\.$`,
-    `^(?:(?:Der|Die|Das|Eine?) )?${NOUN}${ASIDE} (?<meaning>(?:gibt|zeigt) an, (?:wie|was|welche|ob) .+)\\.$`,
-    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} (?:bezeichnet|meint) man (?<meaning>.+)\\.$`,
-    `^Mit (?:(?:eine[mr]|de[mr]) )?${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|gemeint)(?<rest>, .+)?\\.$`,
-    `^Unter (?:(?:eine[mr]|de[mrn]) )?${NOUN}${ASIDE} versteht man (?<meaning>.+)\\.$`,
-    `^Als ${NOUN}${ASIDE} bezeichnet man (?<meaning>.+)\\.$`,
-    `^Als ${NOUN}${ASIDE} (?:wird|werden) (?<meaning>.+?),? (?:bezeichnet|verstanden)(?<rest>, .+)?\\.$`,
-    `^(?<meaning>(?:Eine?[ns]?|De[rn]|Die|Das) .+) (?:nennt man|bezeichnet man als|heißt|heißen|wird als|werden als|wird|werden) (?:auch )?(?:eine? |der |die |das )?${NOUN}(?: genannt| bezeichnet)?\\.$`,
-    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|(?:\\(|, |ist |sind )(?:d(?:ie|er|as) )?so ?genannte[nrs]?|spricht man von|[Mm]an spricht (?:dann |hier |auch )?von) (?:eine[mr] |es |sie |ihn |das )?${NOUN}`,
-    `[Mm]an nennt dies\\p{L}* \\p{Lu}\\p{L}+(?: (?:der|des) \\p{Lu}\\p{L}+)? (?:d(?:en|ie|as)|eine?n?) ${NOUN}(?=[.,;]| \\()`,
-    ` nenn(?:en|t) [^.]+, (?:eine?n?|d(?:ie|as|en)) ${NOUN}\\.$`,
-    ` als ${NOUN}${ASIDE} bezeichnet`,
-    `(?:,| auch| oder| einfach) ${NOUN}${ASIDE} genannt(?!\\p{L})`,
+    `(?:[Uu]nter|Als|Mit) ${NAMED}${BESIDE} (?:versteh|bezeichne|mein|fass|definier)(?:t|en|n) (?:man|wir) ${MEANING}(?: zusammen)?${END}`,
+    `(?:[Uu]nter|Als|Mit) ${NAMED}${BESIDE} (?:(?:wird|werden|sind|ist) )?${MEANING},? (?:bezeichnet|definiert|gemeint|genannt|verstanden|zu verstehen|zusammengefasst)${REST}${END}`,
+    `(?:versteht|bezeichnet|meint) man (?:unter|als|mit) ${NAMED}${BESIDE} ${MEANING}${END}`,
+    `[Bb]eim? ${NAMED}${BESIDE} handelte? es sich (?:[^,.]{1,40} )?um (?<meaning>.+)${END}`,
+    `${START}${NAMED}${BESIDE} (?:ist|sind|wird|werden) (?:\\p{Ll}+ ){0,2}(?:definiert|verstanden|beschrieben),? als (?<meaning>.+)${END}`,
+    `${START}${NAMED}${BESIDE} (?:ist|sind|wird|werden|wurden?) (?:\\p{Ll}+ ){0,2}als (?<meaning>.+) (?:definiert|verstanden|beschrieben)(?:${END}|:)`,
+    `(?:wird|werden) ${NAMED}${BESIDE} (?:\\p{Ll}+ )?als (?<meaning>.+) (?:definiert|verstanden|beschrieben)(?:${END}|:)`,
+    `${START}${NAMED}${BESIDE} (?:ist|wird|lautet|beträgt|berechnet)(?: (?:definiert|gegeben|wie|folgt|sich|also|durch|als|aus|dann|somit)){0,4}:? (?<meaning>${FORMULA})${END}`,
+    `${START}${NAMED}${BESIDE} ${MEANT} ${MEANING}${END}`,
+    `${START}${NAMED}${BESIDE} (?<meaning>(?:gibt an|zeigt(?: an)?|besag(?:t|en)|bedeute[nt]|beschreib(?:t|en)|heißt),? (?:dass|wie|ob|wenn|was|welche[mnrs]?) .+)${END}`,
+    `^(?<meaning>(?:Wenn|Falls|Sobald) .+), (?:so |dann )?(?:spricht man (?:hier )?von|nennt man (?:das|dies|es|sie|ihn)|heißt (?:das|dies|es|sie|er)|handelt es sich um) ${NAMED}${END}`,
+    `(?:[Ss]pricht man|[Mm]an spricht|[Rr]ede[nt] wir|[Ss]prechen wir) (?:\\p{Ll}+ )?von ${NAMED}${BESIDE}, (?<meaning>(?:wenn|falls|sobald) .+)${END}`,
+    `^(?<meaning>${SUBJECT}.+?)(?<! (?:das|und)),? (?:nennt man|nennen wir|bezeichnet man als|heißt|heißen) ${MIDDLE}??${NAMED}${BESIDE}(?:[.,;:]| und )`,
+    `^(?<meaning>${SUBJECT}.+?)(?<! und),? (?:wird|werden|ist|sind) ${MIDDLE}{0,2}?als ${NAMED}${BESIDE} (?:bezeichnet|bekannt)`,
+    `^(?<meaning>${SUBJECT}.+?)(?<! und),? (?:wird|werden) ${MIDDLE}{0,2}?${NAMED}${BESIDE} genannt`,
+    `^(?<meaning>(?:Der|Die|Das|Eine?) (?:[^ ,()]+ ){2,}?)(?:ist|sind) (?:der|die|das) ${TERM}(?:\\.$|, (?:der|die|das|in) )`,
+    `(?:wird|werden) (?<meaning>${ONE}[^;]+?),? (?:als |(?=[^ ]+ genannt))${TERM}(?: (?:bezeichnet|genannt)| und [^.]+ (?:bezeichnet|genannt))`,
+    `^(?:Beim?|I[mn]) [^,.]+ (?:nennt|bezeichnet) man (?<meaning>${ONE}[^;]+?)(?<! ${PREPOSITION}| d\\p{Ll}{2}),? (?:als )?${TERM}${END}`,
+    `(?<![\\p{L}-])(?<meaning>${PHRASE}), (?:der|die|das|welche[rs]?|den) (?:(?:man )?(?:auch )?als )?${NAMED} (?:genannt|bezeichnet|nennt|bekannt)`,
+    `(?<![\\p{L}-])(?<meaning>${PHRASE}), (?:eine?[mnr]? |d(?:ie|er|as|e[mn]) |kurz )?(?:so ?genannte[mnrs]?|genannt) ${TERM}`,
+    `(?:nennt man|[Mm]an nennt (?:sie|ihn|es|das|dies\\p{L}*(?: \\p{Lu}\\p{L}+)?)|[Ss]o ?genannte[mnrs]?|spricht man von|[Mm]an spricht (?:dann |hier |auch )?von) ${NAMED}`,
+    ` als ${NAMED}${BESIDE} bezeichnet`,
+    `(?:,| auch| oder| einfach) ${NAMED}${BESIDE} genannt(?!\\p{L})`,
   ),
   explaining: patterns(
-    `^(?<meaning>(?:Der|Die|Das) (?:\\p{Ll}+e )?\\p{Lu}[\\p{L}-]+ (?:der|des) (?:\\p{Ll}+en )?\\p{Lu}[\\p{L}-]+) ist (?:der|die|das) ${NOUN}(?:\\.$|, (?:der|die|das|in) )`,
-    `^(?:Der|Die|Das) ${NOUN}${ASIDE}, (?<meaning>(?:der|die|das|eine?) (?:\\p{Ll}+e[rs]? )?\\p{Lu}[\\p{L}-]+ (?:der|des|von|aus|im|in|zwischen) (?:\\p{Ll}+ ){0,2}\\p{Lu}[\\p{L}-]+), \\p{Ll}+[dnt] `,
-    `(?<!\\p{Lu}[\\p{L}-]* )(?:der|die|das) ${NOUN}${ASIDE}, (?<meaning>eine? (?:\\p{Ll}+e[rs]? )?\\p{Lu}[\\p{L}-]+, (?:der|die|das) [^,]+)\\.$`,
+    `^(?:(?:A[mn]|Aus|Beim?|Für|I[mn]|Laut|Nach|Seit|Unter) [^,:;.]{2,60}|\\p{Lu}\\p{Ll}+) (?:ist|sind|war|waren|bezeichne(?:t|n)|beschreib(?:t|en)|bedeute[nt]|umfass(?:t|en)) (?:(?:eine?|der|die|das) )?${TERM}${BESIDE} (?<meaning>(?=eine? |(?:die|das) (?:(?!${NO_ADVERB} )[\\p{Ll}\\d-]+,? ){0,3}\\p{Lu}).+)${END}`,
+    `${TERM}(?: \\([^()]*\\))?, (?:eine[mr] (?=\\p{Lu}))?(?<meaning>(?:(?<=eine[mr] )|eine?n? |jene[nrs]? )${TO_NOUN}${RELATIVE}?)(?=[,;]|\\.$)`,
+    `${START}${NAMED}(?: \\([^()]*\\))?, (?<meaning>(?=d(?:er|ie|as) (?:(?!${NO_ADVERB} )\\p{Ll}+ ){0,2}\\p{Lu})${TO_NOUN}), \\p{Ll}`,
+    `${TERM},? \\(?(?:also|das heißt|d\\. ?h\\.|sprich|nämlich|gemeint (?:ist|sind))[,:]? (?<meaning>(?:${ONE}|${KIND})${TO_NOUN}${RELATIVE}{0,2})(?=[,;)]|\\.$)`,
+    `${START}${NAMED}${BESIDE} (?<meaning>(?:besteh(?:t|en) (?:${MIDDLE})?aus|dien(?:t|en)|(?:beschäftig|befass)(?:t|en) sich (?:${MIDDLE})?mit|untersuch(?:t|en)) .+)${END}`,
+    `${START}${NAMED}${BESIDE} (?:entsteh(?:t|en)|tr(?:itt|eten)|lieg(?:t|en)|besteht|herrscht)(?: ${MIDDLE}?(?:auf|vor))?, (?<meaning>(?:wenn|falls|sobald|wo) .+)${END}`,
+    `${TERM}, (?<meaning>\\p{Lu}[\\p{L}-]+ (?:der|des|von|eine[rs]|aus) ${TO_NOUN}), \\p{Ll}`,
+    `${TERM} \\((?:also |d\\. ?h\\. |das heißt |= ?)?(?<meaning>${THING}[^()]+)\\)`,
+    `${TERM} [–—-] (?<meaning>${THING}${TO_NOUN}${RELATIVE}?)(?= [–—-] |\\.$)`,
+    `[Ss]o ?genannte[mnrs]? ${TERM}, (?<meaning>${THING}${TO_NOUN}${RELATIVE}?)(?=[,;]|\\.$)`,
+    `^(?<meaning>(?:Der|Die|Das|Eine?|Wenn) .+|\\p{Lu}${TO_NOUN}) \\((?:sog\\. |sogenannte[rs]? |auch )?(?!\\p{L}+\\p{Lu})${TERM}\\)${END}`,
   ),
   difference:
     /, (?:(?:an|auf|aus|bei|durch|für|in|mit|unter|von|zu) )?(?:der|die|das|den|dem|dessen|deren|denen|welche[mnrs]?|wo|wie|um)(?!\p{L})/u,
@@ -61,7 +127,7 @@ export const GERMAN: Language = {
     'u',
   ),
   vague:
-    /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Funktion(?:en)?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
+    /(?:Beispiele?|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnisse?)n?$/u,
   judging:
     /^wie |Beispiele?$|(?<!\p{L})(?:gute|wichtig|entscheidend|wesentlich|bedeutend|ähnlich|bekannt|beliebt|hauptsächlich)\p{L}* /iu,
   capitals: 'nouns',

@@ -1,25 +1,67 @@
+import { FORMULA } from '../markup.ts';
 import { wordSet } from '../words.ts';
 import {
-  AFTERTHOUGHT,
   anywhere,
-  ASIDE,
   beforeNoun,
   connective,
-  INSERTED,
   leaning,
-  NAME_AHEAD,
-  NAME_END,
   nounsAfter,
-  OF_ONE,
   patterns,
-  TERM,
   wordsAnywhere,
   type Language,
 } from './language.ts';
 
-/** "son materias que …" and "son derivados de otros que …", but not "son capaces de …" */
-const PLURAL =
-  '(?<=son )(?=\\p{L}{4,}[ai]dos de (?:los|las) \\p{L}+ (?:en (?:los|las) )?que )|(?<=son )(?=\\p{L}{4,}s(?<!(?:[ai]d[oa]s|[ai]les|bles|[ae]ntes|[oi]s[oa]s|iv[oa]s|ic[oa]s|ces|res)) (?:\\p{L}+ )?(?:que|de|con|para|o|y) )';
+const WORD =
+  "(?!(?:cuál|cuán|cómo|deben?|donde|dónde|hay|indican?|no|pueden?|que|se|tienen?)(?!\\p{L}))[\\p{L}\\d][\\p{L}\\d'’/-]*";
+const TERM = `[«“"]?(?<term>${WORD}(?: ${WORD}){0,4}?)[»”"]?`;
+const THE = '(?:[Ee]l|[Ll]as?|[Ll]os)';
+const ANY_ARTICLE = `(?:${THE}|[Uu]n(?:[ao]s?)?)`;
+const ARTICLE = `(?:${ANY_ARTICLE} )?`;
+/** "(en plural: …)", "de una sustancia" */
+const ASIDE = `(?: \\([^()]*\\)| (?:de )?${FORMULA}| de una? [^ ,]+)?`;
+/** "La patata, llamada también papa, es …" */
+const INSERTED = '(?:, (?!(?:pero|y) )[^;:]{1,150}?,|,)?';
+/** "En biología, un tejido es …" */
+const SETTING =
+  '(?<setting>En (?!(?:ambos|cambio|conclusión|consecuencia|definitiva|efecto|es[aeo]s?|est[aeo]s?|general|otr[ao]s|particular|principio|realidad|resumen|tod[ao]s?|una?|(?:el|la) (?:actualidad|caso|ejemplo|figura|práctica|sección|tabla)|\\p{L}+ lugar)[ ,])[\\p{L} ]{3,40}, )?';
+/** Without its article, a noun opens a sentence in notes, and a name in any text. */
+const OPENING = `^(?:${SETTING}(?:${ANY_ARTICLE} (?:(?:término|concepto|palabra|llamad[ao]s?|denominad[ao]s?) (?:de )?)?|(?!(?:Ambos|Aquí|Aunque|Cada|Como|Cuando|Dado|Donde|Es[aeo]s?|[EÉ]st[aeo]s?|Lo|Otr[ao]s?|Para|Por|Quien|Si|Sus?|Tod[ao]s?) )(?=\\p{Lu}))|[^,;:]{1,80}, (?:el|las?|los|una?) )`;
+const OFTEN =
+  '(?:(?:\\p{L}+mente|también|así|entonces|a (?:menudo|veces)|(?:por lo|en) general|por (?:lo )?tanto|pues),? )?';
+const ONE =
+  '(?:un(?:[ao]s?)?|el|las?|los|lo que|aquel(?:l[ao]s?)?|cualquier|tod[ao]s?|cada|cuando|algo|alguien|quien(?:es)?|dos|tres) ';
+/** "son materias que …" and "son grandes moléculas de …", but not "son capaces de …" */
+const MANY =
+  '(?<=(?:son|eran|fueron) )(?!(?:más|menos|pues|nuestr[ao]s|est[ao]s|es[ao]s|sus|much[ao]s|entonces|además) |\\p{L}+(?:[ai]d[ao]s|[ai]les|ares|bles|[ae]ntes|[oi]s[ao]s|iv[ao]s|ic[ao]s|ces|ores|[nrtu][ao]s)(?: (?:al?|ante|como|con|en|entre|hacia|para|pero|por|si|sin|y|ya) |[,.])|\\p{L}+(?:bles|ces|[ei]ntes|[íi]pic[ao]s|ístic[ao]s) del? )\\p{L}{3,}s[ ,]';
+/** A pair of brackets is never torn. */
+const WHOLE = '(?:\\([^()]*\\)|[^()])+?';
+/** What follows tells the reason or a contrast, no longer what a thing is. */
+const AFTERTHOUGHT =
+  '(?:(?::|,? (?:así que|aunque|debido a|lo cual|lo que|pero|por lo (?:que|tanto)|pues|sin embargo|ya que|y (?:es|existen?|hay|no|por|se|son|su|tienen?) )) ?.*)?\\.$';
+const NAMED =
+  '(?: (?:\\p{L}+mente|también|ahora|hoy|a (?:menudo|veces)))*(?: como| de| con el nombre de)? (?!(?:a|ahora|así|por) )';
+const CALLED = `(?:llamad|denominad|conocid|designad)[ao]s?:?${NAMED}`;
+const IS_CALLED = `(?:(?:es|son) lo que )?(?:se (?:l[aeo]s? )?(?:suelen? |pueden? )?(?:denomina|llama|conoce|define|designa)[nr]?|suelen? (?:denominar|llamar|conocer)se|reciben? el nombre|(?:es|son|está|están) (?:llamad|denominad|conocid)[ao]s?|l[aeo]s? (?:llamamos|denominamos))${NAMED}`;
+const NAME_ENDS =
+  '(?=[.,;:—]|$| [(（]| (?:al?|con|cuando|debido|donde|en|es|o|para|por|porque|que|se|si|son|u|y|ya)[ ,:])';
+const VERB = '(?:deben?|era|eran|es|está|están|fue|fueron|han?|hay|no|pueden?|se|son|tienen?)';
+/** The words around one noun. Only a clause that tells of it may bring a verb. */
+const wordsWithin = (signs: string) =>
+  `(?! ${VERB} (?<!(?<!\\p{L})(?:que|cual(?:es)?|[Cc]uando|cuy[ao]s?|donde|quien(?:es)?|[Ss]i) ${signs}*))${signs}`;
+const PHRASE = `(?:${wordsWithin('[^;:]')})+?`;
+/** The same in passing: "un proceso que …", "la suma que …" */
+const thing = (links: string) =>
+  `(?:una? (?!vez )|(?:el|la) (?!cual |\\p{L}+ [oy] )(?=[^,]+ (?:${links}) ))(?: \\([^()]*\\)|(?! [oy] (?:el|las?|los) )${wordsWithin('[^,;:—()]')})+`;
+const THING = thing('cuando|donde|más|para|que');
+/** "(orgánulo que contiene …)": in brackets, a noun needs no article. */
+const BARE =
+  '(?<=\\()(?!(?:aunque|como|cuando|desde|donde|entre|hasta|parte|porque|según|sobre|también|\\p{L}+[ai]d[ao]s?|\\p{L}+mente) )\\p{Ll}{4,}(?: \\p{Ll}+){0,2}? (?:cuy[ao]s?|que) [^;:()]+';
+/** In the midst of a sentence, a term begins where something leads to a noun. */
+const NOUN_WORD = `(?!(?:al?|con|decir|como|el|en|entre|es|est[aeo]s?|l[aeo]s?|más|muy|no|o|para|por|que|se|sobre|son|sus?|un[ao]?s?|y|(?:conocid|denominad|llamad)[ao]s?)(?!\\p{L}))${WORD}`;
+const NOUN = `(?<=(?:^|[ (])(?:${ANY_ARTICLE}|al?|cada|como|con|del?|en|entre|es|mediante|o|por|son|sus?|y|(?:denomina|llama)(?:n|d[ao]s?)?) )[«“"]?(?<term>${NOUN_WORD}(?: ${NOUN_WORD}){0,3}?)[»”"]?`;
+/** "En la célula, una proteína …": there the comma ends what opens the clause. */
+const NOT_OPENING =
+  '(?<!(?:^|[,;:] |(?<!\\p{L})(?:donde|pero|porque|que|y) )(?:\\p{L}+mente|[Ee]l \\d+|[Aa]l?|[Aa]nte|[Aa]unque|[Cc]omo|[Cc]on|[Cc]uando|[Dd]ad[ao]s?|[Dd]e|[Dd]ebido|[Dd]esde|[Dd]espués|[Dd]urante|[Ee]n|[Ee]ntre|[Mm]ediante|[Pp]ara|[Pp]or|[Ss]egún|[Ss]i|[Ss]in|[Ss]obre|[Tt]ras|[Uu]na vez) [^,;:]*)';
 
 export const SPANISH: Language = {
   code: 'es',
@@ -33,28 +75,37 @@ export const SPANISH: Language = {
     '(?<=^[^,]{1,30}, )es|est[aeo]|est[ao]s|es[aeo]|es[ao]s|aquí|anterior|siguiente|usted|nosotros|nuestr[oa]s?|hemos|vamos|podemos|tenemos|estamos|\\p{L}+[aei]remos|figura|tabla|capítulo',
   ),
   isA: new RegExp(
-    `^(?:(?:El|Las?|Los|Una?) |${NAME_AHEAD})${TERM}${ASIDE}${OF_ONE}${INSERTED} (?:es|son) (?:también )?(?<meaning>(?:(?:una?|el|las?|los|aquell[oa]s?|cualquier) |${PLURAL}).+)\\.$`,
+    `${OPENING}${TERM}${ASIDE}${INSERTED} (?:es|son|era|eran|fue|fueron) ${OFTEN}(?<meaning>(?:${ONE}|${MANY})${WHOLE})${AFTERTHOUGHT}`,
     'u',
   ),
   defining: patterns(
-    `^(?:(?:El|Las?|Los|Una?) )?(?:término )?«?${TERM}»?${ASIDE} (?:consisten? en(?= (?:el|las?|los|una?|\\p{L}+[aei]r(?:se)?) )|se definen? como|significa|se refiere a|designa) (?<meaning>.+)\\.$`,
-    `^Se (?:denomina|llama|conoce como) (?:(?:el|las?|los|una?) )?«?${TERM}»? (?:a|al) (?<meaning>.+)\\.$`,
-    `^(?<meaning>(?:El|Las?|Los|Una?) [^,]+) (?:se (?:denominan?|llaman?|conocen? como)|recibe el nombre de) (?:(?:el|las?|los) )?«?${TERM}»?${AFTERTHOUGHT}`,
-    ` (?:llamad[ao]s?|denominad[ao]s?):? (?:(?:el|las?|los) )?«?${TERM}»? \\((?<meaning>[^(),\\d]+(?:,[^(),\\d]+)?)\\)`,
-    ` (?:llamad[ao]s?|denominad[ao]s?|se llama|se denomina|conocid[ao]s? como|conoce como) (?:también )?(?:(?:el|las?|los) )?«?${TERM}»?${NAME_END}`,
+    `${OPENING}${TERM}${ASIDE}${INSERTED} ${OFTEN}(?:consisten? en|(?:se componen?|constan?) de|están? (?:formad|compuest|constituid|integrad)[ao]s? por|(?:(?:se|pueden?|suelen?|es|son|está|están|viene) )+(?:defin|entend|entiend|describ|interpret)\\p{L}+(?: \\p{L}+mente)? como|(?:significan?|quieren? decir)(?: que)?|(?:se refieren?|hacen? (?:referencia|alusión)|aluden?|equivalen?|corresponden?) al?|designan?|denotan?|describen?|representan?|abarcan?|comprenden?|engloban?|constituyen?|miden?|(?:ocurren?|suceden?|se (?:dan?|producen?)|tienen? lugar)(?= cuando )):? (?!(?:que|como|con|en|est[aeo]s?|más|mediante|muy|por|si) )(?<meaning>${WHOLE})${AFTERTHOUGHT}`,
+    `^(?:El |Las? |Los )?(?!Est[ae] )(?<term>(?:${WORD} ){0,3}?(?:[Hh]ipótesis|[Ll]ey|[Mm]odelo|[Pp]ostulado|[Pp]rincipio|[Rr]egla|[Tt]eorema|[Tt]eoría)(?: (?!(?:afirma|dice|enuncia|establece|postula|predice|sostiene) )${WORD}){0,5}?)${ASIDE}(?:, [^,]+,)?(?: nos)? (?:afirma|dice|enuncia|establece|postula|predice|sostiene)n? que (?<meaning>.+)\\.$`,
+    `(?:^|, |: )(?:[Ss]e (?:l[ae]s? )?(?:denominan?|llaman?|conocen? como|designan?|definen?(?: como)?)|[Ll]lamamos|[Ll]lamaremos|[Dd]enominamos|[Dd]efinimos) ${ARTICLE}(?!con )${TERM}${ASIDE} (?:al?|como):? (?!est)(?<meaning>.+)\\.$`,
+    `(?:^|, )(?:[Ss]e entiende|[Ee]ntendemos|[Ss]e conoce) por ${ARTICLE}${TERM}${ASIDE}:? (?:al? |como )?(?<meaning>(?:${ONE}|\\p{L}+ ).+)\\.$`,
+    `(?:^|, )(?:(?:[Ss]e habla|[Hh]ablamos|[Ss]e trata) de|[Ee]xisten?|[Hh]ay|[Oo]curren?|[Ss]e (?:dan?|producen?)) ${ARTICLE}${TERM}${ASIDE},? (?<meaning>cuando .+)\\.$`,
+    `(?:^|, )[Pp]or ${ARTICLE}${TERM}${ASIDE} (?:se entiende|entendemos):? (?:al? |como )?(?<meaning>.+)\\.$`,
+    `(?:^${SETTING}|^[^,]{1,60}, |[;:] |, (?:y|mientras que) )(?:Al? )?(?<meaning>(?:(?<=Al )|(?:${ANY_ARTICLE}|[Cc]ualquier|Cuando|Si|[Tt]od[ao]) )${PHRASE})(?<! que),?(?: y| también| a veces| a menudo)* ${IS_CALLED}${ARTICLE}${TERM}${NAME_ENDS}`,
+    `^Se dice que (?<meaning>${PHRASE}) (?:es|son|está|están en) ${ARTICLE}${TERM}${NAME_ENDS}`,
+    `^(?<meaning>(?:Cuando|Si) [^;:]+?), (?:(?:se dice que )?(?:es|son)|se (?:habla|trata) de|hablamos de|se (?:dan?|producen?)|tenemos) (?:el|la|una?) ${TERM}(?=[.,;])`,
+    `(?<!\\p{L})(?<meaning>${THING}),? ${CALLED}${ARTICLE}${TERM}(?<rest>,? (?:que|en (?:el|la|los|las) que|cuy[ao]s?|donde|para) [^,;:]+)?${NAME_ENDS}`,
+    `^(?:Dos|Una?) [^,;:]{3,50}? (?:es|son) (?<term>\\p{L}+) (?<meaning>(?:cuando|si) .+)\\.$`,
+    `(?:${CALLED}|${IS_CALLED})${ARTICLE}${TERM}${NAME_ENDS}`,
   ),
   explaining: patterns(
-    `^(?<meaning>(?:El|La) [^,]+ del? [^,]+) es (?:el|la) ${TERM}(?:\\.$|, (?:que|donde|cuy[oa]s?) )`,
-    `^(?:El|La) ${TERM}${ASIDE}, (?<meaning>(?:el|la|una?) [^,]+ del? [^,]+), (?:es|se|tiene|\\p{Ll}+[ae]) `,
-    `(?<!(?:de|a) )(?<= )(?:el|la) ${TERM}${ASIDE}, (?<meaning>una? [^,]+ (?:que|donde) [^,]+)\\.$`,
+    `^(?<meaning>${THE} (?=[^,]+ (?:que|del?) )${PHRASE}) (?:es|son) (?:${THE}|su) ${TERM}(?: \\([^()]*\\))?(?=;|\\.$|, (?:que|donde|cuy[ao]s?|una?) )`,
+    `^${ANY_ARTICLE} ${TERM}${ASIDE}, (?<meaning>(?:el|la|una?) (?=[^,]+ (?:del?|más|para|que) )[^,;:]+), (?=${VERB} |\\p{L}+(?:[ae]n?|ó|aron|ieron) )`,
+    `${NOUN}${ASIDE}${NOT_OPENING}(?:, | — ?|—| – )(?:que (?:es|son|consisten? en|se (?:define|entiende)n? como) |definid[ao]s? como )?(?<meaning>${THING}|(?<=que son )\\p{L}+s [^,;:]+)(?=[,;:.]|$)`,
+    `${NOUN}(?:, (?:es decir|o sea|esto es),? (?:(?:al?|con|de|en|por) )?| \\((?:es decir, |o sea, )?)(?<meaning>${thing('cuando|del?|donde|más|para|que')}|${BARE})(?=[,;:.)]|$)`,
+    `(?:; |, (?:y|mientras que|pero|donde) )(?:el|las?|los|una?) (?!cual)${NOUN}${ASIDE} (?:es|son) ${OFTEN}(?<meaning>${ONE}[^;]+)(?=;|\\.$)`,
   ),
   connective: connective(
-    'Por su parte|Sin embargo|Además|Así|Así pues|Por tanto|Por lo tanto|En cambio|Finalmente|De hecho|Es decir|Pero|Y',
+    'Por su parte|Sin embargo|Además|Así|Así pues|Por (?:lo )?tanto|Por (?:el contrario|otr[ao] (?:lado|parte)|ende)|En (?:cambio|otras palabras|resumen|definitiva|conclusión)|Finalmente|Básicamente|Entonces|Luego|De hecho|Es decir|Pero|Y|(?:Recordemos|Recuerde|Recuerda|Sabemos|Observe|Notemos|Decimos) que',
   ),
   difference:
     /(?<!\p{L})(?:que|cuy[oa]s?|donde|cuando|(?:el|la|los|las) cual(?:es)?|para \p{L}+r|\p{L}+[ai]d[oa]s? (?:a|de|en|entre|por))(?!\p{L})/u,
   vague:
-    /^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?|bases?|casos?|formas?|maneras?|funci(?:ón|ones)|papel|características?|diferencias?)(?!\p{L})/u,
+    /^(?:(?:mism|otr|vari)[oa]s?|siguientes?|dos|tres|cuatro|cinco) |^(?:\p{L}+ )?(?:ejemplos?|aspectos?|razón|razones|causas?|consecuencias?|problemas?|objetivos?|partes?|tipos?|ventajas?|resultados?|bases?|casos?|formas?|maneras?|funci(?:ón|ones)|papel|características?|diferencias?)(?!\p{L})/u,
   judging:
     /^como |^(?:\p{L}+ )?ejemplos?$|(?<!\p{L})(?:buen[oa]?s?|importantes?|esencial(?:es)?|crucial(?:es)?|famos[oa]s?|similar(?:es)?|parecid[oa]s?|principal(?:es)?|clave)(?!\p{L})/iu,
   complement: /(?<= )(?:de|del|a|al|en|entre|para|sobre|con|sin|por)(?= )/u,

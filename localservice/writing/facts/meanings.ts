@@ -1,0 +1,78 @@
+// A meaning as it reads on its own.
+import { isClause } from '../text/grammar.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+import { hasFormula } from '../text/markup.ts';
+import { merelyJudges } from '../text/openings.ts';
+import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
+import { hasStrayCommand, isBalanced } from './standalone.ts';
+import { termKey } from './terms.ts';
+
+/**
+ * - `is`: "X is a …", which any text has for many things that it doesn't define
+ * - `defines`: "X refers to …", "… is called X"
+ * - `beside`, `inOtherWords`: "X, a …", "X, that is, …"
+ * - `namedPhrase`: "a … called X"
+ */
+export type Form = 'is' | 'defines' | 'beside' | 'inOtherWords' | 'namedPhrase';
+export type Claim = { term: string; meaning?: string; form: Form };
+
+const MAX_WORDS = 45;
+const FEWEST_WORDS = 3;
+const FEWEST_NEWS = 2;
+
+/** How many words of a meaning tell something that its term doesn't. */
+export function newsIn(meaning: string, term: string, smallWords?: ReadonlySet<string>) {
+  const own = new Set(contentWords(term, smallWords));
+  return contentWords(meaning, smallWords).filter((word) => !own.has(word)).length + (hasFormula(meaning) ? 3 : 0);
+}
+
+export const repeatsTerm = (meaning: string, term: string) =>
+  ` ${wordsOf(meaning).map(baseForm).join(' ')} `.includes(` ${termKey(term)} `);
+
+/** "einen langsamen Strom" as it reads on its own: "ein langsamer Strom" */
+const asSubject = (meaning: string) =>
+  meaning
+    .replace(/^(?:Den|Einen) /, (article) => article.toLowerCase())
+    .replace(/^(ein)en (?:(\p{Ll}+e)n )?(?=\p{Lu})/u, (_, article: string, adjective?: string) =>
+      adjective ? `${article} ${adjective}r ` : `${article} `,
+    )
+    .replace(/^den (?:(\p{Ll}+e)n )?(?=\p{Lu})/u, (_, adjective?: string) =>
+      adjective ? `der ${adjective} ` : 'der ',
+    );
+
+/** "… the organ that cleans the blood, and liver cells hold many enzymes", but no list with its last "and" */
+function withoutSecondClause(phrase: string) {
+  if (/^(?:when|where|if) /i.test(phrase)) return phrase;
+  const [, first = phrase, next = ''] =
+    /^([^,]{20,}), (?:and|but|so|while|whereas|although) (?!(?:that|which|who|whose|where) )(.+)$/.exec(phrase) ?? [];
+  return next && (/^(?:it|they|this) /.test(next) || isClause(next)) ? first : phrase;
+}
+
+/** "…, also known as the Green Sea" */
+const GIVES_NAME =
+  /, (?:\p{L}+ )?(?:known as|called|genannt|bekannt als|aussi appelée?s?|(?:también )?(?:llamad|conocid)[oa]s?) [^,]*(?:,.*)?$/u;
+/** What follows gives a reason, a contrast, or a second thing that is said of the term. */
+const TELLS_MORE =
+  /,? (?:in part |largely |mainly |partly )?(?:während|tandis que|mientras que|weil|denn|porque|parce que|car|perché|poiché|por lo que|because|since|whereas) .*| (?:und|et|y|e) (?:die|les|los|las|gli|le|la) [^ ]+ (?:des|du|de|del|une?|eine?|una?|unos) .*/u;
+/** "…, the period during which we drift off" */
+const SAYS_AGAIN = /(?<=^.{30,}), (?:an?|the) [^,]+ (?:we|our) [^,]+$/;
+/** "…; it is short", "… – he wrote it" */
+const NEXT_THOUGHT = /; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u;
+
+/** What a law says is a sentence of its own. */
+const IS_RULE = /(?:law|principle|theorem|rule|hypothesis|postulate)s?(?: of .+)?$/i;
+
+/** What is told of a term, without what it says beyond its meaning, if that tells anything. */
+export function meaningOf(told: string, term: string, language: Language) {
+  const [first = ''] = told.replace(GIVES_NAME, '').replace(TELLS_MORE, '').replace(SAYS_AGAIN, '').split(NEXT_THOUGHT);
+  const clause = language === ENGLISH ? withoutSecondClause(first) : asSubject(first);
+  const meaning = clause.replace(/[.,]$/, '').trim();
+  const length = wordsOf(meaning).length;
+  const tells =
+    (length >= FEWEST_WORDS || hasFormula(meaning)) &&
+    length <= MAX_WORDS &&
+    newsIn(meaning, term, language.smallWords) >= FEWEST_NEWS &&
+    !repeatsTerm(meaning.replace(/\([^()]*\)/g, ''), term) &&
+    (IS_RULE.test(term) || !merelyJudges(meaning, language));
+  return tells && isBalanced(meaning) && !hasStrayCommand(meaning) ? capitalised(meaning) : undefined;
+}

@@ -1,0 +1,121 @@
+// What speaks for a card, or against it.
+import { rankOf } from '../text/commonWords.ts';
+import { isClause, namesThing } from '../text/grammar.ts';
+import { ENGLISH, type Language } from '../text/languages.ts';
+import { hasFormula } from '../text/markup.ts';
+import { saysWhatKind } from '../text/openings.ts';
+import type { Outline, Sentence } from '../text/outline.ts';
+import { baseForm, tally, wordsOf } from '../text/words.ts';
+import type { Form } from './meanings.ts';
+import { isSelfContained } from './standalone.ts';
+import { termKey, type Mention } from './terms.ts';
+
+/** What a text tells of a term: its meaning, or the sentence around it. */
+export type Told = { mention: Mention; told: string; sentence: Sentence; form?: Form; isBold: boolean };
+
+type Text = {
+  outline: Outline;
+  language: Language;
+  /** The positions of the sentences that use a term. */
+  usesOf: (term: string) => number[];
+  /** How many sentences use a word, by its base form. */
+  wordUses: Map<string, number>;
+  /** How many lines each list or table has. */
+  listLengths: Map<string, number>;
+};
+
+const MOST_WORDS = 25;
+/** As much as a formula says. */
+const FORMULA_WORDS = 8;
+const MOST_COMMAS = 5;
+const MOST_USES = 11;
+const FEWEST_LINES = 4;
+/** The rank of a word that no list of common words holds. */
+const RARE = 60_000;
+
+const PAST = /^[^.]{0,20} (?:was|were|war|waren|était|étaient|fue|fueron|era|eran) /;
+const SEVERAL = / (?:and|und|et|y|vs\.?|&) /;
+const PLACE = / (?:to|in|on|at|from|with|within|between) /;
+/** It was told from the midst of a clause, or is left in it. */
+const IS_CUT =
+  /^["“]|['’]s$|^(?:el|la|los|las) (?:más|menos|de|del) |^(?:less|more) |^(?:or|oder|ou|o) |[:?!]$|, (?:das|dies|so|sie|cela|ce|esto|eso)$| (?:und|oder|et|ou|y|o|e|and|or|the|an?|of|to|with|as|(?<!there )(?:is|are)|that|which|what)$|^(?:que|qu'|dass|che|that|to) |^(?:the same|(?:el|la) mism[oa]|l[ea] même|d(?:er|ie|as) ?(?:selbe|gleiche)) /i;
+
+/** The list or table to which a line belongs. */
+const listOf = ({ heading, entry }: Sentence) => `${heading} ${entry?.field !== undefined}`;
+
+const ranksOf = ({ mention }: Told, { language }: Text) =>
+  wordsOf(mention.term).map((word) => Math.log1p(rankOf(word, language) ?? RARE));
+
+/** "The liver cleans the blood", where a thing is to be named */
+function tellsEvent({ told }: Told, { language }: Text) {
+  if (hasFormula(told)) return false;
+  if (language === ENGLISH) return isClause(told) || !namesThing(told);
+  const [opening = ''] = language.difference ? told.split(language.difference) : [told];
+  return language.finite?.test(opening) ?? false;
+}
+
+const SIGNALS = {
+  /** The more is told, the better a card can be answered. */
+  length: ({ told }) => Math.log1p(Math.min(MOST_WORDS, wordsOf(told).length + (hasFormula(told) ? FORMULA_WORDS : 0))),
+  commas: ({ told }) => Math.min(MOST_COMMAS, told.split(',').length - 1),
+  /** "An organ that …" tells it from other organs. */
+  tellsApart: ({ told }, { language }) => language.difference?.test(told) ?? false,
+  /** "A reason for …", "a danger to …" */
+  lacksKind: ({ told }, { language }) => !saysWhatKind(told, language),
+  leans: ({ told }, { language }) => !isSelfContained(told, language),
+  isCut: ({ told }) => IS_CUT.test(told),
+  isEvent: tellsEvent,
+  /** Figures, names and the past tell what was once, unless the writer marks it as something to know. */
+  hasFigures: ({ told, isBold }) => !isBold && /\d/.test(told),
+  hasNames: ({ told, isBold }) => !isBold && / \p{Lu}\p{Ll}/u.test(told),
+  inPast: ({ mention, isBold }) => !isBold && PAST.test(mention.after.slice(0, 40)),
+
+  /** The writer sets the term bold, here or elsewhere. */
+  isBold: ({ isBold }) => isBold,
+  isMarked: ({ mention }, { outline }) => outline.marksTerm(mention.term),
+  saysIs: ({ form }) => form === 'is',
+  saysMeans: ({ form }) => form === 'defines',
+  opensSentence: ({ mention }) => mention.before.length < 'Eine '.length + 1,
+
+  uses: ({ mention }, { usesOf }) => Math.log(usesOf(mention.term).length || 1),
+  /** Which share of its uses comes before this one: a text first says what a thing is. */
+  lateness({ mention, sentence }, { usesOf }) {
+    const uses = usesOf(mention.term);
+    return Math.max(0, uses.indexOf(sentence.position)) / (uses.length || 1);
+  },
+  rarestWord: (about, text) => Math.max(0, ...ranksOf(about, text)),
+  commonestWord: (about, text) => Math.min(Math.log1p(RARE), ...ranksOf(about, text)),
+  /** How often the text returns to what a line explains. */
+  wordUses: ({ mention }, { wordUses }) =>
+    Math.log1p(Math.min(MOST_USES, wordUses.get(baseForm(wordsOf(mention.term).at(-1) ?? '')) ?? 0)),
+  termLength: ({ mention }) => wordsOf(mention.term).length,
+  isName: ({ mention }) => /^\p{Lu}.* \p{Lu}/u.test(mention.term),
+  namesSeveral: ({ mention }) => SEVERAL.test(mention.term),
+  /** "Role in the cell" */
+  namesPlace: ({ mention }) => PLACE.test(mention.term),
+
+  opensText: ({ sentence }, { outline }) => sentence === outline.sentences[0],
+  isHeading: ({ mention, sentence }) => termKey(sentence.heading ?? '') === termKey(mention.term),
+  inHeading: ({ mention, sentence }) => ` ${termKey(sentence.heading ?? '')} `.includes(` ${termKey(mention.term)} `),
+  isPoint: ({ sentence }) => sentence.isListed,
+  isCell: ({ sentence }) => sentence.isCell,
+  isField: ({ sentence }) => sentence.entry?.field !== undefined,
+  listLength: ({ sentence }, { listLengths }) => Math.log1p(listLengths.get(listOf(sentence)) ?? 0),
+  /** "Influence: …", alone amid prose, labels a remark. */
+  isStray: ({ sentence }, { listLengths }) => (listLengths.get(listOf(sentence)) ?? 0) < FEWEST_LINES,
+} satisfies Record<string, (about: Told, text: Text) => number | boolean>;
+
+export type Signal = keyof typeof SIGNALS;
+export const ALL_SIGNALS = Object.keys(SIGNALS) as Signal[];
+
+export function signalsIn(outline: Outline, usesOf: (term: string) => number[]) {
+  const { sentences, language } = outline;
+  const text: Text = {
+    outline,
+    language,
+    usesOf,
+    wordUses: tally(sentences.flatMap(({ words }) => [...new Set(words.map(baseForm))])),
+    listLengths: tally(sentences.filter(({ entry }) => entry && !entry.isBare).map(listOf)),
+  };
+  return (about: Told, signal: Signal) => Number(SIGNALS[signal](about, text));
+}
