@@ -91,6 +91,9 @@ function addToListing(passages: Passage[], line: Line) {
   else passages.push({ runs: [], size: 0, isItem: false, last: line, listing: [wordsOf(line)] });
 }
 
+/** A heading in bold capitals may take two lines. */
+const isShouted = (runs: Run[]) => isAllBold(runs) && /\p{Lu}{2}/u.test(plain(runs)) && !/\p{Ll}/u.test(plain(runs));
+
 /** Whether the line is the next one of the same paragraph. */
 function runsOn({ last, runs }: Passage, line: Line, page: Page, leading: number) {
   const [before, text] = [wordsOf(last), wordsOf(line)];
@@ -99,6 +102,7 @@ function runsOn({ last, runs }: Passage, line: Line, page: Page, leading: number
   if (BULLET.test(line.runs.map((run) => run.text).join(''))) return false;
 
   const isClose = step <= leading * 1.2;
+  if (step < 2 && isShouted(runs) && isShouted(line.runs) && !/^\d/.test(text)) return true;
   const hasEnded = SENTENCE_END.test(before);
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
   // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
