@@ -54,6 +54,8 @@ const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-â€“â€
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;
+/** Of lines that go on from one another. */
+const NARROWEST_PAGE = 65;
 const PAGE_WIDTH = 160;
 const MAX_HEADING_WORDS = 9;
 const MAX_HEADING_LENGTH = 250;
@@ -72,9 +74,16 @@ const UNREAD_ELEMENT = /<(script|style)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>/g;
 
 const HTML_TABLE = /^[ \t]*<table\b(?:(?!<\/table>)[^]){0,50000}<\/table>/gm;
 
+/** Markdown ends a line for good with two blanks. Where most lines end so, a program put them there. */
+function withHardBreaks(text: string) {
+  const broken = text.match(/\S {2,}$/gm)?.length ?? 0;
+  const lines = text.match(/\S$/gm)?.length ?? 0;
+  return broken < lines ? text.replace(/(\S) {2,}$/gm, '$1\n') : text;
+}
+
 function linesOf(source: string) {
   let isCode = false;
-  const written = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
+  const written = withHardBreaks(withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source))))
     .replace(UNREAD_ELEMENT, '')
     .replace(/<(b|strong)\b[^<>]*>([^<>]{1,300})<\/\1>/g, '**$2**')
     .replace(
@@ -188,10 +197,11 @@ function continues(opening: string, above: string, line: string, width: number) 
 }
 
 /** A sentence that runs through a formula or over the end of a page. */
-function bridgesGap(above: string, line: string) {
+function bridgesGap(above: string, line: string, isGap: boolean) {
   if (endsInStop(above)) return false;
   if (ONLY_FORMULA.test(line)) return true;
-  return startsSmall(line) && !LABELLED.test(line) && (above.length >= WRAPPED_LINE || ONLY_FORMULA.test(above));
+  const isCut = above.length >= (isGap ? WRAPPED_LINE : NARROWEST_PAGE);
+  return startsSmall(line) && !LABELLED.test(line) && (isCut || ONLY_FORMULA.test(above));
 }
 
 function kindOf(line: string): Block['kind'] {
@@ -229,7 +239,7 @@ function joinLines(lines: string[]) {
       }
     } else if (
       open &&
-      (bridgesGap(above, text) ||
+      (bridgesGap(above, text, !lines[index - 1]) ||
         (breaksLines && lines[index - 1] && continues(open.lines[0] ?? '', above, text, width)))
     ) {
       const isHyphenated = /\p{Ll}-$/u.test(above.slice(-2)) && startsSmall(text);

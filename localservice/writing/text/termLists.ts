@@ -11,8 +11,17 @@ type Line = { entry: { term: string; meaning: string; field?: object }; isCell: 
 const FEWEST_TERMS = 4;
 const TERM_SHARE = 0.5;
 const IS_EXAMPLE = /^(?:z\. ?B\.|e\.g\.|p\. ?ej\.|par ex|ex\.|etwa |wie )/i;
-/** "Related to a lack of iron" */
-const TELLS_OF_IT = /^(?:\p{L}+ed|due|found|seen) (?:to|by|in|for|from|with|as|on|at) /iu;
+/** "Related to a lack of iron", "below the crust": where or why there is such a thing, and not what it is. */
+const TELLS_OF_IT = new RegExp(
+  `^(?:${[
+    '(?:\\p{L}+ed|due|found|seen) (?:to|by|in|for|from|with|as|on|at)',
+    'below|above|off|on|at|near|because',
+    'wegen|ausgelöst|verursacht|bedingt|entsteht',
+    '(?:causé|du|dû|due|lié|situé)e?s? (?:à|au|par|dans|sur)',
+    '(?:causad|debid|situad)[oa]s?',
+  ].join('|')}) `,
+  'iu',
+);
 const SHORT_PHRASE = 6;
 
 /** "Moraine", but neither "Duration", which everybody knows, nor "Risks of the method". */
