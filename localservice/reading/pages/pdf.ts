@@ -129,9 +129,13 @@ function lineOf(row: Piece[]): Line {
         bold: piece.bold,
       };
     }
+    // Beside a large first letter, two lines may be taken for one.
+    const isNextLine = before && piece.left < before.right - size;
     const standsApart =
       before &&
-      (piece.left - before.right > size * 0.2 || (/\p{L}{2}$/u.test(before.text) && piece.size > before.size * 1.5));
+      (isNextLine ||
+        piece.left - before.right > size * 0.2 ||
+        (/\p{L}{2}$/u.test(before.text) && piece.size > before.size * 1.5));
     return { text: standsApart ? ` ${piece.text}` : piece.text, bold: piece.bold };
   });
   return {

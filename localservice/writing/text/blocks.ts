@@ -50,7 +50,7 @@ const RULE = /^[-=*_|: ]{3,}$/;
 const HAS_WORD = /[\p{L}\p{N}\u{f0000}-\u{fffff}]/u;
 const ONLY_BOLD = new RegExp(`^${BOLD_START}[^${BOLD_START}${BOLD_END}]{2,80}${BOLD_END}$`);
 const ONLY_FORMULA = new RegExp(`^${FORMULA}[.,]?$`, 'u');
-const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=~] |：|\ue004|\ue008)/;
+const LABELLED = /^(?:[^\s:,.]{1,30} ){0,4}[^\s:,.]{1,30}(?: ?:\ue001? | [-–—=~∼] |：|\ue004|\ue008)/;
 
 /** A line shorter than this was ended by its writer, not by the edge of a page. */
 const WRAPPED_LINE = 50;

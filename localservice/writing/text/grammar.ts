@@ -137,11 +137,17 @@ const FOLLOWS_HEAD =
 export function opensWithNoun(text: string) {
   const [first, second] = tagged(text);
   if (!first) return false;
-  if (/^(?:used|based|due|often|very|also|only|not|no|how|as|can|may|if|because|others?)$/i.test(first.text))
+  if (
+    /^(?:used|based|due|often|very|also|only|not|no|how|as|can|may|if|because|others?|good|bad|easy|hard|similar)$/i.test(
+      first.text,
+    )
+  )
     return false;
   if (first.tags.includes('Determiner') || /^(?:some|any|anything|something|one|most|least)$/i.test(first.text))
     return true;
-  if (/^(?:an?|the)$/.test(second?.text ?? '')) return false;
+  const isCut = first.tags.includes('Adjective') && (second?.tags.includes('Preposition') ?? true);
+  if ((isCut && domainOf(first.text.toLowerCase()) === undefined) || /^(?:an?|the)$/.test(second?.text ?? ''))
+    return false;
   if (/Verb/.test(first.tags.join()))
     return (
       FOLLOWS_HEAD.test(second?.text ?? '') &&

@@ -1,7 +1,9 @@
 // Whether what stands behind a label says what its thing is, or only tells something of it.
 import { endsInNoun, isAdjective, namesThing, opensWithNoun } from './grammar.ts';
 import { ENGLISH, type Language } from './languages.ts';
+import { BELOW } from './nestedPoints.ts';
 import { namesSomething, saysWhatItIs } from './proseLabels.ts';
+import { endsInStop } from './sentences.ts';
 import { isLearned } from './termLists.ts';
 import { fold, wordsOf } from './words.ts';
 
@@ -10,8 +12,9 @@ type Labelled = { term: string; meaning: string; sign: string };
 
 const INFINITIVE = /^(?!poder |ser )\p{L}+(?:ar|er|ir|re)(?:se)? /u;
 /** "Muscle weakness, loss of blood and fever": several things, and none of them the meaning. */
-const LISTS =
-  /^[^,]{1,60}, (?!(?:that|which|who|where|der|die|das|qui|que|où|donde) )[^,]*(?:,| and | und | et | y | o )/u;
+const LISTS = /^[^,]{1,60}, [^,]*(?:,| and | und | et | y | o )/u;
+/** "A mass, that is moved" */
+const GOES_ON = /^[^,]{1,60}, (?:that|which|who|where|der|die|das|qui|que|où|donde) /;
 const LISTS_POINTS = /; .*; /;
 /** "Culture as a system", "how much somebody …" */
 const AS = /^\S+ as /;
@@ -22,7 +25,7 @@ const GERMAN_NOUN =
 const ARTICLE = /^(?:eine?|der|die|das|alle|jede[rs]?|une?|una?|la|le|el) |^l['’]/i;
 /** "Before you write", "always in code": no noun opens these. */
 const OPENS_ASIDE =
-  /^(?:lorsque|quand|cuando|avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver) /i;
+  /^(?:lorsque|quand|cuando|avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver|tu|on|je|nous|vous|ils?|elles?) |^c['’]est /i;
 const COMPARES =
   /^(?:more|less|fewer|higher|lower|better|worse|greater|mehr|weniger|höhere[rs]?|plus|moins|más|menos|mayor|menor) /i;
 const IS_ONE = /^(?:an?|eine?|une?|una) /i;
@@ -34,8 +37,8 @@ const phraseIn = (meaning: string) =>
     .split(/; |\. |→/)[0]
     ?.trim() ?? '';
 
-/** "3 cm", "a list: of this - and that", "= so much" */
-const IS_NO_PHRASE = /^\d|^[=-]>|[:=≠]| [-–—] /;
+/** "3 cm", "a list: of this - and that", "= so much", and the title of a book */
+const IS_NO_PHRASE = /^\d|^[=-]>|[:=≠?]| [-–—] |(?:\.{3}|…)$|^["“«](?:[^ "”»]+ ?){1,5}["”»]$/;
 
 /** "Highest score - lowest score" */
 const IS_SUM = /^[^\d,=≠]{3,}(?: [-−+×*÷/] [^\d,=≠]{3,})+$/u;
@@ -47,8 +50,10 @@ function namesKind(phrase: string, language: Language) {
   const complement = language.complement?.exec(phrase)?.index ?? -1;
   const difference = language.difference?.exec(phrase)?.index ?? -1;
   const end = Math.min(...[complement, difference].filter((place) => place >= 0));
-  const isList = phrase.slice(0, end).includes(',') && LISTS.test(phrase);
-  if (end === Infinity || isList || AS.test(phrase)) return false;
+  const [opening = '', ...others] = phrase.slice(0, end).split(',');
+  const isList =
+    others.length > 0 && !GOES_ON.test(phrase) && (LISTS.test(phrase) || (language === ENGLISH && endsInNoun(opening)));
+  if (end === Infinity || isList || AS.test(phrase) || COMPARES.test(phrase)) return false;
   if (language === ENGLISH) return opensWithNoun(phrase) && namesThing(phrase);
   const [first = ''] = wordsOf(phrase.replace(ARTICLE, ''));
   const opensWithName =
@@ -65,6 +70,7 @@ const namesThingAlone = (phrase: string, language: Language) =>
   (language === ENGLISH
     ? opensWithNoun(phrase) && endsInNoun(phrase)
     : !language.smallWords.has(fold(wordsOf(phrase)[0] ?? '')) &&
+      !OPENS_ASIDE.test(phrase) &&
       !isSentence(phrase, language) &&
       !INFINITIVE.test(phrase));
 
@@ -110,7 +116,7 @@ function clarityFor({ term, meaning, sign }: Labelled, language: Language) {
   if (isShortFor(term, meaning)) return 2;
   if (!namesIn(term).every((name) => /\p{L}{2}/u.test(name) && namesSomething(name, language))) return 0;
   if (NO_TERM.test(term)) return 0;
-  if (language === ENGLISH && !EQUATES.test(sign) && isAdjective(term)) return 0;
+  if (language === ENGLISH && !EQUATES.test(sign) && !sign.includes(BELOW) && isAdjective(term)) return 0;
   const clarity = clarityOf(meaning, language, sign);
   return clarity === 1 && language === ENGLISH && differsInNumber(term, meaning) ? 0 : clarity;
 }
@@ -132,7 +138,8 @@ export function meaningsAmong(lines: (Labelled | 'heading' | undefined)[], langu
     const line = labelled[index];
     if (!line || !clarity[index]) return false;
     const isTechnical = HAS_SHORT_FORM.test(line.term) || isLearned(namesIn(line.term)[0] ?? '', language);
-    return clarity[index] > 1 || EQUATES.test(line.sign) || isTechnical;
+    const standsBelow = line.sign.includes(BELOW) && !endsInStop(line.meaning);
+    return clarity[index] > 1 || EQUATES.test(line.sign) || standsBelow || isTechnical;
   };
   const lists: number[][] = [[]];
   for (const [index, line] of lines.entries()) {

@@ -1,3 +1,6 @@
+/** Between a bold term and the single point that stands below it. */
+export const BELOW = '∼';
+
 const POINT = /^(\s*)(?:([-*+•◦▪●■○‣o])|\d{1,2}[.)])\s+(\S.*)$/;
 const MAX_TERM_WORDS = 4;
 const MAX_POINT_WORDS = 16;
@@ -46,7 +49,7 @@ export function withNestedPoints(lines: string[]): string[] {
     const told = points.map(({ text }) => text.replace(/[.;]$/, '')).join('; ');
     merged.fill('', start, next);
     // A bold term with a single point below it stands there with its meaning.
-    const sign = /^\*\*.*\*\*$/.test(term.text) && points.length === 1 ? ' ~' : ':';
+    const sign = /^\*\*.*\*\*$/.test(term.text) && points.length === 1 ? ` ${BELOW}` : ':';
     merged[start] = `- ${term.text.replace(/:(\*\*)?$/, '$1')}${sign} ${told}`;
     end = next;
   }

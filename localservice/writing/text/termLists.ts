@@ -19,6 +19,7 @@ const TELLS_OF_IT = new RegExp(
     'wegen|ausgelöst|verursacht|bedingt|entsteht',
     '(?:causé|du|dû|due|lié|situé)e?s? (?:à|au|par|dans|sur)',
     '(?:causad|debid|situad)[oa]s?',
+    'allows|enables|helps|ermöglicht|hilft|permet|aide|permite|facilita|ayuda',
   ].join('|')}) `,
   'iu',
 );
