@@ -164,9 +164,10 @@ const OPENS_OBJECT = /^(?:les?|la|une?|des|el|l[ao]s|una) |^l['’]/;
 function boldWithMeaning(text: string, language: Language) {
   const parts = BOLD_THEN_SMALL.exec(text);
   const meaning = withoutBold(parts?.[2] ?? '');
+  // "Abwertung anderer Kulturen" goes on in small letters.
   const isMeaning =
-    language === ENGLISH
-      ? /^(?:an?|the) /.test(meaning)
+    language === ENGLISH || language.capitals === 'nouns'
+      ? /^(?:an?|the|eine?) /.test(meaning)
       : !OPENS_OBJECT.test(meaning) && clarityOf(meaning, language) > 0;
   return isMeaning ? parts : null;
 }

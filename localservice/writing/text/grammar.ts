@@ -138,14 +138,15 @@ export function opensWithNoun(text: string) {
   const [first, second] = tagged(text);
   if (!first) return false;
   if (
-    /^(?:used|based|due|often|very|also|only|not|no|how|as|can|may|if|because|others?|good|bad|easy|hard|similar)$/i.test(
+    /^(?:used|based|due|often|very|also|only|not|no|how|as|can|may|if|because|others?|good|bad|easy|hard|similar|common|important|maximum|minimum)$/i.test(
       first.text,
     )
   )
     return false;
   if (first.tags.includes('Determiner') || /^(?:some|any|anything|something|one|most|least)$/i.test(first.text))
     return true;
-  const isCut = first.tags.includes('Adjective') && (second?.tags.includes('Preposition') ?? true);
+  const isCut =
+    first.tags.includes('Adjective') && (second?.tags.some((tag) => /^(?:Preposition|Conjunction)$/.test(tag)) ?? true);
   if ((isCut && domainOf(first.text.toLowerCase()) === undefined) || /^(?:an?|the)$/.test(second?.text ?? ''))
     return false;
   if (/Verb/.test(first.tags.join()))

@@ -3,6 +3,7 @@ import type { Block } from './blocks.ts';
 import { isFieldName } from './fields.ts';
 import type { Entry } from './glossary.ts';
 import { hasVerb, isAdjective, namesThing } from './grammar.ts';
+import { isKindOfThing } from './kinds.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { withoutBold } from './markup.ts';
 import { clarityOf, differsInNumber } from './meanings.ts';
@@ -11,25 +12,8 @@ import { labelsNote, readsLikeTerm } from './proseLabels.ts';
 import { endsInStop } from './sentences.ts';
 import { isLearned } from './termLists.ts';
 import { goesOverAgain } from './topics.ts';
-import { capitalised, fold, wordSet, wordsOf } from './words.ts';
+import { capitalised, fold, wordsOf } from './words.ts';
 
-/** Nouns with which a meaning begins. Below "Erosion", a point on "rocks that …" only tells of the rocks. */
-const KINDS =
-  wordSet(`ability act action amount attempt behaviour behavior belief branch capacity collection condition degree device
-  disease disorder feeling field framework group idea language measure method model number organ organism
-  organisation organization person place practice principle process property pursuit quantity ratio region relationship
-  science set share skill state strategy structure study style substance sum system technique tendency theory tool unit
-  value way
-  anteil fähigkeit fertigkeit gebiet gefühl größe gruppe krankheit lehre maß menge methode modell organ prozess
-  stoff strategie summe system technik teilgebiet theorie verbund verfahren verhältnis vorgang wert wissenschaft zustand
-  action branche capacité croyance ensemble état étude groupe grandeur maladie mesure méthode modèle organe organisme
-  phénomène principe processus procédé quantité rapport science somme stratégie structure substance système technique
-  théorie valeur
-  acción cantidad capacidad ciencia conjunto creencia enfermedad estado estrategia estructura estudio fenómeno grupo
-  medida método modelo órgano organismo principio proceso procedimiento rama relación sistema suma sustancia técnica
-  teoría valor`);
-const GERMAN_KINDS =
-  /(?:gebiet|lehre|maß|menge|methode|prozess|summe|system|theorie|verfahren|vorgang|wert|wissenschaft)$/;
 const ASKS_FOR_IT =
   /^(?:What (?:is|are)|Was (?:ist|sind)|Qu['’]est[ -]ce qu(?:e |['’])|¿?Qué (?:es|son)) ?(?:(?:an?|the|eine?|der|die|das|les?|la|une?|el|los|las|una?) |l['’])?|[ ?]+$/giu;
 const OPENS_REST =
@@ -50,8 +34,7 @@ function opensWithKind(meaning: string, language: Language) {
       ? !namesThing(meaning)
       : /^(?:l[ae]s?|el|los|die|der|das) |^l['’]/i.test(meaning) ||
         (language.finite?.test(meaning.slice(0, language.difference?.exec(meaning)?.index)) ?? false));
-  const isKind = (word?: string) =>
-    word !== undefined && (KINDS.has(fold(word)) || (language.capitals === 'nouns' && GERMAN_KINDS.test(word)));
+  const isKind = (word?: string) => word !== undefined && isKindOfThing(word, language);
   return (
     !isSentence &&
     opening.length <= MOST_WORDS_OF_KIND &&

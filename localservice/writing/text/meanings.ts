@@ -1,5 +1,6 @@
 // Whether what stands behind a label says what its thing is, or only tells something of it.
 import { endsInNoun, isAdjective, namesThing, opensWithNoun } from './grammar.ts';
+import { isKindOfThing } from './kinds.ts';
 import { ENGLISH, type Language } from './languages.ts';
 import { BELOW } from './nestedPoints.ts';
 import { namesSomething, saysWhatItIs } from './proseLabels.ts';
@@ -27,7 +28,7 @@ const ARTICLE = /^(?:eine?|der|die|das|alle|jede[rs]?|une?|una?|la|le|el) |^l['�
 const OPENS_ASIDE =
   /^(?:lorsque|quand|cuando|avant|après|pendant|toujours|jamais|souvent|très|si|sans|voir|antes|después|durante|siempre|nunca|muy|sin|ver|tu|on|je|nous|vous|ils?|elles?) |^c['’]est /i;
 const COMPARES =
-  /^(?:more|less|fewer|higher|lower|better|worse|greater|mehr|weniger|höhere[rs]?|plus|moins|más|menos|mayor|menor) /i;
+  /^(?:more|less|fewer|higher|lower|larger|smaller|longer|shorter|faster|slower|better|worse|greater|mehr|weniger|höhere[rs]?|plus|moins|más|menos|mayor|menor) /i;
 const IS_ONE = /^(?:an?|eine?|une?|una) /i;
 const FEWEST_WORDS = 3;
 
@@ -115,7 +116,7 @@ function isShortFor(term: string, meaning: string) {
 function clarityFor({ term, meaning, sign }: Labelled, language: Language) {
   if (isShortFor(term, meaning)) return 2;
   if (!namesIn(term).every((name) => /\p{L}{2}/u.test(name) && namesSomething(name, language))) return 0;
-  if (NO_TERM.test(term)) return 0;
+  if (NO_TERM.test(term) || COMPARES.test(term)) return 0;
   if (language === ENGLISH && !EQUATES.test(sign) && !sign.includes(BELOW) && isAdjective(term)) return 0;
   const clarity = clarityOf(meaning, language, sign);
   return clarity === 1 && language === ENGLISH && differsInNumber(term, meaning) ? 0 : clarity;
@@ -137,9 +138,14 @@ export function meaningsAmong(lines: (Labelled | 'heading' | undefined)[], langu
   const isSure = (index: number) => {
     const line = labelled[index];
     if (!line || !clarity[index]) return false;
+    // In German, nearly every compound is a learned word, and nearly every note a noun with what belongs to it.
+    const tellsKind =
+      language.capitals !== 'nouns' ||
+      language.difference?.test(line.meaning) === true ||
+      isKindOfThing(/\p{Lu}[\p{L}-]+/u.exec(line.meaning)?.[0] ?? '', language);
     const isTechnical = HAS_SHORT_FORM.test(line.term) || isLearned(namesIn(line.term)[0] ?? '', language);
     const standsBelow = line.sign.includes(BELOW) && !endsInStop(line.meaning);
-    return clarity[index] > 1 || EQUATES.test(line.sign) || standsBelow || isTechnical;
+    return clarity[index] > 1 || EQUATES.test(line.sign) || (tellsKind && (standsBelow || isTechnical));
   };
   const lists: number[][] = [[]];
   for (const [index, line] of lines.entries()) {

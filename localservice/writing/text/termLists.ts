@@ -52,7 +52,7 @@ export function listedTerms(blocks: Block[], lines: (Line | undefined)[], langua
     if (!line || line.isCell || line.entry.field || !isLearned(line.entry.term, language)) return false;
     const { meaning } = line.entry;
     const isMeasure = /\d/.test(meaning) && wordsOf(meaning).length <= SHORT_PHRASE;
-    return labelsNote(line.entry, language) && !IS_EXAMPLE.test(meaning) && !isMeasure;
+    return labelsNote(line.entry, language) && !IS_EXAMPLE.test(meaning) && !isMeasure && !meaning.includes('; ');
   };
   return new Set(
     lists.flatMap((list) => {

@@ -191,8 +191,8 @@ test('a label has a meaning where a thing and what sets it apart stand behind it
     [`${PROSE}**Moraine:** describes the work of the ice`, 'Moraine: describes the work of the ice'],
     [`${PROSE}Low taxes = more trade in the towns`, 'Low taxes: more trade in the towns'],
     [
-      `${PROSA}- Mäander: Schlinge im Lauf eines Flusses\n\n- Regierung: plant den Bau der Deiche`,
-      'Mäander = Schlinge im Lauf eines Flusses',
+      `${PROSA}- Mäander: Schlinge, die ein Fluss in die Ebene gräbt\n\n- Regierung: plant den Bau der Deiche`,
+      'Mäander = Schlinge, die ein Fluss in die Ebene gräbt',
       'Regierung: plant den Bau der Deiche',
     ],
     [

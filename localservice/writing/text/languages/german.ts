@@ -122,7 +122,7 @@ export const GERMAN: Language = {
   // "Waren" are goods.
   finite: new RegExp(
     anywhere(
-      'ist|sind|war|waren|wäre|gilt|gelten|folgt|folgen|lautet|ergibt|wird|werden|wurden?|hat|haben|hatten?|kann|können|muss|müssen|gibt|geht|macht',
+      'ist|sind|war|waren|wäre|gilt|gelten|folgt|folgen|lautet|ergibt|wird|werden|wurden?|hat|haben|hatten?|kann|können|konnten?|muss|müssen|mussten?|soll|sollen|sollten?|darf|dürfen|will|wollen|gibt|geht|macht',
     ),
     'u',
   ),

@@ -37,6 +37,8 @@ export const ITALIAN: Language = {
   connective: connective('Tuttavia|Inoltre|Infatti|Quindi|Infine|Ma|E'),
   difference:
     /(?<!\p{L})(?:che|cui|dove|quando|(?:il|la|i|le) qual[ei]|per \p{L}+re|\p{L}+[aiu]t[oaie] (?:a|da\p{L}*|di|in|per))(?!\p{L})/u,
+  complement:
+    /(?<= )(?:di|del|dello|della|dei|degli|delle|da|dal|dalla|in|nel|nella|tra|fra|per|con|su|sul|sulla|senza)(?= )/u,
   finite: wordsAnywhere(
     'è|sono|era|erano|fu|furono|ha|hanno|può|possono|si \\p{L}+|\\p{L}+(?:avano|evano|arono|irono)',
   ),

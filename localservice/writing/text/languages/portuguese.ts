@@ -35,6 +35,7 @@ export const PORTUGUESE: Language = {
   connective: connective('Por sua vez|No entanto|Além disso|Assim|Portanto|Contudo|Mas|E'),
   difference:
     /(?<!\p{L})(?:que|cuj[oa]s?|onde|quando|[oa]s? qua(?:l|is)|para \p{L}+r|\p{L}+[ai]d[oa]s? (?:a|de|em|entre|por))(?!\p{L})/u,
+  complement: /(?<= )(?:de|do|da|dos|das|em|no|na|nos|nas|entre|para|com|por|pelo|pela|sem|sobre)(?= )/u,
   finite: wordsAnywhere('é|são|era|eram|foi|foram|está|estão|tem|têm|há|pode|podem|\\p{L}+(?:avam|aram|eram|iram)'),
   capitals: 'names',
   commonWords: 'portuguese',
