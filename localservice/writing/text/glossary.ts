@@ -122,8 +122,13 @@ function readsLikeMeaning(meaning: string) {
 const IT_IS =
   /^(?:(?:das |es |dies )?(?:ist|sind)|es|son|è|sono|é|são|ce sont|c['’]est|is|are) (?=(?:an?|the|any|eine?|der|die|das|jede[rs]?|une?|les?|la|tout\p{L}*|una?|unos|unas|el|los|las|aquell?[ao]s?|aquel|cualquier|il|lo|gli|i|uma?|o|os|as) |l['’])|^sont? (?=\p{L}+s (?:\p{L}+s )?(?:que|qui|dont|con|de|en) )/iu;
 
+/** "This holds", but not "this is" */
+const HOLDS = /^(?:This|It) (?!is |was |has |does )(?=\p{Ll}+[^s]s )/u;
+
 /** "Dividends: Dividends are payments …" and "Asset: this is a …" begin with words that add nothing. */
 export function withoutLeadIn(meaning: string, term: string) {
+  // "This holds the next address" stands in a table beside what holds it.
+  if (HOLDS.test(meaning)) return capitalised(meaning.replace(HOLDS, ''));
   if (IT_IS.test(meaning)) return capitalised(meaning.replace(IT_IS, ''));
   const [leadIn = '', subject = ''] =
     /^(?:(?:an?|the|der|die|das|eine?|les?|la|une?|el|l[ao]s|una) |l['’])?(.{1,40}?) (?:is|are|refers? to|means?|ist|sind|est|sont|es|son) (?=(?:\S+ ){3})/i.exec(

@@ -13,7 +13,8 @@ const MAX_ANSWER_WORDS = 40;
 const FEWEST_QUESTIONS = 3;
 const FEWEST_TERMS = 2;
 
-const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).length > 2;
+/** Several questions in a row are set to be thought about. */
+const isQuestion = ({ text }: Block) => asksQuestion(text) && wordsOf(text).length > 2 && !/\? \p{Lu}/u.test(text);
 
 function isTermLine({ text }: Block) {
   const words = wordsOf(text).length;
@@ -43,7 +44,11 @@ export function pairsOf(blocks: Block[], language: Language): (Entry | undefined
     const inList = found.map((entry, index) => ((found[index - 2] ?? found[index + 2]) ? entry : undefined));
     return inList.filter(Boolean).length >= fewest ? inList : [];
   };
-  const answers = pair(isQuestion, (text) => wordsOf(text).length <= MAX_ANSWER_WORDS, FEWEST_QUESTIONS);
+  const answers = pair(
+    isQuestion,
+    (text) => wordsOf(text).length <= MAX_ANSWER_WORDS && !text.endsWith(':'),
+    FEWEST_QUESTIONS,
+  );
   const meanings = pair(isTermLine, (text) => saysWhatItIs(text, language), FEWEST_TERMS);
   return blocks.map((_, index) => answers[index] ?? meanings[index]);
 }
