@@ -105,12 +105,10 @@ const NO_TERM = /^[IVX]+$|d[eé]finitions?$|definici[oó]n$|^according /i;
 
 /** "GDP: gross domestic product" */
 function isShortFor(term: string, meaning: string) {
-  const letters = /^\p{Lu}{2,6}$/u.test(term) ? fold(term) : '';
-  const initials = wordsOf(phraseIn(meaning).split(':')[0] ?? '').map((word) => fold(word.charAt(0)));
-  const main = wordsOf(phraseIn(meaning).split(':')[0] ?? '').flatMap((word) =>
-    word.length > 3 ? fold(word.charAt(0)) : [],
-  );
-  return letters !== '' && [initials, main].some((each) => each.join('').startsWith(letters));
+  if (!/^\p{Lu}{2,6}$/u.test(term)) return false;
+  const words = wordsOf(phraseIn(meaning).split(':')[0] ?? '');
+  const initialsOf = (some: string[]) => some.map((word) => fold(word.charAt(0))).join('');
+  return [words, words.filter(({ length }) => length > 3)].some((some) => initialsOf(some).startsWith(fold(term)));
 }
 
 function clarityFor({ term, meaning, sign }: Labelled, language: Language) {

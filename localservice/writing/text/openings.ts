@@ -15,7 +15,11 @@ export const merelyJudges = (meaning: string, { judging }: Language) => judging?
 const PART =
   /^(?:(?:an?|the|eine?|der|une?|la|una) )?(?:part|partie|parte|Teil) (?:of|des?|du|del|eine[rs]|der|d['’]).+(?:that|which|where|qui|que|dont|où|donde|, d(?:er|ie|as)) /i;
 
+/** "General term for loose stones that …" */
+const NAME = /^(?:(?:an?|the) )?(?:general |collective |common )?(?:term|name|word) for /i;
+
 /** "A reason for …", "a danger to …": nouns that stand for what is said of a thing, and not for its kind. */
 export const saysWhatKind = (meaning: string, language: Language) =>
   PART.test(meaning) ||
+  NAME.test(meaning) ||
   (!merelyJudges(meaning, language) && !language.vague?.test(openingOf(meaning).split(' ').slice(-2).join(' ')));
