@@ -95,13 +95,17 @@ async function readFor(
   const scene = [onScreen?.asks, onScreen?.answer, last?.question].filter(Boolean).join('\n');
   const passages = (search: Search) => reading('passagesFor', [material, search, tokens], { ...BOUNDS, signal });
 
+  const summary = async (of: string[]) => ({ ...(await passages({ words: of.join(' ') })), isOnSubject: true });
+
   const summed = toSumUp(message);
-  if (summed) return { text: (await passages({ words: summed.join(' ') })).text, isOnSubject: true };
+  if (summed) return summary(summed);
   const found = await passages({ words: message, scene });
   if (wantsQuiz(message)) return { text: found.text, isOnSubject: true };
   if (found.isOnSubject) return { ...found, asks: message };
 
   const inItsLanguage = await translation(model, material, question, signal);
+  const summedThere = toSumUp(inItsLanguage ?? '');
+  if (summedThere) return summary(summedThere);
   const words = inItsLanguage ?? (await wordsInMaterial(model, material, question, signal));
   const second = await passages({ words, scene: words && scene });
   return { ...second, asks: second.isOnSubject && words ? (inItsLanguage ?? message) : undefined };
