@@ -85,7 +85,7 @@ test('what a model remembers of the material is read out to it, wherever it stan
     { material: LONG, copied: 'Chlorophyll in the leaf catches all light. Whales sing.' },
   );
   await ask('What do the rivers tell of?');
-  assert.match(asked(-1), /My material says:[^.]*Chlorophyll catches the light in a leaf\.[^.]*$/);
+  assert.match(asked(-1), /My material says:[^.]*Chlorophyll catches the light in a leaf\.\\nParagraph 300/);
 
   // A summary goes beyond what a sentence or two say.
   assert.equal((await ask('Summarise the text in two sentences'))?.fullResponse, 'Stones.');

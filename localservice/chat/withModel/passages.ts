@@ -89,24 +89,41 @@ export function passagesFor({ text }: Material, search: Search, tokens: number) 
 const SAYS_THE_SAME = 0.6;
 /** "Plants make sugar, while animals eat it" may come from two sentences that are about as close. */
 const ABOUT_AS_CLOSE = 0.9;
-const MOST_LIKE_EACH = 2;
+/** What comes next gives an example, the reason, or the list that the sentence opens. */
+const NEXT_LETTERS = 100;
 
-/** The sentences of the material that say what somebody remembers of it, in their order. */
+/** The sentences of the material that say what somebody remembers of it, each with what comes next. */
 export function sentencesLike({ text }: Material, remembered: string) {
   const language = languageOf(text.slice(0, 5000));
-  const sentences = withoutObjectives(text.split(/\n\s*\n/))
+  const all = withoutObjectives(text.split(/\n\s*\n/))
     .flatMap((paragraph) => paragraph.split('\n'))
-    .flatMap(splitSentences)
-    .filter((sentence) => endsInStop(sentence) && !asksQuestion(sentence))
-    .map((sentence, place) => ({ ...pieceOf(sentence, language), place }));
+    .flatMap(splitSentences);
+  const sentences = all
+    .map((sentence, place) => ({ ...pieceOf(sentence, language), place }))
+    .filter(({ text: sentence }) => endsInStop(sentence) && !asksQuestion(sentence));
   if (sentences.length === 0) return [];
 
   const alike = splitSentences(remembered).flatMap((words) => {
     const closeness = closenessTo({ words }, sentences, language);
-    const enough = closeness.of(pieceOf(words, language)) * SAYS_THE_SAME;
-    const ranked = byWeight(sentences.map((sentence) => ({ ...sentence, weight: closeness.of(sentence) })));
-    const least = Math.max(enough, (ranked[0]?.weight ?? 0) * ABOUT_AS_CLOSE);
-    return ranked.slice(0, MOST_LIKE_EACH).filter(({ weight }) => weight > 0 && weight >= least);
+    const whole = pieceOf(words, language);
+    const [first, ...others] = byWeight(sentences.map((sentence) => ({ ...sentence, weight: closeness.of(sentence) })));
+    if (!first?.weight || first.weight < closeness.of(whole) * SAYS_THE_SAME) return [];
+    const left = [...whole.words.keys()].filter((word) => !first.words.has(word));
+    const other = others.find(
+      ({ weight, words: held }) => weight >= first.weight * ABOUT_AS_CLOSE && left.some((word) => held.has(word)),
+    );
+    return other ? [first, other] : [first];
   });
-  return [...new Set(alike.sort((a, b) => a.place - b.place).map((sentence) => sentence.text))];
+
+  const shown = new Set<number>();
+  for (const { place } of alike) {
+    shown.add(place);
+    let letters = 0;
+    for (const [index, sentence] of all.slice(place + 1).entries()) {
+      if (letters >= NEXT_LETTERS || sentence.startsWith('#') || asksQuestion(sentence)) break;
+      shown.add(place + 1 + index);
+      letters += sentence.length;
+    }
+  }
+  return all.filter((_, place) => shown.has(place));
 }

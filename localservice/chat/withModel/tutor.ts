@@ -5,7 +5,7 @@ import { inChild } from '../../jobs/inChild.ts';
 import { UnusableAnswer, type Message, type Model, type Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
-import { languageOf, languageOfSentence } from '../../writing/text/languages.ts';
+import { languageOf, languageOfCode, languageOfSentence } from '../../writing/text/languages.ts';
 import { toSumUp } from '../byRules/keyPoints.ts';
 import type { Item } from '../byRules/question.ts';
 import { wantsQuiz } from '../byRules/wordings.ts';
@@ -27,7 +27,7 @@ export type TutorQuestion = {
 };
 
 /** Of what fits into a request. The rest is left to the answer. */
-const SHARES = { material: 0.2, conversation: 0.15, question: 0.15 };
+const SHARES = { material: 0.2, conversation: 0.15, question: 0.15, sentences: 0.1 };
 /** Also where far more fits, since whoever waits would wait for all of it to be read. */
 const MOST_MATERIAL = 6000;
 const PICTURE_TOKENS = 800;
@@ -46,8 +46,9 @@ const translated = z.object({ translation: z.string() });
 
 /** The last questions in the language of the material, if they are in another one. */
 async function translation(model: Model, { text }: Material, question: TutorQuestion, signal: AbortSignal) {
-  const [from, to] = [languageOfSentence(question.message).code, languageOf(text.slice(0, 5000)).code];
-  if (!from || !to || from === to) return undefined;
+  const from = languageOfSentence(question.message).code ?? languageOfCode(question.language).code;
+  const to = languageOf(text.slice(0, 5000)).code;
+  if (!to || from === to) return undefined;
   const prompt = {
     instructions: 'You are a translator.',
     messages: [{ role: 'user' as const, text: `Translate into ${languageNamed(to)}:\n${lastWords(question)}` }],
@@ -179,11 +180,12 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   const screen = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
   const short = (words: string) => shortened(words, contextTokens * SHARES.question);
 
-  const sentences =
-    asks && pictures.length === 0 ? await lookUp(model, material, asking(short(asks), LOOK_IT_UP), signal) : [];
+  const isLookedUp = asks && pictures.length === 0;
+  const found = isLookedUp ? await lookUp(model, material, asking(short(asks), LOOK_IT_UP), signal) : [];
+  const sentences = shortened(found.join('\n'), contextTokens * SHARES.sentences);
   const prompt = asking(
     short(wantsQuiz(message) ? quizIn(language, message) : message),
-    sentences.length > 0 && `My material says:\n${asMaterial(sentences.join('\n'))}`,
+    sentences && `My material says:\n${asMaterial(sentences)}\n\nNow answer my question.`,
     !isOnSubject && NOT_COVERED,
   );
 
