@@ -29,7 +29,7 @@ export type Choice = {
 
 export const WRONG_OPTIONS = 3;
 /** Four longer meanings don't fit on a phone. */
-const MAX_MEANING_OPTION = 180;
+const MAX_MEANING_OPTION = 200;
 
 /** A capital or a stop that only one of the meanings has would mark it. */
 const plainMeaning = ({ meaning, sentence }: Definition) =>
