@@ -37,8 +37,13 @@ const plainMeaning = ({ meaning, sentence }: Definition) =>
     ? meaning.text
     : capitalised(gistOf(meaning.text).replace(/(?<!\.\p{L}+)\.$/u, ''));
 
+/** "See social surplus" */
+const POINTS_ELSEWHERE = /^(?:see|siehe|voir|v[ée]ase|ver) (?:also |auch |aussi |también )?\p{L}/iu;
+
 const isShortDefinition = (fact: Fact): fact is Definition =>
-  fact.kind === 'definition' && plainMeaning(fact).length <= MAX_MEANING_OPTION;
+  fact.kind === 'definition' &&
+  plainMeaning(fact).length <= MAX_MEANING_OPTION &&
+  !POINTS_ELSEWHERE.test(fact.meaning.text);
 
 /** The term is given, and its meaning is one of the options. */
 function choiceOfMeanings(fact: Fact, { meanings, isName }: Rivals, language: Language): Choice | undefined {
@@ -77,8 +82,10 @@ const gapQuestion = (gap: Mention, language: Language) =>
 
 /** The meaning or the sentence is given, and the term is one of the options. */
 function choiceOfTerms(fact: Fact, terms: Rival[], language: Language, clue: string, question: string): Choice {
+  // Who "agreed with Marx" isn't Karl Marx.
+  const isNamed = (term: string) => / \p{Lu}/u.test(term) && clue.includes(term.slice(term.lastIndexOf(' ')));
   const wrong = terms
-    .filter(({ fact: { term } }) => !givesAway(clue, term, language))
+    .filter(({ fact: { term } }) => !givesAway(clue, term, language) && !isNamed(term))
     .filter(({ fact: { term } }) => fact.kind === 'definition' || fitsGap(fact.gap, term, language));
   // Among a glossary's small terms, one with a capital would stand out.
   const isAllGlossary = [fact, ...terms.map((rival) => rival.fact)].every(({ sentence }) => sentence.entry);

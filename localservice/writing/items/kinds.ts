@@ -117,12 +117,9 @@ export function kindOf(phrase: string, language: Language): Kind {
 /** So many classes above two nouns, from "entity" down, have things together that anyone might take for each other. */
 export const OF_ONE_KIND = 5;
 
-/** How far the words leave it open that the one is the other, or a thing of its kind. */
-export function kinship(one: Kind, other: Kind): number {
-  if (one.isAdjective !== other.isAdjective) return 0;
-  if (one.isOpaque || other.isOpaque) return one.isRare && other.isRare ? OF_ONE_KIND : 0;
-  if (one.isAdjective || one.noun === other.noun) return OF_ONE_KIND;
-  if (one.ending >= 0 && one.ending === other.ending) return OF_ONE_KIND;
+/** How much two known nouns have in common by the dictionary. */
+function sharedClasses(one: Kind, other: Kind): number {
+  if (one.noun === other.noun) return OF_ONE_KIND;
   if (one.domain === other.domain && NARROW_DOMAINS.has(one.domain ?? 0)) return OF_ONE_KIND;
   const shared = one.classes.flatMap((some) =>
     other.classes.map((rest) => {
@@ -132,6 +129,17 @@ export function kinship(one: Kind, other: Kind): number {
   );
   return Math.max(0, ...shared);
 }
+
+/** How far the words leave it open that the one is the other, or a thing of its kind. */
+export function kinship(one: Kind, other: Kind): number {
+  if (one.isAdjective !== other.isAdjective) return 0;
+  if (one.isOpaque || other.isOpaque) return one.isRare && other.isRare ? OF_ONE_KIND : 0;
+  if (one.isAdjective || (one.ending >= 0 && one.ending === other.ending)) return OF_ONE_KIND;
+  return sharedClasses(one, other);
+}
+
+/** Whether two meanings say that their terms are things of one kind. */
+export const meanOneKind = (one: Kind, other: Kind) => sharedClasses(one, other) >= OF_ONE_KIND;
 
 /** What a German noun's ending tells of its gender. */
 const GENDERS = [

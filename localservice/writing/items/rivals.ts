@@ -5,7 +5,7 @@ import { peopleIn } from '../text/grammar.ts';
 import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { fold, wordsOf } from '../text/words.ts';
-import { genusBefore, genusOf, headWordOf, kindOf, kinship, OF_ONE_KIND, saidToBe } from './kinds.ts';
+import { genusBefore, genusOf, headWordOf, kindOf, kinship, meanOneKind, OF_ONE_KIND, saidToBe } from './kinds.ts';
 
 /** Facts this far before and after are looked at: near enough to tempt, and no search of the whole text. */
 const NEIGHBOURS = 25;
@@ -119,12 +119,11 @@ function likenessOfTerms({ kind, meantKind }: Traits, other: Traits) {
 /** How easily a reader of the one's meaning or sentence takes the other for the right term. */
 function temptationOfTerm(right: Traits, other: Traits) {
   if (!isTermOrName(right) || haveSameNoun(right, other) || right.isTranslation) return OF_ONE_KIND;
-  // Where the text explains both, it says whether they are of one kind.
-  const likeness =
-    right.genus && right.meantKind && other.genus && other.meantKind
-      ? kinship(other.meantKind, right.meantKind)
-      : OF_ONE_KIND;
-  return Math.min(likeness, likenessOfTerms(right, other));
+  const likeness = likenessOfTerms(right, other);
+  if (!right.genus || !right.meantKind) return likeness;
+  // Where the text explains both, it says whether they are of one kind. Of a rare word that it doesn't, nobody knows.
+  if (!other.genus || !other.meantKind) return right.kind.isOpaque || other.kind.isOpaque ? 0 : likeness;
+  return meanOneKind(right.meantKind, other.meantKind) ? likeness : 0;
 }
 
 /** How easily a reader of the one's term takes the other's meaning for the right one. */
