@@ -16,14 +16,12 @@ const GAP = '\n…\n';
 const isHeading = (paragraph: string) =>
   /^#{1,6} /.test(paragraph) || (paragraph.length < 80 && /[\p{L}\d)]$/u.test(paragraph));
 
-const OBJECTIVES = /^#* *(?:(?:learning )?(?:objectives|outcomes)|lernziele|objectifs|objetivos):?$/i;
-
 /** Not what a lesson promises to teach. */
 function withoutObjectives(paragraphs: string[]) {
   let isPromise = false;
   return paragraphs.filter((paragraph) => {
-    const opening = paragraph.trim();
-    isPromise = leadsToObjectives(opening) || OBJECTIVES.test(opening) || (isPromise && /^\s*[-*•]/.test(paragraph));
+    const opening = paragraph.trim().replace(/^#+ +/, '');
+    isPromise = leadsToObjectives(opening) || (isPromise && /^\s*[-*•]/.test(paragraph));
     return !isPromise;
   });
 }

@@ -10,8 +10,6 @@ import type { Mention } from './terms.ts';
 const PRONOUN_AHEAD = /^(?:It|Its|They|Their|He|His|She|Her) /;
 const MOST_WORDS = 60;
 const FEWEST_CLUES = 3;
-/** A sentence that asks without help is the better one. */
-export const LEAD_COST = 1;
 
 /** Some writers begin a new line with each sentence. */
 const isAlone = ({ position, block }: Sentence, { sentenceAt }: Outline) =>

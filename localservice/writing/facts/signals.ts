@@ -106,7 +106,6 @@ const SIGNALS = {
 } satisfies Record<string, (about: Told, text: Text) => number | boolean>;
 
 export type Signal = keyof typeof SIGNALS;
-export const ALL_SIGNALS = Object.keys(SIGNALS) as Signal[];
 
 export function signalsIn(outline: Outline, usesOf: (term: string) => number[]) {
   const { sentences, language } = outline;

@@ -2,9 +2,9 @@
 const ABOUT_ITSELF = new RegExp(
   `^(?:${[
     '(?:table of )?contents|index|filmograph(?:y|ie)|trivia|cultural references|in (?:popular culture|fiction|(?:der )?popul[aä]rkultur|la cultura popular)|dans la (?:culture populaire|fiction)|discograph(?:y|ie)|references|citations|bibliography|sources|footnotes|see also|external links|further reading',
-    'acknowledge?ments|navigation|(?:learning )?(?:objectives|outcomes)|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
-    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|lernziele|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|objectifs(?: d.apprentissage)?|exercices|qcm|pour aller plus loin',
-    'referencias|bibliografía|véase también|objetivos(?: de aprendizaje)?|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|obiettivi|exercícios',
+    'acknowledge?ments|navigation|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
+    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|exercices|qcm|pour aller plus loin',
+    'referencias|bibliografía|véase también|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|exercícios',
     '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
   ].join('|')}):?$`,
   'i',
@@ -23,7 +23,11 @@ const WORKED_EXAMPLE = ['strategy', 'solution'];
 const LEADS_TO_OBJECTIVES =
   /(?:you (?:will|should) (?:be able to|learn|know|understand)|tu (?:sauras|seras capable)|vous (?:saurez|serez capable)|(?:kannst du|können Sie)|(?:serás|será|serán) capa(?:z|ces)|(?:podrás?|podrán))[^.:]{0,30}:$/i;
 
-export const leadsToObjectives = (text: string) => LEADS_TO_OBJECTIVES.test(text);
+const OBJECTIVES =
+  /^(?:(?:learning )?(?:objectives|outcomes)|lernziele|objectifs(?: d.apprentissage)?|objetivos(?: de aprendizaje)?|obiettivi):?$/i;
+
+/** The points that follow say what a lesson is for. Its text may begin right behind them. */
+export const leadsToObjectives = (text: string) => LEADS_TO_OBJECTIVES.test(text) || OBJECTIVES.test(text);
 
 /** How a teacher plans an hour. Of all that, only what is taught in it is to be learnt. */
 const OF_A_PLAN =
