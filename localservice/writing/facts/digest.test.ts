@@ -276,7 +276,6 @@ test('a sentence that merely names its term gives the meaning that stands beside
   check([
     [
       'Im Rahmen der Planung kommt es zu dem sogenannten Sperrvermerk. Daneben gibt es noch die Deichsteuern. Dies sind jährliche Abgaben, welche alle Bewohner der Küste zahlen.',
-      'Im Rahmen der Planung kommt es zu dem sogenannten [Sperrvermerk].',
       'Deichsteuern = Jährliche Abgaben, welche alle Bewohner der Küste zahlen',
     ],
     [

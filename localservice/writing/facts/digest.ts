@@ -33,13 +33,14 @@ const worthOf = ({ kind, term, uses }: Detail, language: Language) =>
   (kind === 'noun' && rankOf(term, language) === undefined ? 1.5 : 0) +
   Math.min(uses, 4) / 2;
 
-/** A fact of a lower worth is a guess. */
+/** What a short text says of its terms is meant, down to this worth. */
 const LOW_BAR = -1;
-const FEWEST_TERMS = 2;
+/** A long text that would be left without a card may have its best, if that is nearly worth it. */
+const NEARLY_WORTH = -0.3;
 const FEW_SENTENCES = 30;
 const LIST_SHARE = 0.8;
 
-const isLine = ({ sentence }: Fact) => sentence.entry !== undefined;
+const isLine = ({ sentence: { entry } }: Fact) => entry !== undefined && !entry.isBare;
 
 /** What is worth a card. Whoever pastes a few lines, or a list and nothing else, means all of them. */
 function worthwhile(found: TermFact[], { sentences }: Outline) {
@@ -50,8 +51,8 @@ function worthwhile(found: TermFact[], { sentences }: Outline) {
       ? areFew || isList || fact.sentence.entry?.isHeaded
       : areFew && fact.kind === 'definition' && fact.weight >= LOW_BAR;
   const good = found.filter((fact) => fact.weight >= 0 || isMeant(fact));
-  const fair = byWeight(found.filter((fact) => fact.weight >= LOW_BAR && !good.includes(fact)));
-  return [...good, ...fair.slice(0, Math.max(0, FEWEST_TERMS - good.length))];
+  const fair = byWeight(found.filter(({ weight }) => weight >= (areFew ? LOW_BAR : NEARLY_WORTH)));
+  return good.length > 0 ? good : fair.slice(0, 1);
 }
 
 export function digestOf({ name, text }: Material): Digest {

@@ -59,6 +59,9 @@ const SAYS_AGAIN = /(?<=^.{30,}), (?:an?|the) [^,]+ (?:we|our) [^,]+$/;
 /** "…; it is short", "… – he wrote it" */
 const NEXT_THOUGHT = /; | – (?=.*[^–]$)|, (?:ils?|elles?|er|sie|él|ell[ao]s?) (?=\p{Ll})/u;
 
+/** "One of the most frequent forms" tells a rank. */
+const IS_ONE_OF = /^(?:one of|eine?[rs]? de[rn]|(?:l['’])?une? des|un[oa] de l[oa]s|un[oa] dei?) /i;
+
 /** What a law says is a sentence of its own. */
 const IS_RULE = /(?:law|principle|theorem|rule|hypothesis|postulate)s?(?: of .+)?$/i;
 
@@ -73,6 +76,7 @@ export function meaningOf(told: string, term: string, language: Language) {
     length <= MAX_WORDS &&
     newsIn(meaning, term, language.smallWords) >= FEWEST_NEWS &&
     !repeatsTerm(meaning.replace(/\([^()]*\)/g, ''), term) &&
+    !IS_ONE_OF.test(meaning) &&
     (IS_RULE.test(term) || !merelyJudges(meaning, language));
   return tells && isBalanced(meaning) && !hasStrayCommand(meaning) ? capitalised(meaning) : undefined;
 }

@@ -14,9 +14,9 @@ import { worthIn } from './worth.ts';
 
 type Weigh = ReturnType<typeof worthIn>;
 
-/** As it reads on its own: "Als langsamen Strom bezeichnet man …" names a "langsamer Strom". */
+/** As it reads on its own. */
 function spellingOf({ before, term }: Mention, { language, writesSmall }: Outline) {
-  if (before === 'Als ') return term.replace(/^(\p{L}+e)n (?=\p{Lu})/u, '$1r ');
+  if (language.alone) return language.alone(term, before);
   // Its capital may only come from opening its sentence.
   const [, first = ''] = /^(\p{Lu}\p{Ll}+)(?:[ -]\p{Ll}+)*$/u.exec(term) ?? [];
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;
@@ -77,7 +77,12 @@ function glossaryFact(sentence: Sentence, weigh: Weigh, language: Language): Def
   const fewestNews = wordsOf(text).length <= 2 ? 1 : 2;
   if (repeatsTerm(text, entry.term) && newsIn(text, entry.term) < fewestNews) return undefined;
   const mention = { before: '', term: entry.term, after: '' };
-  const weight = weigh('line', { mention, told: text, sentence, isBold: sentence.bold.length > 0 });
+  const weight = weigh(entry.isBare ? 'note' : 'line', {
+    mention,
+    told: text,
+    sentence,
+    isBold: sentence.bold.length > 0,
+  });
   return { kind: 'definition', term: entry.term, meaning: { text }, sentence, weight };
 }
 
@@ -110,7 +115,9 @@ export function termFacts(outline: Outline): TermFact[] {
 
   // In a list of vocabulary, "hablo" and "habló" are two words.
   const entries = distinctBy(
-    sentences.flatMap((sentence) => (sentence.entry?.isBare ? [] : (glossaryFact(sentence, weigh, language) ?? []))),
+    sentences
+      .flatMap((sentence) => glossaryFact(sentence, weigh, language) ?? [])
+      .filter(({ sentence, weight }) => !sentence.entry?.isBare || weight >= 0),
     ({ term }) => term.toLowerCase(),
   );
   const inGlossary = new Set(entries.map(({ term }) => termKey(term)));

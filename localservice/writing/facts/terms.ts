@@ -49,11 +49,14 @@ const STRESS_WORDS = wordSet(`never always not none note important warning cauti
   summary figure table chapter step yes first second third last next new good bad large small true false`);
 
 const MAX_TERM_WORDS = 5;
+/** "Déclaration des droits de l'homme" */
+const MAX_WORDS = 7;
 
 /** Whether these words can name a thing, rather than stress a "not" or open a clause. */
 export function isTerm(text: string, { smallWords }: Language) {
   const words = wordsOf(text).map(fold);
-  if (text.length < 2 || text.length > 60 || words.length > MAX_TERM_WORDS) return false;
+  const isLong = words.length > MAX_WORDS || words.filter((word) => !smallWords.has(word)).length > MAX_TERM_WORDS;
+  if (text.length < 2 || text.length > 60 || isLong) return false;
   if (
     !/\p{L}{2}|\p{sc=Han}/u.test(text) ||
     /[^\p{L}\p{M}\p{N} '’.・/+–-]|(?<!(?:^| )\p{Lu})\. |^[/.-]|-$| \p{Ll}$/u.test(text)
@@ -85,7 +88,7 @@ export function findUses(terms: string[], sentences: Sentence[]) {
     const words = sentence.words.map(baseForm);
     for (const [start, word] of words.entries()) {
       if (!firstWords.has(word)) continue;
-      for (let end = start + 1; end <= Math.min(words.length, start + MAX_TERM_WORDS); end++) {
+      for (let end = start + 1; end <= Math.min(words.length, start + MAX_WORDS); end++) {
         uses.get(words.slice(start, end).join(' '))?.push(sentence.position);
       }
     }

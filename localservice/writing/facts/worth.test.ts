@@ -28,6 +28,6 @@ test('of what the rules propose, only what is worth a card stays', () => {
 test('a few lines are all meant, and a page without anything good keeps its best', () => {
   const list = 'Dentin: the bone of a tooth\nEnamel: its hard cover';
   assert.equal(digestOf({ name: 'Set', text: list }).facts.length, 2);
-  const page = [...PAGE.slice(3), 'A point inside the shaded region is **inefficient**.'].join('\n\n');
-  assert.deepEqual(termsOf(digestOf({ name: 'Set', text: page }).facts), ['inefficient']);
+  const page = [...PAGE.slice(3), 'The **spokes** are bars of steel that hold up a wheel.'].join('\n\n');
+  assert.deepEqual(termsOf(digestOf({ name: 'Set', text: page }).facts), ['spokes']);
 });

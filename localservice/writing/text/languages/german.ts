@@ -57,6 +57,15 @@ const OPENER =
 const START = `^(?!${OPENER} )(?:[^.:]{1,30}: )?`;
 const MEANT = `(?:(?:bezeichne(?:t|n)|beschreib(?:t|en)|bedeute[nt]|mein(?:t|en)|steh(?:t|en) für)|(?:heiß(?:t|en)|nennt man)(?= ${ONE}))`;
 
+/** By the article or preposition ahead of it: "Unter öffentlicher Gesundheit …", "Der Öffentliche Dienst …" */
+const ENDINGS: [before: RegExp, inflected: RegExp, alone: string][] = [
+  [/(?:^|[ (])der $/i, /^(\p{L}+)e(?= \p{Lu})/u, '$1er'],
+  [/(?:^|[ (])das $/i, /^(\p{L}+)e(?= \p{Lu})/u, '$1es'],
+  [/(?:^|[ (])(?:die|der|einer) $/i, /^(\p{L}+)en(?= \p{Lu})/u, '$1e'],
+  [/(?:^|[ (])(?:als|den|einen|dem|einem) $/i, /^(\p{L}+)en(?= \p{Lu})/u, '$1er'],
+  [/(?:^|[ (])(?:unter|mit|von|bei|zu|aus|in) $/i, /^(\p{L}+)er(?= \p{Lu})/u, '$1e'],
+];
+
 export const GERMAN: Language = {
   code: 'de',
   smallWords: wordSet(`aber alle als am auch auf aus bei beim bis das dass dem den der des die diese dieser dieses durch
@@ -133,6 +142,10 @@ export const GERMAN: Language = {
   capitals: 'nouns',
   commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
+  alone(term, before) {
+    const ending = ENDINGS.find(([ahead, inflected]) => ahead.test(before) && inflected.test(term));
+    return ending ? term.replace(ending[1], ending[2]) : term;
+  },
   askTerm: (term) => `Was versteht man unter „${term}“?`,
   askWhich: 'Welcher Begriff passt zu dieser Beschreibung?',
   askTopic: (topic) => `Was ist das Wichtigste zum Thema „${topic}“?`,

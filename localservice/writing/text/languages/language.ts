@@ -46,6 +46,8 @@ export type Language = {
   nouns?: RegExp;
   /** Where a noun begins, by which a bold one is told from a stressed verb. */
   beforeNoun?: RegExp;
+  /** A term as it is named alone, where its form depends on the words `before` it. */
+  alone?: (term: string, before: string) => string;
   askTerm: (term: string) => string;
   /** Stands above a description, for which a term is to be chosen. */
   askWhich?: string;
