@@ -251,13 +251,13 @@ test('a next page that fails is asked for again after a new scroll or on request
   await expect(app.control('library.study_set_card_menu.backdrop_button')).toBeHidden();
   expect(requests).toBe(settled);
 
-  await page.mouse.wheel(0, -100);
+  // At the very end nothing is left to scroll, which would ask once more.
   await expect(async () => {
-    await page.mouse.wheel(0, 100);
+    await page.mouse.wheel(0, -100);
+    await page.mouse.wheel(0, 2000);
     await expect.poll(() => requests, { timeout: 1000 }).toBeGreaterThan(settled);
   }).toPass();
-
-  await page.getByText('Network error. Check your connection and try again.').scrollIntoViewIfNeeded();
+  await expect(page.getByText('Network error. Check your connection and try again.')).toBeInViewport();
   await app.audit();
   await allow();
   await app.tap('library.next_page.retry_button');
