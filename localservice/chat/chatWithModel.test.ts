@@ -77,21 +77,25 @@ test('of a long material, the tutor reads what the question is about, also where
   assert.match(asked(-1), /Mona Lisa\?.*doesn't seem to cover this/s);
 });
 
-test('what a model remembers of the material is read out to it, wherever it stands', async (t) => {
-  const replies = ['It catches light.', 'Stones.', '{"translation":"Summarise the text"}', 'Steine.'];
+test('for a question in another language, the material is looked up in its own', async (t) => {
+  const replies = [
+    '{"translation":"What does chlorophyll do?"}',
+    'Licht fangen.',
+    '{"translation":"Summarise the text"}',
+    'Steine.',
+  ];
   const { ask, asked } = await studentWithTutor(
     t,
     replies.map((says) => ({ says })),
     { material: LONG, copied: 'Chlorophyll in the leaf catches all light. Whales sing.' },
   );
-  await ask('What do the rivers tell of?');
+  assert.equal((await ask('Wozu dient das Blattgrün?'))?.fullResponse, 'Licht fangen.');
+  assert.match(asked(-2), /What does chlorophyll do\?.*Only copy/);
   assert.match(asked(-1), /My material says:[^.]*Chlorophyll catches the light in a leaf\.\\nParagraph 300/);
 
   // A summary goes beyond what a sentence or two say.
-  assert.equal((await ask('Summarise the text in two sentences'))?.fullResponse, 'Stones.');
   assert.equal((await ask('Fasse den Text zusammen'))?.fullResponse, 'Steine.');
-  assert.doesNotMatch(asked(-1) + asked(-3), /My material says/);
-  assert.match(asked(-4), /My material says/);
+  assert.doesNotMatch(asked(-1), /My material says/);
 });
 
 test('a follow-up is about what was spoken of, and a model that recites the material is stopped', async (t) => {

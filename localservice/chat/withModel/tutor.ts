@@ -80,16 +80,13 @@ const unlessUnusable = <Answer>(answer: Promise<Answer>) =>
 const lastWords = ({ message, earlier }: TutorQuestion) =>
   [earlier.at(-1)?.question, message].filter(Boolean).join('\n');
 
-/**
- * What the model reads, and the question as the material would put it, unless it is about the whole or not on its
- * subject.
- */
+/** What the model reads, and the question in the language of the material, if it was put in another one. */
 async function readFor(
   model: Model,
   material: Material,
   question: TutorQuestion,
   signal: AbortSignal,
-): Promise<{ text: string; isOnSubject: boolean; asks?: string }> {
+): Promise<{ text: string; isOnSubject: boolean; inItsLanguage?: string }> {
   const { message, onScreen, earlier } = question;
   const tokens = Math.min(MOST_MATERIAL, Math.floor(model.contextTokens * SHARES.material));
   const last = earlier.at(-1);
@@ -101,15 +98,14 @@ async function readFor(
   const summed = toSumUp(message);
   if (summed) return summary(summed);
   const found = await passages({ words: message, scene });
-  if (wantsQuiz(message)) return { text: found.text, isOnSubject: true };
-  if (found.isOnSubject) return { ...found, asks: message };
+  if (found.isOnSubject || wantsQuiz(message)) return { ...found, isOnSubject: true };
 
   const inItsLanguage = await translation(model, material, question, signal);
   const summedThere = toSumUp(inItsLanguage ?? '');
   if (summedThere) return summary(summedThere);
   const words = inItsLanguage ?? (await wordsInMaterial(model, material, question, signal));
   const second = await passages({ words, scene: words && scene });
-  return { ...second, asks: second.isOnSubject && words ? (inItsLanguage ?? message) : undefined };
+  return second.isOnSubject ? { ...second, inItsLanguage } : second;
 }
 
 /** A weak model takes "Quiz me" for the beginning of a quiz that it is to answer. */
@@ -141,7 +137,7 @@ const isReciting = (reply: string, text: string) =>
   reply.length > LONGEST_QUOTATION &&
   text.includes(reply.trim().slice(-LONGEST_QUOTATION));
 
-/** A model that goes back to the material first answers by it, rather than by the next best thing. */
+/** A weak model finds an answer in the language of the material, but loses it when it has to translate too. */
 const LOOK_IT_UP =
   "(Don't answer yet. Only copy the one or two sentences of the material that answer this, word for word.)";
 /** As many as a few sentences have. */
@@ -164,7 +160,7 @@ async function lookUp(model: Model, material: Material, prompt: Prompt, signal: 
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { contextTokens } = model;
   const { onScreen, language, message } = question;
-  const { text, isOnSubject, asks } = await readFor(model, material, question, signal);
+  const { text, isOnSubject, inItsLanguage } = await readFor(model, material, question, signal);
   const pictures = await Promise.all(
     question.pictures.map(async ({ path, contentType }) => ({ bytes: await readFile(path), contentType })),
   );
@@ -180,8 +176,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   const screen = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
   const short = (words: string) => shortened(words, contextTokens * SHARES.question);
 
-  const isLookedUp = asks && pictures.length === 0;
-  const found = isLookedUp ? await lookUp(model, material, asking(short(asks), LOOK_IT_UP), signal) : [];
+  const found = inItsLanguage ? await lookUp(model, material, asking(short(inItsLanguage), LOOK_IT_UP), signal) : [];
   const sentences = shortened(found.join('\n'), contextTokens * SHARES.sentences);
   const prompt = asking(
     short(wantsQuiz(message) ? quizIn(language, message) : message),
