@@ -107,6 +107,7 @@ export function useRecordedPlayer({ uri, duration }: RecordedAudio) {
       (opened) => {
         engine.current = opened;
         if (playsOnceOpen.current) opened.session.play().catch(logPlayFailure);
+        playsOnceOpen.current = false;
       },
     );
     return () => {
