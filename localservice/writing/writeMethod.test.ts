@@ -128,6 +128,13 @@ test('what a table tells of its rows is asked by naming the row', () => {
   assert.deepEqual(questions[0]?.options.map(({ text }) => text).sort(), ['Basalt', 'Marble', 'Slate']);
 });
 
+test('two lists side by side are no terms with their meanings', () => {
+  const table = (titles: string) =>
+    `| ${titles} |\n|---|---|\n| Copper | Plastic |\n| Iron | Glass |\n| Silver | Rubber |`;
+  assert.throws(() => write('flashcards', table('Conductors | Insulators')), NothingToWrite);
+  assert.equal(write('flashcards', table('Concepts | Definitions'))[0]?.front, 'Copper');
+});
+
 test("the material's own questions are asked as they stand", () => {
   const material = [
     'Who ruled Crete?\nMinos',

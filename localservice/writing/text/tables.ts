@@ -1,7 +1,7 @@
 import { namesLanguage } from './columns.ts';
 import { isFieldName } from './fields.ts';
 import { CELL_END, FIELD } from './markup.ts';
-import { fold, wordSet, wordsOf } from './words.ts';
+import { baseForm, fold, wordSet, wordsOf } from './words.ts';
 
 /** Its rows of cells. Where there are titles, they are the first. */
 export type Table = string[][];
@@ -41,7 +41,7 @@ const OF_MEANINGS =
   signification description explication traduction definición significado descripción explicación traducción definizione
   significato descrizione traduzione definição significado descrição tradução`);
 const isOfMeanings = (title: string) =>
-  wordsOf(title).some((word) => OF_MEANINGS.has(fold(word))) || namesLanguage(title);
+  wordsOf(title).some((word) => OF_MEANINGS.has(fold(word)) || OF_MEANINGS.has(baseForm(word))) || namesLanguage(title);
 
 /** "Iron 7.9 g/cm³" is no name, and its neighbour tells nothing of it. */
 const isName = (cell: string) => /\p{L}|^\d+$/u.test(cell) && !/\d[.,]\d/.test(cell);
@@ -66,12 +66,18 @@ function entriesOf(titles: string[], columns: number[], cells: string[]) {
   });
 }
 
+/** A single word, since "Key terms" stand beside their meanings. */
+const IS_PLURAL = /^\p{L}{4,}[^sui]s$/u;
 const OF_EXAMPLES = /^(?:ex[ae]mple|beispiel|ejemplo|esempi|exemplo)/i;
 
 /** Of "Number | Word | Number | Word", the second half goes on below the first. */
 function entriesIn(titles: string[], rows: string[][]): string[] {
   // "Advantages | Disadvantages"
   if (isFieldName(titles[0] ?? '')) return [];
+  // "Conductors | Insulators": two lists side by side, whose rows have nothing to do with each other.
+  const [, told = ''] = titles;
+  const areLists = titles.length === 2 && titles.every((title) => IS_PLURAL.test(title));
+  if (areLists && !isFieldName(told) && !isOfMeanings(told)) return [];
   const half = titles.length / 2;
   if (half >= 2 && titles.slice(0, half).join() === titles.slice(half).join()) {
     const halves = [rows.map((cells) => cells.slice(0, half)), rows.map((cells) => cells.slice(half))];
