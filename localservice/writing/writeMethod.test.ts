@@ -129,10 +129,9 @@ test('what a table tells of its rows is asked by naming the row', () => {
 });
 
 test('two lists side by side are no terms with their meanings', () => {
-  const table = (titles: string) =>
-    `| ${titles} |\n|---|---|\n| Copper | Plastic |\n| Iron | Glass |\n| Silver | Rubber |`;
-  assert.throws(() => write('flashcards', table('Conductors | Insulators')), NothingToWrite);
-  assert.equal(write('flashcards', table('Concepts | Definitions'))[0]?.front, 'Copper');
+  const rows = '|---|---|\n| Copper | Sheets of plastic |\n| Iron | Panes of glass |\n| Silver | Soles of rubber |';
+  assert.throws(() => write('flashcards', `| Conductors | Insulators |\n${rows}`), NothingToWrite);
+  assert.equal(write('flashcards', `| Concepts | Definitions |\n${rows}`)[0]?.front, 'Copper');
 });
 
 test("the material's own questions are asked as they stand", () => {
