@@ -18,11 +18,21 @@ const isThing = (term: string, meaning: string) =>
   !TELLS_RANK.test(meaning) &&
   (OPENS_MEANING.test(meaning) || opensWithThing(meaning));
 
+const NEXT_CLAUSE = /; (?:and |und |et |y )?/;
+
 /** The terms that a sentence introduces, with their meanings where it gives them whole. */
 export function claimsIn(told: string, language: Language): Claim[] {
   if (/[?？؟]$/.test(told)) return [];
   // Notes leave out the last stop.
   const text = /[\p{L}\d)\u{f0000}-\u{fffff}]$/u.test(told) && !isUnspaced(told) ? `${told}.` : told;
+  // "Botany is the study of plants; zoology is the study of animals."
+  const [, ...others] = text.split(NEXT_CLAUSE);
+  return [text, ...others.map((clause) => clause.replace(/\.?$/, '.'))].flatMap((clause) =>
+    claimsInClause(clause, language),
+  );
+}
+
+function claimsInClause(text: string, language: Language): Claim[] {
   const { defining, explaining = [], isA } = language;
   const forms: [Form, RegExp[]][] = [
     ['defines', defining],

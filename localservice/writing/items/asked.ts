@@ -94,12 +94,16 @@ function datedEvent({ sentence, text, weight }: KeySentence, { language }: Diges
   const isNamed = wordsOf(gap.before + gap.after).some(
     (word, index) => index > 0 && /^\p{Lu}\p{Ll}/u.test(word) && rankOf(word, language) === undefined,
   );
-  if (!isNamed || IS_VAGUE.test(gap.before)) return [];
+  if (!isNamed || IS_VAGUE.test(gap.before) || Number.parseInt(gap.term) >= RECENT) return [];
   return { kind: 'year', term: gap.term, gap, sentence, weight, kin: [], isEvent: true, uses: 1 };
 }
 
-/** A text that explains fewer terms than this is asked for what stands below its headings, and what happened when. */
+/** A text that explains fewer terms than this is also asked for what stands below its headings. */
 const FEW_FACTS = 6;
+/** One that has less than this to ask for is asked when something happened. */
+const FEWEST_FACTS = 3;
+/** What happened since is rather news than history. */
+const RECENT = 1990;
 
 export function askedFacts(digest: Digest): Fact[] {
   const { facts, keySentences, language } = digest;
@@ -122,6 +126,6 @@ export function askedFacts(digest: Digest): Fact[] {
     .filter((fact) => fact.kind === 'term' && isPointOf(fact.gap, language));
   const terms = distinctBy([...fair, ...headed], ({ term }) => termKey(term));
   const dated = free.flatMap((key) => datedEvent(key, digest));
-  const events = distinctBy(dated, ({ term }) => term).slice(0, Math.max(0, FEW_FACTS - terms.length));
+  const events = distinctBy(dated, ({ term }) => term).slice(0, Math.max(0, FEWEST_FACTS - terms.length));
   return inTextOrder(distinctBy([...terms, ...events], ({ sentence }) => sentence));
 }

@@ -14,7 +14,7 @@ const INSERTED = '(?:, (?!and |but )[^;:.]{1,150}?,|—[^—;:.]{1,100}—)?';
 /** "In music, a rest is …" */
 const SETTING =
   '(?<setting>In (?!(?:an?|the|some|many|most|other|both|this|that) )(?:[\\p{L}-]+ )?(?!(?:practice|general|reality|theory|principle|terms|words), )[\\p{L}-]+, )?';
-const OPENING = `^(?:Unlike [^,]{1,40}, )?${SETTING}${ARTICLE}`;
+const OPENING = `^(?:Unlike [^,]{1,40}, |For example, )?${SETTING}${ARTICLE}`;
 const OFTEN = '(?:(?:also|often|usually|commonly|generally|sometimes|simply|collectively|then|thus|now) )?';
 const CALLED = '(?:called|known as|termed|referred to as)(?! (?:having|being) )';
 
@@ -24,7 +24,7 @@ export const ENGLISH: Language = {
   markers: wordSet('the and of with that which from are'),
   pointing: anywhere('(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our'),
   isA: new RegExp(
-    `${OPENING}${TERM}${ASIDE}${INSERTED} (?:is|are|was|were) (?:simply |then |thus |now )?(?<meaning>.+)\\.$`,
+    `${OPENING}${TERM}${ASIDE}${INSERTED} (?:is|are|was|were) (?:simply |then |thus |now |also )?(?<meaning>.+)\\.$`,
     'u',
   ),
   defining: patterns(
