@@ -3,8 +3,11 @@ import { bodySize, LARGER, wordsOf, type Line, type Page } from './lines.ts';
 const PAGE_NUMBER = /^[-–— ]*(page |p\. )?(\d{1,4}|[ivx]{1,6})( ?(\/|of) ?\d{1,4})?[-–— ]*$/i;
 const CONTENTS_ENTRY = /(\. ?){5}\s*[\divx, –-]+$/;
 
+/** A foot may have two rows that stand apart, such as a note on the print run below the number of the page. */
+const MOST_ROWS = 2;
+
 /** Takes out running heads and feet, page numbers, and the lines of a table of contents. */
-export function withoutMargins(pages: Page[]): Page[] {
+export function withoutMargins(pages: Page[], rows = MOST_ROWS): Page[] {
   const largest = bodySize(pages.flat()) * LARGER;
   const candidates = pages.flatMap((page, index) =>
     outerLines(page)
@@ -25,8 +28,7 @@ export function withoutMargins(pages: Page[]): Page[] {
   );
 
   const kept = pages.map((page) => page.filter((line) => !margins.has(line) && !CONTENTS_ENTRY.test(wordsOf(line))));
-  // A foot may have two rows that stand apart, such as a note on the print run below the number of the page.
-  return margins.size > 0 ? withoutMargins(kept) : kept;
+  return margins.size > 0 && rows > 1 ? withoutMargins(kept, rows - 1) : kept;
 }
 
 /** The top and the bottom row, where they stand apart from the rest. */
@@ -45,13 +47,16 @@ function outerLines(page: Page) {
 
 /** How many words a running head keeps beside the title of each section. */
 const SHARED_WORDS = 4;
+const MOST_WORDS_OF_HEAD = 14;
 
 /** What a margin has in common with those of other pages: its words, or a number that counts along with the pages. */
 function signsOf(line: Line, pageIndex: number) {
   const text = wordsOf(line);
   const numbers = [/^\d{1,4}\b/, /\b\d{1,4}$/].flatMap((place) => place.exec(text) ?? []);
   const words = text.replace(/\d+/g, '').split(' ');
-  const ends = words.length > SHARED_WORDS ? [words.slice(0, SHARED_WORDS), words.slice(-SHARED_WORDS)] : [];
+  // Two sentences of a text may begin or end alike.
+  const mayBeHead = words.length > SHARED_WORDS && words.length <= MOST_WORDS_OF_HEAD && !/[.!?]$/.test(text);
+  const ends = mayBeHead ? [words.slice(0, SHARED_WORDS), words.slice(-SHARED_WORDS)] : [];
   return [
     `words ${words.join(' ')}`,
     ...ends.map((shared, place) => `end ${place} ${shared.join(' ')}`),

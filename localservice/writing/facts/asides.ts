@@ -15,10 +15,12 @@ const IN_BRACKETS = /^ \(((?:an?|the|eine?|der|die|das|une?|les?|la|una?|el|los|
 /** "In mitosis, the cell …": there the comma ends what opens the sentence. */
 const OPENS = /^\p{Lu}\p{Ll}{1,7} (?:\p{Ll}{1,4} )?$/u;
 
+/** "The **faults of the old model**, a rigid scheme, …": which of its nouns is explained, the sentence doesn't say. */
+const HAS_TWO_NOUNS = / (?:of|de|del|du|von|à) /;
+
 export function meaningBeside({ before, term, after }: Mention, language: Language) {
-  const told =
-    (/ (?:of|de|del|du|von|à) /.test(term) ? undefined : IN_BRACKETS.exec(after)?.[1]) ??
-    (OPENS.test(before) ? undefined : BESIDE.exec(after)?.[1]);
+  if (HAS_TWO_NOUNS.test(term)) return undefined;
+  const told = IN_BRACKETS.exec(after)?.[1] ?? (OPENS.test(before) ? undefined : BESIDE.exec(after)?.[1]);
   return told && meaningOf(told, term, language);
 }
 

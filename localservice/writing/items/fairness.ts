@@ -33,9 +33,9 @@ function fairnessOf(wrong: Option[], tellsKind: boolean): Fairness {
   const akin = wrong.filter(({ isAkin }) => isAkin).length;
   if (wrong.length < FEWEST_WRONG) return FAIRNESS.none;
   if (akin >= WRONG_OPTIONS) return FAIRNESS.perfect;
-  // Among meanings of any kind, one still has to know the term.
-  if (akin >= FEWEST_WRONG || !tellsKind) return FAIRNESS.fair;
-  return akin > 0 ? FAIRNESS.mixed : FAIRNESS.anything;
+  // Among meanings, one that tempts is enough: one still has to know the term.
+  if (akin >= FEWEST_WRONG || (akin > 0 && !tellsKind)) return FAIRNESS.fair;
+  return akin > 0 || !tellsKind ? FAIRNESS.mixed : FAIRNESS.anything;
 }
 
 export function withFairOptions({ wrong, ...choice }: Choice, language: Language) {

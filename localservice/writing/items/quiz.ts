@@ -24,27 +24,30 @@ function questionFrom({ fact, choice }: { fact: Fact; choice: FairChoice }, inde
   return { fields: { question: choice.question, options }, sentence: fact.sentence, weight: fact.weight };
 }
 
-/** A quiz with fewer questions takes easier ones along, since an easy quiz is better than none. */
+/** Of 700 judged questions, those on facts of less worth were seldom good ones, least of all among easy options. */
+const LEAST_WORTH = { fair: 0.6, easy: 1.2 };
+/** A quiz with fewer questions takes doubtful ones along. */
 const FEW_QUESTIONS = 5;
 
 export function quiz(digest: Digest): Draft<Question>[] {
   const { spareFacts, language } = digest;
   const facts = askedFacts(digest);
   const spare = spareFacts.filter(({ term }) => language !== ENGLISH || nounsIn(term).length > 0);
-  const ask = (rivalsOf: ReturnType<typeof rivalsAmong>) =>
-    facts.flatMap((fact, index) => {
-      const choices = choicesFor(fact, index, rivalsOf(fact), language).map((each) => withFairOptions(each, language));
-      const best = choices.toSorted((a, b) => b.fairness - a.fairness);
-      const choice = best.find(({ fairness, hasHoles }) => fairness >= FAIRNESS.fair && !hasHoles) ?? best[0];
-      return choice ? { fact, choice } : [];
-    });
-  const asked = ask(rivalsAmong(facts, spare, language));
-  const reaching = (fairness: Fairness, questions = asked) =>
-    questions.filter(({ choice }) => choice.fairness >= fairness);
+  const rivalsOf = rivalsAmong(facts, spare, language);
+  const asked = facts.flatMap((fact, index) => {
+    const choices = choicesFor(fact, index, rivalsOf(fact), language).map((each) => withFairOptions(each, language));
+    const best = choices.toSorted((a, b) => b.fairness - a.fairness);
+    const choice = best.find(({ fairness, hasHoles }) => fairness >= FAIRNESS.fair && !hasHoles) ?? best[0];
+    return choice ? { fact, choice } : [];
+  });
+  const reaching = (fairness: Fairness) => asked.filter(({ choice }) => choice.fairness >= fairness);
   // Whoever pastes a list of terms means all of them.
-  const isList = facts.every(({ sentence }) => sentence.entry);
-  const fair = reaching(isList ? FAIRNESS.anything : FAIRNESS.fair);
-  const easy = fair.length < FEW_QUESTIONS ? reaching(FAIRNESS.mixed) : fair;
-  const any = easy.length > 0 ? easy : reaching(FAIRNESS.anything, ask(rivalsAmong(facts, spare, language, true)));
-  return any.map(questionFrom);
+  if (facts.every(({ sentence }) => sentence.entry)) return reaching(FAIRNESS.anything).map(questionFrom);
+  const fair = reaching(FAIRNESS.fair);
+  const good = reaching(FAIRNESS.mixed).filter(
+    ({ fact, choice }) => fact.weight >= LEAST_WORTH[choice.fairness >= FAIRNESS.fair ? 'fair' : 'easy'],
+  );
+  if (good.length >= FEW_QUESTIONS) return good.map(questionFrom);
+  const doubtful = asked.filter((each) => good.includes(each) || fair.includes(each));
+  return (doubtful.length > 0 ? doubtful : reaching(FAIRNESS.mixed)).map(questionFrom);
 }

@@ -97,10 +97,9 @@ const haveSameNoun = (a: Traits, b: Traits) => a.kind.noun === b.kind.noun;
 const IS_INFLECTED = /^\p{Ll}+e[mnrs] \p{Lu}/u;
 
 /** A word that the text doesn't explain may be anything, unless it looks like the right one. */
-const isFit = (own: Traits, { fact, kind }: Traits, mayBeAnything: boolean) =>
+const isFit = (own: Traits, { fact, kind }: Traits) =>
   !IS_INFLECTED.test(fact.term) &&
-  (mayBeAnything ||
-    'kin' in own.fact ||
+  ('kin' in own.fact ||
     !('kin' in fact) ||
     (!own.kind.isOpaque && !kind.isOpaque && kinship(own.kind, kind) >= OF_ONE_KIND) ||
     (kind.ending >= 0 && kind.ending === own.kind.ending));
@@ -201,9 +200,9 @@ function likeness(a: Traits, b: Traits) {
 
 /**
  * For each of the facts, others that are surely wrong in its place, the most tempting ones first. Spare ones are taken
- * for options only. With `mayBeAnything`, words that the text doesn't explain are among them.
+ * for options only.
  */
-export function rivalsAmong(facts: Fact[], spare: Fact[], language: Language, mayBeAnything = false) {
+export function rivalsAmong(facts: Fact[], spare: Fact[], language: Language) {
   const known = inTextOrder([...facts, ...spare]);
   const all = known.map((fact) => traitsOf(fact, language));
   const placeOf = new Map(known.map((fact, place) => [fact, place]));
@@ -214,7 +213,7 @@ export function rivalsAmong(facts: Fact[], spare: Fact[], language: Language, ma
     const own = all[place] ?? traitsOf(fact, language);
     const alike = all
       .slice(Math.max(0, place - NEIGHBOURS), place + NEIGHBOURS)
-      .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other, mayBeAnything))
+      .filter((other) => areAlike(own, other) && !mayBeRightToo(own, other) && isFit(own, other))
       .map((other) => ({ other, likeness: likeness(own, other) }))
       .sort((a, b) => b.likeness - a.likeness)
       .map(({ other }) => other);

@@ -20,7 +20,7 @@ const isVerbAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
   !/Plural|Pronoun|Possessive/.test(before.tags.join()) &&
   /^(?:an?|the|all|how|what)$/.test(next?.text ?? '');
 
-const tagged = (text: string) =>
+const tag = (text: string) =>
   (nlp(text).json() as { terms: Tagged[] }[])
     .flatMap(({ terms }) => terms)
     .map((word, index, words) => {
@@ -28,6 +28,17 @@ const tagged = (text: string) =>
       if (isNounAfterAll(word, before, next)) return { ...word, tags: ['Noun', 'Singular'] };
       return isVerbAfterAll(word, before, next) ? { ...word, tags: ['Verb', 'PresentTense'] } : word;
     });
+
+const MOST_KEPT = 1000;
+const known = new Map<string, Tagged[]>();
+
+/** Tagging takes long, and several things are asked of each text. */
+function tagged(text: string) {
+  const words = known.get(text) ?? tag(text);
+  if (known.size >= MOST_KEPT) known.clear();
+  known.set(text, words);
+  return words;
+}
 
 /** Runs of words that `belongs` takes, without a sign between them. */
 function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
