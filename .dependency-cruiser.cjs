@@ -63,6 +63,7 @@ module.exports = {
       to: {},
     },
     mayOnlyImport('local-service-shares-only-the-contract', '^localservice/', [folder('contract')]),
+    mayOnlyImport('language-stands-alone', '^localservice/language/', []),
     {
       name: 'device-sdks-only-in-platform',
       severity: 'error',

@@ -1,4 +1,4 @@
-import { contentWords } from '../writing/text/words.ts';
+import { contentWords } from '../language/words.ts';
 
 const CAN_NOT_UNDERSTAND = "I can hear you, but I can't understand your words here.";
 const OFFER = "Let me take you through the key points. Say something whenever you'd like the next one.";

@@ -1,12 +1,13 @@
+import { ENGLISH } from '../language/languages/english.ts';
+import { isThing } from '../language/wordnet.ts';
+import { capitalised, wordsOf } from '../language/words.ts';
 import { inWords } from '../speech/inWords.ts';
 import type { SpeakablePoint } from '../speech/speakablePoints.ts';
 import type { Digest } from '../writing/facts/digest.ts';
 import type { Fact } from '../writing/facts/fact.ts';
 import { mentionOf } from '../writing/facts/terms.ts';
 import { reasonQuestion, termQuestion } from '../writing/items/questions.ts';
-import { isThing } from '../writing/text/grammar.ts';
-import { ENGLISH } from '../writing/text/languages.ts';
-import { capitalised, wordsOf } from '../writing/text/words.ts';
+import { patternsOf } from '../writing/text/patterns.ts';
 import type { Line } from './lines.ts';
 
 /** With a `term`, the answer defines it. */
@@ -61,7 +62,7 @@ function aboutTerm({ fact, said }: SpeakablePoint, setting: Setting): Exchange |
   if (fact.kind !== 'definition') return undefined;
 
   const plain = termQuestion(fact, ENGLISH);
-  const ownQuestion = plain === ENGLISH.askTerm(fact.term) ? undefined : inWords(plain);
+  const ownQuestion = plain === patternsOf(ENGLISH).askTerm(fact.term) ? undefined : inWords(plain);
   const ask = () =>
     mentionOf(term, before) ? line('askPickedUp', term) : (ownQuestion ?? line('askTerm', capitalised(term)));
   if (fact.gap) return { question: ask(), answer: said, term };

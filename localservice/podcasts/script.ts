@@ -1,11 +1,11 @@
 import type { PodcastLength } from '../../src/contract/constants.ts';
+import { capitalised } from '../language/words.ts';
 import { inWords } from '../speech/inWords.ts';
 import type { SpeakablePart, SpeakablePoint } from '../speech/speakablePoints.ts';
 import { digestOf, type Digest } from '../writing/facts/digest.ts';
 import { byWeight, distinctBy } from '../writing/facts/fact.ts';
 import { mentionOf } from '../writing/facts/terms.ts';
 import type { Material } from '../writing/material.ts';
-import { capitalised } from '../writing/text/words.ts';
 import type { Cast } from './cast.ts';
 import { exchangeAbout, termInWords } from './exchanges.ts';
 import { createLines, type Line } from './lines.ts';

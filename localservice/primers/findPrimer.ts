@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { MAX_ONBOARDING_SUBJECT_LENGTH } from '../../src/contract/constants.ts';
+import { fold } from '../language/words.ts';
 import type { Material } from '../writing/material.ts';
-import { fold } from '../writing/text/words.ts';
 import { SECTION_NAMES, SUBJECT_NAMES } from './otherNames.ts';
 import { IS_NUMBERING, SCHOOL_WORDS, UNSPACED_SCHOOL_WORDS } from './schoolWords.ts';
 import { isSlipOf } from './slips.ts';

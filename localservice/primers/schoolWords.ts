@@ -1,4 +1,4 @@
-import { wordSet } from '../writing/text/words.ts';
+import { wordSet } from '../language/words.ts';
 
 /** Words that tell for whom or for what a subject is learnt, and so leave it as it is: "AP Biology 2", "Bio LK". */
 export const SCHOOL_WORDS = wordSet(`a an the of in to for and my with i need want learn learning study studying help

@@ -1,5 +1,5 @@
 import type { KeyTerm, SolveAnswer, SolvingStep } from '../../src/contract/models/solve.ts';
-import { languageOfCode } from '../writing/text/languages.ts';
+import { languageOfCode } from '../language/languageOf.ts';
 import { answersOf, isSolved, solveQuestion } from './answerQuestion.ts';
 import { explainedTerms } from './declining/explainedTerms.ts';
 import { answerOf } from './problem.ts';

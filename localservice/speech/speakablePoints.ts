@@ -1,9 +1,9 @@
+import { ENGLISH } from '../language/languages/english.ts';
+import { ENGLISH_SMALL_WORDS } from '../language/words.ts';
 import { digestOf, type Digest } from '../writing/facts/digest.ts';
 import { distinctBy } from '../writing/facts/fact.ts';
 import type { Material } from '../writing/material.ts';
 import { keyPointsOf, withFollowUps, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
-import { ENGLISH } from '../writing/text/languages.ts';
-import { ENGLISH_SMALL_WORDS } from '../writing/text/words.ts';
 import { inWords } from './inWords.ts';
 
 /** `said` is the point in whole sentences, with what the next sentence adds to it. */

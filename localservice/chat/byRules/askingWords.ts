@@ -1,5 +1,6 @@
-import { languageOfSentence, type Language } from '../../writing/text/languages.ts';
-import { baseForm, contentWords, fold, wordsOf } from '../../writing/text/words.ts';
+import { languageOfSentence } from '../../language/languageOf.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { baseForm, contentWords, fold, wordsOf } from '../../language/words.ts';
 
 /** The words of asking, as opposed to those of what is asked about. */
 const WORDS: Record<string, string> = {

@@ -1,8 +1,8 @@
+import { contentWords } from '../../language/words.ts';
 import type { Digest } from '../../writing/facts/digest.ts';
 import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
 import type { Sentence } from '../../writing/text/outline.ts';
-import { contentWords } from '../../writing/text/words.ts';
 import { subjectOf, withoutAsking } from './matching.ts';
 import { isStarter } from './wordings.ts';
 

@@ -1,13 +1,13 @@
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import { contentWords, tally, wordsOf } from '../../language/words.ts';
 import type { Digest } from '../../writing/facts/digest.ts';
 import { byWeight } from '../../writing/facts/fact.ts';
-import { rankOf } from '../../writing/text/commonWords.ts';
-import { ENGLISH } from '../../writing/text/languages.ts';
 import { toMarkdown } from '../../writing/text/markup.ts';
 import type { Sentence } from '../../writing/text/outline.ts';
 import { leadsNowhere } from '../../writing/text/passage.ts';
 import { asksQuestion } from '../../writing/text/sentences.ts';
 import { subjectOf as topicIn } from '../../writing/text/topics.ts';
-import { contentWords, tally, wordsOf } from '../../writing/text/words.ts';
 import { askingIn, knowsAsking } from './askingWords.ts';
 
 const MOST_MATCHES = 3;

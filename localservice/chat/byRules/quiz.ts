@@ -1,8 +1,8 @@
+import { contentWords } from '../../language/words.ts';
 import type { Digest } from '../../writing/facts/digest.ts';
 import { byWeight } from '../../writing/facts/fact.ts';
 import { termQuestion } from '../../writing/items/questions.ts';
 import { toMarkdown } from '../../writing/text/markup.ts';
-import { contentWords } from '../../writing/text/words.ts';
 import type { Item, Question } from './question.ts';
 import { isQuizReply } from './wordings.ts';
 

@@ -1,5 +1,5 @@
 import type { AppLocale } from '../../../src/contract/locales.ts';
-import { fold } from '../../writing/text/words.ts';
+import { fold } from '../../language/words.ts';
 import wordings from './wordings.json' with { type: 'json' };
 
 /** What a reply says beyond the material, in the language of the app. */

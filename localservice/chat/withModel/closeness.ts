@@ -1,6 +1,7 @@
 // How close the sentences of a text are to what somebody asks.
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { contentOf, tally, wordsOf } from '../../writing/text/words.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentOf, tally, wordsOf } from '../../language/words.ts';
 
 /** What somebody asks for. The scene is what was spoken of before. */
 export type Search = { words: string; scene?: string };

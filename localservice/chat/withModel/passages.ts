@@ -1,9 +1,10 @@
+import { languageOf } from '../../language/languageOf.ts';
+import type { Language } from '../../language/languages/language.ts';
 import { tokensOf } from '../../model/prompting.ts';
 import { digestOf } from '../../writing/facts/digest.ts';
 import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
 import type { Material } from '../../writing/material.ts';
 import { leadsToObjectives } from '../../writing/text/apparatus.ts';
-import { languageOf, type Language } from '../../writing/text/languages.ts';
 import { toMarkdown } from '../../writing/text/markup.ts';
 import { asksQuestion, splitSentences } from '../../writing/text/sentences.ts';
 import { inTurns } from '../byRules/keyPoints.ts';

@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { AppLocale } from '../../../src/contract/locales.ts';
 import { inChild } from '../../jobs/inChild.ts';
+import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
 import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
-import { languageOf, languageOfSentence } from '../../writing/text/languages.ts';
 import { asksQuestion } from '../../writing/text/sentences.ts';
 import { numberWanted, toSumUp } from '../byRules/keyPoints.ts';
 import { goesOn, withoutAsking } from '../byRules/matching.ts';

@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { capitalised } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
-import { capitalised } from '../../writing/text/words.ts';
 import { markedTerms } from '../../writing/withModel/marked.ts';
 import type { Cast } from '../cast.ts';
 

@@ -1,11 +1,11 @@
 // What happens in a child process before a model is asked, and after it has answered.
+import { ENGLISH } from '../../language/languages/english.ts';
+import { contentWords } from '../../language/words.ts';
 import { inWords } from '../../speech/inWords.ts';
 import { isEnglish } from '../../speech/speakablePoints.ts';
 import { digestOf } from '../../writing/facts/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { ENGLISH } from '../../writing/text/languages.ts';
 import { asksQuestion, endsInStop, splitSentences } from '../../writing/text/sentences.ts';
-import { contentWords } from '../../writing/text/words.ts';
 import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
 import { asTitle, closingQuiz, type Brief } from '../script.ts';

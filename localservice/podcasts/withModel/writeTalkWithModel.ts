@@ -1,8 +1,8 @@
 import type { PodcastLength } from '../../../src/contract/constants.ts';
 import { inChild } from '../../jobs/inChild.ts';
+import { capitalised } from '../../language/words.ts';
 import { UnusableAnswer } from '../../model/model.ts';
 import type { Material } from '../../writing/material.ts';
-import { capitalised } from '../../writing/text/words.ts';
 import type { Ask } from '../../writing/withModel/writeWithModel.ts';
 import { createLines } from '../lines.ts';
 import { MOST_WORDS } from '../outline.ts';

@@ -1,4 +1,4 @@
-import { rankOf } from '../../writing/text/commonWords.ts';
+import { rankOf } from '../../language/commonWords.ts';
 
 const LIGATURES = ['fi', 'fl', 'ff', 'ffi', 'ffl'];
 const LISTS = ['english', 'german', 'french', 'spanish', 'italian', 'portuguese'];

@@ -1,6 +1,6 @@
 import { franc } from 'franc-min';
+import { wordsOf } from '../../language/words.ts';
 import { languageNamed } from '../../model/prompting.ts';
-import { wordsOf } from '../../writing/text/words.ts';
 
 /**
  * Which recognition data reads a language, in each script by its ISO 639-3 code. The first of a script serves to find

@@ -1,7 +1,7 @@
 // Text recognition of print, each page in its own script and language.
 import sharp from 'sharp';
 import Tesseract from 'tesseract.js';
-import { isUnspaced } from '../../writing/text/words.ts';
+import { isUnspaced } from '../../language/words.ts';
 import { Unreadable } from '../blocks.ts';
 import { engineFor, scriptOf } from './engines.ts';
 import { evenlyLit } from './lighting.ts';

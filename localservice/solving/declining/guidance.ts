@@ -1,6 +1,6 @@
 // What a student gets for a question that can't be solved here: a way to go on with it.
 import type { SolveAnswer, SolveLink } from '../../../src/contract/models/solve.ts';
-import { languageOfSentence } from '../../writing/text/languages.ts';
+import { languageOfSentence } from '../../language/languageOf.ts';
 import { NoValue, type Declined } from '../declined.ts';
 import { step, type Step } from '../problem.ts';
 import { explainedTerms } from './explainedTerms.ts';

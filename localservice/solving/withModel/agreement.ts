@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { languageOfSentence } from '../../language/languageOf.ts';
 import { UnusableAnswer, type Model } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
-import { languageOfSentence } from '../../writing/text/languages.ts';
 import type { Answer } from './solution.ts';
 import { names } from './sums.ts';
 

@@ -1,4 +1,4 @@
-import { languageOfSentence } from '../../writing/text/languages.ts';
+import { languageOfSentence } from '../../language/languageOf.ts';
 
 /** By the code of the language. */
 const MAY_BE_WRONG: Record<string, string> = {

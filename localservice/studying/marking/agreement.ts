@@ -1,7 +1,8 @@
-import { rankOf } from '../../writing/text/commonWords.ts';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasOpposite } from '../../language/opposites.ts';
 import type { Compare } from './kinship.ts';
-import { hasOpposite } from './opposites.ts';
 import type { Term } from './statements.ts';
 
 export type Texts = { asked: Term[]; model: Term[]; given: Term[] };

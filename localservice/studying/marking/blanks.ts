@@ -1,18 +1,20 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { surnameIn } from '../../language/tagger.ts';
+import { wordsIn } from '../../language/wordForms.ts';
+import { isSameName, lookUp } from '../../language/wordnet.ts';
+import { baseForm } from '../../language/words.ts';
 import { foldText } from '../../library/foldText.ts';
-import { surnameIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { baseForm } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { sameIntervals } from './intervals.ts';
 import { knowsWord } from './kinship.ts';
+import { languageOfAnswer } from './languageOfAnswer.ts';
 import { sameQuantity, takeQuantities, withoutRoughly } from './quantities.ts';
 import { isSlipOf } from './spelling.ts';
 import { isSameUnit } from './units.ts';
-import { isSameName, lookUp } from './wordnet.ts';
-import { languageOfAnswer, wordsIn } from './words.ts';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
 function bareAnswer(answer: string) {

@@ -1,8 +1,8 @@
 // "Ice is less dense than water" gives something to each of its sides. So "water is denser" agrees with it.
-import type { Language } from '../../writing/text/languages.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasOpposite } from '../../language/opposites.ts';
 import type { Texts } from './agreement.ts';
 import { isKin, type Compare } from './kinship.ts';
-import { hasOpposite } from './opposites.ts';
 import type { Term } from './statements.ts';
 
 /** `at` are the words that begin a place or a time. */

@@ -1,5 +1,5 @@
-import type { Language } from '../../writing/text/languages.ts';
-import { fold } from '../../writing/text/words.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { fold } from '../../language/words.ts';
 
 type CalendarDate = { year: number; month: number; day?: number };
 

@@ -1,4 +1,4 @@
-import type { Language } from '../../writing/text/languages.ts';
+import type { Language } from '../../language/languages/language.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { sameFormula } from './formulas.ts';
 import { formulasIn } from './formulasIn.ts';

@@ -1,10 +1,11 @@
-import { rankOf } from '../../writing/text/commonWords.ts';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { baseForm } from '../../writing/text/words.ts';
-import { sidesOf } from './opposites.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { sidesOf } from '../../language/opposites.ts';
+import type { Word } from '../../language/wordForms.ts';
+import { isWord, lookUp, type Entry } from '../../language/wordnet.ts';
+import { baseForm } from '../../language/words.ts';
 import { isSlipOf } from './spelling.ts';
-import { isWord, lookUp, type Entry } from './wordnet.ts';
-import type { Word } from './words.ts';
 
 /** How a typed word stands to one of the model answer. */
 export type Kinship = 'same' | 'alike' | 'related' | 'opposite' | undefined;

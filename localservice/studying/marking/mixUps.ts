@@ -1,12 +1,13 @@
 // What is easily mixed up: things of one kind, two things that differ, and figures.
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { baseForm, fold } from '../../writing/text/words.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { withAllFigures } from '../../language/numberWords.ts';
+import { areSisters } from '../../language/wordnet.ts';
+import { baseForm, fold } from '../../language/words.ts';
 import type { Texts } from './agreement.ts';
 import { isKin, type Compare } from './kinship.ts';
-import { withAllFigures } from './numberWords.ts';
 import type { Term } from './statements.ts';
 import { unitOf } from './units.ts';
-import { areSisters } from './wordnet.ts';
 
 /** "Reacts with nitrogen" for "reacts with oxygen": another thing of the same kind, in the very same place. */
 function namesAnother({ model, given }: Texts, compare: Compare): boolean {

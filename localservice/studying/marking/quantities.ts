@@ -1,5 +1,6 @@
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { withFigures } from './numberWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { withFigures } from '../../language/numberWords.ts';
 import { isSameSize, unitOf, type Unit } from './units.ts';
 
 /**

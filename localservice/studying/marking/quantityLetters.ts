@@ -1,5 +1,5 @@
+import { fold } from '../../language/words.ts';
 import { LANGUAGES } from '../../solving/quantities/vocabulary.ts';
-import { fold } from '../../writing/text/words.ts';
 
 /** By which letters formulas call what the solver knows by name. */
 const LETTERS: Record<string, string> = {

@@ -1,6 +1,7 @@
-import { verbsIn } from '../../writing/text/grammar.ts';
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { contentWords, fold, wordSet, wordsOf } from '../../writing/text/words.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { verbsIn } from '../../language/tagger.ts';
+import { contentWords, fold, wordSet, wordsOf } from '../../language/words.ts';
 
 /** "Germany attacked Poland" relates "germany" to "poland" by "attack". */
 type Relation = { from: string[]; by: string; to: string[] };

@@ -1,5 +1,5 @@
-import type { Language } from '../../writing/text/languages.ts';
-import { withAllFigures } from './numberWords.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { withAllFigures } from '../../language/numberWords.ts';
 
 /** How signs are said, without accents. What is longer is looked for first. */
 const SIGNS: Record<string, Record<string, string>> = {

@@ -1,7 +1,8 @@
-import { ENGLISH, type Language } from '../../writing/text/languages.ts';
-import { fold, wordSet } from '../../writing/text/words.ts';
-import { isWord } from './wordnet.ts';
-import { wordsIn, type Word } from './words.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { wordsIn, type Word } from '../../language/wordForms.ts';
+import { isWord } from '../../language/wordnet.ts';
+import { fold, wordSet } from '../../language/words.ts';
 
 /** What a text says of a word: "no nucleus" denies it, and what else the clause denies is left open. */
 type Stance = 'said' | 'denied' | 'unclear';

@@ -1,7 +1,7 @@
+import type { Language } from '../../language/languages/language.ts';
+import { surnameIn } from '../../language/tagger.ts';
+import { fold } from '../../language/words.ts';
 import { foldText } from '../../library/foldText.ts';
-import { surnameIn } from '../../writing/text/grammar.ts';
-import type { Language } from '../../writing/text/languages.ts';
-import { fold } from '../../writing/text/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { agrees } from './agreement.ts';
 import { asMeant } from './asMeant.ts';
@@ -11,6 +11,7 @@ import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
 import { sameIntervals } from './intervals.ts';
 import { createKinship } from './kinship.ts';
+import { languageOfAnswer } from './languageOfAnswer.ts';
 import { countsOtherwise, mixesUp, pointsElsewhere } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction, sameSubstance } from './reactions.ts';
@@ -18,7 +19,6 @@ import { turnsRound } from './relations.ts';
 import { termsOf, type Term } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
-import { languageOfAnswer } from './words.ts';
 
 const REPLY =
   /^\W*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;

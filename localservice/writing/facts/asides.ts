@@ -1,7 +1,9 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
 // What stands beside a noun and explains it.
 import { isClause, namesThing, nounAtEnd, opensWithThing } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
-import { OPENS_DEED } from '../text/languages/english.ts';
+import { patternsOf } from '../text/patterns.ts';
+import { OPENS_DEED } from '../text/patterns/english.ts';
 import { explainsBeside, IS_PLURAL, meaningOf, TELLS_RANK, type Claim } from './meanings.ts';
 import { bareTerm, isTerm, type Mention } from './terms.ts';
 
@@ -20,7 +22,7 @@ const OPENS = /^(?!(?:An?|The|Eine?|Der|Die|Das|Une?|Les?|La|Una?|El|Los|Las) )\
 const HAS_TWO_NOUNS = / (?:of|de|del|du|von|à) /;
 
 export function meaningBeside({ before, term, after }: Mention, language: Language) {
-  const [own] = (language.besideMarked ?? []).flatMap((pattern) =>
+  const [own] = (patternsOf(language).besideMarked ?? []).flatMap((pattern) =>
     Array.from(after.matchAll(pattern), ({ groups }) => groups?.['meaning'] ?? ''),
   );
   const isOpening = OPENS.test(before) || (language === ENGLISH && endsOpening(before + term));
@@ -93,7 +95,7 @@ const HAS_TWO_NOUNS_AT_END = / (?:of an? [\p{L}-]+|an? [\p{L}-]+ of [\p{L}-]+)$/
 
 /** Whether the words `told` behind a sign go on with their sentence, and don't explain the noun `before` it. */
 function goesOn(sign: string, before: string, told: string, next: string) {
-  const tellsApart = ENGLISH.difference?.test(told) ?? false;
+  const tellsApart = patternsOf(ENGLISH).difference?.test(told) ?? false;
   if (TELLS_OF_IT.test(told)) return true;
   // "… two sides: a …, and a …" counts them up.
   if (sign.startsWith(':')) return !tellsApart;
@@ -119,7 +121,8 @@ export function explainedNouns(text: string): Claim[] {
     const after = text.slice(index + sign.length);
     const [told = ''] = PHRASE.exec(after) ?? [];
     if (TELLS_RANK.test(told) || goesOn(sign, before, told, after.slice(told.length))) return [];
-    if (/or $/.test(sign) && !/^(?:an?|the|one|someone) /.test(told) && !ENGLISH.difference?.test(told)) return [];
+    if (/or $/.test(sign) && !/^(?:an?|the|one|someone) /.test(told) && !patternsOf(ENGLISH).difference?.test(told))
+      return [];
     if (!/^(?:when|one) /.test(told) && !(opensWithThing(told) && namesThing(told))) return [];
     const term = termAtEnd(before);
     if (!isTerm(term, ENGLISH) || (OPENS.test(before.slice(0, -term.length)) && endsOpening(before))) return [];
@@ -178,7 +181,7 @@ export function namedPhrases(text: string): Claim[] {
         namesThing(words),
     );
     const [, more] = TELLS_APART_BEHIND.exec(text.slice(index + naming.length)) ?? [];
-    const told = phrase && more && !ENGLISH.difference?.test(phrase) ? `${phrase} ${more}` : phrase;
+    const told = phrase && more && !patternsOf(ENGLISH).difference?.test(phrase) ? `${phrase} ${more}` : phrase;
     const meaning = told && isTerm(term, ENGLISH) ? meaningOf(told, term, ENGLISH) : undefined;
     return meaning ? { term, meaning, form: 'namedPhrase' } : [];
   });

@@ -1,9 +1,12 @@
 // The words of a sentence that may be a term.
-import { rankOf } from '../text/commonWords.ts';
-import { isAdjective, nounsIn, peopleIn, surnameIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { nounsIn, peopleIn, surnameIn } from '../../language/tagger.ts';
+import { wordsOf } from '../../language/words.ts';
+import { isAdjective } from '../text/grammar.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { meaningBeside } from './asides.ts';
 import { claimsIn } from './claims.ts';
 import { inFull } from './inFull.ts';
@@ -87,11 +90,11 @@ function mayBeAsked({ mention, isBold, form }: Candidate, { language, stressesIn
   const { before, term, after } = mention;
   if (!isBold) return form === 'defines' && !GIVES_MORE_NAMES.test(term + after);
   // "It helps to **guide the waves**"
-  if (language.acting?.test(term)) return false;
+  if (patternsOf(language).acting?.test(term)) return false;
   if (stressesInBold && !/\p{Ll} (?:de )?\p{Lu}/u.test(term)) return false;
   if (language === ENGLISH && isHalfAName(mention)) return false;
   if (before === '' && IS_LABEL.test(after)) return false;
-  return (language.beforeNoun?.test(before) ?? true) || form === 'defines';
+  return (patternsOf(language).beforeNoun?.test(before) ?? true) || form === 'defines';
 }
 
 /** "AC" of "AC/DC" */
@@ -135,7 +138,7 @@ export function candidatesIn(sentence: Sentence, outline: Outline): Candidate[] 
   if ((entry && !entry.isBare) || sentence.isStep || sentence.text.length > MAX_SENTENCE_LENGTH) return [];
   const text = entry?.meaning ?? inFull(sentence, outline);
   const isVague = (term: string) =>
-    language.vague?.test(term.split(/ (?:de[rs]?|del|du|of|von|in|for|to) /)[0] ?? '') ?? false;
+    patternsOf(language).vague?.test(term.split(/ (?:de[rs]?|del|du|of|von|in|for|to) /)[0] ?? '') ?? false;
   const isMarked = (term: string) => sentence.bold.some((words) => words.includes(term));
   const claims = claimsIn(text, language).filter(
     ({ term, form, meaning }) =>

@@ -1,7 +1,10 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
 // How a sentence says what a term means, in the forms that its language has for it.
-import { endsInNoun, isClause, isNeverNoun, opensWithParts, opensWithThing, peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
-import { isAdverb, isUnspaced } from '../text/words.ts';
+import { endsInNoun, peopleIn } from '../../language/tagger.ts';
+import { isAdverb, isUnspaced } from '../../language/words.ts';
+import { isClause, isNeverNoun, opensWithParts, opensWithThing } from '../text/grammar.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { actingNouns, explainedNouns, namedPhrases } from './asides.ts';
 import { explainsBeside, IS_PLURAL, meaningOf, TELLS_RANK, type Claim, type Form } from './meanings.ts';
 import { bareTerm, isTerm } from './terms.ts';
@@ -50,7 +53,7 @@ const listsParts = (text: string, meaning: string) =>
 const tellsOfSign = (text: string, meaning: string) =>
   / represents? $/.test(text.slice(0, text.lastIndexOf(meaning))) &&
   !/^the (?:entirety|number|set|sum|total|totality|whole) of /.test(meaning) &&
-  (!ENGLISH.difference?.test(meaning) || / by \p{L}+ing /u.test(meaning));
+  (!patternsOf(ENGLISH).difference?.test(meaning) || / by \p{L}+ing /u.test(meaning));
 
 /** "Field work involves a combination of talks, walks, and …" */
 const COMBINES =
@@ -106,7 +109,7 @@ const findsOf = (pattern: RegExp, text: string): Pick<RegExpExecArray, 'groups'>
   pattern.global ? Array.from(text.matchAll(pattern)) : [pattern.exec(text) ?? { groups: {} }];
 
 function claimsInClause(text: string, language: Language): Claim[] {
-  const { defining, explaining = [], isA, does } = language;
+  const { defining, explaining = [], isA, does, runsOn, asCondition } = patternsOf(language);
   const forms: [Form, RegExp[]][] = [
     ['defines', defining],
     ['beside', explaining],
@@ -118,7 +121,7 @@ function claimsInClause(text: string, language: Language): Claim[] {
       .flatMap((pattern) => findsOf(pattern, text))
       .flatMap(({ groups }): Claim | [] => {
         const { term = '', meaning = '', setting = '', rest = '', subject, verb } = groups ?? {};
-        const named = bareTerm(term).replace(language.runsOn ?? '', '');
+        const named = bareTerm(term).replace(runsOn ?? '', '');
         const bare = language === ENGLISH ? named.replace(/ \S+$/, (last) => (isAdverb(last) ? '' : last)) : named;
         if (!isTerm(bare, language)) return [];
         if (language === ENGLISH && OPENS_CONDITION.test(term)) return [];
@@ -139,7 +142,7 @@ function claimsInClause(text: string, language: Language): Claim[] {
         if (form === 'does' && language === ENGLISH && !acts(bare, meaning)) return [];
         const told = subject
           ? `${subject} ${verb} ${meaning}`
-          : ((verb && language.asCondition?.(verb, meaning)) ?? setting + meaning + rest);
+          : ((verb && asCondition?.(verb, meaning)) ?? setting + meaning + rest);
         return { term: bare, meaning: told && meaningOf(told, bare, language), form };
       }),
   );

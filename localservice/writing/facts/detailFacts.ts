@@ -1,6 +1,7 @@
-import { rankOf } from '../text/commonWords.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { baseForm, tally, wordsOf } from '../../language/words.ts';
 import type { Outline } from '../text/outline.ts';
-import { baseForm, tally, wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { byWeight, type Detail, type Fact } from './fact.ts';
 import { gapAt } from './gaps.ts';
 import type { KeySentence } from './keySentences.ts';
@@ -35,7 +36,8 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
 
   const dated = keys.filter(({ text }) => yearFinder.mentionsIn(text).length > 0);
   const isHistory = dated.length > keys.length * HISTORY_SHARE;
-  const pointing = language.pointing === undefined ? undefined : new RegExp(language.pointing, 'iu');
+  const { pointing: words } = patternsOf(language);
+  const pointing = words === undefined ? undefined : new RegExp(words, 'iu');
 
   const isNamed = (text: string) =>
     namesIn(text, language).length > 0 ||
@@ -66,7 +68,7 @@ export function detailFacts(keys: KeySentence[], known: Fact[], outline: Outline
         if (!gap) return [];
         const kin = kinOf?.(gap.term) ?? [];
         const ofEvent = isEvent(kind, gap, sentence.words);
-        const term = language.alone?.(gap.term, gap.before, outline.writesLarge) ?? gap.term;
+        const term = patternsOf(language).alone?.(gap.term, gap.before, outline.writesLarge) ?? gap.term;
         return { kind, term, gap, sentence, weight, kin, isEvent: ofEvent, uses: usesOf(gap.term) };
       }),
     );

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { languageOfSentence } from '../text/languages.ts';
+import { languageOfSentence } from '../../language/languageOf.ts';
 import { unseal } from '../text/markup.ts';
 import { digestOf } from './digest.ts';
 import { inTextOrder, type Fact } from './fact.ts';

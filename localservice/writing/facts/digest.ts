@@ -1,7 +1,7 @@
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import type { Language } from '../../language/languages/language.ts';
 import type { Material } from '../material.ts';
-import { rankOf } from '../text/commonWords.ts';
-import type { Language } from '../text/languages.ts';
 import { outlineOf, type Outline } from '../text/outline.ts';
 import { BAR_FOR_BEST, isShort, worthwhile } from './bars.ts';
 import { detailFacts } from './detailFacts.ts';

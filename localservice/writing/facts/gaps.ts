@@ -1,6 +1,6 @@
-import type { Language } from '../text/languages.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords, fold, isUnspaced } from '../../language/words.ts';
 import { unseal } from '../text/markup.ts';
-import { contentWords, fold, isUnspaced } from '../text/words.ts';
 import { isSelfContained, isStatement } from './standalone.ts';
 import type { Mention } from './terms.ts';
 

@@ -1,11 +1,14 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { peopleIn } from '../../language/tagger.ts';
+import { capitalised, wordsOf } from '../../language/words.ts';
 import { isDefinitionLabel } from '../text/definitionTitles.ts';
 import { isFieldName } from '../text/fields.ts';
-import { isClause, peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { isClause } from '../text/grammar.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { namesSomething } from '../text/proseLabels.ts';
 import { goesOverAgain, opensChapter, subjectOf } from '../text/topics.ts';
-import { capitalised, wordsOf } from '../text/words.ts';
 import { isSelfContained, withoutConnective } from './standalone.ts';
 
 type Told = Pick<Outline, 'language' | 'sentenceAt'>;
@@ -74,7 +77,7 @@ function subjectInHeading({ heading, topic }: Sentence, language: Language) {
   const isThing = [isDefinitionLabel, opensChapter, goesOverAgain, isFieldName].every((isOther) => !isOther(subject));
   const name = subject.replace(ARTICLE, '');
   return isThing &&
-    !language.vague?.test(language.capitals === 'nouns' ? name : name.toLowerCase()) &&
+    !patternsOf(language).vague?.test(language.capitals === 'nouns' ? name : name.toLowerCase()) &&
     namesSomething(name, language)
     ? subject
     : undefined;
@@ -89,22 +92,24 @@ function nameTakenUp(sentence: Sentence, outline: Told, steps: number) {
   const before = sentenceAt.get(sentence.position - 1);
   if (before?.block === sentence.block) {
     const label = LABEL.exec(before.text)?.[1];
-    if (language.subject && label && namesSomething(label, language)) return label;
-    const { term, adjective } = language.endsInTerm?.exec(before.text)?.groups ?? {};
+    if (patternsOf(language).subject && label && namesSomething(label, language)) return label;
+    const { term, adjective } = patternsOf(language).endsInTerm?.exec(before.text)?.groups ?? {};
     return term
       ? [adjective, term].filter(Boolean).join(' ')
-      : language.subject?.exec(withTermTakenUp(before, outline, steps - 1))?.groups?.['subject'];
+      : patternsOf(language).subject?.exec(withTermTakenUp(before, outline, steps - 1))?.groups?.['subject'];
   }
   const opensSection = before?.heading !== sentence.heading;
-  return language.subject && opensSection ? subjectInHeading(sentence, language) : undefined;
+  return patternsOf(language).subject && opensSection ? subjectInHeading(sentence, language) : undefined;
 }
 
 function withTermTakenUp(sentence: Sentence, outline: Told, steps: number): string {
   const { language } = outline;
-  const [opening, named = ''] = language.takesUp?.find(([each]) => each.test(sentence.text)) ?? [];
+  const [opening, named = ''] = patternsOf(language).takesUp?.find(([each]) => each.test(sentence.text)) ?? [];
   const name = opening && steps > 0 ? nameTakenUp(sentence, outline, steps) : undefined;
   const text = name ? sentence.text.replace(opening ?? '', () => named.replace('#', () => name)) : sentence.text;
-  return capitalised(text.replace(language.byTheWay ?? '', '').replace(language.connective ?? '', ''));
+  return capitalised(
+    text.replace(patternsOf(language).byTheWay ?? '', '').replace(patternsOf(language).connective ?? '', ''),
+  );
 }
 
 /**

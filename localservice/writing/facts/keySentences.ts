@@ -1,7 +1,7 @@
+import { tally } from '../../language/words.ts';
 import { DISPLAY_FORMULA } from '../text/markup.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { tally } from '../text/words.ts';
 import { inFull } from './inFull.ts';
 import { isSelfContained, isStatement } from './standalone.ts';
 

@@ -1,7 +1,9 @@
 // "This process is called …" asks fairly only together with the sentence before it.
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords } from '../../language/words.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { contentWords } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { givesAway, isAnyonesGuess } from './gaps.ts';
 import { inFull } from './inFull.ts';
 import { isSelfContained, isStatement, pointsElsewhere } from './standalone.ts';
@@ -28,10 +30,12 @@ function leadOf(sentence: Sentence, outline: Outline) {
 const SUMS_UP = /^The [^,]+ and (?:is|are) (?:called|known as) /;
 
 /** "Man nennt sie …" says nothing of what it names. */
-export const needsLead = ({ before }: Mention, { pointing, smallWords }: Language) =>
-  pointing !== undefined &&
-  (SUMS_UP.test(before) ||
-    (new RegExp(pointing, 'iu').test(before) && contentWords(before, smallWords).length < FEWEST_CLUES));
+export const needsLead = ({ before }: Mention, language: Language) => {
+  const { pointing } = patternsOf(language);
+  if (pointing === undefined) return false;
+  const isShort = contentWords(before, language.smallWords).length < FEWEST_CLUES;
+  return SUMS_UP.test(before) || (new RegExp(pointing, 'iu').test(before) && isShort);
+};
 
 /** "La Lune tourne. Il observa …" goes on about somebody else. */
 const TURNS_TO_OTHER = /^(?:La|Une|Cette) [^]*\. Il |^(?:Le|Un|Ce) [^]*\. Elle /;
@@ -40,9 +44,10 @@ const TURNS_TO_OTHER = /^(?:La|Une|Cette) [^]*\. Il |^(?:Le|Un|Ce) [^]*\. Elle /
 export function gapWithLead(mention: Mention, sentence: Sentence, outline: Outline) {
   const { language } = outline;
   const lead = leadOf(sentence, outline);
-  if (!lead || !language.pointing || isAnyonesGuess(mention)) return undefined;
+  const { pointing: words } = patternsOf(language);
+  if (!lead || !words || isAnyonesGuess(mention)) return undefined;
   const told = inFull(lead, outline);
-  const pointing = new RegExp(language.pointing, 'giu');
+  const pointing = new RegExp(words, 'giu');
   const reads = (text: string) =>
     isStatement(text, language) && isSelfContained(text.replace(pointing, 'people'), language);
   if (pointsElsewhere(told) || PRONOUN_AHEAD.test(told)) return undefined;

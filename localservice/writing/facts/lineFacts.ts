@@ -1,18 +1,21 @@
 // What lines such as "Term: meaning" tell, in notes, glossaries and tables.
+import { namesCountry } from '../../language/countries.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { isThing } from '../../language/wordnet.ts';
+import { capitalised, tally, wordsOf } from '../../language/words.ts';
 import { isKind } from '../text/adjectives.ts';
-import { namesCountry } from '../text/countries.ts';
 import { isFieldName } from '../text/fields.ts';
 import type { Entry } from '../text/glossary.ts';
-import { isClause, isThing, opensWithThing } from '../text/grammar.ts';
-import { ENGLISH, isSentence, saysByVerb, type Language } from '../text/languages.ts';
+import { isClause, opensWithThing } from '../text/grammar.ts';
 import { hasFormula, unseal } from '../text/markup.ts';
 import { merelyJudges, withoutNaming } from '../text/openings.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { isSentence, patternsOf, saysByVerb } from '../text/patterns.ts';
 import { isOrdinal, namesPlaceInRow } from '../text/placesInRow.ts';
 import { saysWhatItIs } from '../text/proseLabels.ts';
 import { asksQuestion } from '../text/sentences.ts';
 import { isTask } from '../text/tasks.ts';
-import { capitalised, tally, wordsOf } from '../text/words.ts';
 import { tellsWorth } from '../text/worthOfThing.ts';
 import { byWeight, distinctBy, type Definition } from './fact.ts';
 import { IS_MERE_WORD, newsIn, onlyRestates, repeatsTerm } from './meanings.ts';
@@ -155,7 +158,7 @@ const listsNotes = ({ meaning: { text }, sentence: { isCell } }: Definition, lan
     (isCell || ARTICLE.test(text) ? MOST_IN_CELL : MOST_NOTED) &&
   !/ (?:and|or|und|oder|et|ou|y|o) /.test(text) &&
   // Only "weighing, allowing for the sacks, counting" tells in its midst of the second thing.
-  !language.difference?.test(language === ENGLISH ? text.replace(/,.*/, '') : text);
+  !patternsOf(language).difference?.test(language === ENGLISH ? text.replace(/,.*/, '') : text);
 
 const HAS_OWN_SUBJECT =
   /^["“]|^(?:(?! (?:that|which|who|whose|when|where) ).){1,60} (?:is|are|was|were|has|had|should|must) |^\p{Lu}\p{Ll}+ \p{Ll}+ed /u;
@@ -206,8 +209,8 @@ const tellsOfCountry = ({ term, meaning: { text }, sentence }: Definition, langu
 const IS_COLUMN = /\p{L}_\p{L}/u;
 
 /** "Oxygen, nitrogen and …" is no full answer, nor is one that breaks off in a bracket, a formula or a quotation. */
-const isOpen = ({ term, meaning }: Definition, { breaksOff }: Language) =>
-  breaksOff?.test(meaning.text) ||
+const isOpen = ({ term, meaning }: Definition, language: Language) =>
+  patternsOf(language).breaksOff?.test(meaning.text) ||
   /^¿[^?]*$/.test(term) ||
   /(?:\.{3}|…|=|(?<!\p{L})TODO\W?)$|\([^()]*$/u.test(meaning.text) ||
   /^[^"„]*"(?:[^"„]*"[^"„]*")*[^"„]*[^"„.]$/.test(meaning.text);
@@ -276,7 +279,7 @@ const isPiece = ({ term, meaning: { text } }: Definition, language: Language) =>
   wordsOf(text).length > VOCABULARY_WORDS &&
   !asksQuestion(term) &&
   !isKind(term, language) &&
-  (language.incomplete?.test(text) ?? false);
+  (patternsOf(language).incomplete?.test(text) ?? false);
 
 /** "GDPt: GDP of this year" belongs to a formula. */
 function explainsSign({ term, meaning }: Definition) {
@@ -286,7 +289,7 @@ function explainsSign({ term, meaning }: Definition) {
 
 /** "Carga: El barco es un medio …" says what another thing is. */
 const explainsOther = ({ term, meaning }: Definition, language: Language) =>
-  !asksQuestion(term) && (language.subject?.test(meaning.text) ?? false);
+  !asksQuestion(term) && (patternsOf(language).subject?.test(meaning.text) ?? false);
 
 /** What is said of several terms in the same words explains none of them, unless it is vocabulary. */
 function withoutSharedMeanings(entries: Definition[]) {

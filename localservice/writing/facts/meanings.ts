@@ -1,10 +1,12 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { baseForm, capitalised, contentWords, wordsOf } from '../../language/words.ts';
 // A meaning as it reads on its own.
 import { isClause, withoutSecondVerb } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
-import { OPENS_DEED } from '../text/languages/english.ts';
 import { FORMULA, hasFormula, unseal } from '../text/markup.ts';
 import { merelyJudges, withoutNaming } from '../text/openings.ts';
-import { baseForm, capitalised, contentWords, wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
+import { OPENS_DEED } from '../text/patterns/english.ts';
 import { hasStrayCommand, isBalanced, pointsAtPicture, pointsElsewhere } from './standalone.ts';
 import { termKey } from './terms.ts';
 
@@ -199,7 +201,7 @@ export function meaningOf(told: string, term: string, language: Language) {
   const clause =
     language === ENGLISH
       ? withoutSecondClause(thing.replace(GOES_ON_BEHIND_COLON, ''))
-      : (language.asSubject?.(thing, term) ?? thing);
+      : (patternsOf(language).asSubject?.(thing, term) ?? thing);
   const meaning = clause
     .replace(/(?:, z\. ?B)?[.,]?$/, '')
     .replace(IS_QUOTED, '$1$2')
@@ -226,9 +228,9 @@ export function meaningOf(told: string, term: string, language: Language) {
       PLAYS_ROLE,
       TELLS_LITTLE,
     ].some((each) => each.test(meaning)) &&
-    !language.breaksOff?.test(meaning) &&
-    !language.incomplete?.test(meaning) &&
-    !language.saysLittle?.(meaning) &&
+    !patternsOf(language).breaksOff?.test(meaning) &&
+    !patternsOf(language).incomplete?.test(meaning) &&
+    !patternsOf(language).saysLittle?.(meaning) &&
     !leansOnNoun(meaning) &&
     !(language === ENGLISH && pointsElsewhere(meaning)) &&
     (IS_RULE.test(term) || !merelyJudges(meaning, language));

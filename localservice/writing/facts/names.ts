@@ -1,7 +1,9 @@
-import { isInPast, peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { isInPast, peopleIn } from '../../language/tagger.ts';
+import { fold, MONTH, tally, wordsOf } from '../../language/words.ts';
 import type { Outline } from '../text/outline.ts';
-import { fold, MONTH, tally, wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import type { KeySentence } from './keySentences.ts';
 import { isListed, mentionOf, namesIn, type Finder, type Mention } from './terms.ts';
 import { yearFinder } from './years.ts';
@@ -38,7 +40,7 @@ export function nameFinder(keys: KeySentence[], { language, writesSmall, sentenc
     (!writesSmall(wordsOf(name)[0] ?? '') || sentences.some(({ text }) => text.indexOf(name) > 0));
 
   const tellsWhatHappened = (text: string) =>
-    language === ENGLISH ? isInPast(text) : !!language.leaning || yearFinder.mentionsIn(text).length > 0;
+    language === ENGLISH ? isInPast(text) : !!patternsOf(language).leaning || yearFinder.mentionsIn(text).length > 0;
   const best = [...uses.keys()].filter(isName).sort((a, b) => usesOf(b) - usesOf(a));
   const sortOf = (name: string) => `${isFullName(name)} ${peopleIn(name).length > 0}`;
   const sorts = Map.groupBy(best.slice(0, MOST_KIN), sortOf);

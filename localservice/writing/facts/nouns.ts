@@ -1,18 +1,21 @@
-import { rankOf } from '../text/commonWords.ts';
-import { hasVerb, isAboutPeople, nounsIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb, isAboutPeople, nounsIn } from '../../language/tagger.ts';
+import { baseForm, isUnspaced, tally, wordsOf } from '../../language/words.ts';
 import type { Outline } from '../text/outline.ts';
-import { baseForm, isUnspaced, tally, wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { isListed, isTerm, mentionOf, type Finder, type Mention } from './terms.ts';
 
 /** "In vielen Ländern": as an answer, or beside one, the noun would stand in a form of its own. */
 const IS_DATIVE = /(?:^| )(?:aus|bei|den|in|mit|nach|von|zu|\p{L}+en) $/iu;
 
 /** "Treaty" in "Treaty of Versailles" is only a piece of a name. */
-function isWhole({ before, term, after }: Mention, { capitals, belongsToNoun }: Language) {
+function isWhole({ before, term, after }: Mention, language: Language) {
+  const { capitals } = language;
   if (capitals === 'nouns' && /e?[lr]?n$/.test(term) && IS_DATIVE.test(before)) return false;
   if (/[(（][^)）]*$/.test(before) || /^ (?:\p{Lu}|[$€£]?\d)/u.test(after)) return false;
-  if (belongsToNoun?.test(after)) return false;
+  if (patternsOf(language).belongsToNoun?.test(after)) return false;
   if (!capitals) return true;
   if (!/(?:^|[\s"“„«'’])$/.test(before) || !/^(?:$|[\s.,;:"”“»])/.test(after)) return false;
   const isPiece =
@@ -43,10 +46,13 @@ export function nounFinder({ language, sentences, writesSmall }: Outline): Finde
 
   return {
     mentionsIn: (text) =>
-      (language === ENGLISH ? nounsOfClause(text) : (text.match(language.nouns ?? /(?!)/) ?? []))
+      (language === ENGLISH ? nounsOfClause(text) : (text.match(patternsOf(language).nouns ?? /(?!)/) ?? []))
         .filter((noun) => !writesSmall(noun) || language.capitals !== 'nouns')
         .filter((noun) => language !== ENGLISH || !(isAboutPeople(noun) || / \S+ing$/.test(noun)))
-        .filter((noun) => isTerm(noun, language) && !language.vague?.test(noun) && wordsOf(noun).some(isWorthLearning))
+        .filter(
+          (noun) =>
+            isTerm(noun, language) && !patternsOf(language).vague?.test(noun) && wordsOf(noun).some(isWorthLearning),
+        )
         .sort((a, b) => usesOf(b) - usesOf(a))
         .flatMap((noun) => mentionOf(noun, text) ?? [])
         .filter((mention) => isWhole(mention, language) && !isListed(mention)),

@@ -1,18 +1,20 @@
 // What speaks for a card, or against it.
-import { lookUp } from '../../studying/marking/wordnet.ts';
-import { rankOf } from '../text/commonWords.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { lookUp } from '../../language/wordnet.ts';
+import { baseForm, contentWords, tally, wordsOf } from '../../language/words.ts';
 import { isFieldName } from '../text/fields.ts';
 import { isClause, namesThing } from '../text/grammar.ts';
 import { differsInNumber } from '../text/grammaticalNumber.ts';
 import { isKindOfThing, mayBeKindOfThing } from '../text/kinds.ts';
 import { clarityOf } from '../text/labelledMeanings.ts';
-import { ENGLISH, saysByVerb, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
 import { saysWhatKind } from '../text/openings.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { patternsOf, saysByVerb } from '../text/patterns.ts';
 import { endsInStop } from '../text/sentences.ts';
 import { isLearned } from '../text/termLists.ts';
-import { baseForm, contentWords, tally, wordsOf } from '../text/words.ts';
 import type { Form } from './meanings.ts';
 import { isSelfContained } from './standalone.ts';
 import { termKey, type Mention } from './terms.ts';
@@ -115,7 +117,7 @@ const SIGNALS = {
   /** More than that is hard to learn by heart. */
   isLong: ({ told }) => wordsOf(told).length > MOST_WORDS,
   /** "An organ that …" tells it from other organs. */
-  tellsApart: ({ told }, { language }) => language.difference?.test(told) ?? false,
+  tellsApart: ({ told }, { language }) => patternsOf(language).difference?.test(told) ?? false,
   /** "A reason for …", "a danger to …" */
   lacksKind: ({ told }, { language }) => !saysWhatKind(told, language),
   /** From 0, where it names no kind of thing, to 2. */
@@ -136,7 +138,7 @@ const SIGNALS = {
   isMarked: ({ mention }, { outline }) => outline.marksTerm(mention.term),
   saysIs: ({ form }) => form === 'is',
   saysMeans: ({ form }) => form === 'defines',
-  saysOutright: ({ form }, { language }) => form === 'defines' && (language.definesOutright ?? false),
+  saysOutright: ({ form }, { language }) => form === 'defines' && (patternsOf(language).definesOutright ?? false),
   opensSentence: ({ mention }) => mention.before.length < 'Eine '.length + 1,
 
   uses: ({ mention }, { usesOf }) => Math.log(usesOf(mention.term).length || 1),

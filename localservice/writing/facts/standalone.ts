@@ -1,10 +1,12 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../../language/words.ts';
 // A card is read without the text around it.
 import type { Entry } from '../text/glossary.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
 import { hasFormula } from '../text/markup.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { endsInStop } from '../text/sentences.ts';
-import { capitalised, contentWords, fold, isUnspaced, wordsOf } from '../text/words.ts';
 
 const CONNECTIVE = new RegExp(
   `^(?:${[
@@ -82,7 +84,7 @@ function explainsPronouns(sentence: string) {
 export function isSelfContained(text: string, language: Language) {
   if (language !== ENGLISH)
     return (
-      !language.leaning?.test(text.replace(/「[^」]*」/g, '')) &&
+      !patternsOf(language).leaning?.test(text.replace(/「[^」]*」/g, '')) &&
       !/https?:|www\.|\w\.(?:gif|jpe?g|png|svg)(?!\w)|\d\.\d+\.\d| Sie /.test(text)
     );
   // "Suppose …, then …" is how mathematics states a rule.
@@ -105,8 +107,9 @@ export function followUpOf(sentence: Sentence, { sentenceAt, language }: Pick<Ou
 
 /** Whether a sentence says "It" or "They" of what the one before tells of, and leans on nothing else. */
 export function goesOn(text: string, language: Language) {
-  if (!language.goesOn?.test(text)) return false;
-  const asIfNamed = text.replace(language.goesOn, 'Plain things ');
+  const opening = patternsOf(language).goesOn;
+  if (!opening?.test(text)) return false;
+  const asIfNamed = text.replace(opening, 'Plain things ');
   return isStatement(text, language) && isSelfContained(asIfNamed, language);
 }
 
@@ -127,7 +130,7 @@ export function isRemark({ term, meaning }: Entry, language: Language) {
     return /^(?:[Ss]ee (?:also |\p{Lu})|(?:[Ss]iehe|[Vv]gl\.|[Cc]f\.?|[Vv]oir|[Vv]éase|[Hh]aga clic) )/u.test(meaning);
   if (language !== ENGLISH) {
     const isMany = /s(?!\p{L})/u.test(term) || !/^\p{L}+n /u.test(meaning);
-    const told = isMany ? meaning.replace(language.aboutLabel ?? '', '') : meaning;
+    const told = isMany ? meaning.replace(patternsOf(language).aboutLabel ?? '', '') : meaning;
     return !isSelfContained(told.replace(OURS, ''), language);
   }
   return (

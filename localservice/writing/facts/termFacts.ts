@@ -1,8 +1,9 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import { wordsOf } from '../../language/words.ts';
 import { isShortFor } from '../text/labelledMeanings.ts';
-import { ENGLISH } from '../text/languages.ts';
 import type { Outline } from '../text/outline.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { isOrdinal, namesPlaceInRow } from '../text/placesInRow.ts';
-import { wordsOf } from '../text/words.ts';
 import { barFor } from './bars.ts';
 import { candidatesIn, type Candidate } from './candidates.ts';
 import { byWeight, distinctBy, inTextOrder, type Definition, type TermFact } from './fact.ts';
@@ -16,7 +17,8 @@ import { worthIn, type Weigh } from './worth.ts';
 
 /** As it reads on its own. */
 function spellingOf({ before, term }: Mention, { language, writesSmall, writesLarge }: Outline) {
-  if (language.alone) return language.alone(term, before, writesLarge);
+  const { alone } = patternsOf(language);
+  if (alone) return alone(term, before, writesLarge);
   // Its capital may only come from opening its sentence.
   const [, first = ''] = /^(\p{Lu}\p{Ll}+)(?:[ -]\p{Ll}+)*$/u.exec(term) ?? [];
   return language === ENGLISH && before === '' && first && writesSmall(first) ? term.toLowerCase() : term;

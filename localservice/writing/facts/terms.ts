@@ -1,9 +1,9 @@
-import { rankOf } from '../text/commonWords.ts';
-import { peopleIn } from '../text/grammar.ts';
-import type { Language } from '../text/languages.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { peopleIn } from '../../language/tagger.ts';
+import { baseForm, fold, isAdverb, isUnspaced, wordSet, wordsOf } from '../../language/words.ts';
 import type { Sentence } from '../text/outline.ts';
 import { isOrdinal } from '../text/placesInRow.ts';
-import { baseForm, fold, isAdverb, isUnspaced, wordSet, wordsOf } from '../text/words.ts';
 
 /** A term at its place in a sentence. */
 export type Mention = { before: string; term: string; after: string };

@@ -1,4 +1,4 @@
-import { MONTH } from '../text/words.ts';
+import { MONTH } from '../../language/words.ts';
 import { mentionOf, type Finder } from './terms.ts';
 
 const YEAR =

@@ -1,10 +1,11 @@
 // Things of a kind that the text names beside a term, and may not explain: what stands with it in a list or in a row.
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { nounsIn } from '../../language/tagger.ts';
+import { wordsOf } from '../../language/words.ts';
 import { bareTerm, isTerm } from '../facts/terms.ts';
-import { rankOf } from '../text/commonWords.ts';
-import { nounsIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
 import type { Outline, Sentence } from '../text/outline.ts';
-import { wordsOf } from '../text/words.ts';
 
 export type Akin = { term: string; sentence: Sentence };
 

@@ -1,3 +1,8 @@
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb, nounsIn, peopleIn } from '../../language/tagger.ts';
+import { wordsOf } from '../../language/words.ts';
 // What of a text is worth a question: less than it tells, since a question is read without it.
 import { isShort } from '../facts/bars.ts';
 import type { Digest } from '../facts/digest.ts';
@@ -6,10 +11,7 @@ import { gapAt } from '../facts/gaps.ts';
 import type { KeySentence } from '../facts/keySentences.ts';
 import { bareTerm, isTerm, mentionOf, termKey, type Mention } from '../facts/terms.ts';
 import { yearFinder } from '../facts/years.ts';
-import { rankOf } from '../text/commonWords.ts';
-import { hasVerb, nounsIn, peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
-import { wordsOf } from '../text/words.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { definesTerm, pointsBack, tellsOfTerm } from './questions.ts';
 
 const IS_ARTICLE = /^(?:(?:an?|the|der|die|das|eine?|les?|la|une?|el|l[ao]s|una?) |l['’])?$/i;
@@ -98,13 +100,8 @@ function datedEvent({ sentence, text, weight }: KeySentence, { language }: Diges
   if (!gap || years.length > 1 || figures.length > 2 || wordsOf(text).length > MOST_WORDS_OF_EVENT) return [];
   if (language === ENGLISH ? !hasVerb(text) : pointsBack(text, language)) return [];
   // "… un film réalisé en 1927" is no sentence.
-  if (
-    language.capitals === 'names' &&
-    language.finite &&
-    !OPENS_WITH_DATE.test(gap.before) &&
-    !language.finite.test(text)
-  )
-    return [];
+  const { finite } = patternsOf(language);
+  if (language.capitals === 'names' && finite && !OPENS_WITH_DATE.test(gap.before) && !finite.test(text)) return [];
   // Without a name in it, nobody knows of what it speaks.
   const isNamed = wordsOf(gap.before + gap.after).some(
     (word, index) => index > 0 && /^\p{Lu}\p{Ll}/u.test(word) && rankOf(word, language) === undefined,

@@ -1,9 +1,9 @@
+import type { Language } from '../../language/languages/language.ts';
+import { fold, tally } from '../../language/words.ts';
 import type { Digest } from '../facts/digest.ts';
 import type { Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
-import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
-import { fold, tally } from '../text/words.ts';
 import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
 

@@ -1,12 +1,14 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { nounsIn } from '../../language/tagger.ts';
+import { capitalised, contentWords } from '../../language/words.ts';
 // What of a fact may be asked, and what else of the text may stand beside the answer.
 import type { Definition, Detail, Fact } from '../facts/fact.ts';
 import { givesAway } from '../facts/gaps.ts';
 import type { Mention } from '../facts/terms.ts';
-import { nounsIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { capitalised, contentWords } from '../text/words.ts';
 import { withGapLine } from './draft.ts';
 import { fitsGap, fitsMeaning } from './gender.ts';
 import { gistOf, shortName, withoutSign } from './gist.ts';
@@ -78,8 +80,8 @@ function withOpenArticle(before: string, { code = '' }: Language) {
     : before;
 }
 
-const whichTerm = (meaning: string, { askWhich }: Language) =>
-  [askWhich ?? [], toMarkdown(meaning)].flat().join('\n\n');
+const whichTerm = (meaning: string, language: Language) =>
+  [patternsOf(language).askWhich ?? [], toMarkdown(meaning)].flat().join('\n\n');
 const gapQuestion = (gap: Mention, language: Language) =>
   withGapLine({ ...gap, before: withOpenArticle(gap.before, language) });
 

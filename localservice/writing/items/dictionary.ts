@@ -1,9 +1,9 @@
 // Other terms of a kind, which the text itself needn't name: "inductor" beside "resistor".
-import { sistersOf } from '../../studying/marking/wordnet.ts';
-import { rankOf } from '../text/commonWords.ts';
-import { ENGLISH } from '../text/languages.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import { sistersOf } from '../../language/wordnet.ts';
+import { baseForm, wordsOf } from '../../language/words.ts';
 import type { Outline } from '../text/outline.ts';
-import { baseForm, wordsOf } from '../text/words.ts';
 import { familiesOf } from './families/families.ts';
 
 const MOST_SISTERS = 12;

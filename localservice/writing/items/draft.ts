@@ -1,8 +1,8 @@
+import { capitalised } from '../../language/words.ts';
 import type { Fact } from '../facts/fact.ts';
 import type { Mention } from '../facts/terms.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
-import { capitalised } from '../text/words.ts';
 
 /** An item that may be chosen, with the sentence that it came from. */
 export type Draft<Fields> = { fields: Fields; sentence: Sentence; weight: number };

@@ -1,5 +1,5 @@
-import type { Language } from '../text/languages.ts';
-import { contentWords, fold, wordsOf } from '../text/words.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords, fold, wordsOf } from '../../language/words.ts';
 
 const SHORTEST_STEM = 4;
 /** Two words whose starts agree this far look akin to whoever guesses: "sucrase" and "sucrose". */

@@ -1,6 +1,6 @@
+import type { Language } from '../../language/languages/language.ts';
+import { fold } from '../../language/words.ts';
 import type { Mention } from '../facts/terms.ts';
-import type { Language } from '../text/languages.ts';
-import { fold } from '../text/words.ts';
 
 /** What a German noun's ending tells of its gender. */
 const GERMAN_GENDERS = [

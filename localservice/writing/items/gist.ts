@@ -1,5 +1,5 @@
+import { fold, wordsOf } from '../../language/words.ts';
 import { seal, unseal } from '../text/markup.ts';
-import { fold, wordsOf } from '../text/words.ts';
 import { OTHER_NAMES } from './sameThing.ts';
 
 /** What follows once a meaning is told: a further sentence, or another name. */

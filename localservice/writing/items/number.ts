@@ -1,7 +1,7 @@
 // Tells by their form whether terms and meanings speak of one thing or of several.
-import type { Language } from '../text/languages.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { wordsOf } from '../../language/words.ts';
 import { openingOf } from '../text/openings.ts';
-import { wordsOf } from '../text/words.ts';
 
 const PHRASE_END = / (?:(?:of|for|in|to|from|de|du|des|del|von|für|à|en|para) |d['’]).*$/u;
 const NOUN_COMES_FIRST = /^(?:fr|es|it|pt)$/;

@@ -1,7 +1,7 @@
 // Picks the wrong options of a question, and weighs what became of it.
-import type { Language } from '../text/languages.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { fold } from '../../language/words.ts';
 import { openingOf } from '../text/openings.ts';
-import { fold } from '../text/words.ts';
 import { WRONG_OPTIONS, type Choice } from './choices.ts';
 import { echoesIn } from './echoes.ts';
 import type { Option } from './rivals.ts';

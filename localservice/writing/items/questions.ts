@@ -1,10 +1,12 @@
-import { domainOf } from '../../studying/marking/wordnet.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { nounsIn, peopleIn } from '../../language/tagger.ts';
+import { domainOf } from '../../language/wordnet.ts';
+import { baseForm, wordsOf } from '../../language/words.ts';
 import type { Fact } from '../facts/fact.ts';
 import type { Mention } from '../facts/terms.ts';
-import { nounsIn, peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { baseForm, wordsOf } from '../text/words.ts';
 
 const PERSON = /(?<!\p{L})(?:who|he|she|his|her)(?!\p{L})/u;
 /** WordNet's file of nouns for people. */
@@ -31,19 +33,19 @@ export function termQuestion(fact: Fact, language: Language) {
   const verb = mention && /^(?: \([^()]*\))? (is|are|was|were) /.exec(mention.after)?.[1];
   // "Capital are the tools …"
   const agrees = /^(?:are|were)$/.test(verb ?? '') === /s$|children|people|bacteria|data/.test(fact.term);
-  if (!mention || article === undefined || !verb || !agrees) return language.askTerm(fact.term);
+  if (!mention || article === undefined || !verb || !agrees) return patternsOf(language).askTerm(fact.term);
   const mayBeName = article === '' && /^\p{Lu}\p{Ll}/u.test(fact.term);
   if (!mayBeName) return `What ${verb} ${article}${fact.term}?`;
   // In quotes it needn't be known whether the capital is a name's or the sentence's.
-  if (!verb.startsWith('w')) return language.askTerm(fact.term);
+  if (!verb.startsWith('w')) return patternsOf(language).askTerm(fact.term);
   const relative = / (who|which|that) /.exec(mention.after)?.[1];
   return `${relative === 'who' ? 'Who' : relative ? 'What' : 'Who or what'} ${verb} ${fact.term}?`;
 }
 
 /** "Who wrote Hamlet?" for a sentence that sets out with a person. */
-export function personQuestion({ before, term, after }: Mention, { askWho }: Language) {
+export function personQuestion({ before, term, after }: Mention, language: Language) {
   const told = /^ (\p{Ll}.*)\.$/u.exec(after)?.[1];
-  return told && before === '' && peopleIn(term)[0] === term ? askWho?.(told) : undefined;
+  return told && before === '' && peopleIn(term)[0] === term ? patternsOf(language).askWho?.(told) : undefined;
 }
 
 const EVENTS: Record<string, [dating: RegExp, ask: (year: string) => string]> = {
@@ -88,7 +90,9 @@ export function definesTerm(mention: Mention, language: Language) {
 export function tellsOfTerm(mention: Mention, language: Language) {
   if (definesTerm(mention, language)) return true;
   const verb = verbOf(mention);
-  return language === ENGLISH ? !TELLS_LITTLE.test(verb) && !PHRASE.test(mention.after) : !language.finite?.test(verb);
+  return language === ENGLISH
+    ? !TELLS_LITTLE.test(verb) && !PHRASE.test(mention.after)
+    : !patternsOf(language).finite?.test(verb);
 }
 
 const BECAUSE = /^(.{25,160}?),? (?:largely |mainly |partly |primarily )?because (.{20,})/;
@@ -110,15 +114,16 @@ const OPENS_POINTING =
   /^(?:Dar(?:um|auf|an|in)|Deshalb|Deswegen|Daher|Dann) |^D(?:ie|as|er) \p{Ll}+(?:(?<!e[mnrs]?) | (?:sich|aber|auch|erst|nicht|noch|man|im|in|am|an|auf|bei|zu|mit|von|vor|nach|durch|für|bis|seit|der|die|das|den|dem|eine?[mnr]?) )/u;
 
 /** "Im Jahr 1888 bekam er …", but not "Im Jahr 1888 gab es …" */
-export const pointsBack = (text: string, { pointing = '(?!)' }: Language) =>
-  OPENS_POINTING.test(text) || new RegExp(pointing, 'iu').test(text.replace(/(?<=gab|gibt) es(?= )/, ''));
+export const pointsBack = (text: string, language: Language) =>
+  OPENS_POINTING.test(text) ||
+  new RegExp(patternsOf(language).pointing ?? '(?!)', 'iu').test(text.replace(/(?<=gab|gibt) es(?= )/, ''));
 
 /** "Explain why …" for a sentence that gives a reason. */
 export function reasonQuestion(sentence: string, startsWithName: boolean, language: Language) {
   const [joint, ask] = REASONS[language.code ?? ''] ?? [];
   if (joint && ask) {
     const [claim = '', reason = '', ...rest] = sentence.split(joint);
-    const isClause = wordsOf(claim).length >= FEWEST_WORDS || language.finite?.test(claim);
+    const isClause = wordsOf(claim).length >= FEWEST_WORDS || patternsOf(language).finite?.test(claim);
     const isLong = claim.length >= SHORTEST_CLAIM && reason.length >= SHORTEST_REASON && rest.length === 0;
     const isPlain = isClause && isLong && !/[,;:(—«»„“”"]/.test(claim) && !pointsBack(claim, language);
     return isPlain ? ask(claim) : undefined;

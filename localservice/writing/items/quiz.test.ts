@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
-import { languageOfCode } from '../text/languages.ts';
+import { languageOfCode } from '../../language/languageOf.ts';
 import { writeMethod } from '../writeMethod.ts';
 import { fitsGap, fitsMeaning } from './gender.ts';
 

@@ -1,11 +1,12 @@
 // What else may stand beside the right answer: other terms and meanings of the text, and for English also the dictionary's.
-import { domainOf } from '../../studying/marking/wordnet.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { peopleIn } from '../../language/tagger.ts';
+import { domainOf } from '../../language/wordnet.ts';
+import { wordsOf } from '../../language/words.ts';
 import type { Digest } from '../facts/digest.ts';
 import { inTextOrder, type Definition, type Fact } from '../facts/fact.ts';
-import { peopleIn } from '../text/grammar.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { wordsOf } from '../text/words.ts';
 import { akinFinder, type Akin } from './akin.ts';
 import { sisterFinder, type Sister } from './dictionary.ts';
 import { headWordOf } from './number.ts';

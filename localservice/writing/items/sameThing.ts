@@ -1,8 +1,9 @@
 // Tells whether what stands beside the right answer might be right as well.
-import { isKindOf, lookUp } from '../../studying/marking/wordnet.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { isKindOf, lookUp } from '../../language/wordnet.ts';
+import { fold, wordsOf } from '../../language/words.ts';
 import { formKey, termKey } from '../facts/terms.ts';
-import { ENGLISH, type Language } from '../text/languages.ts';
-import { fold, wordsOf } from '../text/words.ts';
 
 const CLAUSE = /[,;:(]| (?:that|which|who|whose|where|when|used|made|qui|que|dont|où|donde) /;
 /** "A type of rock" is a rock. */

@@ -1,9 +1,9 @@
+import { contentWords, fold, wordsOf } from '../../language/words.ts';
 import { isShort } from '../facts/bars.ts';
 import type { Digest } from '../facts/digest.ts';
 import type { Definition } from '../facts/fact.ts';
 import { toPlainText } from '../text/markup.ts';
 import { goesOverAgain, opensChapter, subjectOf } from '../text/topics.ts';
-import { contentWords, fold, wordsOf } from '../text/words.ts';
 
 /** What is worth as much is understood anywhere. */
 const SURE = 0.8;

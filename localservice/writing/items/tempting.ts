@@ -1,7 +1,7 @@
 // Weighs how far a wrong option tempts somebody who hasn't learnt the matter.
-import { rankOf } from '../text/commonWords.ts';
-import type { Language } from '../text/languages.ts';
-import { contentWords, fold } from '../text/words.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords, fold } from '../../language/words.ts';
 
 /** What a text, or else the dictionary, tells of a term. */
 export type Known = {

@@ -1,11 +1,12 @@
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords, fold, tally } from '../../language/words.ts';
 import type { Digest } from '../facts/digest.ts';
 import { distinctBy, type Fact } from '../facts/fact.ts';
 import { isSelfContained, isStatement } from '../facts/standalone.ts';
-import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { Sentence } from '../text/outline.ts';
+import { patternsOf } from '../text/patterns.ts';
 import { asksQuestion } from '../text/sentences.ts';
-import { contentWords, fold, tally } from '../text/words.ts';
 import { askedFacts } from './asked.ts';
 import type { Draft } from './draft.ts';
 import { definesTerm, personQuestion, reasonQuestion, termQuestion, yearQuestion } from './questions.ts';
@@ -92,7 +93,7 @@ function sectionTests({ sections, language }: Digest, isStrict: boolean) {
     const asked = [...new Set(wordsIn(heading))];
     const shared = asked.filter((word) => told.has(word)).length;
     if (shared === 0 || shared < asked.length * ANSWERING_SHARE) return [];
-    return draft(isQuestion ? heading : language.askTopic(heading), answer, first, SECTION_WEIGHT);
+    return draft(isQuestion ? heading : patternsOf(language).askTopic(heading), answer, first, SECTION_WEIGHT);
   });
 }
 

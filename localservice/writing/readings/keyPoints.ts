@@ -1,10 +1,10 @@
 import type { READING_LENGTHS } from '../../../src/contract/constants.ts';
+import type { Language } from '../../language/languages/language.ts';
 import type { Digest } from '../facts/digest.ts';
 import { byWeight, distinctBy, inTextOrder, type Fact } from '../facts/fact.ts';
 import { followUpOf, isSelfContained } from '../facts/standalone.ts';
 import { mentionOf } from '../facts/terms.ts';
 import { shownTerm } from '../items/draft.ts';
-import type { Language } from '../text/languages.ts';
 import { toMarkdown } from '../text/markup.ts';
 import type { PlacedTable, Sentence } from '../text/outline.ts';
 

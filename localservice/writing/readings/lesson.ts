@@ -1,8 +1,8 @@
+import { isUnspaced } from '../../language/words.ts';
 import type { Digest } from '../facts/digest.ts';
 import { byWeight, distinctBy } from '../facts/fact.ts';
 import { sentenceTests } from '../items/writtenTests.ts';
 import { quote, toMarkdown, toPlainText } from '../text/markup.ts';
-import { isUnspaced } from '../text/words.ts';
 import { keyPointsOf, withBoldTerm, withFollowUps, type Point, type ReadingLength } from './keyPoints.ts';
 import { withTables } from './tables.ts';
 

@@ -1,7 +1,8 @@
 // "Elastic", "Cualitativa" and "polaires" name a kind of something, and nothing by themselves.
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { capitalised, wordsOf } from '../../language/words.ts';
 import { isAdjective } from './grammar.ts';
-import { ENGLISH, type Language } from './languages.ts';
-import { capitalised, wordsOf } from './words.ts';
 
 /** A line opens with a capital: "Klinisch", "Industriell", "Gleichzeitig", but not "Gemisch", "Honig" and "Modell" */
 const GERMAN_ADJECTIVE =

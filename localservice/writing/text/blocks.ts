@@ -1,3 +1,4 @@
+import { ENGLISH_SMALL_WORDS, isUnspaced, wordSet, wordsOf } from '../../language/words.ts';
 import { withAccentsJoined } from './accents.ts';
 import { withCallouts } from './callouts.ts';
 import { withoutTimes } from './captions.ts';
@@ -16,7 +17,6 @@ import { withoutPageMargins } from './pageMargins.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
 import { withStudyCards } from './studyCards.ts';
 import { tableIn, withReadTables, type Table } from './tables.ts';
-import { ENGLISH_SMALL_WORDS, isUnspaced, wordSet, wordsOf } from './words.ts';
 
 /**
  * `level` tells how deep a heading stands, 1 for a title. `table` holds the rows, the first of which may be its titles.

@@ -1,8 +1,8 @@
 // Notes set definitions into coloured boxes: "> [!definition] Osmosis" or '!!! note "Osmosis"' stands above what the box holds.
+import { wordsOf } from '../../language/words.ts';
 import { isDefinitionLabel } from './definitionTitles.ts';
 import { BELOW } from './nestedPoints.ts';
 import { asksQuestion, endsInStop } from './sentences.ts';
-import { wordsOf } from './words.ts';
 
 const OPENS_BOX =
   /^\s*(?:(?:> ?)+\[!(?<kind>[\p{L}-]+)\][-+]? *(?<title>.*)|(?:!!!|\?{3}\+?) ?(?<kind>[\p{L}-]+)[^"]*(?:"(?<title>[^"]*)"\s*)?)$/u;

@@ -1,10 +1,10 @@
 // "1975: Loi Veil": a sheet of dates is learnt by its dates and what happened then.
+import type { Language } from '../../language/languages/language.ts';
+import { tally, wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import type { Entry } from './glossary.ts';
-import type { Language } from './languages.ts';
 import { withoutBold } from './markup.ts';
 import { splitSentences } from './sentences.ts';
-import { tally, wordsOf } from './words.ts';
 
 const MONTH =
   '(?:jan|feb|f[eé]v|mar|mär|a[pbv]r|ma[iy]|ju[ni]|juil|jul|a[uo]g|ago|aoû|sep|o[ck]t|nov|d[eéi][czc]|ene)\\p{L}*\\.?';

@@ -1,7 +1,8 @@
 // Under the heading "Cold War", nothing else can be meant by "Definition: …".
+import type { Language } from '../../language/languages/language.ts';
 import { isDefinitionLabel } from './definitionTitles.ts';
 import { clarityOf } from './labelledMeanings.ts';
-import { saysByVerb, type Language } from './languages.ts';
+import { saysByVerb } from './patterns.ts';
 import { splitSentences } from './sentences.ts';
 import { isLearned } from './termLists.ts';
 import { opensChapter } from './topics.ts';

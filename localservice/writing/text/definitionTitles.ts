@@ -1,5 +1,5 @@
+import { fold, wordsOf } from '../../language/words.ts';
 import { CELL_END, MEANT } from './markup.ts';
-import { fold, wordsOf } from './words.ts';
 
 /** Also "Definición clave" and "Définition et contexte" */
 const DEFINITION =

@@ -1,4 +1,4 @@
-import { fold, wordSet, wordsOf } from './words.ts';
+import { fold, wordSet, wordsOf } from '../../language/words.ts';
 
 /** What a text tells of its heading's subject, and nobody asks for on its own. */
 const FIELD_NAMES = wordSet(`against background beginning context duration end outcome result start

@@ -1,14 +1,17 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { capitalised, fold, tally, wordSet, wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { explainsHeading } from './definitionLabels.ts';
 import { isDefinitionLabel } from './definitionTitles.ts';
 import { leadsToExamples, opensCase } from './examples.ts';
 import { isFieldName } from './fields.ts';
 import { clarityOf, meaningsAmong, spelledOut, tellsWhatItIs } from './labelledMeanings.ts';
-import { ENGLISH, type Language } from './languages.ts';
 import { standsInMargin } from './marginNotes.ts';
 import { BOLD_END, BOLD_START, CARD, CELL_END, DESCRIBED, FIELD, FORMULA, MEANT, withoutBold } from './markup.ts';
 import { namedForMembers } from './members.ts';
 import { saysWhatKind } from './openings.ts';
+import { patternsOf } from './patterns.ts';
 import {
   isFormula,
   labelsNote,
@@ -22,7 +25,6 @@ import { recordLabels } from './records.ts';
 import { asksQuestion, splitSentences } from './sentences.ts';
 import { isLearned, listedTerms } from './termLists.ts';
 import { isGlossary, subjectOf } from './topics.ts';
-import { capitalised, fold, tally, wordSet, wordsOf } from './words.ts';
 import { definedByForm } from './writersForm.ts';
 
 /**
@@ -159,7 +161,8 @@ export function withoutLeadIn(meaning: string, term: string, language?: Language
   // "This holds the next address" stands in a table beside what holds it.
   if (HOLDS.test(meaning)) return capitalised(meaning.replace(HOLDS, ''));
   if (IT_IS.test(meaning)) return capitalised(meaning.replace(IT_IS, ''));
-  if (language?.leadIn?.test(meaning)) return capitalised(meaning.replace(language.leadIn, ''));
+  const opening = language && patternsOf(language).leadIn;
+  if (opening?.test(meaning)) return capitalised(meaning.replace(opening, ''));
   const [leadIn = '', subject = ''] =
     /^(?:(?:an?|the|der|die|das|eine?|les?|la|une?|el|l[ao]s|una) |l['’])?(.{1,40}?) (?:is|are|refers? to|means?|ist|sind|est|sont|es|son) (?!(?:crucial|easy|essential|hard|important|necessary|possible|useful|vital) |\p{L}+ment \p{L}+ée?s? )(?=(?:\S+ ){3})/iu.exec(
       meaning,

@@ -1,80 +1,11 @@
-// What a tagger makes of the words of an English sentence.
-import nlp from 'compromise/two';
-import { domainOf, isWord } from '../../studying/marking/wordnet.ts';
+// How the parts of an English sentence belong together.
+import { isNoun, isVerbAlone, nounsIn, opensVerb, tagged, type Tagged } from '../../language/tagger.ts';
+import { domainOf, isWord } from '../../language/wordnet.ts';
 
-type Tagged = { text: string; post: string; tags: string[] };
-
-/** "The wearing away of rock", "a swelling caused by …": behind its article, such a word is a noun. */
-const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
-  before
-    ? before.tags.includes('Determiner') &&
-      (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')))
-    : word.tags.includes('Gerund') && /^(?:of|that|which)$/.test(next?.text ?? '');
-
-/** "Pertains", which the dictionary knows as a verb alone */
-const isVerbAlone = (word: string) =>
-  /[^s]s$/.test(word) && isWord(word.slice(0, -1)) && [word, word.slice(0, -1)].every((form) => !domainOf(form));
-
-/** "Assimilation describes the way …": between a single thing and an article stands a verb. */
-const isVerbAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
-  word.tags.includes('Plural') &&
-  word.post === ' ' &&
-  before?.post === ' ' &&
-  before.tags.includes('Noun') &&
-  !/Plural|Pronoun|Possessive/.test(before.tags.join()) &&
-  (/^(?:an?|the|all|how|what)$/.test(next?.text ?? '') || isVerbAlone(word.text));
-
-const tag = (text: string) =>
-  (nlp(text).json() as { terms: Tagged[] }[])
-    .flatMap(({ terms }) => terms)
-    .map((word, index, words) => {
-      const [before, next] = [words[index - 1], words[index + 1]];
-      if (isNounAfterAll(word, before, next)) return { ...word, tags: ['Noun', 'Singular'] };
-      return isVerbAfterAll(word, before, next) ? { ...word, tags: ['Verb', 'PresentTense'] } : word;
-    });
-
-const MOST_KEPT = 1000;
-const known = new Map<string, Tagged[]>();
-
-/** Tagging takes long, and several things are asked of each text. */
-function tagged(text: string) {
-  const words = known.get(text) ?? tag(text);
-  if (known.size >= MOST_KEPT) known.clear();
-  known.set(text, words);
-  return words;
-}
-
-/** Runs of words that `belongs` takes, without a sign between them. */
-function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
-  const runs: string[][] = [[]];
-  for (const [index, word] of words.entries()) {
-    const before = words[index - 1];
-    if (before && before.post !== ' ') runs.push([]);
-    if (belongs(word, before)) runs.at(-1)?.push(word.text);
-    else runs.push([]);
-  }
-  return runs.filter((run) => run.length > 0).map((run) => run.join(' '));
-}
-
-const isNoun = ({ tags }: Tagged) => tags.includes('Noun') && !tags.includes('Pronoun') && !tags.includes('Possessive');
-/** What follows a plural is a verb, even where it could be a noun: "cells release". */
-const opensVerb = (before?: Tagged) => before?.post === ' ' && isNoun(before) && before.tags.includes('Plural');
-
-/** Nouns with those before them that belong to them, such as "killer T cells", but not "physicist Marie Curie". */
-export const nounsIn = (text: string) =>
-  runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
-    (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
-  );
-
-/** WordNet's domains of people, and of what one can point at. */
-const DOMAIN_OF_PEOPLE = 18;
+/** WordNet's domains of what one can point at. */
 const DOMAINS_OF_THINGS = new Set([5, 6, 8, 11, 13, 17, 20, 21, 22, 27, 28]);
 /** Of animals, artifacts, bodies, food, objects, people, plants and substances */
-const DOMAINS_OF_BODIES = new Set([5, 6, 8, 13, 17, DOMAIN_OF_PEOPLE, 20, 27]);
-
-/** Whether the dictionary has the word for anything but a person. */
-export const isThing = (word: string) =>
-  isWord(word.toLowerCase()) && domainOf(word.toLowerCase()) !== DOMAIN_OF_PEOPLE;
+const DOMAINS_OF_BODIES = new Set([5, 6, 8, 13, 17, 18, 20, 27]);
 
 /** "Normal", "endemic", which some texts also use as nouns, but neither "joint" nor an unknown word. */
 export const isAdjective = (word: string) =>
@@ -99,24 +30,6 @@ export function opensWithParts(text: string) {
     place >= 0 && DOMAINS_OF_BODIES.has(domain ?? -1) && ![head, next].some((word) => /ing$/.test(word?.text ?? ''))
   );
 }
-
-/** "Astronomers", "the workers": who does something, and not what it is about. */
-export const isAboutPeople = (noun: string) => tagged(noun).at(-1)?.tags.includes('Actor') ?? false;
-
-export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
-
-/** "Darwin" for "Charles Darwin", while "Henry VIII" is called nothing else. */
-export function surnameIn(name: string) {
-  const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
-  return surname && peopleIn(name)[0] === name ? surname : undefined;
-}
-
-export const isInPast = (text: string) =>
-  /\b(?:was|were|had)\b/.test(text) || tagged(text).some(({ tags }) => tags.includes('PastTense'));
-
-/** Whether it is more than a phrase such as "rising prices in the towns". */
-export const hasVerb = (text: string) =>
-  tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
 
 const OPENS_CLAUSE =
   /^(?:that|which|who|whose|whom|where|when|whereby|how|what|whether|if|before|after|once|while|until|because|than)$/i;
@@ -173,12 +86,6 @@ export function namesThing(text: string) {
 /** Whether a subject of its own stands in it before its verb, as in "liver cells hold enzymes" but not in "is full of them". */
 export const isClause = (text: string) => verbIn(tagged(text)) > 0;
 
-/** Without "is", "has" and the like. */
-export const verbsIn = (text: string) =>
-  tagged(text).flatMap(({ text: word, tags }) =>
-    tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
-  );
-
 /** "Tapers towards", "carries the load": behind an "and", such words can only be a verb, but not "services a firm sells". */
 function isVerbBehindAnd([word, next, ...rest]: Tagged[]) {
   if (word?.post !== ' ' || !next || /Gerund|PastTense|Auxiliary|Determiner/.test(word.tags.join())) return false;
@@ -207,8 +114,6 @@ export function withoutSecondVerb(text: string) {
   const belongs = words.slice(0, place).some(({ text: word }) => OPENS_CLAUSE.test(word) || word === 'to');
   return place < 0 || belongs ? text : text.slice(0, text.indexOf(` and ${words[place + 1]?.text}`));
 }
-
-export const endsInNoun = (text: string) => tagged(text).at(-1)?.tags.includes('Noun') ?? false;
 
 /** "Reminiscent of …": the dictionary knows better, where the tagger takes a word for a noun. */
 const isOtherWord = (word?: Tagged) =>

@@ -1,5 +1,6 @@
 // Whether a meaning tells of one thing or of many.
-import { ENGLISH, type Language } from './languages.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
 
 const ONE = /^(?:an?|une?|la|le|el|una?) |^l['’]/i;
 const MANY = /^(?:des|les|l[ao]s|un[ao]s) /i;

@@ -1,19 +1,22 @@
 // Notes often put a term into a heading, and its meaning into the first point below.
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb, peopleIn } from '../../language/tagger.ts';
+import { capitalised, contentWords, fold, wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { isDefinitionLabel } from './definitionTitles.ts';
 import { isFieldName } from './fields.ts';
 import { withoutLeadIn, type Entry } from './glossary.ts';
-import { hasVerb, isAdjective, isClause, namesThing, peopleIn } from './grammar.ts';
+import { isAdjective, isClause, namesThing } from './grammar.ts';
 import { mayBeKindOfThing } from './kinds.ts';
 import { clarityOf, differsInNumber } from './labelledMeanings.ts';
-import { ENGLISH, isSentence, type Language } from './languages.ts';
 import { hasFormula, withoutBold } from './markup.ts';
 import { saysWhatKind } from './openings.ts';
+import { isSentence, patternsOf } from './patterns.ts';
 import { labelsNote, namesSomething, readsLikeTerm, saysWhatItIs as tellsKind } from './proseLabels.ts';
 import { endsInStop, splitSentences } from './sentences.ts';
 import { isLearned } from './termLists.ts';
 import { goesOverAgain, opensChapter, subjectOf } from './topics.ts';
-import { capitalised, contentWords, fold, wordsOf } from './words.ts';
 
 const OPENS_REST =
   /,| (?:that|which|who|where|when|whereby|by|to|of|in|for|between|used|based|aller|des|eine[rs]|de|du|des|del|qui|que|où|sur|dans|par|por|pour|para|donde|en|von|der|zu[mr]?) | d['’]/;
@@ -34,7 +37,7 @@ const MOST_WORDS_BEHIND_ARTICLE = 10;
 
 /** "Process by which …", "la cantidad de bienes que …": a kind of thing with what tells it from others, and no sentence. */
 function opensWithKind(meaning: string, language: Language) {
-  const told = meaning.slice(0, language.difference?.exec(meaning)?.index);
+  const told = meaning.slice(0, patternsOf(language).difference?.exec(meaning)?.index);
   const saysMore =
     language === ENGLISH
       ? !namesThing(meaning)
@@ -60,7 +63,7 @@ function opensWithKind(meaning: string, language: Language) {
 const saysWhatItIs = (term: string, meaning: string, language: Language) =>
   isLearned(term, language) &&
   !differsInNumber(term, meaning) &&
-  (isOne(meaning, language) || (!endsInStop(meaning) && language.difference?.test(meaning) === true)) &&
+  (isOne(meaning, language) || (!endsInStop(meaning) && patternsOf(language).difference?.test(meaning) === true)) &&
   saysWhatKind(meaning, language) &&
   clarityOf(meaning, language) > 0;
 
@@ -69,7 +72,7 @@ const opensWithBareNoun = (meaning: string, language: Language) =>
   language.code === 'es' &&
   !ARTICLE.test(meaning) &&
   !/^(?:una?|cada|cualquier|tod[ao]s?|much[ao]s) |^\p{L}+mente /iu.test(meaning) &&
-  ![language.leaning, language.incomplete].some((opening) => opening?.test(meaning)) &&
+  ![patternsOf(language).leaning, patternsOf(language).incomplete].some((opening) => opening?.test(meaning)) &&
   tellsKind(meaning, language) &&
   saysWhatKind(meaning, language);
 
@@ -122,7 +125,7 @@ const namesOne = (term: string, language: Language) =>
   !/^\p{L}+ing (?:an?|the) /u.test(term) &&
   !goesOverAgain(term) &&
   !opensChapter(term) &&
-  !language.vague?.test(language.capitals === 'nouns' ? term : term.toLowerCase()) &&
+  !patternsOf(language).vague?.test(language.capitals === 'nouns' ? term : term.toLowerCase()) &&
   (language !== ENGLISH || !(isAdjective(term) || hasVerb(term)));
 
 /** "The volume of a cube grows with …", below "Volume of a cube", tells something of it. */
@@ -150,7 +153,7 @@ function meaningBelow(text: string, points: number, term: string, language: Lang
   )
     return undefined;
   const isTerm = language === ENGLISH || DESIGNATES.test(meaning) || isLearned(term, language);
-  const difference = language.difference?.exec(meaning);
+  const difference = patternsOf(language).difference?.exec(meaning);
   // In "Rapid flow from short, steep rivers, leading to …", what follows tells no longer of the flow.
   const tellsApart = difference ? !meaning.slice(0, difference.index).includes(',') : false;
   const isMeaning =

@@ -1,5 +1,5 @@
-import type { Language } from './languages.ts';
-import { fold, wordSet } from './words.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { fold, wordSet } from '../../language/words.ts';
 
 /** Nouns with which a meaning begins. Below "Erosion", a point on "rocks that …" only tells of the rocks. */
 const KINDS =

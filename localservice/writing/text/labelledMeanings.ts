@@ -1,13 +1,16 @@
 // Whether what stands behind a label says what its thing is, or only tells something of it.
-import { endsInNoun, isAdjective, namesThing, opensWithThing } from './grammar.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { endsInNoun } from '../../language/tagger.ts';
+import { fold, wordsOf } from '../../language/words.ts';
+import { isAdjective, namesThing, opensWithThing } from './grammar.ts';
 import { opensWithInfinitive } from './infinitives.ts';
 import { isKindOfThing } from './kinds.ts';
-import { ENGLISH, isSentence, type Language } from './languages.ts';
 import { BELOW } from './nestedPoints.ts';
+import { isSentence, patternsOf } from './patterns.ts';
 import { namesSomething, saysWhatItIs } from './proseLabels.ts';
 import { endsInStop } from './sentences.ts';
 import { isLearned } from './termLists.ts';
-import { fold, wordsOf } from './words.ts';
 
 /** `sign` stands between the label and what is said behind it. */
 type Labelled = { term: string; meaning: string; sign: string };
@@ -56,8 +59,8 @@ const IS_SUM = /^[^\d,=≠]{3,}(?: [-−+×*÷/] [^\d,=≠]{3,})+$/u;
 
 /** A kind of thing with what tells it from others, and no verb. */
 function namesKind(phrase: string, language: Language) {
-  const complement = language.complement?.exec(phrase)?.index ?? -1;
-  const difference = language.difference?.exec(phrase)?.index ?? -1;
+  const complement = patternsOf(language).complement?.exec(phrase)?.index ?? -1;
+  const difference = patternsOf(language).difference?.exec(phrase)?.index ?? -1;
   const end = Math.min(...[complement, difference].filter((place) => place >= 0));
   const [opening = '', ...others] = phrase.slice(0, end).split(',');
   // Behind the comma of "a stem, growing below the soil, …", nothing is listed.
@@ -101,7 +104,7 @@ export function clarityOf(meaning: string, language: Language, sign = ':') {
   if (IS_NO_PHRASE.test(phrase)) return 0;
   if (EQUATES.test(sign) && !/[,=+]/.test(phrase) && namesThingAlone(phrase, language)) return 1;
   if (wordsOf(phrase).length < FEWEST_WORDS || LISTS_POINTS.test(meaning)) return 0;
-  if ([MEASURES, WHAT_OR_WHEN, IS_CASE, language.tellsOfTerm].some((each) => each?.test(phrase))) return 1;
+  if ([MEASURES, WHAT_OR_WHEN, IS_CASE, patternsOf(language).tellsOfTerm].some((each) => each?.test(phrase))) return 1;
   return namesKind(phrase, language) ? (IS_ONE.test(phrase) ? 2 : 1) : 0;
 }
 
@@ -183,9 +186,9 @@ export function meaningsAmong(lines: (Labelled | 'heading' | undefined)[], langu
     // In German, nearly every compound is a learned word, and nearly every note a noun with what belongs to it.
     const tellsKind =
       language.capitals !== 'nouns' ||
-      language.difference?.test(line.meaning) === true ||
+      patternsOf(language).difference?.test(line.meaning) === true ||
       IS_CASE.test(line.meaning) ||
-      language.tellsOfTerm?.test(line.meaning) ||
+      patternsOf(language).tellsOfTerm?.test(line.meaning) ||
       isKindOfThing(/\p{Lu}[\p{L}-]+/u.exec(line.meaning)?.[0] ?? '', language);
     const isTechnical = HAS_SHORT_FORM.test(line.term) || isLearned(namesIn(line.term)[0] ?? '', language);
     const standsBelow = line.sign.includes(BELOW) && !endsInStop(line.meaning);

@@ -1,7 +1,8 @@
 // Copied from a page, what its margin says of a term stands inside the sentence: "made of a codexA book with pages., which".
-import { endsInNoun, isClause, nounAtEnd, opensWithThing } from './grammar.ts';
+import { endsInNoun } from '../../language/tagger.ts';
+import { wordSet, wordsOf } from '../../language/words.ts';
+import { isClause, nounAtEnd, opensWithThing } from './grammar.ts';
 import { BOLD_END, BOLD_START, CELL_END, MEANT } from './markup.ts';
-import { wordSet, wordsOf } from './words.ts';
 
 /** Right behind the last letter of a word. */
 const OPENING = /(?<=\p{Ll}{2}[)”"]?|\(\p{L}{2,8}\))(?=(?:An?|In|Of|The) \p{L}|\p{Lu}\p{Ll}*,? \p{Ll})/gu;

@@ -1,5 +1,5 @@
 // "European Free Trade Association (EFTA): Iceland, Liechtenstein, Norway and Switzerland"
-import { fold, wordsOf } from './words.ts';
+import { fold, wordsOf } from '../../language/words.ts';
 
 const NAMED_SHORT = /^(?:(?:the|les?|la|die|der|das|los|las|el) )?(\p{L}[^()]{5,}) \((\p{Lu}{2,6})\)$/iu;
 const NEXT = /, (?:ainsi que |and |et |sowie |und |y )?| (?:and|ainsi que|et|sowie|und|y) /;

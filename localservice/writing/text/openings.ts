@@ -1,5 +1,6 @@
+import type { Language } from '../../language/languages/language.ts';
 import { isKindOfThing } from './kinds.ts';
-import type { Language } from './languages.ts';
+import { patternsOf } from './patterns.ts';
 
 /** "A", "the", "a type of" */
 const OPENING =
@@ -11,7 +12,8 @@ const PHRASE_END =
 export const openingOf = (meaning: string) => meaning.replace(OPENING, '').split(PHRASE_END)[0] ?? '';
 
 /** "The most important factor", "a similar structure" */
-export const merelyJudges = (meaning: string, { judging }: Language) => judging?.test(openingOf(meaning)) ?? false;
+export const merelyJudges = (meaning: string, language: Language) =>
+  patternsOf(language).judging?.test(openingOf(meaning)) ?? false;
 
 /** "The part of a cell that …" tells it from the others. */
 const PART =
@@ -22,7 +24,7 @@ const NAME = /^(?:(?:an?|the) )?(?:general |collective |common )?(?:term|name|wo
 
 /** "Importance", but not "cantidad", which names a kind of thing, however little it says as a term. */
 const isVague = (words: string[], language: Language) =>
-  language.vague?.test(words.join(' ')) === true && !words.some((word) => isKindOfThing(word, language));
+  patternsOf(language).vague?.test(words.join(' ')) === true && !words.some((word) => isKindOfThing(word, language));
 
 /** "A reason for …", "a danger to …": nouns that stand for what is said of a thing, and not for its kind. */
 export const saysWhatKind = (meaning: string, language: Language) =>

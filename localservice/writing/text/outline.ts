@@ -1,20 +1,23 @@
+import { languageOf } from '../../language/languageOf.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb } from '../../language/tagger.ts';
+import { baseForm, contentOf, MONTH, wordsOf } from '../../language/words.ts';
 import { apparatusAmong, isToBeJudged, leadsToObjectives } from './apparatus.ts';
 import { blocksOf, type Block } from './blocks.ts';
 import { datedLines } from './datedLines.ts';
 import { glossaryOf, withoutLabel, type Entry } from './glossary.ts';
-import { hasVerb } from './grammar.ts';
 import { headedMeanings } from './headedMeanings.ts';
-import { ENGLISH, languageOf, type Language } from './languages.ts';
 import { BOLD_END, BOLD_START, boldWordsIn, CARD, CELL_END, withoutBold } from './markup.ts';
 import { BELOW } from './nestedPoints.ts';
 import { answeredQuestions, pairsOf } from './pairs.ts';
+import { patternsOf } from './patterns.ts';
 import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
 import { withoutSpeakers } from './speakers.ts';
 import { stepsOf } from './steps.ts';
 import { withTermsLabelled } from './stoppedTerms.ts';
 import type { Table } from './tables.ts';
 import { goesOverAgain, isGlossary, topicsOf } from './topics.ts';
-import { baseForm, contentOf, MONTH, wordsOf } from './words.ts';
 
 /** A sentence, a list item that is less than one, or a glossary line. */
 export type Sentence = {
@@ -122,7 +125,7 @@ function piecesOf(block: Block, entry: Entry | undefined, language: Language) {
     block.kind === 'item' &&
     /(?: \S+){4} \S*[\p{L}\d)\ue001]$/u.test(block.text.slice(-120)) &&
     !endsInStop(block.text) &&
-    (language === ENGLISH ? hasVerb(withoutBold(block.text)) : (language.finite?.test(block.text) ?? true));
+    (language === ENGLISH ? hasVerb(withoutBold(block.text)) : (patternsOf(language).finite?.test(block.text) ?? true));
   const told = withoutLabel(withCardsJoined(block.text).replace(` ${BELOW} `, ': '));
   const sentences = splitSentences(lacksStop ? `${told}.` : told);
   return sentences

@@ -1,11 +1,11 @@
+import type { Language } from '../../language/languages/language.ts';
+import { capitalised, wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { withoutLabel, type Entry } from './glossary.ts';
-import type { Language } from './languages.ts';
 import { withoutBold } from './markup.ts';
 import { saysWhatItIs } from './proseLabels.ts';
 import { asksQuestion, endsInStop, splitSentences } from './sentences.ts';
 import { goesOverAgain } from './topics.ts';
-import { capitalised, wordsOf } from './words.ts';
 
 const MAX_TERM_WORDS = 5;
 const MAX_ANSWER_WORDS = 40;

@@ -1,4 +1,4 @@
-import { fold, wordSet, wordsOf } from './words.ts';
+import { fold, wordSet, wordsOf } from '../../language/words.ts';
 
 const ORDINALS =
   wordSet(`first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth 1st 2nd 3rd 4th 5th 6th 7th 8th 9th 10th

@@ -1,9 +1,12 @@
 // Amid prose, many a line has the form "Term: meaning" and tells anything but a meaning.
-import { hasVerb, namesThing } from './grammar.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb } from '../../language/tagger.ts';
+import { contentWords, fold, wordSet, wordsOf } from '../../language/words.ts';
+import { namesThing } from './grammar.ts';
 import { opensWithInfinitive } from './infinitives.ts';
-import { ENGLISH, saysByVerb, type Language } from './languages.ts';
 import { FORMULA, hasFormula, unseal } from './markup.ts';
-import { contentWords, fold, wordSet, wordsOf } from './words.ts';
+import { patternsOf, saysByVerb } from './patterns.ts';
 
 type Line = { term: string; meaning: string };
 
@@ -52,8 +55,9 @@ const FEWEST_WORDS_OF_KIND = 5;
 export function saysWhatItIs(meaning: string, language: Language) {
   if (wordsOf(meaning).length < FEWEST_WORDS || /[?!]$|\.\.\.$|→|[=-]>|: |; .*; /.test(meaning)) return false;
   // Of a language whose definitions are unknown, the line's form has to do.
-  if (!language.difference) return true;
-  const difference = language.difference.exec(meaning);
+  const tellsApart = patternsOf(language).difference;
+  if (!tellsApart) return true;
+  const difference = tellsApart.exec(meaning);
   if (language === ENGLISH)
     return (
       ENGLISH_OPENING.test(meaning) &&
@@ -81,13 +85,13 @@ export function saysWhatItIs(meaning: string, language: Language) {
 /** "1789: The Bastille falls" */
 export const tellsEvent = ({ term, meaning }: Line, language: Language) =>
   /^\d{3,4}(?: (?:BCE?|CE|AD))?$/.test(term) &&
-  (language === ENGLISH ? hasVerb(meaning) : (language.finite?.test(meaning) ?? true));
+  (language === ENGLISH ? hasVerb(meaning) : (patternsOf(language).finite?.test(meaning) ?? true));
 
 /** A name alone, without a verb that makes a sentence of it. */
 export const namesSomething = (term: string, language: Language) =>
   namesOneThing(term) &&
   !language.smallWords.has(fold(wordsOf(term)[0] ?? '')) &&
-  !(language === ENGLISH ? hasVerb(term) : language.finite?.test(term));
+  !(language === ENGLISH ? hasVerb(term) : patternsOf(language).finite?.test(term));
 
 const LEADS_TO_FORMULA =
   /^(?:eigenschaft|formula|formule|propiedad|property|propriété)$|^(?:\p{L}+(?:ando|iendo)|also|alors|donc|daraus|donde|entonces|folgende\p{L}*|hence|luego|so|sujeto|then|thus|where|with)(?!\p{L})|,/iu;
@@ -96,7 +100,9 @@ const LEADS_TO_FORMULA =
 export const namesFormula = (term: string, language: Language) =>
   !LEADS_TO_FORMULA.test(term) &&
   !language.smallWords.has(fold(wordsOf(term)[0] ?? '')) &&
-  !(language === ENGLISH ? hasVerb(term) : [language.finite, language.acting].some((verb) => verb?.test(term)));
+  !(language === ENGLISH
+    ? hasVerb(term)
+    : [patternsOf(language).finite, patternsOf(language).acting].some((verb) => verb?.test(term)));
 
 /** "II: safe use of the harbour" */
 const IS_NUMERAL = /^(?:II|III|IV|VI{1,3}|IX)$/;

@@ -1,5 +1,5 @@
 // "Artist: …, Title: …, Year: …" below one picture after another: such labels name what is noted of each.
-import { contentWords } from './words.ts';
+import { contentWords } from '../../language/words.ts';
 
 type Line = { term: string; meaning: string; section: number };
 

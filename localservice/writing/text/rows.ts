@@ -1,12 +1,14 @@
+import { ENGLISH } from '../../language/languages/english.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { hasVerb } from '../../language/tagger.ts';
+import { baseForm, fold, wordSet, wordsOf } from '../../language/words.ts';
 // What the rows of a table tell of the things in its first column.
 import { areKinds, isKind, nounIn, nounOfMany, withNoun } from './adjectives.ts';
 import { namesLanguage } from './columns.ts';
 import { isDefinitionLabel } from './definitionTitles.ts';
 import { isFieldName } from './fields.ts';
-import { hasVerb } from './grammar.ts';
-import { ENGLISH, type Language } from './languages.ts';
 import { CELL_END, DESCRIBED, FIELD, MEANT } from './markup.ts';
-import { baseForm, fold, wordSet, wordsOf } from './words.ts';
+import { patternsOf } from './patterns.ts';
 
 /** Words, a year or the symbol of an element. Other figures are for looking up, not for learning. */
 const TELLS_SOMETHING = /\p{L}{3}|^(?:1\d{3}|20\d\d)$|^(?!X$)\p{Lu}\p{Ll}?$/u;
@@ -107,7 +109,7 @@ function standsAlone(name: string, { smallWords }: Language) {
 /** "What you see", "To avoid": no noun, of which each row has its own. */
 const isNoun = (title: string, language: Language) =>
   !language.smallWords.has(fold(wordsOf(title)[0] ?? '')) &&
-  !(language === ENGLISH ? hasVerb(title) : language.finite?.test(title)) &&
+  !(language === ENGLISH ? hasVerb(title) : patternsOf(language).finite?.test(title)) &&
   !namesOne(title, OF_REMARKS) &&
   !OF_ANYTHING.has(fold(title));
 

@@ -1,6 +1,6 @@
+import { fold, tally } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { withoutBold } from './markup.ts';
-import { fold, tally } from './words.ts';
 
 /** "[10:02] Ann: …", "ANN : …" */
 const TURN = /^(?:\[?[\d/., ]*\d\d?:\d\d(?::\d\d)?(?: ?[ap]m)?\]? ?(?:[-–] )?)?(\p{L}[^:.?!]{0,30}?) ?: ?(?=\S)/iu;

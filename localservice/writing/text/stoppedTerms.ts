@@ -1,11 +1,11 @@
 // Lists of vocabulary may end each term with a stop: "3. Fiordo. Bahía estrecha que …", "**Delta.** Ebene aus Schlamm …"
+import type { Language } from '../../language/languages/language.ts';
+import { wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { clarityOf } from './labelledMeanings.ts';
-import type { Language } from './languages.ts';
 import { BOLD_END, BOLD_START } from './markup.ts';
 import { namesSomething } from './proseLabels.ts';
 import { splitSentences } from './sentences.ts';
-import { wordsOf } from './words.ts';
 
 const TERM_THEN_STOP = new RegExp(
   `^${BOLD_START}?(\\p{Lu}[^.:;,?!${BOLD_END}]{2,50})(?:\\.${BOLD_END}?|${BOLD_END}\\.) (?=\\p{Lu}\\p{Ll})`,

@@ -1,6 +1,6 @@
+import { wordsOf } from '../../language/words.ts';
 import { CARD } from './markup.ts';
 import { asksQuestion } from './sentences.ts';
-import { wordsOf } from './words.ts';
 
 /** "Capital of Peru::Lima", as programs for learning by heart read it in notes. Code has no blank there. */
 const CARD_LINE = /^(?:[-*+] )?(.{2,200}?)(?: :{2,3} ?|:{2,3} |:{2,3}(?=[\u{f0024}]))(?=\S)(.+)$/u;

@@ -1,6 +1,6 @@
-import { languageOf } from './languages.ts';
+import { languageOf } from '../../language/languageOf.ts';
+import { fold, wordsOf } from '../../language/words.ts';
 import { entriesOf, entriesOfTable, isFactBox } from './rows.ts';
-import { fold, wordsOf } from './words.ts';
 
 /** Its rows of cells. Where there are titles, they are the first. */
 export type Table = string[][];

@@ -1,5 +1,5 @@
 // "Write the formula" is something to do, and no term.
-import type { Language } from './languages.ts';
+import type { Language } from '../../language/languages/language.ts';
 
 const TASKS: Record<string, RegExp> = {
   en: /^\p{L}+ (?:an?|the|your|each|one) \p{L}/iu,

@@ -1,10 +1,10 @@
 // Notes explain their terms in lists, whatever the rest of the text looks like.
+import { rankOf } from '../../language/commonWords.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
-import { rankOf } from './commonWords.ts';
-import type { Language } from './languages.ts';
 import { labelsNote } from './proseLabels.ts';
 import { endsInStop } from './sentences.ts';
-import { wordsOf } from './words.ts';
 
 type Line = { entry: { term: string; meaning: string; field?: object }; isCell: boolean };
 

@@ -1,4 +1,4 @@
-import { fold, tally, wordsOf } from './words.ts';
+import { fold, tally, wordsOf } from '../../language/words.ts';
 
 /** A part of the text under its heading. `level` is 1 for the title of a chapter, and grows with each step into it. */
 type Headed = { heading: string | null; level: number };

@@ -1,6 +1,6 @@
 // Some notes have a form of their own for definitions, and keep to it wherever they explain a term.
+import type { Language } from '../../language/languages/language.ts';
 import { clarityOf, tellsWhatItIs } from './labelledMeanings.ts';
-import type { Language } from './languages.ts';
 
 /** `isBold`: its term is set bold before a dash. */
 type Line = { term: string; meaning: string; sign: string; isBold: boolean };

@@ -1,13 +1,13 @@
+import type { Language } from '../../language/languages/language.ts';
+import { capitalised, contentWords } from '../../language/words.ts';
 import type { Digest } from '../facts/digest.ts';
 import { distinctBy, inTextOrder, type Definition } from '../facts/fact.ts';
 import { gapAt } from '../facts/gaps.ts';
 import { inFull } from '../facts/inFull.ts';
 import { bareTerm, findUses, mentionOf, termKey } from '../facts/terms.ts';
 import { withoutLeadIn } from '../text/glossary.ts';
-import type { Language } from '../text/languages.ts';
 import type { Sentence } from '../text/outline.ts';
 import { splitSentences } from '../text/sentences.ts';
-import { capitalised, contentWords } from '../text/words.ts';
 import type { Explained } from './explain.ts';
 import { bareText, isSound, wordCount } from './soundness.ts';
 

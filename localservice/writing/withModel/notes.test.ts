@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { ENGLISH } from '../text/languages.ts';
+import { ENGLISH } from '../../language/languages/english.ts';
 import { notesFrom, type NotesPart } from './notes.ts';
 
 const PASSAGE = `At the first quarter, half of the lit side is visible from Earth. The Moon then rises around noon.

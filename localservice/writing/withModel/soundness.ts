@@ -1,7 +1,8 @@
+import { languageOf } from '../../language/languageOf.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { contentWords, wordsOf } from '../../language/words.ts';
 import { isBalanced } from '../facts/standalone.ts';
-import { languageOf, type Language } from '../text/languages.ts';
 import { BOLD_END, BOLD_START, sealFormulas, stripMarkup, toMarkdown, unseal, withoutBold } from '../text/markup.ts';
-import { contentWords, wordsOf } from '../text/words.ts';
 
 /** What a model invents has words that the text before it lacks. */
 const KNOWN_WORDS = 0.6;

@@ -1,11 +1,11 @@
 // What happens in a child process before a model is asked, and after it has answered.
 import type { StudyMethod } from '../../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../../src/contract/inputs/studySets.ts';
+import { languageOfCode } from '../../language/languageOf.ts';
 import { digestOf, type Digest } from '../facts/digest.ts';
 import { distinctBy } from '../facts/fact.ts';
 import { termKey } from '../facts/terms.ts';
 import type { Material } from '../material.ts';
-import { languageOfCode } from '../text/languages.ts';
 import { toPlainText } from '../text/markup.ts';
 import { writeFromDigest } from '../writeMethod.ts';
 import type { Explained } from './explain.ts';

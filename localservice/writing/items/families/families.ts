@@ -1,6 +1,6 @@
 // Terms that are taught side by side.
-import type { Language } from '../../text/languages.ts';
-import { fold } from '../../text/words.ts';
+import type { Language } from '../../../language/languages/language.ts';
+import { fold } from '../../../language/words.ts';
 import { ENGLISH_TERMS } from './english.ts';
 import { FRENCH } from './french.ts';
 import { GERMAN } from './german.ts';

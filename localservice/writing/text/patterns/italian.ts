@@ -1,4 +1,3 @@
-import { wordSet } from '../words.ts';
 import {
   ASIDE,
   beforeNoun,
@@ -10,17 +9,10 @@ import {
   patterns,
   TERM,
   wordsAnywhere,
-  type Language,
-} from './language.ts';
+  type Patterns,
+} from './pattern.ts';
 
-export const ITALIAN: Language = {
-  code: 'it',
-  smallWords:
-    wordSet(`a ad ai agli al alla alle allo anche che chi ci col come con cui da dagli dai dal dalla dalle dallo
-    degli dei del della delle dello di dove e è ed era erano fra gli ha hanno i il in l la le lo loro ma nei negli nel nella
-    nelle nello non o ogni per più quando quanto se si sia sono su sua sue sui sul sulla suo suoi tra tutti tutto un una uno
-    viene`),
-  markers: wordSet('di della il che sono gli'),
+export const ITALIAN_PATTERNS: Patterns = {
   leaning: leaning(
     '\\p{L}{3,}(?:ano|ono)|egli|ella|essi|esse|esso|essa|lui|lei|loro|su[oae]i?|è|sono|ma|e|così|inoltre|poi|quindi|per esempio|ad esempio',
     'quest[oaie]|quell[oaie]|quegli|qui|tale|tali|sopra|sotto|seguent[ei]|precedent[ei]|noi|nostr[oaie]|figura|tabella|capitolo',
@@ -42,8 +34,6 @@ export const ITALIAN: Language = {
   finite: wordsAnywhere(
     'è|sono|era|erano|fu|furono|ha|hanno|può|possono|si \\p{L}+|\\p{L}+(?:avano|evano|arono|irono)',
   ),
-  capitals: 'names',
-  commonWords: 'italian',
   beforeNoun: beforeNoun(
     'il|lo|la|i|gli|le|una?|uno|di|d[ae]l(?:l[aeo])?|dei|degli|nel(?:l[aeo])?|in|con|per|tra|l|d|un',
   ),

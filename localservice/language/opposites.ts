@@ -1,5 +1,5 @@
-import type { Language } from '../../writing/text/languages.ts';
-import { fold } from '../../writing/text/words.ts';
+import type { Language } from './languages/language.ts';
+import { fold } from './words.ts';
 
 /** English words, and the beginnings of others, by the name of their language. The two sides of a slash are opposites, and the words of a side are alike. */
 const STEMS: Record<string, string> = {

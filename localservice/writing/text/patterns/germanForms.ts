@@ -1,5 +1,5 @@
 // How German words read once they stand alone.
-import { rankOf } from '../commonWords.ts';
+import { rankOf } from '../../../language/commonWords.ts';
 
 /** "Französischen Revolution", but not "Süden Mexikos" */
 const LARGE_ADJECTIVE =

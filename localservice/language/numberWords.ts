@@ -5,8 +5,8 @@ import * as spanish from 'n2words/es-ES';
 import * as french from 'n2words/fr-FR';
 import * as italian from 'n2words/it-IT';
 import * as portuguese from 'n2words/pt-PT';
-import type { Language } from '../../writing/text/languages.ts';
-import { fold } from '../../writing/text/words.ts';
+import type { Language } from './languages/language.ts';
+import { fold } from './words.ts';
 
 type Speech = { toCardinal: (value: number) => string; toOrdinal: (value: number) => string };
 type Numerals = {

@@ -1,7 +1,6 @@
 import { FORMULA } from '../markup.ts';
-import { wordSet } from '../words.ts';
 import { alone, asCondition, asSubject, BREAKS_OFF, INCOMPLETE, saysLittle, TELLS_APART } from './germanForms.ts';
-import { anywhere, leaning, patterns, type Language } from './language.ts';
+import { anywhere, leaning, patterns, type Patterns } from './pattern.ts';
 
 const PERSONAL = 'sie|ihn|ihm|ihr\\p{L}*|er|es|sein\\p{L}*|da(?:bei|durch|für|mit|raus|rin|von|zu)|dort';
 const either = (words: string) => `(?:${words.trim().split(/\s+/).join('|')})`;
@@ -99,12 +98,7 @@ const PHRASE_END = '(?=[,;](?! (?:dass|ob) )|\\.$)';
 const alsoInSwiss = (...sources: string[]) =>
   patterns(...sources.map((source) => source.replaceAll('heiß', 'hei(?:ß|ss)')));
 
-export const GERMAN: Language = {
-  code: 'de',
-  smallWords: wordSet(`aber alle als am auch auf aus bei beim bis das dass dem den der des die diese dieser dieses durch
-    ein eine einem einen einer eines er es für haben hat ihre im in ist jede jeder jedes kann kein keine können man mit
-    nach nicht nur oder sein sich sie sind so über um und unter vom von vor war was wenn werden wie wird wurde zu zum zur`),
-  markers: wordSet('und ist das eine nicht von wird sind'),
+export const GERMAN_PATTERNS: Patterns = {
   pointing: anywhere(`dies\\p{L}*|solch\\p{L}*|das (?=nennt|heißt|ist)|${PERSONAL}`),
   leaning: leaning(
     '(?:(?:da|wenn|weil|obwohl|während|nachdem|bevor|für|durch|mit|bei|an|auf|aus|in|von) )?(?:er|sie|es|ih[mn]|ihnen|ihr\\p{L}*|sein\\p{L}*)|[id][mnei]\\p{L}* (?:erst(?!mal)|zweit|dritt|letzt|ander|beid|gleich|selb)\\p{L}+|ihr\\p{L}*|das (?:ist|sind|war|heißt|bedeutet|nennt|geschieht|passiert|gilt|liegt|kommt|führt|macht)|ein\\p{L}* (?:weiter|ander|bekannt)\\p{L}+|so|aber|und|doch|dennoch|trotzdem|denn|dann|auch|außerdem|zum beispiel|andere|(?:analysier|begründ|berechn|beschreib|beurteil|diskutier|erklär|erläuter|nenn|prüf|skizzier|untersuch|vergleich)e(?:n(?=,))?|(?:warum|weshalb|wieso|wozu) [^?]*',
@@ -263,9 +257,7 @@ export const GERMAN: Language = {
     /^(?:[Bb]ekannt(?:est)?|[Bb]esonder|[Dd]ortig|[Ee]ntsprechend|[Jj]eweilig|[Hh]öchst|(?:[Zz]weit|[Dd]ritt)?[Gg]rößt|[Bb]erühmt|[Kk]leinst|[Ww]ichtigst|[Hh]äufigst|[Ää]ltest|[Ll]etzt|[Nn]ächst|[Bb]est|[Ll]ängst|[Hh]eutig|[Gg]ängig|[Ww]eiter|[Mm]anch|[Aa]nder|[Ff]olgend|[Ee]inzeln|(?:[Aa]llgemein|[Gg]enau|[Ee]infach|[Gg]röß|[Kk]lein|[Bb]ess)er|[Vv]erschieden|[Ee]inig|[Ee]inzig|[Bb]edeutend|[Bb]estimmend|[Mm]ehrer|[Vv]iel|[Ww]enig|[Dd]erartig|[Aa]nfänglich|[Bb]isherig|[Nn]achfolgend|[Vv]erblieben|[Zz]ugehörig)e[nrs]? |^(?:Zwei|Drei|Vier|Fünf|Sechs) |^[Ww]ichtige[nrs]? |(?:[Ff]aktor(?:en)?|[Kk]riteri(?:um|en)|Varianten?)$|^(?:Abschnitt|Angabe|Ausdruck|Aussage|Darstellung|Kapitel|Bezeichnung|Essenz|Formulierung|Schreibweise|Name|Wort|Wissenschaft|Hälfte|Drittel|Viertel|Fünftel|Zehntel|Großteil|Mehrheit)$|(?:[Bb]eispiele?|Belege?|Begriffe?|Bezeichnungen|Sonderform(?:en)?|Vertreter|Aspekte?|(?:Sonder|Spezial)f[aä]lle?|Kennzeichen|Besonderheit(?:en)?|Voraussetzung(?:en)?|Grundlagen?|Unterschiede?|Aufgaben?|Zweck|Gründe?|Ursachen?|Folgen?|Merkmale?|Probleme?|Ziele?|Teile?|Arten?|Stil|Bestandteile?|Vorteile?|Nachteile?|Ergebnis(?:se)?|Ausnahmen?|Herausforderung(?:en)?)n?$| Definition(?:en)?$|^(?:Definition|Hypothese|Studie|Theorie|These)n?$/u,
   judging:
     /^wie |am (?:besten|häufigsten|meisten) |zentral\p{L}* (?:Begriff|Bestandteil|\p{L}*[Gg]röße|Element|Frage|Konzept|Parameter|Punkt|Rolle|Thema)|wiederkehrend|(?<!\p{L})(?:Thema|Schwerpunkt)(?!\p{L})|Beispiele?$|(?<!\p{L})(?:gute|einzig|essen[tz]iell|\p{L}*risikofaktor|häufig|unverzichtbar|(?:weit)?verbreitet|wichtig|entscheidend|wesentlich|bedeutend|ähnlich|bekannt|beliebt|hauptsächlich)\p{L}* /iu,
-  capitals: 'nouns',
   definesOutright: true,
-  commonWords: 'german',
   nouns: /(?<=(?:^(?:Der|Die|Das|Eine?)|[\p{L}\d,]) )\p{Lu}[\p{L}-]{4,}/gu,
   tellsOfTerm: new RegExp(
     `^(?:${DOES}|${either(`analysier bedeut befass berechn besag beschäftig beschreib besteh bestimm bezeichn bezieh definier dien entsteh
@@ -277,7 +269,6 @@ export const GERMAN: Language = {
   saysLittle,
   incomplete: INCOMPLETE,
   breaksOff: BREAKS_OFF,
-
   asCondition,
   askTerm: (term) => `Was versteht man unter „${term}“?`,
   askWhich: 'Welcher Begriff passt zu dieser Beschreibung?',

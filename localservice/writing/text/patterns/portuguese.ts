@@ -1,4 +1,3 @@
-import { wordSet } from '../words.ts';
 import {
   ASIDE,
   beforeNoun,
@@ -10,15 +9,10 @@ import {
   patterns,
   TERM,
   wordsAnywhere,
-  type Language,
-} from './language.ts';
+  type Patterns,
+} from './pattern.ts';
 
-export const PORTUGUESE: Language = {
-  code: 'pt',
-  smallWords: wordSet(`a à ao aos as às até com como da das de do dos e é ela elas ele eles em entre era eram essa esse
-    esta este foi foram há isso isto já mais mas muito na nas não no nos o os ou para pela pelas pelo pelos por quando que
-    se sem ser seu seus sobre sua suas são também tem um uma`),
-  markers: wordSet('não uma do da são em os as'),
+export const PORTUGUESE_PATTERNS: Patterns = {
   leaning: leaning(
     '\\p{L}{3,}(?:am|em)|el[ea]s?|seus?|suas?|é|são|mas|e|assim|então|por exemplo',
     'est[ea]s?|ess[ea]s?|isto|isso|aquel[ea]s?|aqui|acima|abaixo|anterior|seguinte|nós|nosso|você|figura|tabela|capítulo',
@@ -37,8 +31,6 @@ export const PORTUGUESE: Language = {
     /(?<!\p{L})(?:que|cuj[oa]s?|onde|quando|[oa]s? qua(?:l|is)|para \p{L}+r|\p{L}+[ai]d[oa]s? (?:a|de|em|entre|por))(?!\p{L})/u,
   complement: /(?<= )(?:de|do|da|dos|das|em|no|na|nos|nas|entre|para|com|por|pelo|pela|sem|sobre)(?= )/u,
   finite: wordsAnywhere('é|são|era|eram|foi|foram|está|estão|tem|têm|há|pode|podem|\\p{L}+(?:avam|aram|eram|iram)'),
-  capitals: 'names',
-  commonWords: 'portuguese',
   beforeNoun: beforeNoun('os?|as?|uma?|uns|umas|d[oae]s?|n[oa]s?|aos?|em|por|com|entre|cada'),
   nouns: nounsAfter('o|a|os|as|uma?|d[oa]s?|n[oa]s?|aos?|às?|pel[oa]s?'),
   askTerm: (term) => `O que significa “${term}”?`,

@@ -6,14 +6,11 @@ import { FRENCH } from './languages/french.ts';
 import { GERMAN } from './languages/german.ts';
 import { ITALIAN } from './languages/italian.ts';
 import { JAPANESE } from './languages/japanese.ts';
-import { isSentence, saysByVerb, type Language } from './languages/language.ts';
+import type { Language } from './languages/language.ts';
 import { OTHER } from './languages/other.ts';
 import { PORTUGUESE } from './languages/portuguese.ts';
 import { SPANISH } from './languages/spanish.ts';
 import { fold, wordsOf } from './words.ts';
-
-export { ENGLISH };
-export { isSentence, saysByVerb, type Language };
 
 const KNOWN = [ENGLISH, GERMAN, FRENCH, SPANISH, ITALIAN, PORTUGUESE, ARABIC, JAPANESE, CHINESE];
 const SAMPLE_LENGTH = 20_000;

@@ -1,5 +1,6 @@
+import { FRENCH } from '../../../language/languages/french.ts';
+import { contentWords } from '../../../language/words.ts';
 import { hasFormula } from '../markup.ts';
-import { contentWords, wordSet } from '../words.ts';
 import { asSubject, BREAKS_OFF, INCOMPLETE } from './frenchForms.ts';
 import {
   anywhere,
@@ -13,8 +14,8 @@ import {
   oneOf,
   patterns,
   wordsAnywhere,
-  type Language,
-} from './language.ts';
+  type Patterns,
+} from './pattern.ts';
 
 const ARTICLE = "(?:(?:[Ll]es?|[Ll]a|[Uu]ne?|[Dd]es|[Dd]u|[Dd]e la|[Cc]haque|[Tt]oute?) |(?:[Dd]e )?[Ll]['’])";
 const WORD = "[\\p{L}\\p{M}\\d'’-]+";
@@ -131,10 +132,6 @@ const DIFFERENCE = new RegExp(
   'u',
 );
 
-const SMALL_WORDS =
-  wordSet(`à au aux avec ce ces cette chaque d dans de des du elle en entre est et il ils l la le les leur
-    mais ne on ou par pas plus pour qu que qui sa se ses son sont sur un une`);
-
 /** "Un mélange de deux gaz", "une dune en forme d'arc" */
 const SAYS_ENOUGH =
   /^(?:une?|des|l[ea]|l['’]) ?(?:ensemble|étude|groupe|mélange|science|série|spécialiste|suite)s? | en forme d| par rapport /iu;
@@ -142,15 +139,12 @@ const MOST_WORDS_OF_BARE_KIND = 3;
 
 /** "Un espace à deux dimensions", "la matrice osseuse" */
 function saysLittle(meaning: string) {
-  const words = contentWords(meaning.replace(/ \([^()]*\)/g, ''), SMALL_WORDS).length;
+  const words = contentWords(meaning.replace(/ \([^()]*\)/g, ''), FRENCH.smallWords).length;
   const most = /^(?:une?|des) /i.test(meaning) ? MOST_WORDS_OF_BARE_KIND : MOST_WORDS_OF_BARE_KIND - 1;
   return words <= most && !hasFormula(meaning) && !DIFFERENCE.test(meaning) && !SAYS_ENOUGH.test(meaning);
 }
 
-export const FRENCH: Language = {
-  code: 'fr',
-  smallWords: SMALL_WORDS,
-  markers: wordSet('et est une des dans sont'),
+export const FRENCH_PATTERNS: Patterns = {
   pointing: anywhere('cet(?:te)?|ce(?:s|la)?|ils?|elles?|leurs?|ses|son|sa'),
   leaning: leaning(
     "\\p{L}{3,}ez|l[^\\p{L} ](?:une?|autre)|comme on|ne pas|cel(?:les?|ui)(?! qu)|ceux(?! qu)|pour (?:elles?|eux|lui)|voir|ils?(?! y a)|elles?|sa|son|ses|leurs?|c|mais|et|donc|ainsi|alors|par exemple|on (?:étudie|cherche|souhaite|veut)|soi(?:en)?t [^,]*$|(?:(?:comment|où|pourquoi|quand|que) )?(?:s[e'’] ?)?(?!y )\\p{L}+-(?:t-)?(?:ils?|elles?)(?! (?:d[e'’]|qu|\\p{L}+ (?:d[e'’]|que? )))",
@@ -265,8 +259,6 @@ export const FRENCH: Language = {
     /^(?:\p{L}+ )?(?:exemples?|aspects?|raisons?|causes?|conséquences?|problèmes?|buts?|parties?|types?|avantages?|résultats?|cas|façons?|manières?|rôles?|composants?|fonctions?|caractéristiques?|différences?|enjeux?|objectifs?|remarques?)(?!\p{L})/u,
   judging:
     /^comme |^(?:\p{L}+ )?exemples?$|(?<!\p{L})(?:alliée?s?|atouts?|berceau|bon(?:ne)?s?|charnières?|défis?|émergente?s?|enjeux?|joyaux?|nouve(?:au|aux|lles?)|précieu(?:x|ses?)|prometteu(?:rs?|ses?)|puissante?s?|investissements?|occasions?|opportunités?|fruit|pilier|reflet|clés?|clefs?|(?:condition|élément|mécanisme|outil|phénomène|processus|ressource)s? (?:\p{L}+ et )?indispensables?|incontournables?|normale?s?|fréquente?s?|répandue?s?|importante?s?|essentiel(?:le)?s?|cruciale?s?|majeure?s?|célèbres?|similaires?|semblables?|principa(?:le?s?|ux)|(?:aspect|concept|élément|notion|outil|principe|rôle)s? fondamenta(?:le?s?|ux))(?!\p{L})|^(?:difficile|facile|identique|indispensable|nécessaire|utile)s?(?= à| pour|$)/iu,
-  capitals: 'names',
-  commonWords: 'french',
   beforeNoun: beforeNoun('les?|la|une?|des|du|de|aux?|en|par|avec|entre|comme|certaine?s?|mot|l|d'),
   nouns: nounsAfter('les?|la|une?|des|du|aux?|l|d'),
   belongsToNoun:

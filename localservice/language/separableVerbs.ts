@@ -1,4 +1,4 @@
-import { wordSet } from '../../writing/text/words.ts';
+import { wordSet } from './words.ts';
 
 const PARTICLES = wordSet('ab an auf aus ein fort her hin los mit nach um vor weg weiter zu zurück zusammen');
 const ENDS_CLAUSE = /^(?:und|oder|sowie)$/;

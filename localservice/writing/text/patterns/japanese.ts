@@ -1,12 +1,8 @@
-import { wordSet } from '../words.ts';
-import { ASIDE, patterns, type Language } from './language.ts';
+import { ASIDE, patterns, type Patterns } from './pattern.ts';
 
 const NOUN = '(?<term>[\\p{sc=Han}\\p{sc=Katakana}ー・A-Za-z\\d]{2,16})';
 
-export const JAPANESE: Language = {
-  code: 'ja',
-  smallWords: wordSet('の は が を に で と も です ます する 場合 必要'),
-  markers: wordSet('の は を が に'),
+export const JAPANESE_PATTERNS: Patterns = {
   leaning:
     /^(?:また|しかし|そして|つまり|さらに|ただし|したがって|一方|なお|次に|例えば|たとえば)|[こそ](?:の|れ|こ|ちら|うした)|以下|上記|[上下]の(?:図|表|グラフ)|前述|次の|[図表] ?\d|例 ?[:：]|例と|とします|ください|ましょう|私|あなた/,
   defining: patterns(
@@ -14,7 +10,6 @@ export const JAPANESE: Language = {
     `^「?${NOUN}」?${ASIDE} ?(?:とは|は.+(?:のこと|を指し|を意味|を示すもの))`,
     `[を、は] ?(?:通常)?「?${NOUN}」?${ASIDE} ?と(?:呼[ばびぶん]|い[いう](?:ます)?。|言い)`,
   ),
-  commonWords: 'japanese',
   nouns: /\p{sc=Han}{3,}(?=[はがをにとでのも、。（])/gu,
   askTerm: (term) => `「${term}」とは何ですか？`,
   askWhich: 'この説明に当てはまる用語はどれですか？',

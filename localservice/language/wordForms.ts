@@ -1,8 +1,10 @@
+// Cuts a clause into words, each with its part of speech and the form that a dictionary has of it.
 import nlp from 'compromise/two';
-import { ENGLISH, languageOfSentence, type Language } from '../../writing/text/languages.ts';
-import { baseForm, contentOf, fold, wordSet, wordsOf } from '../../writing/text/words.ts';
+import { ENGLISH } from './languages/english.ts';
+import type { Language } from './languages/language.ts';
 import { withWholeVerbs } from './separableVerbs.ts';
 import type { PartOfSpeech } from './wordnet.ts';
+import { baseForm, contentOf, fold, wordSet, wordsOf } from './words.ts';
 
 /** `root` is its form in a dictionary. A small word has a place in a sentence, but no meaning that could be marked. */
 export type Word = {
@@ -77,13 +79,6 @@ function englishWords(clause: string): Word[] {
       };
     })
     .filter(({ text }) => text !== '');
-}
-
-/** Where question and model answer are nearly all formula, what was typed may show the language. */
-export function languageOfAnswer(asked: string, typed: string): Language {
-  const words = asked.replace(/\$[^$]*\$/g, ' ');
-  const language = languageOfSentence(words);
-  return language.commonWords ? language : languageOfSentence(`${words} ${typed}`);
 }
 
 export function wordsIn(clause: string, language: Language): Word[] {

@@ -1,6 +1,5 @@
 import { FORMULA } from '../markup.ts';
-import { ENGLISH_SMALL_WORDS, wordSet } from '../words.ts';
-import { anywhere, oneOf, patterns, type Language } from './language.ts';
+import { anywhere, oneOf, patterns, type Patterns } from './pattern.ts';
 
 const WORD = "[\\p{L}\\d][\\p{L}\\d'’/-]*";
 const TERM = `["“]?(?<term>${WORD}(?: ${WORD}){0,4}?)["”]?`;
@@ -53,10 +52,7 @@ const NAME_END = '(?=[.,;:—]| \\(| (?:and|or|that|which|because|in|is|are|when
 /** "Regulates the …" */
 export const OPENS_DEED = new RegExp(`^${DOES} `, 'u');
 
-export const ENGLISH: Language = {
-  code: 'en',
-  smallWords: ENGLISH_SMALL_WORDS,
-  markers: wordSet('the and of with that which from are'),
+export const ENGLISH_PATTERNS: Patterns = {
   goesOn: /^(?:It|They|Its|Their) /,
   pointing: anywhere('(?:this|these|that|those|such)(?: an?)?|it|its|they|their|them|we|us|our'),
   isA: new RegExp(
@@ -89,8 +85,6 @@ export const ENGLISH: Language = {
     /^\d+ \p{L}|^numbers? \d|^(?:another|other|remaining|best|first|second|third|final|last|next|following|aforementioned|former|latter|resulting|major|certain|such|two|three|four|good|possible|ultimate|particularly|(?:larg|small|old|high|low|long|short|great|bigg)est|(?:left|right)most|[\p{L}-]+['’]s \p{L}+(?:est|most)) |^(?:[\p{L}-]+ )?(?:answer|approach|aim|aspect|advantage|alternative|basis|benefit|case|catch|cause|challenge|choice|concern|conclusion|danger|consequence|difference|difficulty|disadvantage|drawback|effect|example|exception|explanation|fact|factor|feature|focus|function|goal|idea|importance|influence|issue|key|lesson|matter|name|one|opposite|option|origin|outcome|part|point|problem|purpose|question|reason|reference|reflection|requirement|result|role|solution|step|task|term|thing|subject|triumph|today|topic|type|use|way|word)s?$/iu,
   judging:
     /^(?:like|as if|not) |^(?:(?:still|yet) )?another |^new [\p{L}-]+$|^(?:mere|ongoing) |^(?:\p{L}+ )?examples?$|^(?:a |an )?(?:bit|little|lot) |^(?:(?:far|generally|less|more|much|often|quite|rather|sometimes|too|usually|very) )*(?:extremely|fairly|far|less|more|much|quite|rather|relatively|too|very) \p{L}|^(?:better|easier|worse) |\b(?:complex|complicated|dynamic|powerful) (?:[\p{L}-]+ ){0,3}(?:force|idea|ideal|issue|matter|means|mix|place|subject|tool|topic|way|weapon)s?$|\d-year-old|^(?:[\p{L}-]+ ){0,2}(?:concern|consequence|consideration|killer|milestone|mystery|occurrence|priority|sight)s?$|\b(?:big|difficult|large|major|serious) (?:burden|challenge|expense|responsibility|source|task|topic)s?$|\b(?:considerable|high|large|significant|small) (?:fraction|number|part|portion|proportion|share)s?$|\b(?:good|great|major|challenging|demanding|(?<!most |least |in )common(?! (?:ancestor|good|law|name|noun|stock))|widespread|critical|appropriate|controversial|important|crucial|vital|key|famous|well-known|current|(?<!most )recent(?:ly)?|similar|particularly|significant|useful|likely|essential(?! (?:amino|fatty|oil|nutrient))|especially)(?= \p{L})/iu,
-  capitals: 'names',
-  commonWords: 'english',
   askTerm: (term) => `What is meant by “${term}”?`,
   askWhich: 'Which term fits this description?',
   askTopic: (topic) => `What are the key points of “${topic}”?`,

@@ -169,6 +169,12 @@ export function domainOf(noun: string): number | undefined {
   return sense === undefined ? undefined : senseAt('noun', sense).domain;
 }
 
+const DOMAIN_OF_PEOPLE = 18;
+
+/** Whether the dictionary has the word for anything but a person. */
+export const isThing = (word: string) =>
+  isWord(word.toLowerCase()) && domainOf(word.toLowerCase()) !== DOMAIN_OF_PEOPLE;
+
 /** For each common sense of a noun, all that it is a kind of, itself included: "sugar" … "entity" for "glucose". */
 const classesOf = (noun: string): ReadonlySet<number>[] =>
   sensesOf(noun, 'noun')

@@ -1,5 +1,4 @@
 import { FORMULA } from '../markup.ts';
-import { wordSet } from '../words.ts';
 import {
   anywhere,
   beforeNoun,
@@ -9,8 +8,8 @@ import {
   oneOf,
   patterns,
   wordsAnywhere,
-  type Language,
-} from './language.ts';
+  type Patterns,
+} from './pattern.ts';
 import { ABOUT_LABEL, asSubject, BREAKS_OFF, INCOMPLETE, LEAD_IN, MANY_THINGS } from './spanishForms.ts';
 
 const WORD =
@@ -80,12 +79,7 @@ const NOUN = `(?<=(?:^|[ (])(?:${ANY_ARTICLE}|al?|cada|como|con|del?|en|entre|es
 const NOT_OPENING =
   '(?<!(?:^|[,;:] |(?<!\\p{L})(?:donde|pero|porque|que|y) )(?:\\p{L}+mente|[Ee]l \\d+|[Aa]l?|[Aa]nte|[Aa]unque|[Cc]omo|[Cc]on|[Cc]uando|[Dd]ad[ao]s?|[Dd]e(?! (?:ah|aqu)í)|[Dd]ebido|[Dd]esde|[Dd]espués|[Dd]urante|[Ee]n|[Ee]ntre|[Mm]ediante|[Pp]ara|[Pp]or|[Ss]egún|[Ss]i|[Ss]in|[Ss]obre|[Tt]ras|[Uu]na vez) [^,;:]*)';
 
-export const SPANISH: Language = {
-  code: 'es',
-  smallWords:
-    wordSet(`a al cada como con cuando de del el en entre es esta este esto eso ello aquello la las lo los más muy no o para pero
-    por que se sin sobre son su sus también un una y además aquí cual cuales ellas ellos esa esas ese esos estas estos pues`),
-  markers: wordSet('y los las'),
+export const SPANISH_PATTERNS: Patterns = {
   pointing: anywhere('est[aeo]s?|es[aeo]s?|ell[ao]s?|sus?|les?'),
   leaning: leaning(
     '\\p{L}{3,}[aei]mos|recién|(?:el|l[ao]s?) mism[ao]s?|por (?:otro|un lado)|(?:utilice|seleccione|haga|deje|observe|calcule|defina|use|considere|supong\\p{L}+)|\\p{L}{2,}(?:an|en|aron|ieron)|él|ella|ellos|ést[aeo]s?|sus?|es|son|están?|se(?! (?:denomina|llama|conoce|define))|pero|y|así|asimismo|además|igualmente|finalmente|entonces|por ejemplo',
@@ -196,8 +190,6 @@ export const SPANISH: Language = {
   leadIn: LEAD_IN,
   aboutLabel: ABOUT_LABEL,
   breaksOff: BREAKS_OFF,
-  capitals: 'names',
-  commonWords: 'spanish',
   beforeNoun: beforeNoun('el|los?|las?|una?|unos|unas|del?|al|en|por|con|entre|cada|como|ciert[oa]s?|palabra'),
   nouns: nounsAfter('el|la|los|las|una?|del|al'),
   askTerm: (term) => `¿Qué significa «${term}»?`,

@@ -1,10 +1,6 @@
-import { wordSet } from '../words.ts';
-import { ASIDE, patterns, type Language } from './language.ts';
+import { ASIDE, patterns, type Patterns } from './pattern.ts';
 
-export const CHINESE: Language = {
-  code: 'zh',
-  smallWords: wordSet('的 了 是 在 和 与 與 或 也 都 就 而 有 为 為 对 對 中 可以 一个 一個'),
-  markers: wordSet('的 是 在 和 了'),
+export const CHINESE_PATTERNS: Patterns = {
   leaning: /^(?:它|他|她|其|但|因此|所以|而|例如)|[这這那该該此]|如下|上述|[图圖表] ?\d|我们|我們|[你您]/,
   defining: patterns(
     `^(?<term>\\p{sc=Han}{2,8}?)${ASIDE}(?:是指|指的是|是(?=一[种種个個类類]))(?<meaning>.+)。$`,

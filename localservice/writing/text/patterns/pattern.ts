@@ -1,11 +1,7 @@
 import { FORMULA } from '../markup.ts';
 
-export type Language = {
-  /** As in "de". Without it, the language is none of those that the rules know. */
-  code?: string;
-  smallWords: ReadonlySet<string>;
-  /** Frequent words that its neighbours lack, by which it is recognised. */
-  markers: ReadonlySet<string>;
+/** The forms in which a language explains things, and those in which its questions are asked. */
+export type Patterns = {
   /** Words by which a sentence points beyond itself, or speaks to the reader. English has a test of its own. */
   leaning?: RegExp;
   /** Words that take up what the sentence before has told. */
@@ -50,10 +46,6 @@ export type Language = {
   acting?: RegExp;
   /** Opens the words that belong to a noun: "an organ of the body". */
   complement?: RegExp;
-  /** What a capital inside a sentence marks, if anything. Where it marks every noun, only two in a row make a name. */
-  capitals?: 'names' | 'nouns';
-  /** Its list in the package of common words. */
-  commonWords?: string;
   /** Where a noun stands. English has a tagger for that. */
   nouns?: RegExp;
   /** What follows a noun and is half of its name: "monoxyde de carbone", "enquête qualitative". */
@@ -85,17 +77,6 @@ export type Language = {
   /** Asks for the person of whom these words tell something. */
   askWho?: (told: string) => string;
 };
-
-const beforeClause = (text: string, { clause, difference }: Language) =>
-  text.slice(0, (clause ?? difference)?.exec(text)?.index);
-
-/** Whether a verb makes a sentence of what is said of a thing, and not only of a clause about it. */
-export const saysByVerb = (text: string, language: Language) =>
-  language.finite?.test(beforeClause(text, language)) ?? false;
-
-/** The same, as far as the words around a verb betray it too. */
-export const isSentence = (text: string, language: Language) =>
-  saysByVerb(text, language) || (language.acting?.test(beforeClause(text, language)) ?? false);
 
 export const anywhere = (words: string) => `(?<![\\p{L}\\p{M}])(?:${words})(?![\\p{L}\\p{M}])`;
 export const wordsAnywhere = (words: string) => new RegExp(anywhere(words), 'iu');

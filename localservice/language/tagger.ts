@@ -1,0 +1,95 @@
+// What a tagger makes of the words of an English sentence.
+import nlp from 'compromise/two';
+import { domainOf, isWord } from './wordnet.ts';
+
+/** A word of an English sentence, with the sign behind it and what the tagger calls it. */
+export type Tagged = { text: string; post: string; tags: string[] };
+
+/** "The wearing away of rock", "a swelling caused by …": behind its article, such a word is a noun. */
+const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
+  before
+    ? before.tags.includes('Determiner') &&
+      (word.tags.includes('Gerund') || (/ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '')))
+    : word.tags.includes('Gerund') && /^(?:of|that|which)$/.test(next?.text ?? '');
+
+/** "Pertains", which the dictionary knows as a verb alone */
+export const isVerbAlone = (word: string) =>
+  /[^s]s$/.test(word) && isWord(word.slice(0, -1)) && [word, word.slice(0, -1)].every((form) => !domainOf(form));
+
+/** "Assimilation describes the way …": between a single thing and an article stands a verb. */
+const isVerbAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
+  word.tags.includes('Plural') &&
+  word.post === ' ' &&
+  before?.post === ' ' &&
+  before.tags.includes('Noun') &&
+  !/Plural|Pronoun|Possessive/.test(before.tags.join()) &&
+  (/^(?:an?|the|all|how|what)$/.test(next?.text ?? '') || isVerbAlone(word.text));
+
+const tag = (text: string) =>
+  (nlp(text).json() as { terms: Tagged[] }[])
+    .flatMap(({ terms }) => terms)
+    .map((word, index, words) => {
+      const [before, next] = [words[index - 1], words[index + 1]];
+      if (isNounAfterAll(word, before, next)) return { ...word, tags: ['Noun', 'Singular'] };
+      return isVerbAfterAll(word, before, next) ? { ...word, tags: ['Verb', 'PresentTense'] } : word;
+    });
+
+const MOST_KEPT = 1000;
+const known = new Map<string, Tagged[]>();
+
+/** Tagging takes long, and several things are asked of each text. */
+export function tagged(text: string) {
+  const words = known.get(text) ?? tag(text);
+  if (known.size >= MOST_KEPT) known.clear();
+  known.set(text, words);
+  return words;
+}
+
+/** Runs of words that `belongs` takes, without a sign between them. */
+function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
+  const runs: string[][] = [[]];
+  for (const [index, word] of words.entries()) {
+    const before = words[index - 1];
+    if (before && before.post !== ' ') runs.push([]);
+    if (belongs(word, before)) runs.at(-1)?.push(word.text);
+    else runs.push([]);
+  }
+  return runs.filter((run) => run.length > 0).map((run) => run.join(' '));
+}
+
+export const isNoun = ({ tags }: Tagged) =>
+  tags.includes('Noun') && !tags.includes('Pronoun') && !tags.includes('Possessive');
+/** What follows a plural is a verb, even where it could be a noun: "cells release". */
+export const opensVerb = (before?: Tagged) => before?.post === ' ' && isNoun(before) && before.tags.includes('Plural');
+
+/** Nouns with those before them that belong to them, such as "killer T cells", but not "physicist Marie Curie". */
+export const nounsIn = (text: string) =>
+  runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
+    (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
+  );
+
+/** "Astronomers", "the workers": who does something, and not what it is about. */
+export const isAboutPeople = (noun: string) => tagged(noun).at(-1)?.tags.includes('Actor') ?? false;
+
+export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
+
+/** "Darwin" for "Charles Darwin", while "Henry VIII" is called nothing else. */
+export function surnameIn(name: string) {
+  const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
+  return surname && peopleIn(name)[0] === name ? surname : undefined;
+}
+
+export const isInPast = (text: string) =>
+  /\b(?:was|were|had)\b/.test(text) || tagged(text).some(({ tags }) => tags.includes('PastTense'));
+
+/** Whether it is more than a phrase such as "rising prices in the towns". */
+export const hasVerb = (text: string) =>
+  tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
+
+/** Without "is", "has" and the like. */
+export const verbsIn = (text: string) =>
+  tagged(text).flatMap(({ text: word, tags }) =>
+    tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
+  );
+
+export const endsInNoun = (text: string) => tagged(text).at(-1)?.tags.includes('Noun') ?? false;

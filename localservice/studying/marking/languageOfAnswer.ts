@@ -1,0 +1,9 @@
+import { languageOfSentence } from '../../language/languageOf.ts';
+import type { Language } from '../../language/languages/language.ts';
+
+/** Where question and model answer are nearly all formula, what was typed may show the language. */
+export function languageOfAnswer(asked: string, typed: string): Language {
+  const words = asked.replace(/\$[^$]*\$/g, ' ');
+  const language = languageOfSentence(words);
+  return language.commonWords ? language : languageOfSentence(`${words} ${typed}`);
+}
