@@ -30,12 +30,12 @@ function leadOf(sentence: Sentence, outline: Outline) {
 const SUMS_UP = /^The [^,]+ and (?:is|are) (?:called|known as) /;
 
 /** "Man nennt sie …" says nothing of what it names. */
-export const needsLead = ({ before }: Mention, language: Language) => {
+export function needsLead({ before }: Mention, language: Language) {
   const { pointing } = patternsOf(language);
   if (pointing === undefined) return false;
-  const isShort = contentWords(before, language.smallWords).length < FEWEST_CLUES;
-  return SUMS_UP.test(before) || (new RegExp(pointing, 'iu').test(before) && isShort);
-};
+  if (SUMS_UP.test(before)) return true;
+  return new RegExp(pointing, 'iu').test(before) && contentWords(before, language.smallWords).length < FEWEST_CLUES;
+}
 
 /** "La Lune tourne. Il observa …" goes on about somebody else. */
 const TURNS_TO_OTHER = /^(?:La|Une|Cette) [^]*\. Il |^(?:Le|Un|Ce) [^]*\. Elle /;

@@ -1,12 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { languageOfCode } from '../../language/languageOf.ts';
+import { languageOf, languageOfCode } from '../../language/languageOf.ts';
 import { SPANISH } from '../../language/languages/spanish.ts';
 import { differsInNumber } from './grammaticalNumber.ts';
 import { clarityOf } from './labelledMeanings.ts';
 import { boldWordsIn, sealFormulas, stripMarkup, toMarkdown, unseal } from './markup.ts';
 import { saysWhatKind } from './openings.ts';
 import { outlineOf } from './outline.ts';
+import { patternsOf } from './patterns.ts';
 import { splitSentences } from './sentences.ts';
 
 const sentencesOf = (paragraph: string) => splitSentences(sealFormulas(paragraph)).map(unseal);
@@ -73,6 +74,23 @@ test('prices and markdown signs are escaped, and formulas are left alone', () =>
   for (const [source, markdown = source] of cases) {
     assert.equal(toMarkdown(stripMarkup(sealFormulas(source))), markdown);
   }
+});
+
+test("a language's neighbours are not asked questions in its words", () => {
+  const questionFor = (text: string) => patternsOf(languageOf(text)).askTerm('X');
+  assert.equal(questionFor('The cell is the unit of life and of growth.'), 'What is meant by “X”?');
+  assert.equal(questionFor('La célula y los tejidos forman las plantas.'), '¿Qué significa «X»?');
+  assert.equal(
+    questionFor('A célula é a unidade de que se formam os seres vivos, como as plantas.'),
+    'O que significa “X”?',
+  );
+  assert.equal(
+    questionFor('Napoleon besiegte im Jahr 1805 die Armeen Österreichs bei Austerlitz.'),
+    'Was versteht man unter „X“?',
+  );
+  assert.equal(questionFor('En 1789, le peuple de Paris prit la Bastille.'), 'Que signifie « X » ?');
+  assert.equal(questionFor('Colón llegó a América en 1492 con tres barcos.'), '¿Qué significa «X»?');
+  assert.equal(questionFor('De cel is de kleinste eenheid van een plant of een dier.'), 'X?');
 });
 
 test('a heading loses the link to its editor and the pages of a book, and no letter of its own', () => {
