@@ -1,178 +1,129 @@
-// Who has how many of something, and how that changes.
-import { fold } from '../quantities/written.ts';
-import { isSameThing, storiesWith, written, type StorySum } from './story.ts';
+// What somebody has, what comes to it or goes, and how it is shared out.
+import { isSameThing, storiesWith, subjectOf, written, type StorySum } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
 const WORDS: Words = {
   have: [
-    'have, has, had, there are, there were, there is, owns, owned, own, has collected, are, were, did have, contains, contained, holds',
-    'hat, hatte, habe, haben, hatten, sind, waren, besitzt, gibt es, liegen, stehen, es gibt, sitzen',
-    'tiene, tenia, tengo, tienen, hay, habia',
-    "a, avait, ai, ont, avaient, y a, il y a, possede, j'ai, y avait, il y avait",
+    'have, has, there are, there is, are, own, owns, contains, holds',
+    'hat, habe, haben, sind, besitzt, gibt es, liegen, stehen, es gibt, sitzen',
+    'tiene, tienen, hay',
+    'a, ai, ont, y a, il y a, possede',
+  ],
+  /** Nobody knows how many there "were": before, or in the end? */
+  had: [
+    'had, did, was, were, there were',
+    'hatte, hatten, war, waren, lagen, sassen',
+    'tenia, tenian, habia, era, eran',
+    'avait, avaient, il y avait, etait, etaient',
   ],
   gain: [
-    'gets, get, got, buys, buy, bought, receives, received, finds, find, found, wins, won, picks, picked, collects, collected, is given, was given, adds, added, earns, earned, made, makes, join, joined, get on, got on, arrive, arrived, gained',
-    'bekommt, kauft, kaufte, findet, fand, gewinnt, gewann, erhalt, sammelt, bekomme, kaufe, dazu, kommen, steigen ein, kommen dazu, bekam',
-    'recibe, compra, compro, encuentra, encontro, gana, gano, recoge, le dan, consigue, suben, llegan, recibio',
-    'recoit, achete, a achete, trouve, a trouve, gagne, a gagne, ramasse, a recu, montent, arrivent, ajoute',
+    'gets, get, got, buys, buy, bought, receives, received, finds, find, found, wins, won, picks, picked, collects, collected, is given, was given, join, joined, arrive, arrived',
+    'bekommt, kauft, kaufte, findet, fand, gewinnt, gewann, erhalt, sammelt, bekomme, kaufe, finde, steigen ein, kommen dazu, bekam',
+    'recibe, compra, compró, encuentra, encontró, gana, ganó, recoge, consigue, suben, llegan, recibió',
+    'recoit, achete, a achete, trouve, a trouve, gagne, a gagne, ramasse, a recu, montent, arrivent',
   ],
   lose: [
-    'gives, give, gave, gives away, gave away, loses, lost, eats, ate, sells, sold, uses, used, spends, spent, breaks, broke, broken, throws away, threw away, drops, dropped, leave, left the party, get off, got off, are eaten, were eaten, are sold, were sold, flew away, fly away, ran away, run away, died, die, lends, lent, donates, donated, drinks, drank',
-    'gibt, gab, verschenkt, verschenkte, verliert, verlor, isst, ass, verkauft, verkaufte, verbraucht, gehen, steigen aus, fliegen weg, wirft weg, verleiht, essen, trinkt, verkauft werden, gegessen, gehen kaputt, sterben',
-    'da, dio, regala, regalo, pierde, perdio, come, comio, vende, vendio, usa, gasta, se van, bajan, se comen, rompe, se rompen',
-    'donne, a donne, perd, a perdu, mange, a mange, vend, a vendu, utilise, partent, descendent, offre, casse, a casse',
+    'gives, give, gave, gives away, gave away, loses, lose, lost, eats, eat, ate, sells, sell, sold, uses, used, breaks, break, broke, throws away, threw away, drops, dropped, get off, got off, are eaten, were eaten, are sold, were sold, fly, flew, ran away, run away, died, die, lends, lent, donates, donated, drinks, drank',
+    'gibt, gab, verschenkt, verschenkte, verliert, verliere, verlor, isst, esse, ass, verkauft, verkaufe, verkaufte, verbraucht, steigen aus, fliegen weg, wirft weg, verleiht, trinkt, verkauft werden, gehen kaputt, sterben',
+    'da, dio, regala, regaló, pierde, perdió, come, comió, vende, vendió, usa, gasta, se van, bajan, se comen, rompe, se rompen',
+    'donne, a donne, perd, perds, a perdu, mange, a mange, vend, a vendu, utilise, partent, descendent, offre, casse, a casse',
   ],
-  away: ['away, up, out', 'weg, ab, aus, her', 'fuera', ''],
-  to: ['to, with, at, in, on, from', 'an, in, auf, zu, im, am, bei, mit', 'a, en, con', 'à, dans, sur, au, aux'],
-  more: [
-    'more, extra, additional, another, new',
-    'weitere, mehr, neue, dazu, noch',
-    'mas, otros, otras',
-    'de plus, autres, nouveaux, nouvelles, encore',
-  ],
+  away: ['away', 'weg, ab', '', ''],
+  to: ['to, at, in, on, from', 'an, in, auf, im, am, bei, vom', 'a, en', 'à, dans, sur, au, aux'],
+  more: ['more', 'weitere, mehr, neue, dazu, noch', 'mas', 'de plus, autres'],
   many: ['how many', 'wie viele', 'cuantos, cuantas', "combien, combien de, combien d'"],
   left: [
-    'left, left over, remain, remaining, still, over',
-    'ubrig, noch, bleiben, bleiben ubrig, noch ubrig',
-    'quedan, le quedan, me quedan, queda, todavia',
-    'reste, restent, lui reste, me reste, encore, reste encore, lui restent',
+    'left, remain, remaining, still',
+    'ubrig, noch, bleiben, noch ubrig',
+    'quedan, le quedan, queda, todavia',
+    'reste, restent, lui reste, encore, reste encore, lui restent',
   ],
-  now: [
-    'now, then, in the end, at the end, at the moment',
-    'jetzt, dann, nun, am ende',
-    'ahora, al final',
-    'maintenant, à la fin, alors',
-  ],
+  now: ['now, in the end, at the end', 'jetzt, nun, am ende', 'ahora, al final', 'maintenant, à la fin'],
   all: [
-    'altogether, in total, in all, total, together, all together, all',
-    'insgesamt, zusammen, alle',
+    'altogether, in total, in all, total, together',
+    'insgesamt, zusammen',
     'en total, juntos, en conjunto',
     'en tout, au total, ensemble',
   ],
   each: [
-    'each, in each, per, on each, every',
-    'jeweils, je, in jeder, in jedem, pro, jede, jeder, jedes',
-    'cada uno, cada una, en cada, cada, por',
-    'chacun, chacune, dans chaque, par, chaque',
+    'each, in each, on each, every',
+    'jeweils, je, in jeder, in jedem, jede, jeder, jedes',
+    'cada uno, cada una, en cada, cada',
+    'chacun, chacune, dans chaque, chaque',
   ],
-  than: ['more than, than', 'mehr als, als', 'mas que, que', 'de plus que, que'],
   share: [
-    'shares, share, shared, are shared, divides, divided, divide, are divided, split, splits, shared equally, share equally, equally, shares equally, puts, put, puts equally, are split equally',
-    'teilt, teilen, teilen sich, teilt sich, verteilt, werden verteilt, aufgeteilt, gleichmassig, verteilen, geteilt, gerecht',
-    'reparte, reparten, repartir, se reparten, equitativamente, por igual, partes iguales, en partes iguales',
-    'partage, partagent, sont partages, equitablement, repartit, repartis, en parts egales',
+    'share, are shared, divide, are divided, split, are split, equally',
+    'teilen, teilen sich, verteilt, aufgeteilt, gleichmassig, gerecht',
+    'reparten, se reparten, equitativamente, por igual, en partes iguales',
+    'partagent, sont partages, se partagent, equitablement, en parts egales',
   ],
-  among: ['among, between, amongst, into, with', 'unter, an, auf, zwischen, mit, in', 'entre, en', 'entre, dans'],
+  /** But not "with": whoever shares with three friends keeps a share. */
+  among: ['among, between, amongst, into', 'unter, an, auf', 'entre, en', 'entre, dans'],
 };
 
-const WHO = 'one? {thing}';
+const WHO = '(one? thing)?';
 const PLACE = '(to one? thing)?';
-/** "How many apples has Tom left?" */
-const MANY = 'many {thing}? (have|now|left|one)* {thing}? (now|left|have)*';
+/** "How many apples does Tom have now?" */
+const MANY = 'many {thing}? (have|now|left)* {thing}? (have|now|left)*';
 
-const wordsOf = (...tokens: (Token | undefined)[]) =>
-  tokens.flatMap((token) => (token ? fold(token.text).split(' ') : []));
-
-/** Whether all that is asked about was in the story. In "How many apples does Tom have?" two names come together. */
-function isAbout(asked: Token[], ...known: (Token | undefined)[]) {
-  const each = known.flatMap((token) => wordsOf(token).map((text) => ({ ...token, text }) as Token));
-  return wordsOf(...asked).every((text) => each.some((word) => isSameThing(word, { ...word, text })));
+/** Whether the question is about these things, and about nobody but their owner. */
+function isAbout(asked: Token[], what: Token, story: Token[]) {
+  const owner = subjectOf(story);
+  return asked.every((thing) => isSameThing(thing, what) || (owner && isSameThing(thing, owner)));
 }
-
-type Part = { who?: Token; count: Token; what?: Token };
-
-/** The numbers, each with what it counts. Whoever is named before one has it. */
-function partsOf(kept: Token[]): Part[] {
-  return kept.flatMap((token, at) => {
-    if (token.role !== 'count') return [];
-    const [before, after] = [kept[at - 1], kept[at + 1]];
-    const isOwn = before?.role === 'thing' && kept[at - 2]?.role !== 'count';
-    return { who: isOwn ? before : undefined, count: token, what: after?.role === 'thing' ? after : undefined };
-  });
-}
-
-const isSame = (a?: Token, b?: Token) => !a || !b || isSameThing(a, b) || isSameThing(b, a);
 
 function changed(sign: '+' | '-', rule: string) {
-  return (kept: Token[], story: Token[]): StorySum | undefined => {
-    const end = story.findIndex(({ role }) => role === 'many');
-    const [told, asked] = [
-      kept.filter((token) => story.indexOf(token) < end),
-      kept.filter((token) => story.indexOf(token) > end),
-    ];
-    const [first, ...changes] = partsOf(told);
-    const owner = first?.who;
-    if (!first?.what || changes.length === 0) return undefined;
-    if (changes.some(({ who, what }) => (who && (!owner || !isSame(owner, who))) || !isSame(first.what, what)))
-      return undefined;
-    if (!isAbout(asked, first.what, owner)) return undefined;
-    // After "He gives 5 to Anna", it may be hers that are asked for.
-    const hasOther = story
-      .slice(
-        story.findIndex(({ role }) => role === 'lose'),
-        end,
-      )
-      .some(({ role }) => role === 'to');
-    const isOwnerMeant =
-      story.slice(end).some(({ role }) => role === 'left') || (owner && wordsOf(...asked).includes(fold(owner.text)));
-    if (sign === '-' && hasOther && !isOwnerMeant) return undefined;
-    const rest = changes.reduce(
-      (sum, { count }) => (sign === '+' ? sum.plus(count.number) : sum.minus(count.number)),
-      first.count.number,
-    );
-    if (rest.isNegative) return undefined;
-    return { sum: [first, ...changes].map(({ count }) => written(count.number)).join(` ${sign} `), rule };
+  return (parts: Token[], story: Token[]): StorySum | undefined => {
+    const [first, what, change, ...things] = parts;
+    if (!first || !what || !change || !isAbout(things, what, story)) return undefined;
+    if (sign === '-' && change.number.minus(first.number).toNumber() > 0) return undefined;
+    return { sum: `${written(first.number)} ${sign} ${written(change.number)}`, rule };
   };
 }
 
 export const BELONGINGS = storiesWith(WORDS, [
   [
     [
-      `(${WHO})? have {count} {thing} ${PLACE} (stop|and|then)+ {count} lose away? - ${MANY}`,
-      `{count} {thing} have ${PLACE} (stop|and|then)+ {count} lose away? - ${MANY}`,
-      `(${WHO})? have {count} {thing} ${PLACE} (stop|and|then)+ (${WHO})? lose away? {count} {thing}? away? ${PLACE} ((stop|and|then)+ lose? away? {count} {thing}? ${PLACE})? - ${MANY}`,
+      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ lose away? {count} {thing}? away? - ${MANY}`,
+      // Whoever is given some has them now, so only what is left is clear.
+      `${WHO} (have|had) {count} {thing} (stop|and|then)+ lose {count} {thing}? to thing - many {thing}? have? {thing}? have? left`,
+      `(have|had) {count} {thing} ${PLACE} (stop|and|then)+ {count} lose away? - ${MANY}`,
     ],
     changed('-', 'Take away what is gone.'),
   ],
   [
     [
-      `(${WHO})? have {count} {thing} ${PLACE} (stop|and|then)+ (${WHO})? gain {count} more? {thing}? ${PLACE} - ${MANY} all?`,
-      `(${WHO})? gain {count} {thing} ${PLACE} (stop|and|then)+ (${WHO})? gain {count} more {thing}? ${PLACE} - ${MANY} all?`,
+      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ gain {count} more? {thing}? - many {thing}? (have|now)* {thing}? (have|now|all)*`,
     ],
     changed('+', 'Add what has come.'),
   ],
   [
-    ['have? {count} {thing} (stop|and)+ have? {count} {thing} to? each one? thing? - many {thing} have? all?'],
-    ([groups, , each, what, asked]) =>
-      groups && each && what && asked && isSameThing(what, asked)
+    ['have {count} {thing} (stop|and)+ have? {count} {thing} each {thing} - many {thing} have? all?'],
+    ([groups, group, each, what, same, asked]) =>
+      groups && group && each && what && same && asked && isSameThing(group, same) && isSameThing(what, asked)
         ? { sum: `${written(groups.number)} * ${written(each.number)}`, rule: 'Each has the same number, so multiply.' }
         : undefined,
   ],
   [
-    [`${WHO} have {count} {thing} (and|stop)+ ${WHO} have {count} {thing}? - many {thing}? have? all have?`],
-    (kept) => {
-      const [first, second] = partsOf(kept);
-      const asked = kept.slice(second ? kept.indexOf(second.count) + 1 + Number(Boolean(second.what)) : 0);
-      if (!first?.what || !second || !isSame(first.what, second.what) || !isAbout(asked, first.what)) return undefined;
-      return { sum: `${written(first.count.number)} + ${written(second.count.number)}`, rule: 'Add what both have.' };
-    },
+    ['thing have {count} {thing} (and|stop)+ thing have {count} {thing}? - many {thing} have? all have?'],
+    ([first, what, second, ...things]) =>
+      first && what && second && things.every((thing) => isSameThing(thing, what))
+        ? { sum: `${written(first.number)} + ${written(second.number)}`, rule: 'Add what both have.' }
+        : undefined,
   ],
   [
     [
-      `(${WHO} (have|share)+)? {count} {thing} share* among {count} {thing} share* - many {thing}? (have|each|gain)* {thing}? gain? each?`,
-      `{count} {thing} share {count} {thing} share* - many {thing}? (have|each|gain)* {thing}? gain? each?`,
+      `{count} {thing} (share+ among {count} {thing} share*|among {count} {thing} share+) - many {thing}? (have|gain)* each {thing}? (have|gain)*`,
+      `{count} {thing} share+ {count} {thing} share* - many {thing}? (have|gain)* each {thing}? (have|gain)*`,
     ],
-    (kept, story) => {
-      const [first, second] = kept.filter(({ role }) => role === 'count');
+    (parts, story) => {
+      const [first, thing, second, other, ...asked] = parts;
+      if (!first || !thing || !second || !other) return undefined;
       const isAmong = story.some(({ role }) => role === 'among');
       const [all, groups] = isAmong ? [first, second] : [second, first];
-      if (!all || !groups || groups.number.isZero || !all.number.over(groups.number).isWhole) return undefined;
-      const asked = kept.filter(
-        (token) => token.role === 'thing' && story.indexOf(token) > story.findIndex(({ role }) => role === 'many'),
-      );
-      const [what, who] = [all, groups].map((count) => kept[kept.indexOf(count) + 1]);
-      if (!isAbout(asked, what, who)) return undefined;
+      const isClear = asked.every((each) => isSameThing(each, thing) || isSameThing(each, other));
+      if (!isClear || groups.number.isZero || !all.number.over(groups.number).isWhole) return undefined;
       return { sum: `${written(all.number)} ÷ ${written(groups.number)}`, rule: 'Each gets the same, so divide.' };
     },
   ],

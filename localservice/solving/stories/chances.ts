@@ -60,8 +60,7 @@ const WORDS: Words = {
 
 const GROUP = '{count} {thing}';
 const BAG = `(in? one? thing (stop|have)* |have one? thing )`;
-const DIE = 'one? die (have {count} thing)?';
-const ROLL = `(${DIE} roll|roll ${DIE}|one? thing roll ${DIE})`;
+const ROLL = '(one? die roll|one? thing? roll one? die)';
 const DRAW = '(one|draw|in|random)* {thing} (draw|in|random)*';
 
 /** Groups such as "3 red" and "5 blue balls". */
@@ -71,10 +70,12 @@ const groupsIn = (parts: Token[]) =>
     return part.role === 'count' && thing?.role === 'thing' ? { count: part.number.toNumber(), thing } : [];
   });
 
+const FACES = [1, 2, 3, 4, 5, 6];
+
 const FITS: Record<string, (face: number, bound: number) => boolean> = {
   even: (face) => face % 2 === 0,
   odd: (face) => face % 2 === 1,
-  prime: (face) => [2, 3, 5, 7, 11, 13, 17, 19].includes(face),
+  prime: (face) => [2, 3, 5].includes(face),
   above: (face, bound) => face > bound,
   below: (face, bound) => face < bound,
   count: (face, bound) => face === bound,
@@ -107,16 +108,15 @@ export const CHANCES = storiesWith(WORDS, [
       `${ROLL} - ask? chance (roll|draw|one|stop)* {even|odd|prime|count} (roll|draw)*`,
       `${ROLL} - ask? chance (roll|draw|one|stop)* {above|below} {count} (roll|draw)*`,
     ],
-    (parts, story) => {
-      const at = story.findIndex(({ role }) => role === 'chance');
-      const [what, bound = what] = parts.filter((part) => story.indexOf(part) > at);
-      const count = parts.find((part) => story.indexOf(part) < at)?.number.toNumber() ?? 6;
-      const faces = Array.from({ length: count }, (_, face) => face + 1);
+    ([what, bound = what]) => {
       const fits = what && FITS[what.role];
-      const fitting = faces.filter((face) => bound && fits?.(face, bound.number.toNumber()));
+      const fitting = FACES.filter((face) => fits?.(face, bound?.number.toNumber() ?? 0));
       if (fitting.length === 0) return undefined;
       const words = fitting.length === 1 ? 'one fits' : `${fitting.length} fit`;
-      return { sum: `${fitting.length}/${count}`, rule: `Of the ${count} faces, ${words}: ${fitting.join(', ')}.` };
+      return {
+        sum: `${fitting.length}/${FACES.length}`,
+        rule: `Of the ${FACES.length} faces, ${words}: ${fitting.join(', ')}.`,
+      };
     },
   ],
 ]);

@@ -7,9 +7,9 @@ import type { Words } from './words.ts';
 const WORDS: Words = {
   cost: [
     'cost, costs, is worth, is sold for, sells for, is priced at, are worth, sold for, worth',
-    'kostet, kosten, kostete, gekostet, wert',
-    'cuesta, cuestan, costaba, vale, costo',
-    'coute, coutent, coutait, coutant, vaut, valait',
+    'kostet, kosten, wert',
+    'cuesta, cuestan, vale',
+    'coute, coutent, coutant, vaut',
   ],
   price: [
     'price, cost of, value, rent, salary, wage, fee, the price of, bill',
@@ -18,16 +18,35 @@ const WORDS: Words = {
     'prix, valeur, loyer, salaire, facture, tarif',
   ],
   less: [
-    'reduced, reduced by, discounted, decreased, decreased by, decreases by, lowered by, falls by, fell by, drops by, dropped by, discount, discount of, reduction, reduction of, off, taken off, cheaper, goes down by, went down by, depreciates by, price reduction, price cut, decreased in value by, lost',
-    'gesenkt, reduziert, ermassigt, herabgesetzt, verringert, billiger, gunstiger, rabatt, nachlass, preisnachlass, preissenkung, skonto, sinkt, sinkt um, fallt, fallt um, sank um, rabatt von',
-    'descuento, descuento del, rebaja, rebaja del, rebajado, rebajada, rebaja un, baja, baja un, bajo, disminuye, se reduce, mas barato, mas barata',
+    'reduced, reduced by, discounted, decreased by, decreases by, lowered by, falls by, drops by, discount, discount of, reduction, reduction of, off, taken off, cheaper, goes down by, depreciates by',
+    'gesenkt, reduziert, ermassigt, herabgesetzt, verringert, billiger, gunstiger, rabatt, nachlass, preisnachlass, skonto, sinkt, fallt, rabatt von',
+    'descuento, descuento del, rebaja, rebaja del, rebajado, rebajada, rebaja un, baja, baja un, disminuye, se reduce, mas barato, mas barata',
     'remise, remise de, reduction, reduction de, rabais, rabais de, baisse, baisse de, diminue, diminue de, reduit de, reduite de, solde',
   ],
   more: [
-    'increased, increased by, increases by, increase of, increase, raised by, rises by, rose by, rise, rise of, went up, went up by, goes up by, grows by, grew by, more expensive, plus, price increase, raise, increased in value by, gained',
-    'erhoht, angehoben, teurer, preiserhohung, preiserhohung von, erhohung, steigt, steigt um, stieg um, aufschlag, zuzuglich, plus',
-    'aumento, aumento del, aumenta, aumenta un, sube, sube un, subida, subida del, subio, subio un, incremento, mas caro, mas',
-    'augmentation, augmentation de, augmente, augmente de, a augmente de, hausse, hausse de, plus',
+    'increased, increased by, increases by, increase of, increase, raised by, rises by, rise of, goes up by, grows by, more expensive, plus',
+    'erhoht, angehoben, teurer, preiserhohung, erhohung, steigt, aufschlag, zuzuglich, plus',
+    'aumento, aumento del, aumenta, aumenta un, sube, sube un, subida, subida del, incremento, mas caro, mas',
+    'augmentation, augmentation de, augmente, augmente de, hausse, hausse de, plus',
+  ],
+  fell: [
+    'fell, fell by, dropped by, went down by',
+    'sank, fiel',
+    'bajó, bajó un',
+    'a baisse, a baisse de, a diminue de',
+  ],
+  rose: [
+    'rose, rose by, went up, went up by, grew by',
+    'stieg',
+    'subió, subió un, aumentó un',
+    'a augmente, a augmente de',
+  ],
+  /** Then a price may be the old one or the new one. */
+  was: [
+    'was, were, did, has been, had been',
+    'war, waren, wurde, wurden, kostete',
+    'fue, era, ha sido, costaba, costó',
+    'etait, a ete, coutait, valait',
   ],
   tax: ['vat, sales tax, tax, gst', 'mehrwertsteuer, mwst, umsatzsteuer', 'iva, de iva', 'tva, de tva'],
   total: [
@@ -56,10 +75,10 @@ const WORDS: Words = {
     'comprise, inclus, ttc',
   ],
   with: [
-    'with, has, have, gives, offers, gets, in the sale, in a sale, in the sales',
-    'mit, gibt, hat, bekommt, erhalt, darauf gibt',
+    'with, has, have, in the sale, in a sale, in the sales',
+    'mit, gibt, hat, darauf gibt, bekommt',
     'con, tiene, hay, hace, hacen, sufre',
-    'avec, a, y a, beneficie, fait, il y a, obtient, subit',
+    'avec, a, y a, beneficie, il y a, subit',
   ],
   again: [
     'another, a further, further, again, an additional, an extra, again by, by another, by a further',
@@ -89,7 +108,7 @@ const WORDS: Words = {
   buy: ['buy, buys, bought', 'kauft, kaufe, gekauft, kaufte', 'compra, compro, compre', 'achete, ai achete, a achete'],
   for: ['for, at', 'fur, zu', 'por, para', 'pour, à'],
   pay: [
-    'pay, pays, have to pay',
+    'i pay, you pay, we pay, i have to pay, pay, pays, have to pay',
     'zahlt, bezahlt, zahle, bezahlen, zahlen',
     'pago, paga, pagar, pagas',
     'paie, paye, payer, paie',
@@ -98,21 +117,28 @@ const WORDS: Words = {
 
 const HUNDRED = whole(100);
 
-/** "20% cheaper" or "reduced by 20%" as one token, whose number is what per cent is left. A second change may go on in the direction of the first. */
+const DIRECTIONS: Record<string, 'less' | 'more'> = { less: 'less', fell: 'less', more: 'more', rose: 'more' };
+
+/**
+ * "20% cheaper" or "reduced by 20%" as one token, whose number is what per cent is left. A second change may go on in the
+ * direction of the first.
+ */
 function withChanges(tokens: Token[]): Token[] {
   const joined: Token[] = [];
-  let direction: string | undefined;
+  let direction: 'less' | 'more' | undefined;
   for (let at = 0; at < tokens.length; at++) {
     // "plus VAT at 20%"
     const isTax = tokens[at + 1]?.role === 'tax' && tokens[at]?.role === 'more';
     const skipped = isTax ? 1 + Number(tokens[at + 2]?.role === 'for') : 0;
-    const [first, second] = [tokens[at], tokens[at + 1 + skipped]];
-    const pair = [first?.role, second?.role].join(' ');
-    const isPair = /^(?:(?:less|more) percent|percent (?:less|more))$/.test(pair);
-    if (isPair) direction = first?.role === 'percent' ? second?.role : first?.role;
-    const percent = first?.role === 'percent' || isPair ? (first?.role === 'percent' ? first : second) : undefined;
-    if (percent && first && direction) {
+    const pair = [tokens[at], tokens[at + 1 + skipped]].flatMap((each) => each ?? []);
+    const way = pair.find(({ role }) => DIRECTIONS[role]);
+    const percent = pair.find(({ role }) => role === 'percent');
+    const [first] = pair;
+    const isPair = way !== undefined && percent !== undefined;
+    if (isPair) direction = DIRECTIONS[way.role];
+    if (first && percent && direction && (isPair || first === percent)) {
       const number = direction === 'less' ? HUNDRED.minus(percent.number) : HUNDRED.plus(percent.number);
+      if (isPair && way.role !== direction) joined.push({ ...way, role: 'was' });
       joined.push({ role: 'change', text: written(percent.number), number });
       at += isPair ? 1 + skipped : 0;
     } else if (first) joined.push(first);
@@ -126,20 +152,20 @@ const ruleFor = ({ text, number }: Token) =>
     : `Adding $${text}\\%$ gives $100\\% + ${text}\\% = ${written(number)}\\%$.`;
 
 const PRICE = '(price|one|thing)*';
-const CHANGE = '(and|then|again|stop|price|with|one|thing)* {change} tax? (now|price)*';
+const CHANGE = '(and|then|again|stop|price|with|was|one|thing)* {change} tax? (now|price)*';
 /** "A jacket costs £80" or "kostet eine Jacke 80 €" */
-const COST = `(${PRICE} (cost|for)* {money|count}|cost ${PRICE} {money|count})`;
-const COST_NOW = `(${PRICE} (cost|for|now)* {money|count}|cost now? ${PRICE} {money|count})`;
+const COST = `(${PRICE} (cost|was|for)* {money}|cost ${PRICE} {money})`;
+const COST_NOW = `(${PRICE} (cost|for|now)* {money}|cost now? ${PRICE} {money})`;
 const ASK = 'ask (pay|cost|price|one|thing|for|total|then|with)*';
-const ASK_BEFORE = `${ASK} before (cost|price|one|thing)*`;
+const ASK_BEFORE = 'ask (cost|was|price|one|thing|for)* before (cost|was|price|one|thing)*';
 
 type Way = (start: string, changes: Token[]) => string;
 
 function chain(parts: Token[], story: Token[], way: Way) {
   // What holds for pupils or for trousers tells nothing about the price of a jacket.
   const [thing, ...others] = story.filter(({ role }) => role === 'thing');
-  if (thing && others.some((other) => !isSameThing(thing, other) && !isSameThing(other, thing))) return undefined;
-  const [money] = parts.filter(({ role }) => role === 'money' || role === 'count');
+  if (thing && others.some((other) => !isSameThing(thing, other))) return undefined;
+  const [money] = parts.filter(({ role }) => role === 'money');
   const changes = parts.filter(({ role }) => role === 'change');
   if (!money || changes.some(({ number }) => number.isNegative || number.isZero)) return undefined;
   const rule = [...new Set(changes.map(ruleFor))].join('\n\n');
@@ -150,17 +176,24 @@ function chain(parts: Token[], story: Token[], way: Way) {
 const after: Way = (start, changes) => changes.reduce((sum, { number }) => `${written(number)}% of ${sum}`, start);
 const before: Way = (end, changes) => changes.reduce((sum, { number }) => `${sum} ÷ ${written(number)}%`, end);
 
+/** After "It costs £80. It was reduced", that may be the old price or the new one, unless the question says which. */
+function chainOn(parts: Token[], story: Token[], way: Way) {
+  const [priced, asked] = ['money', 'ask'].map((wanted) => story.findIndex(({ role }) => role === wanted));
+  const isPast = story.slice(priced, asked).some(({ role }) => role === 'was');
+  return isPast && story.slice(asked).every(({ role }) => role !== 'now') ? undefined : chain(parts, story, way);
+}
+
 export const CHANGES = storiesWith(
   WORDS,
   [
     [
       [`if? buy? ${COST} ${CHANGE} (${CHANGE})? - ${ASK} (now (cost|price|one|thing)*)?`],
-      (parts, story) => chain(parts, story, after),
+      (parts, story) => chainOn(parts, story, after),
     ],
     [
       [`${COST} ${CHANGE} (${CHANGE})? - ask (pay|cost)* for? {count} thing (now|cost)?`],
       (parts, story) =>
-        chain(
+        chainOn(
           parts.slice(0, -1),
           story,
           (start, changes) => `${written(parts.at(-1)!.number)} * (${after(start, changes)})`,
@@ -168,10 +201,12 @@ export const CHANGES = storiesWith(
     ],
     [
       [`if? buy? ${COST} ${CHANGE} (${CHANGE})? - ask (pay|one|thing)* saved`],
-      (parts, story) => chain(parts, story, (start, changes) => `${start} - ${after(start, changes)}`),
+      (parts, story) => chainOn(parts, story, (start, changes) => `${start} - ${after(start, changes)}`),
     ],
     [
-      [`${PRICE} (more|less)? from {money|count} to {money|count} - ask? percentage (price|more|less|one|thing)*`],
+      [
+        `${PRICE} (more|less|fell|rose)? from {money|count} to {money|count} - ask? percentage (price|more|less|one|thing)*`,
+      ],
       ([from, to]) =>
         from && to && !from.number.isZero
           ? {
@@ -185,8 +220,7 @@ export const CHANGES = storiesWith(
       [
         `${COST_NOW} after ${CHANGE} (${CHANGE})? - ${ASK_BEFORE}`,
         `after ${CHANGE} (${CHANGE})? - ${COST_NOW} - ${ASK_BEFORE}`,
-        `${PRICE} ${CHANGE} (${CHANGE})? (and|stop|price|now|cost|then|buy|for)* {money|count} - ${ASK_BEFORE}`,
-        `(one? thing)? buy ${PRICE} for? ${CHANGE} for {money|count} - ${ASK_BEFORE}`,
+        `${PRICE} ${CHANGE} (${CHANGE})? (and|stop|price|now|cost|then|for)* {money} - ${ASK_BEFORE}`,
       ],
       (parts, story) => chain(parts, story, before),
     ],

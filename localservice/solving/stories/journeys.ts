@@ -1,6 +1,6 @@
 // Journeys in two parts or from two sides, and distances on a map.
 import { factorBetween, unitNamed, type Unit } from '../quantities/units.ts';
-import { hasStranger, storiesWith, written, type StorySum } from './story.ts';
+import { storiesWith, written, type StorySum } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -28,12 +28,6 @@ const WORDS: Words = {
     'aufeinander zu, entgegen, einander entgegen, sich entgegen',
     'uno hacia el otro, en sentido contrario, el uno hacia el otro, al encuentro',
     "l'un vers l'autre, a la rencontre, à la rencontre l'un de l'autre, se dirigent l'un vers l'autre",
-  ],
-  other: [
-    'other, the other, second',
-    'andere, anderer, der andere, zweite, einer',
-    'otro, el otro, segundo',
-    "autre, l'autre, second",
   ],
   meet: [
     'meet, they meet',
@@ -85,11 +79,7 @@ const WORDS: Words = {
   ],
 };
 
-const FOLK = '(one|count|thing|and|other|stop|go)*';
-const PLACE_WORDS = 'map|real|one|thing|go|count|apart|far|at|other|towards|and';
-const PLACE = `(${PLACE_WORDS})*`;
-/** Over the end of a clause. */
-const PLACES = `(stop|${PLACE_WORDS})*`;
+const PLACE = '(map|real|one|thing|go|count|apart|far|at)*';
 const KM = unitNamed('km');
 const HOUR = unitNamed('h');
 
@@ -127,10 +117,7 @@ function scaled(scale: Token, length: Token, isReal: boolean): StorySum | undefi
 
 export const JOURNEYS = storiesWith(WORDS, [
   [
-    [
-      `${FOLK} (apart|at)? {measure} apart? ${FOLK} towards ${FOLK} at {measure} ${FOLK} at? {measure} - when ${FOLK} meet`,
-      `${FOLK} towards ${FOLK} apart? {measure} apart? ${FOLK} at {measure} ${FOLK} at? {measure} - when ${FOLK} meet`,
-    ],
+    [`count thing go? at? {measure} apart (and|stop)* go? towards go? at {measure} and at? {measure} - when meet`],
     ([way, ...speeds]) => {
       const [first, second] = speeds;
       if (!way || !isOf('length')(way) || !first || !second || !speeds.every(isOf('speed'))) return undefined;
@@ -144,17 +131,9 @@ export const JOURNEYS = storiesWith(WORDS, [
   ],
   [
     [
-      `${FOLK} at? {measure} at {measure} (and|then|stop|other|one|thing|go)* at? {measure} at {measure} - ask (one|thing)* speed (one|thing|whole|at)*`,
+      `(one? thing)? go at? {measure} at {measure} (and|then|stop)+ go? at? {measure} at {measure} - ask speed (at? whole)?`,
     ],
-    (parts, story) => {
-      if (
-        hasStranger(
-          story,
-          story.findIndex(({ role }) => role === 'measure'),
-          ['at', 'go', 'whole'],
-        )
-      )
-        return undefined;
+    (parts) => {
       const legs = [parts.slice(0, 2), parts.slice(2)].map(legOf);
       const [first, second] = legs;
       if (!first || !second) return undefined;
@@ -167,8 +146,8 @@ export const JOURNEYS = storiesWith(WORDS, [
   ],
   [
     [
-      `${PLACE} scale ${PLACE} {ratio|clock} ${PLACES} {measure} ${PLACE} - (ask|far) ${PLACE}`,
-      `${PLACE} {measure} ${PLACES} scale ${PLACE} {ratio|clock} ${PLACE} - (ask|far) ${PLACE}`,
+      `${PLACE} scale ${PLACE} {ratio|clock} ${PLACE} stop? ${PLACE} {measure} ${PLACE} - (ask|far) ${PLACE}`,
+      `${PLACE} {measure} ${PLACE} stop? ${PLACE} scale ${PLACE} {ratio|clock} ${PLACE} - (ask|far) ${PLACE}`,
       `${PLACE} scale ${PLACE} {ratio|clock} ${PLACE} - (ask|far) ${PLACE} {measure} ${PLACE}`,
     ],
     (parts, story) => {

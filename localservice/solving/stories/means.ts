@@ -1,6 +1,6 @@
 // A number that is missing where the mean is known.
 import { whole, type Rational } from '../algebra/rational.ts';
-import { storiesWith, written } from './story.ts';
+import { pureNumbers, storiesWith, written } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -22,7 +22,7 @@ const WORDS: Words = {
   sum: ['sum, total', 'summe', 'suma', 'somme'],
   number: ['number, numbers, value, one', 'zahl, wert', 'numero, valor', 'nombre, valeur'],
   score: [
-    'score, get, need, in the next test, next test, next, test, to get, to have, for, to raise, in, on',
+    'must i score, must i get, do i need, i need, must she score, must he score, score, get, need, next, to get, to have, for, to raise, in, on, th, rd, nd',
     'schreiben, erreichen, brauche, in der nachsten arbeit, nachste, in, fur',
     'sacar, necesito, en el siguiente examen, siguiente, examen, para, en, tener',
     'obtenir, avoir, au prochain controle, prochain, controle, pour, au',
@@ -49,7 +49,7 @@ const sumWithout = (count: Rational, mean: Rational, given: Rational[]) => ({
   rule: 'The mean times how many there are gives the sum of all. Take away those that are known.',
 });
 
-export const MEANS = storiesWith(WORDS, [
+const AVERAGES = storiesWith(WORDS, [
   [
     ['mean {count} number {count} - ask sum'],
     ([count, mean]) =>
@@ -83,10 +83,15 @@ export const MEANS = storiesWith(WORDS, [
     },
   ],
   [
-    [`(thing|one)? mean {count} thing? {count} - ask score (score|thing|one|count)* mean {count}`],
-    ([count, mean, wanted]) => {
+    [
+      `(thing|one)? mean {count} thing? {count} - ask score+ (one thing|{count} score* thing?)? score* one? mean {count}`,
+    ],
+    ([count, mean, ...others]) => {
+      const [wanted, place] = others.toReversed();
       if (!count || !mean || !wanted) return undefined;
       const next = count.number.plus(whole(1));
+      // "In the 6th test", but not "in the next 2 tests".
+      if (place && !place.number.minus(next).isZero) return undefined;
       return {
         sum: `${written(next)} * ${written(wanted.number)} - ${written(count.number)} * ${written(mean.number)}`,
         rule: 'The mean times how many there are gives the sum of all. Compare the sum that is wanted with the one there is.',
@@ -94,3 +99,5 @@ export const MEANS = storiesWith(WORDS, [
     },
   ],
 ]);
+
+export const MEANS = { ...AVERAGES, join: pureNumbers };

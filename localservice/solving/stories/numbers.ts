@@ -2,30 +2,35 @@
 import { attempt, Declined } from '../declined.ts';
 import { readEquation } from '../questions/formulas.ts';
 import { systemOf } from '../questions/readProblem.ts';
-import { storiesWith, written } from './story.ts';
+import { pureNumbers, storiesWith, written } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
 const WORDS: Words = {
   number: [
     'number, a number, think of a number, thinks of a number, thinking of a number, number think of, number i think of, my number, the number, number did, think of, thinks of, numbers, integers, whole numbers, the numbers, natural numbers',
-    'zahl, eine zahl, denke mir eine zahl, denke an eine zahl, denkt sich eine zahl, zahlen, ganzen zahlen, ganze zahlen, naturlichen zahlen, gesuchte zahl, denke, denkt',
+    'zahl, eine zahl, denke mir eine zahl, denke an eine zahl, denkt sich eine zahl, zahlen, ganzen zahlen, ganze zahlen, naturlichen zahlen, gesuchte zahl, meine zahl, denke, denkt',
     'numero, un numero, pienso en un numero, pienso un numero, pensado un numero, numeros, pienso, numeros naturales, numeros enteros',
     'nombre, un nombre, pense à un nombre, pense a un nombre, choisis un nombre, choisir un nombre, nombres, nombres entiers, entiers, pense, choisi',
   ],
   double: [
     'double, doubles, doubled, twice',
-    'verdopple, verdoppelt, das doppelte',
+    'verdopple, verdopple sie, verdoppelt, verdoppelt sie, das doppelte',
     'duplico, lo duplico, doble',
     'double, le double, je le double',
   ],
   triple: [
     'triple, triples, tripled, treble',
-    'verdreifache, verdreifacht',
+    'verdreifache, verdreifache sie, verdreifacht',
     'triplico, lo triplico',
     'triple, je le triple',
   ],
-  halve: ['halve, halves, halved', 'halbiere, halbiert, halbieren', 'divido por la mitad', 'divise par deux'],
+  halve: [
+    'halve, halves, halved',
+    'halbiere, halbiere sie, halbiert, halbieren',
+    'divido por la mitad',
+    'divise par deux',
+  ],
   add: [
     'add, adds, added, increased by, plus',
     'addiere, addiert, addieren, dazu, zahle, vermehrt um, plus',
@@ -40,13 +45,13 @@ const WORDS: Words = {
   ],
   multiply: [
     'multiply, multiplies, multiplied by, multiply by, multiplies by, times',
-    'multipliziere, multipliziert, multiplizieren, mal',
+    'multipliziere, multipliziere sie, multipliziert, multiplizieren, mal',
     'multiplico por, lo multiplico por, multiplica por, multiplico, por',
     'multiplie par, multiplier par, multiplie, fois',
   ],
   divide: [
     'divide, divides, divided',
-    'dividiere, dividiert, dividieren, teile, geteilt, teilt',
+    'dividiere, dividiere sie, dividiert, dividieren, teile, geteilt, teilt',
     'divido, divide, dividir',
     'divise, diviser',
   ],
@@ -102,10 +107,10 @@ function systemFrom(equations: string[]) {
   return system instanceof Declined ? undefined : system;
 }
 
-export const NUMBERS = storiesWith(WORDS, [
+const RIDDLES = storiesWith(WORDS, [
   [
     [
-      `if? (one? thing)? (number|one|by)+ ${BETWEEN} ${OP} (${BETWEEN} ${OP})* ${BETWEEN} by? result {count} - ask (one|number|by|thing)*`,
+      `if? (one? thing)? (number|one|by)+ ${BETWEEN} ${OP} (${BETWEEN} ${OP})* ${BETWEEN} by? result {count} - ask (one|number|by)*`,
     ],
     ([result], story) => {
       const formula = formulaFor(
@@ -144,3 +149,5 @@ export const NUMBERS = storiesWith(WORDS, [
     },
   ],
 ]);
+
+export const NUMBERS = { ...RIDDLES, join: pureNumbers };

@@ -24,31 +24,32 @@ const WORDS: Words = {
     "chacun, chacune, l'unite, piece, la piece, le kilo, le kg, par kilo, par personne, le litre, le metre, per kg, per l",
   ],
   buy: [
-    'buy, buys, bought, buying, purchase, purchased, order, orders, ordered, you were to buy, wants to buy',
-    'kaufe, kauft, kaufen, kaufte, bestellt, gekauft, bekomme, bekommt, bekommt man',
+    'buy, buys, bought, order, orders, ordered, can i buy, can you buy, can we buy, can buy, can i get, can you get',
+    'kaufe, kauft, kaufen, kaufte, bestellt, gekauft, bekommt, bekomme ich, kann ich kaufen, kann, kann ich',
     'compro, compra, compran, comprar, compre',
-    "achete, achetent, acheter, ai achete, a achete, j'achete",
+    'achete, achetent, acheter, ai achete, a achete, peut acheter, puis je acheter, peut',
   ],
   have: ['have, has, had', 'habe, hat, hatte, haben', 'tengo, tiene, tenia', "ai, j'ai, a, avait"],
   pay: [
-    'pay, pays, paid, pay with, pays with, paid with, hands over, gives, gives the cashier',
-    'bezahle, bezahlt, zahle, zahlt, bezahlen, zahlen, gibt, mit',
+    'i pay, you pay, we pay, i have to pay, pay, pays, paid, pay with, pays with, paid with, hands over, gives, gives the cashier',
+    'bezahle ich, zahle ich, zahlen wir, bezahle, bezahlt, zahle, zahlt, bezahlen, zahlen, gibt, mit',
     'pago, paga, pagar, pagamos, con, entrega',
-    'paie, paye, payer, avec, donne, payons',
+    'je paie, dois je payer, paie, paye, payer, avec, donne, payons',
   ],
   note: ['note, bill, coin', 'schein, geldschein', 'billete', 'billet'],
   left: [
-    'left, left over, remaining, remains, have left, has left, money have left, money left',
-    'ubrig, bleibt, bleiben, bleibt ubrig, geld bleibt, geld ubrig, restgeld, geld hat noch, hat noch, habe noch',
-    'queda, quedan, sobra, le queda, le sobra, me queda, me sobra, dinero queda, dinero le queda, dinero me queda',
-    'reste, reste, me reste, lui reste, lui reste, me reste, argent reste, argent me reste, argent lui reste',
+    'left, left over, remaining, remains',
+    'ubrig, bleibt, bleiben, restgeld, noch',
+    'queda, quedan, sobra, le queda, le sobra, me queda, me sobra',
+    'reste, me reste, lui reste',
   ],
   change: [
-    'change, change get, change back, get back, gets back, get in change, money back, change get back',
-    'wechselgeld, ruckgeld, zuruck, bekomme zuruck, bekommt zuruck, bekommt wechselgeld, wechselgeld bekommt',
-    'cambio, vuelta, devuelven, le devuelven, dinero devuelven',
-    'monnaie, rend, me rend, rend, lui rend, rendre, monnaie me rend',
+    'change, get back, gets back, get in change, back',
+    'wechselgeld, ruckgeld, zuruck',
+    'cambio, vuelta, devuelven, le devuelven, me devuelven',
+    'monnaie, rend, me rend, lui rend, rendre',
   ],
+  cash: ['money, get, i get', 'geld, bekommt, bekomme ich', 'dinero, recibe', 'argent, recoit'],
   altogether: [
     'altogether, in total, in all, total',
     'insgesamt, zusammen, alles',
@@ -60,8 +61,9 @@ const WORDS: Words = {
 const ONE_FIRST = 'Work out what one costs first, then take as many as are asked for.';
 const AMOUNT = '{one|count|measure} {thing}?';
 
-const ITEM = '(one|count|measure) thing? (for|at|cost)? money each?';
+const ITEM = '(one|count|measure) thing? (for|at)? money each?';
 const ITEMS = `${ITEM} ((and|stop)+ ${ITEM})*`;
+const PRICED = '(one|count) thing cost money each?';
 const SOMEONE = '(one? thing)?';
 
 /** What is paid for all that stands in the list. Nothing, if it isn't clear for how much of something a price is. */
@@ -95,7 +97,7 @@ function leftOf(money: Token | undefined, list: Token[]) {
 
 export const PRICES = storiesWith(WORDS, [
   [
-    [`if? (one? thing have)? ${AMOUNT} (cost|for) {money} - then? (ask|dear) cost? if? buy? for? ${AMOUNT} cost?`],
+    [`if? ${AMOUNT} cost {money} - (ask|dear) (cost|pay)? for? ${AMOUNT} cost?`],
     (parts) => {
       const [known, price, wanted] = amountsIn(parts);
       const count = known && wanted && inUnitOf(known, wanted);
@@ -106,7 +108,7 @@ export const PRICES = storiesWith(WORDS, [
     },
   ],
   [
-    [`if? ${AMOUNT} cost {money} - many {thing} (buy|pay|one|thing)* for {money} buy?`],
+    [`if? ${AMOUNT} cost {money} - many {thing} buy? for {money} buy?`],
     (parts) => {
       const [known, price, money] = amountsIn(parts);
       const asked = parts.findLast(({ role }) => role === 'thing');
@@ -121,7 +123,10 @@ export const PRICES = storiesWith(WORDS, [
     },
   ],
   [
-    [`${SOMEONE} buy? ${ITEMS} - ask (pay|cost|altogether|for|thing)+`],
+    [
+      `(${SOMEONE} buy)? ${ITEMS} - ask (pay|cost|altogether|for|thing)+`,
+      `${PRICED} ((and|stop)+ ${PRICED})+ - ask cost? altogether cost?`,
+    ],
     (_, story) => {
       const [buyer] = story[1]?.role === 'buy' ? story : story.slice(1);
       const asked = story.slice(story.findIndex(({ role }) => role === 'ask')).filter(({ role }) => role === 'thing');
@@ -135,7 +140,7 @@ export const PRICES = storiesWith(WORDS, [
   ],
   [
     [
-      `${SOMEONE} buy ${ITEMS} (stop|and|thing)* pay+ (one|note)* {money} note? - ask (thing|buy)? (change|left)+ thing?`,
+      `${SOMEONE} buy ${ITEMS} (stop|and)* pay+ (one|note)* {money} note? - ask (cash|have)* (change|left) (cash|have)*`,
     ],
     ([paid], story) =>
       leftOf(
@@ -147,7 +152,7 @@ export const PRICES = storiesWith(WORDS, [
       ),
   ],
   [
-    [`${SOMEONE} have {money} (stop|and|then)* ${SOMEONE} buy ${ITEMS} - ask (thing|buy)? (change|left)+ thing?`],
+    [`${SOMEONE} have {money} (stop|and|then)* buy ${ITEMS} - ask (cash|have)* (change|left) (cash|have)*`],
     ([had], story) => leftOf(had, story.slice(story.findIndex((each) => each === had) + 1)),
   ],
 ]);

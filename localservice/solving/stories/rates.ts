@@ -5,31 +5,24 @@ import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
 const WORDS: Words = {
+  /** Not what people do, since nobody runs or drinks for hours as in the first minute. */
   need: [
-    'need, needs, needed, use, uses, used, consume, consumes, burn, burns, take, takes, took, take them, requires, require, earns, earn, earned, drink, drinks, eat, eats, drives, drive, drove, travels, travel, travelled, traveled, covers, go, goes, get, gets, fly, flies, cycles',
-    'braucht, brauchen, benotigt, benotigen, verbraucht, verbrauchen, brauche, verdient, fahrt, kommt, reicht, reichen, dauert, dauert es',
-    'necesita, necesitan, gasta, gastan, consume, consumen, tarda, tardan, recorre, recorren, gana, necesito, tardaran, necesitaran, tardara, tardarian',
-    'faut, consomme, consomment, utilise, utilisent, met, mettent, mettront, parcourt, parcourent, gagne, besoin, a besoin, faut, necessite, parcourt, parcourt, consomme, mettra, mettront, faudra, faudra',
+    'you need, we need, i need, need, needs, needed, use, uses, used, consume, consumes, burns, requires, require, earns, earn, earned, drives, drive, travels, travel, covers, cover, go',
+    'braucht, brauchen, benotigt, benotigen, verbraucht, verbrauchen, brauche, verdient, fährt, kommt',
+    'necesita, necesitan, gasta, consume, recorre, gana, necesito',
+    'faut, consomme, utilise, parcourt, gagne, besoin, a besoin, necessite',
   ],
-  /** Here twice as many take twice as long. */
   make: [
-    'make, makes, made, produce, produces, fill, fills, filled, print, prints, read, reads, pack, packs, type, types',
-    'stellt, schafft, schaffen, produziert, produzieren, fullt, fullen, druckt, drucken, liest, packt, stellen, herstellen, her',
-    'hace, hacen, produce, producen, llena, llenan, lee, imprime, fabrica, fabrican',
-    'fabrique, fabriquent, produit, produisent, remplit, remplissent, lit, imprime, emballe',
+    'make, makes, produce, produces, fill, fills, print, prints, pack, packs',
+    'stellt, schafft, schaffen, produziert, produzieren, fullt, fullen, druckt, drucken, herstellen, her',
+    'hace, hacen, produce, producen, llena, llenan, imprime, fabrica, fabrican',
+    'fabrique, fabriquent, produit, produisent, remplit, remplissent, imprime, emballe',
   ],
   for: [
-    'for, in, with, on, per, to travel, to drive, to make, to read, to earn, to go, over',
-    'fur, in, mit, auf, pro, bei, je',
+    'for, in, with, on, per, to travel, to drive, to make',
+    'fur, in, mit, auf, pro, je',
     'para, en, con, por, a',
-    'pour, en, avec, sur, aux, par, dans, a, au',
-  ],
-  /** They can't go on like that. */
-  tired: [
-    'runner, sprinter, runs, run, athlete, baby',
-    'laufer, lauferin, sprinter, lauft, rennt, baby',
-    'corredor, corredora, corre, atleta, bebe',
-    'coureur, coureuse, court, athlete, bebe',
+    'pour, en, avec, sur, aux, par',
   ],
   recipe: [
     'recipe, a recipe, cake, dough',
@@ -43,11 +36,11 @@ const WORDS: Words = {
     'obreros, obrero, trabajadores, trabajador, pintores, albaniles, albañiles, bombas, maquinas, maquina, grifos, grifo, jardineros',
     'ouvriers, ouvrier, peintres, peintre, pompes, pompe, machines, machine, robinets, robinet, jardiniers, macons',
   ],
-  work: [
-    'to build, to paint, to empty, to fill, to do, to finish, to dig, to complete, to clean, job, the job, the same job, wall, house, fence, tank, pool, to build a wall, work, the work, swimming pool, trench',
-    'fur eine mauer, mauer, arbeit, haus, wand, becken, zaun, auftrag, bauen, streichen, leeren, fullen, graben, gleiche arbeit, fur dieselbe arbeit',
-    'muro, pared, casa, construir, pintar, llenar, vaciar, trabajo, obra, deposito, piscina, hacer, mismo trabajo',
-    'mur, maison, construire, peindre, remplir, vider, travail, bassin, piscine, meme travail, chantier, cloture, faire',
+  do: [
+    'to build, to paint, to empty, to fill, to dig, to do, to finish, the job, the same job',
+    'bauen, streichen, leeren, fullen, graben, gleiche arbeit, dieselbe arbeit',
+    'construir, pintar, llenar, vaciar, hacer, mismo trabajo',
+    'construire, peindre, remplir, vider, faire, meme travail',
   ],
   long: [
     'how long, how much time, how many days, how many hours, how many minutes',
@@ -55,18 +48,23 @@ const WORDS: Words = {
     'cuanto tiempo, cuanto tardan, cuanto tardaran, cuanto tarda, cuanto tardara, cuantos dias, cuantas horas, cuantos minutos',
     "combien de temps, combien de jours, combien d'heures, combien de minutes",
   ],
-  many: ['how many, how far', 'wie viele, wie weit', 'cuantos, cuantas', "combien de, combien d', quelle distance"],
+  many: [
+    'how many, how far',
+    'wie viele, wie weit, wie viel liter, wie viele liter',
+    'cuantos, cuantas',
+    "combien de, combien d', quelle distance",
+  ],
 };
 
 const A = '{count|measure|money} {thing}?';
-const SOMETHING = '(if|one|thing|recipe|worker|and|stop)*';
-const ASK = '(ask|many|long)';
-const WORK = '(for|work|one|thing)*';
+const SOMETHING = 'if? one? (thing|recipe|worker)?';
+const ASK = '(ask|many)';
+const WORK = 'for? do? (one? thing)? do?';
 
 const isTime = ({ unit }: Token) => unit?.kind === 'time';
 
 /** Twice as much of one needs twice as much of the other. */
-function inProportion(parts: Token[], story: Token[]) {
+function inProportion(parts: Token[]) {
   const [a, b, wanted] = amountsIn(parts);
   if (!a || !b || !wanted) return undefined;
   const pairs = [
@@ -78,11 +76,8 @@ function inProportion(parts: Token[], story: Token[]) {
   const { of, other, count } = pair;
   // What is asked for has to be what the other number counts.
   const asked = parts.find((part) => part.role === 'thing' && ![a, b, wanted].some(({ thing }) => thing === part));
-  const isMade = story.some(({ role }) => role === 'make');
   // Ten shirts dry as fast as five.
-  if (isTime(other) && of.role === 'count' && !isMade) return undefined;
-  if (asked && !isNamed(asked, other)) return undefined;
-  if (story.some(({ role }) => role === 'long') !== isTime(other)) return undefined;
+  if (isTime(other) || (asked && !isNamed(asked, other))) return undefined;
   // Nobody bakes half a loaf.
   if (other.role === 'count' && !other.number.over(of.number).times(count).isWhole) return undefined;
   const rule = 'The two grow together. Work out what belongs to one, then take as many as are asked for.';
@@ -97,17 +92,13 @@ const isNamed = (asked: Token, { thing, unit }: Amount) =>
 export const RATES = storiesWith(WORDS, [
   [
     [
-      `${SOMETHING} (need|make) ${A} ${SOMETHING} for ${A} - ${ASK} {thing}? (need|make|one|recipe|worker)* for ${A} (need|make)*`,
-      `${SOMETHING} for ${A} ${SOMETHING} (need|make) ${A} - ${ASK} {thing}? (need|make|one|recipe|worker)* for ${A} (need|make)*`,
-      `${A} (need|make) for ${A} - ${ASK} {thing}? (need|make|one|recipe|worker)* for ${A} (need|make)*`,
+      `${SOMETHING} (need|make) ${A} for ${A} - ${ASK} {thing}? (need|make|one|recipe|worker)* for ${A} (need|make)*`,
+      `${SOMETHING} for ${A} - (need|make) ${A} - ${ASK} {thing}? (need|make|one|recipe|worker)* for ${A} (need|make)*`,
     ],
     inProportion,
   ],
   [
-    [
-      `if? {count} worker (need|make) ${WORK} {measure} ${WORK} - long (need|one)* ${WORK} {count} worker need? ${WORK}`,
-      `if? need {count} worker {measure} ${WORK} - long (need|one)* ${WORK} {count} worker need? ${WORK}`,
-    ],
+    [`if? {count} worker (need|make) ${WORK} {measure} ${WORK} - long need? {count} worker need? ${WORK}`],
     ([count, time, wanted]) =>
       count && time && wanted && isTime(time) && !wanted.number.isZero
         ? like(

@@ -30,7 +30,7 @@ const partsIn = ({ text }: Token) => (text.match(/\d+/g) ?? []).map((part) => ne
 export const RATIOS = storiesWith(WORDS, [
   [
     [
-      `(in (one|thing)* stop?)? ratio {thing} to {thing} (in (one|thing)*)? {ratio|clock} - if? in? {count} {thing} {all}? (in (one|thing)*)? - many {thing} in? {all}?`,
+      `(in one? thing stop?)? ratio {thing} to {thing} (in one? thing)? {ratio|clock} - if? in? {count} {thing} {all}? (in one? thing)? - many {thing} in? {all}?`,
     ],
     (parts) => {
       const [first, second, ratio, count, counted, ...rest] = parts;

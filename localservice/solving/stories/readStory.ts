@@ -10,6 +10,7 @@ import { CHANGES } from './changes.ts';
 import { JOURNEYS } from './journeys.ts';
 import { MEANS } from './means.ts';
 import { NUMBERS } from './numbers.ts';
+import { inOneReading } from './oneReading.ts';
 import { partsOf } from './pattern.ts';
 import { PRICES } from './prices.ts';
 import { RATES } from './rates.ts';
@@ -37,7 +38,8 @@ export function storyProblemFor(question: string): Problem | undefined {
   const found = KINDS.flatMap(({ languages, plots, join }) =>
     languages.flatMap((language) => {
       const read = tokensOf(text, language);
-      const tokens = read && read.length <= LONGEST_STORY ? join(read) : undefined;
+      const told = read && read.length <= LONGEST_STORY ? inOneReading(read) : undefined;
+      const tokens = told && join(told);
       return plots.flatMap(({ way, tell }) => {
         const parts = tokens && partsOf(tokens, way);
         return (parts && tell(parts, tokens)) ?? [];

@@ -1,6 +1,5 @@
 // Which part of a group something is, in per cent.
 import { isSameThing, like, storiesWith, written } from './story.ts';
-import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
 const WORDS: Words = {
@@ -24,12 +23,6 @@ const WORDS: Words = {
 
 const PLACE = '(in one? thing stop?|one? thing)';
 
-/** Of "students are girls", the girls. */
-const isLast = ({ text }: Token, asked: Token) => {
-  const { length } = asked.text.split(' ');
-  return isSameThing({ ...asked, text: text.split(' ').slice(-length).join(' ') }, asked);
-};
-
 export const SHARES = storiesWith(WORDS, [
   [
     [
@@ -38,22 +31,19 @@ export const SHARES = storiesWith(WORDS, [
       `${PLACE}? have? {count} {thing} ${PLACE}? (stop|and) {count} member {thing} - percentage of? {thing}?`,
     ],
     ([all, group, part, members, asked]) => {
-      if (
-        !all ||
-        !group ||
-        !part ||
-        !members ||
-        (asked && !isSameThing(asked, members) && !isSameThing(members, asked))
-      )
-        return undefined;
+      if (!all || !group || !part || !members || (asked && !isSameThing(asked, members))) return undefined;
       if (part.number.toNumber() > all.number.toNumber()) return undefined;
       return { sum: `${written(part.number)}/${written(all.number)}`, form: 'percentage' };
     },
   ],
   [
-    ['{count} of {count} {thing} - percentage of? {thing}?'],
-    ([part, all, group, asked]) =>
-      part && all && group && (!asked || isSameThing(group, asked)) && part.number.toNumber() < all.number.toNumber()
+    ['{count} of {count} thing? {thing} - percentage of? {thing}?'],
+    ([part, all, members, asked]) =>
+      part &&
+      all &&
+      members &&
+      (!asked || isSameThing(members, asked)) &&
+      part.number.toNumber() < all.number.toNumber()
         ? { sum: `${written(part.number)}/${written(all.number)}`, form: 'percentage' }
         : undefined,
   ],
@@ -65,9 +55,10 @@ export const SHARES = storiesWith(WORDS, [
         : undefined,
   ],
   [
-    ['{percent} of? {count} {thing} - many {thing} have?'],
-    ([percent, all, group, asked]) =>
-      percent && all && group && asked && isLast(group, asked)
+    // "How many students are there?" asks for all of them.
+    ['{percent} of? {count} thing {thing} - many thing? {thing}'],
+    ([percent, all, part, asked]) =>
+      percent && all && part && asked && isSameThing(part, asked)
         ? { sum: `${written(percent.number)}% of ${written(all.number)}` }
         : undefined,
   ],

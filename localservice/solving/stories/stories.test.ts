@@ -54,6 +54,9 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['Tom has 12 apples and eats 5 of them. How many are left?', '7'],
     ['Tom hat 12 Äpfel. Er isst 5. Wie viele Äpfel hat er noch?', '7'],
     ['Anna has 12 stickers and gets 5 more. How many stickers does she have now?', '17'],
+    ['I have 12 marbles. I find 5 more. How many marbles do I have now?', '17'],
+    ['My brother has 12 cars. He gives 4 cars to his friend. How many cars does he have left?', '8'],
+    ['Paul a 12 pommes. Paul mange 5 pommes. Combien de pommes a-t-il maintenant ?', '7'],
     ['Three friends share 84 marbles equally. How many does each get?', '28'],
     ['There are 6 boxes. There are 8 pens in each box. How many pens are there altogether?', '48'],
   ],
@@ -108,6 +111,59 @@ test('each part of a pattern has words for it', () => {
     assert.deepEqual([...new Set(named.filter((role) => !known.has(role)))], []);
   }
 });
+
+const UNCLEAR: Record<string, string[]> = {
+  'a share of things': [
+    'Tom has 24 sweets. He eats 1/4 of them. How many are left?',
+    'Tom hat 24 Bonbons. Er isst 1/4 davon. Wie viele hat er noch?',
+    'Tom tiene 24 caramelos. Come 1/4. ¿Cuántos caramelos le quedan?',
+    'Léa a 24 bonbons. Elle mange 1/4. Combien de bonbons lui reste-t-il ?',
+    '1/4 of the 28 students are ill. What percentage of the students are ill?',
+  ],
+  'somebody who may be given something': [
+    'I have 12 marbles. You give me 5. How many do I have now?',
+    'I had 20 stickers. He gave me 8. How many stickers do I have now?',
+    'Lisa has 12 marbles. Her aunt gives her 5. How many marbles does she have now?',
+    'Ich habe 12 Murmeln. Du gibst mir 5. Wie viele Murmeln habe ich jetzt?',
+    'Léa a 12 bonbons. On lui donne 6 bonbons. Combien de bonbons a-t-elle ?',
+    'Ana tiene 12 canicas. Luis le da 5. ¿Cuántas canicas tiene Ana?',
+  ],
+  'a second person': [
+    'Tom has 50 €. Anna buys a bike for 30 €. How much money is left?',
+    'My sister has 10 dolls. I get 4 dolls. How many dolls does my sister have now?',
+    "Tom's mother has 12 apples. Tom eats 5. How many apples does Tom have?",
+    'Anna shares 12 sweets with 3 friends. How many does each get?',
+    'Tom hat 50 €. Anna kauft ein Rad für 30 €. Wie viel Geld bleibt übrig?',
+  ],
+  'two events': [
+    'The film starts at 20:15. I arrive at 20:40. How long does the film last?',
+    'The lesson starts at 9:00. The break lasts 10 minutes. When does the lesson end?',
+    'La película empieza a las 20:15. Llego a las 20:40. ¿Cuánto dura la película?',
+  ],
+  'a number that may be the one before': [
+    'Tom has 12 apples. He ate 5. How many apples did he have?',
+    'A jacket costs £80. It was reduced by 20%. What did it cost?',
+  ],
+  'a name that says more than one thing': [
+    'A box of pens costs 3 €. How much do 5 pens cost?',
+    'Tom has 12 apples. He gets 5 apple trees. How many apples does he have?',
+    'Tom nearly has 12 apples and gets 5 more. How many apples does he have?',
+  ],
+  'something new in the question': [
+    'There are 6 children. There are 2 pens for each boy. How many pens are there?',
+    '4 workers build a house in 6 days. How long do 3 workers need for a wall?',
+    'In a class of 30 students, 12 are girls. What percentage are boys?',
+  ],
+};
+
+for (const [name, questions] of Object.entries(UNCLEAR)) {
+  test(`a story with ${name} is declined`, () => {
+    assert.deepEqual(
+      questions.filter((question) => answersTo(question).some(Boolean)),
+      [],
+    );
+  });
+}
 
 test('a story with something in it that its kind does not know is declined', () => {
   const questions = [

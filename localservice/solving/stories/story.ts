@@ -29,6 +29,14 @@ export const storiesWith = (
   join,
 });
 
+/** For stories in which nothing is counted, so that a number may be any. */
+export const pureNumbers = (tokens: Token[]) =>
+  tokens.map((token) => (token.role === 'value' ? { ...token, role: 'count' } : token));
+
+/** The one with whom a story begins: "Tom" or "a farmer". */
+export const subjectOf = (story: Token[]) =>
+  story.slice(0, 2).find(({ role }, at) => role === 'thing' && (at === 0 || story[0]?.role === 'one'));
+
 /** A number as it stands in a sum. */
 export function written(number: Rational) {
   const text = number.tex('decimal');
@@ -48,11 +56,10 @@ const isPlural = (many: string, one: string) =>
   IRREGULAR.some(([ending, single]) => many.replace(ending, single) === one);
 const isSameWord = (a = '', b = '') => a === b || isPlural(a, b) || isPlural(b, a);
 
-/** Whether the second says the first again: "rolls" and "roll", or "packets of seeds" and "packets". */
-export function isSameThing(known: Token, again: Token) {
-  const [long, short] = [known, again].map(({ text }) => fold(text).split(' ')) as [string[], string[]];
-  const isAt = (start: number) => start >= 0 && short.every((word, at) => isSameWord(word, long[start + at]));
-  return isAt(0) || isAt(long.length - short.length);
+/** "Rolls" and "roll", but neither "box of rolls" nor "sweet rolls". */
+export function isSameThing(a: Token, b: Token) {
+  const [words, others] = [a, b].map(({ text }) => fold(text).split(' ')) as [string[], string[]];
+  return words.length === others.length && words.every((word, at) => isSameWord(word, others[at]));
 }
 
 /** "3 rolls" and "2 kg" */
@@ -82,15 +89,3 @@ export const like = ({ unit, currency }: Token, sum: string, rule?: string): Sto
   measured: unit,
   currency,
 });
-
-/** Whether somebody or something new comes up after so many parts of the story, apart from places: what follows a word such as "at". */
-export function hasStranger(story: Token[], from: number, beforePlace: string[]) {
-  return story.some((token, at) => {
-    if (token.role !== 'thing' || at < from) return false;
-    const before = story.slice(0, at).findLast(({ role }) => role !== 'one');
-    const isKnown = story
-      .slice(0, at)
-      .some((each) => each.role === 'thing' && (isSameThing(each, token) || isSameThing(token, each)));
-    return !isKnown && !beforePlace.includes(before?.role ?? '');
-  });
-}

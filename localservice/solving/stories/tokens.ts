@@ -6,11 +6,24 @@ import type { Language } from './words.ts';
 
 /**
  * Its role is that of its words, or "count", "money", "percent", "measure", "clock" or "ratio" for a number, "stop" between
- * two clauses, and "thing" for whatever has no role: "jacket" or "Anna".
+ * two clauses, and "thing" for whatever has no role: "jacket" or "Anna". Things are counted in whole numbers, so "1/4" and
+ * "7.5" are a "value".
  */
-export type Token = { role: string; text: string; number: Rational; unit?: Unit; currency?: string };
+export type Token = {
+  role: string;
+  text: string;
+  number: Rational;
+  unit?: Unit;
+  currency?: string;
+  /** Neither an article nor a number stands before this name. */
+  isBare?: boolean;
+};
 
 const LONGEST_PHRASE = 5;
+const SILENT = new Set(['skip', 'the', 'whose']);
+const BEFORE_NAMES = new Set(['the', 'whose', 'one', 'count', 'measure']);
+/** "Red ball". In more words, one is likely to tell something that isn't understood here. */
+const LONGEST_NAME = 2;
 const HOUR = unitNamed('h');
 const WORD = /^(?:\p{L}'(?=\p{L}{2})|\p{L}[\p{L}'’-]*)/u;
 const CURRENCIES: [sign: RegExp, name: string][] = [
@@ -40,9 +53,10 @@ export const plainStory = (text: string) =>
     .replace(/\{:\}|∶/g, ':')
     .replaceAll('’', "'")
     .replace(/[¿¡"“”„]/g, '')
-    .replace(/(?<=\p{L}{2})'s(?= )/gu, '')
-    // "coûte-t-il"
-    .replace(/(?<=\p{L}{2})-(?:t-)?(?:ils?|elles?|on|je|tu|nous|vous)(?!\p{L})/gu, '')
+    // "coûte-t-il" and "j'ai"
+    .replace(/(?<=\p{L})-(?:t-)?(?:ils?|elles?|on)(?!\p{L})/gu, '')
+    .replace(/(?<=\p{L})-(?=(?:je|tu|nous|vous)(?!\p{L}))/gu, ' ')
+    .replace(/(?<!\p{L})j'(?=\p{L})/giu, 'je ')
     // "€/kg"
     .replace(/(?<=[€£$]|ct) ?\/ ?(?=\p{L})/gu, ' per ')
     .replace(/[ \t]+/g, ' ')
@@ -64,12 +78,17 @@ function clockAt(text: string) {
 export function tokensOf(story: string, { hasDecimalComma, roles, numerals }: Language): Token[] | undefined {
   const tokens: Token[] = [];
   let rest = story;
+  let before = 'stop';
+  let hasReceiver = false;
   const add = (role: string, length: number, more: Partial<Token> = {}) => {
+    hasReceiver ||= before === 'whose' && ['one', 'count', 'money', 'measure'].includes(role);
     const text = rest.slice(0, length).trim();
     const last = tokens.at(-1);
-    const goesOn = last?.role === role && (role === 'thing' || role === 'stop');
+    const goesOn = last?.role === role && (role === 'stop' || (role === 'thing' && before === role));
     if (goesOn) last.text += ` ${text}`;
-    else if (role !== 'skip') tokens.push({ role, text, number: whole(1), ...more });
+    else if (!SILENT.has(role))
+      tokens.push({ role, text, number: whole(1), isBare: !BEFORE_NAMES.has(before), ...more });
+    before = role;
     rest = rest.slice(length).trimStart();
   };
 
@@ -124,7 +143,7 @@ export function tokensOf(story: string, { hasDecimalComma, roles, numerals }: La
         return true;
       }
       rest = after.slice(length).trimStart();
-    } else add('count', start, { number: value });
+    } else add(value.isWhole ? 'count' : 'value', start, { number: value });
     return true;
   }
 
@@ -171,6 +190,8 @@ export function tokensOf(story: string, { hasDecimalComma, roles, numerals }: La
     token.number = token.number.over(whole(100));
     token.currency = currency;
   }
+  if (hasReceiver || tokens.some(({ role, text }) => role === 'thing' && text.split(' ').length > LONGEST_NAME))
+    return undefined;
   const isStop = (token?: Token) => token?.role === 'stop';
   return tokens.slice(Number(isStop(tokens[0])), isStop(tokens.at(-1)) ? -1 : undefined);
 }

@@ -7,11 +7,27 @@ export type Words = Record<string, [english: string, german: string, spanish: st
 /** In every story. What is to `skip` says nothing more. */
 const COMMON: Words = {
   skip: [
-    "the, is, are, was, were, be, been, do, does, did, will, would, can, could, must, should, it, its, it's, this, that, there, of, by, they, he, she, i, we, you, his, her, my, their, me, please, also, same, these, them, him, us, have to, has to, exactly",
-    'der, die, das, den, dem, des, ist, sind, war, waren, wird, werden, wurde, wurden, es, er, sie, ich, man, wir, um, von, sein, seine, seinen, ihr, ihre, mein, meine, bitte, auch, dieser, diese, dieses, dieselben, im, ihm, ihnen, davon, muss, musst, mussen, kann, genau',
-    'el, la, los, las, es, son, fue, era, esta, estan, se, del, de, lo, su, sus, mi, me, le, les, esto, este, estos, ha, han, yo, te, debe, debes, exactamente',
-    "le, la, les, l', est, sont, etait, il, elle, on, je, ce, cet, cette, ces, de, du, des, d', son, sa, ses, mon, ma, c', lui, sera, ils, elles, t, t, t, dois, doit, exactement",
+    "is, are, was, were, be, been, do, does, did, will, must, it, its, it's, that, there, of, by, they, his, their, please, also, same, of them, have to, has to, exactly",
+    'ist, sind, war, waren, wird, werden, wurde, wurden, es, man, um, von, sein, seine, seinen, bitte, auch, dieselben, im, davon, muss, mussen, genau',
+    'es, son, fue, era, esta, estan, se, del, de, lo, su, sus, ha, han, debe, exactamente',
+    "est, sont, etait, il, on, ce, de, du, des, d', son, sa, ses, c', sera, ils, elles, doit, exactement",
   ],
+  /** These say nothing either, but that a name follows. */
+  the: [
+    'the, this, these',
+    'der, die, das, den, dem, des, dieser, diese, dieses',
+    'el, la, los, las, esto, este, estos',
+    "le, la, les, l', cet, cette, ces",
+  ],
+  /** A name follows. If it is a number, as in "she gives her 5", somebody receives them. */
+  whose: [
+    'her, my, your, our',
+    'ihr, ihre, ihren, ihrem, ihrer, mein, meine, meinen, meinem, meiner, deine, unsere',
+    'mi, mis, tu, tus',
+    'mon, ma, mes, ton, ta, tes, notre, nos',
+  ],
+  /** One person in the whole story. Those to whom something may be given ("me", "him") are unknown words. */
+  who: ['i, you, we, he, she', 'ich, du, wir, er, sie', 'yo, ella', 'je, tu, nous, vous, elle'],
   one: ['a, an, one, a single', 'ein, eine, einen, einem, einer, eines', 'un, una, uno', 'un, une'],
   if: ['if, when, suppose', 'wenn, falls', 'si, cuando', 'si, quand'],
   and: ['and, but, so', 'und, aber', 'y, pero', 'et, mais'],
