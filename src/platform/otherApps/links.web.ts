@@ -2,7 +2,7 @@ const KIT_PATH = /^\/kit(\/|$)/;
 const WEB_LINK = /^https?:/i;
 const HANDED_OVER_LINK = /^(mailto|tel):/i;
 
-const launchLink = takePageAddress();
+let launchLink = takePageAddress();
 
 /** Links carry tokens that work once, so the address is cleared: a reload must not repeat them. */
 function takePageAddress() {
@@ -15,6 +15,11 @@ function takePageAddress() {
 /** The address that the page was opened with, unless that was plain "/". Every reader gets the same answer. */
 export function getLaunchLink(): Promise<string | null> {
   return Promise.resolve(launchLink);
+}
+
+/** For the window's end. */
+export function forgetLaunchLink(): void {
+  launchLink = null;
 }
 
 /** In a browser every link loads the page anew, and so arrives as the launch link. */

@@ -9,7 +9,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { useScreenTracking } from '@/core/analytics/useScreenTracking';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useBackHandler } from '@/platform/input/useBackHandler';
-import { getLaunchLink, onLink } from '@/platform/otherApps/links';
+import { forgetLaunchLink, getLaunchLink, onLink } from '@/platform/otherApps/links';
 import { setRootBackground } from '@/platform/system/colorScheme';
 import { linkedRoute } from '@/shell/links/linkedRoute';
 import { useTheme, useThemeColors } from '@/ui/theme/useTheme';
@@ -79,7 +79,11 @@ function useLinks() {
     void getLaunchLink()
       .then(linkedRoute, () => undefined)
       .then((route) => setLaunch({ state: route && { routes: [route] } }));
-    return onLink(openRouteOf);
+    const stopLinks = onLink(openRouteOf);
+    return () => {
+      stopLinks();
+      forgetLaunchLink();
+    };
   }, []);
 
   return launch;
