@@ -17,11 +17,14 @@ export type Answered = {
   title: string;
   solution: Required<StructuredSolution>;
   topics: Topic[];
-  /** What is left for somebody who knows more than rules: by the place of its answer, the part of the question. */
-  open: { at: number; part: string }[];
+  /**
+   * What is left for somebody who understands more than rules: by the place of its answer, the part of the question. With a
+   * `reading`, the rules have answered it as a story.
+   */
+  open: { at: number; part: string; reading?: string }[];
 };
-/** `option` is the one that was right, and `verdict` tells whether the student's own answer is. */
-export type Solved = Working & { problem: Problem; option?: string; verdict?: string };
+/** `option` is the one that was right, `verdict` tells whether the student's own answer is, and `about` is the part of the question. */
+export type Solved = Working & { problem: Problem; option?: string; verdict?: string; about?: string };
 export type Outcome = Solved | Declined;
 
 export const isSolved = (outcome: Outcome): outcome is Solved => !(outcome instanceof Declined);
@@ -49,7 +52,7 @@ function solvePlain(question: string): Outcome[] {
 function solvePart(part: string): Outcome {
   const [only = new Declined(), another] = solveAll(part);
   const outcome = another ? new Declined() : only;
-  if (!isSolved(outcome)) outcome.about = part;
+  outcome.about = part;
   return outcome;
 }
 
@@ -95,9 +98,11 @@ export function answerQuestion(question: string, outcomes = solveQuestion(questi
       links: [...links.values()],
     },
     topics: [...new Set(solved.map(({ topic }) => topic))],
-    open: outcomes.flatMap((outcome, at) =>
-      isSolved(outcome) || isSettled(outcome, outcome.about ?? question) ? [] : { at, part: outcome.about ?? question },
-    ),
+    open: outcomes.flatMap((outcome, at) => {
+      const { about: part = question } = outcome;
+      if (!isSolved(outcome)) return isSettled(outcome, part) ? [] : { at, part };
+      return outcome.problem.isFromStory ? { at, part, reading: answerOf(outcome.result) } : [];
+    }),
   };
 }
 

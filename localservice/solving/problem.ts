@@ -25,7 +25,7 @@ type Calculation = {
 
 export type Statistic = 'mean' | 'median' | 'mode' | 'range';
 
-export type Problem =
+type Asked =
   | Calculation
   | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
   | { task: 'differentiate'; expression: Expression; letter: string }
@@ -50,6 +50,9 @@ export type Problem =
   | { task: 'balance'; left: string[]; right: string[] }
   | { task: 'molarMass'; formula: string }
   | Quantities;
+
+/** What was read from a story may mean something else. A typed sum or equation is certain. */
+export type Problem = Asked & { isFromStory?: boolean };
 
 /** `at` is the place of the term that is asked for, or of the last one that is added. */
 type SequenceQuestion = { ask: 'next' } | { ask: 'formula' } | { ask: 'term'; at: number } | { ask: 'sum'; at: number };

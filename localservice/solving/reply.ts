@@ -1,11 +1,12 @@
 import type { KeyTerm, SolveAnswer, SolvingStep } from '../../src/contract/models/solve.ts';
 import { languageOfCode } from '../language/languageOf.ts';
-import { answersOf, isSolved, solveQuestion } from './answerQuestion.ts';
+import { answersOf, isSolved, solveQuestion, type Solved } from './answerQuestion.ts';
 import { explainedTerms } from './declining/explainedTerms.ts';
 import { answerOf } from './problem.ts';
 import { guessIn, isRight, ownAnswerIn, verdictOn } from './questions/guesses.ts';
 import { variationOf } from './questions/variations.ts';
 import { keyTermsIn } from './topics.ts';
+import { stepText, writtenOut } from './writtenOut.ts';
 
 const ENGLISH = languageOfCode('en');
 
@@ -29,16 +30,27 @@ const STEM_LENGTH = 5;
 const WHAT_I_DO =
   'I can go through a step again ("Explain step 2"), check your own answer ("Is x = 5 right?"), say what a term means, or work out a new problem.';
 
-/** What can be worked out exactly: a new problem, or whether the student's own answer is right. */
-export function workOut(message: string, conversation: Conversation): string | undefined {
-  const solved = solveQuestion(latestOf(conversation)).filter(isSolved);
-  const varied = variationOf(latestOf(conversation), message);
+/**
+ * What can be worked out exactly: a new problem, or whether the student's own answer is right. With a language model at hand, a
+ * story counts only if the model has confirmed how it was read, so that its answer stands in the conversation.
+ */
+export function workOut(message: string, conversation: Conversation, { hasModel = false } = {}): string | undefined {
+  const isSure = ({ problem, result }: Solved) =>
+    !hasModel ||
+    !problem.isFromStory ||
+    conversation.answers.some(({ finalAnswer }) => finalAnswer === answerOf(result));
+
+  const asked = solveQuestion(message).filter(isSolved);
+  const latest = latestOf(conversation);
+  const before = solveQuestion(latest).filter(isSolved);
+  const solved = before.every(isSure) ? before : [];
+  const varied = solved === before ? variationOf(latest, message) : undefined;
   const guess = guessIn(message);
   const verdict = guess && solved.flatMap(({ problem, result }) => verdictOn(guess, problem, result) ?? []);
   if (!varied && verdict?.length === 1) return verdict.join();
 
-  const question = [message, varied].find((each) => each && solveQuestion(each).some(isSolved));
-  if (question) return answersOf(solveQuestion(question), question).map(writtenOut).join('\n\n---\n\n');
+  if (asked.length > 0) return asked.every(isSure) ? solutionOf(message) : undefined;
+  if (varied && solveQuestion(varied).some(isSolved)) return solutionOf(varied);
 
   const [own, [only, another]] = [ownAnswerIn(message), solved];
   const isOwnRight = own && only && !another ? isRight(own, only.result) : undefined;
@@ -46,6 +58,8 @@ export function workOut(message: string, conversation: Conversation): string | u
   const answer = answerOf(only!.result);
   return isOwnRight ? `**Yes,** it is ${answer}.` : `**No,** it isn't ${own}. It is ${answer}.`;
 }
+
+const solutionOf = (question: string) => writtenOut(answersOf(solveQuestion(question), question));
 
 export function writeReply(question: string, conversation: Conversation): string {
   const workedOut = workOut(question, conversation);
@@ -124,13 +138,7 @@ function wordsIn(text: string) {
   return new Set(telling.map((word) => (/\d/.test(word) ? word : word.slice(0, STEM_LENGTH))));
 }
 
-const stepText = ({ step, title, explanation }: SolvingStep) => `**Step ${step}: ${title}**\n\n${explanation}`;
 const defined = ({ term, definition }: KeyTerm) => `**${term}**: ${definition}`;
-
-function writtenOut({ finalAnswer, solvingSteps }: SolveAnswer) {
-  if (solvingSteps.length === 0) return finalAnswer;
-  return [...solvingSteps.map(stepText), `**Answer:** ${finalAnswer}`].join('\n\n');
-}
 
 /** The number in "step 2", "step two", "the second step" or "the 2nd step". The last one is -1. */
 function numberOf(noun: string, text: string) {

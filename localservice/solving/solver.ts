@@ -13,8 +13,9 @@ import { photosOf, solutionOf, topicsOf, type SolveRow, type Stores } from './so
 import type * as Tasks from './tasks.ts';
 import { practiceWithModel } from './withModel/practiceWithModel.ts';
 import { readPhotos } from './withModel/readPhotos.ts';
-import { replyWithModel } from './withModel/replyWithModel.ts';
-import { solveWithModel } from './withModel/solveWithModel.ts';
+import { isNewProblem, replyWithModel } from './withModel/replyWithModel.ts';
+import { settleStory, solveWithModel } from './withModel/solveWithModel.ts';
+import { writtenOut } from './writtenOut.ts';
 
 const work = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 80, megabytes: 1024 };
@@ -48,9 +49,13 @@ async function completed(
   const { answers, keyTerms, links } = answered.solution;
   const solution = { answers: [...answers], keyTerms: [...keyTerms], links };
   let { title } = answered;
-  for (const { at, part } of answered.open) {
+  for (const { at, part, reading } of answered.open) {
     const open = { text: question, part: part === question ? undefined : part, subject, pictures };
-    const found = await solveWithModel(model, open, signal);
+    const answer = answers[at];
+    const found =
+      reading && answer
+        ? await settleStory(model, open, { reading, answer }, signal)
+        : await solveWithModel(model, open, signal);
     if (!found) continue;
     solution.answers[at] = found.answer;
     solution.keyTerms.push(...found.keyTerms);
@@ -67,10 +72,19 @@ export async function* writePieces(models: Models, question: string, { solve, tu
   const setting = { problem: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], turns };
   const earlier = turns.flatMap(({ role, content }) => (role === 'user' ? [content] : []));
   const conversation = { question: setting.problem, answers: setting.answers, earlier };
-  const text = model
-    ? ((await work('workOut', [question, conversation], { ...BOUNDS, signal })) ??
-      (await replyWithModel(model, question, setting, signal)))
-    : await work('writeReply', [question, conversation], { ...BOUNDS, signal });
+  const bounds = { ...BOUNDS, signal };
+
+  async function textBy(tutor: Model) {
+    const workedOut = await work('workOut', [question, conversation, { hasModel: true }], bounds);
+    if (workedOut) return workedOut;
+    if (!isNewProblem(question, setting)) return replyWithModel(tutor, question, setting, signal);
+    const answered = await work('answer', [question, []], bounds);
+    const text = [setting.problem, question].filter(Boolean).join('\n\n');
+    const asked = { question: text, subject: solve.subject, pictures: [] };
+    return writtenOut((await completed(tutor, answered!, asked, signal)).solution.answers);
+  }
+
+  const text = await (model ? textBy(model) : work('writeReply', [question, conversation], bounds));
   yield* text.split(/(?<=\s)(?=\S)/);
 }
 

@@ -94,6 +94,38 @@ test('an answer on which the tries differ says that it may be wrong, in the lang
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
 });
 
+const APPLES = 'Tom has 12 apples and eats 5 of them. How many are left?';
+
+test('what rules read out of a story is sure once the model comes to the same', async (t) => {
+  const student = await studentWithModel(t, [solution('7 apples', '12 - 5')]);
+  const { solveId, finalAnswers } = await student.solve(APPLES);
+  assert.deepEqual(finalAnswers, ['$7$']);
+  assert.equal(await student.reply(solveId, 'is it 18?'), '**No.** It is $7$.');
+  assert.equal(student.asked.length, 1);
+});
+
+test('where rules and model read a story in different ways, two of three answers decide', async (t) => {
+  const student = await studentWithModel(t, [
+    ...[solution('17', '12 + 5'), again('7 apples', '12 - 5')],
+    ...[solution('17', '12 + 5'), again('17', '12 + 5')],
+    ...[solution('17', '12 + 5'), again('60', '12 * 5')],
+    { says: JSON.stringify({ language: 'en', reply: 'Let us look again.' }) },
+  ]);
+  assert.deepEqual((await student.solve(APPLES)).finalAnswers, ['$7$']);
+  assert.deepEqual((await student.solve(APPLES)).finalAnswers, ['17']);
+  const { solveId, finalAnswers } = await student.solve(APPLES);
+  assert.match(finalAnswers.join(), /^\$7\$\n\n\*\*This answer may be wrong/);
+  assert.equal(await student.reply(solveId, 'is it 18?'), 'Let us look again.');
+});
+
+test('the next problem in a conversation is solved as carefully as the first', async (t) => {
+  const student = await studentWithModel(t, [solution('7', '84 / 12'), again('8')]);
+  const { solveId } = await student.solve('2x + 3 = 11');
+  assert.match(await student.reply(solveId, EGGS), /Step 1: Compare.*Answer:\*\* 7\n\n\*\*This answer may be wrong/s);
+  student.say(solution('7 apples', '12 - 5'));
+  assert.match(await student.reply(solveId, APPLES), /12 - 5.*Answer:\*\* \$7\$$/s);
+});
+
 test('of a list, the model answers only what the rules leave open', async (t) => {
   const student = await studentWithModel(t, [solution('Bonn'), again('Bonn')]);
   const { finalAnswers } = await student.solve('1. 2x = 8\n2. What was the capital of West Germany?');

@@ -48,7 +48,7 @@ export function storyProblemFor(question: string): Problem | undefined {
   );
   const [first, ...others] = found.map((each) => ('task' in each ? each : calculationFor(each, wanted)));
   if (first && others.some((other) => titleOf(other) !== titleOf(first))) throw ambiguous('Write it as a sum.');
-  return first;
+  return first && { ...first, isFromStory: true };
 }
 
 function calculationFor({ sum: written, measured, currency, ...rest }: StorySum, wanted?: Unit): Problem {

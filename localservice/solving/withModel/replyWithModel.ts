@@ -23,6 +23,18 @@ const solutionText = ({ finalAnswer, solvingSteps }: SolveAnswer) =>
 
 type Setting = { problem: string; answers: SolveAnswer[]; turns: SolveTurn[] };
 
+const FEWEST_WORDS = 5;
+const numbersIn = (text: string) => text.match(/\d+(?:[.,]\d+)*/g) ?? [];
+
+/** The next problem comes as a message too. It is told in words, and most of its numbers are its own. */
+export function isNewProblem(message: string, { problem, answers, turns }: Setting) {
+  const told = [problem, ...answers.map(solutionText), ...turns.map(({ content }) => content)].join('\n');
+  const [known, numbers] = [new Set(numbersIn(told)), numbersIn(message)];
+  const own = numbers.filter((number) => !known.has(number));
+  const words = message.match(/\p{L}{3,}/gu) ?? [];
+  return own.length > 1 && own.length > numbers.length / 2 && words.length >= FEWEST_WORDS;
+}
+
 /** An answer with a false sum in it is asked for once more, and then says that it may be wrong. */
 export async function replyWithModel(
   model: Model,

@@ -1,10 +1,13 @@
 import type { KeyTerm, SolveAnswer } from '../../../src/contract/models/solve.ts';
 import type { Model } from '../../model/model.ts';
 import { agree } from './agreement.ts';
-import { answerAgain, workOf, writeSolution, type OpenQuestion } from './solution.ts';
+import { answerAgain, workOf, writeSolution, type Answer, type OpenQuestion, type Solution } from './solution.ts';
 import { warningBeside } from './warning.ts';
 
 export type ModelAnswer = { title: string; answer: SolveAnswer; keyTerms: KeyTerm[] };
+
+const withWarning = (final: string, text: string, language: string) =>
+  `${final}\n\n**${warningBeside(text, language)}**`;
 
 /** Sure only if a second answer in other words comes to the same. Nothing, if no solution holds up to the checks. */
 export async function solveWithModel(
@@ -12,18 +15,52 @@ export async function solveWithModel(
   question: OpenQuestion,
   signal: AbortSignal,
 ): Promise<ModelAnswer | undefined> {
-  const solution =
-    (await writeSolution(model, question, { signal })) ??
-    (await writeSolution(model, question, { isAgain: true, signal }));
+  const solution = await solutionBy(model, question, signal);
   if (!solution) return undefined;
-
-  const { derivation, final, language, terms, title } = solution;
   const other = await answerAgain(model, question, signal);
-  const isSure = other && (await agree(model, question.part ?? question.text, solution, other, signal));
+  return answerFrom(solution, other !== undefined && (await isSame(model, question, solution, other, signal)));
+}
+
+/**
+ * Whether the answer that rules have read out of a story is the right one. Of theirs and two by the model, two have to come to
+ * the same. Where all differ, theirs stays, as the most careful one, and says that it may be wrong.
+ */
+export async function settleStory(
+  model: Model,
+  question: OpenQuestion,
+  { reading, answer }: { reading: string; answer: SolveAnswer },
+  signal: AbortSignal,
+): Promise<ModelAnswer> {
+  const byRules = { title: '', answer, keyTerms: [] };
+  const read: Answer = { final: plainText(reading) };
+  const solution = await solutionBy(model, question, signal);
+  if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
+  const other = await answerAgain(model, question, signal);
+  if (other && (await isSame(model, question, other, read, signal))) return byRules;
+  if (solution && other && (await isSame(model, question, solution, other, signal))) return answerFrom(solution, true);
+  return { ...byRules, answer: { ...answer, finalAnswer: withWarning(answer.finalAnswer, question.text, 'en') } };
+}
+
+/** "$2\\,\\text{h}$" as a model would write it. */
+const plainText = (tex: string) =>
+  tex
+    .replace(/\{:\}/g, ':')
+    .replace(/\\text\{([^{}]*)\}/g, '$1')
+    .replace(/\\[,;]/g, ' ')
+    .replace(/\\(?=[%$])|\$/g, '');
+
+const solutionBy = async (model: Model, question: OpenQuestion, signal: AbortSignal) =>
+  (await writeSolution(model, question, { signal })) ??
+  (await writeSolution(model, question, { isAgain: true, signal }));
+
+const isSame = (model: Model, { part, text }: OpenQuestion, a: Answer, b: Answer, signal: AbortSignal) =>
+  agree(model, part ?? text, a, b, signal);
+
+function answerFrom({ derivation, final, language, terms, title }: Solution, isSure: boolean): ModelAnswer {
   return {
     title,
     answer: {
-      finalAnswer: isSure ? final : `${final}\n\n**${warningBeside(workOf(derivation), language)}**`,
+      finalAnswer: isSure ? final : withWarning(final, workOf(derivation), language),
       solvingSteps: derivation.map(({ aim, work }, at) => ({ step: at + 1, title: aim, explanation: work })),
     },
     keyTerms: terms.map(({ concept, meaning }) => ({ term: concept, definition: meaning })),
