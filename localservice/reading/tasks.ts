@@ -27,7 +27,7 @@ export async function readStoredFile(path: string, file: NamedFile) {
   if (!kind || kind === 'audio') throw new Unreadable("This service can't read files of this kind.");
   const bytes = await readFile(path);
   if (extensionOf(file.filename) === 'csv') return finish(() => readCsv(decodeText(bytes)));
-  return finish(() => readBytes(kind, bytes));
+  return finish(() => READERS[kind](bytes));
 }
 
 export async function readLink(link: string, { anyAddress }: { anyAddress: boolean }) {
@@ -41,35 +41,51 @@ export async function readLink(link: string, { anyAddress }: { anyAddress: boole
   }
   const kind = fileKindOf({ filename: '', contentType });
   if (!kind || kind === 'audio') throw new Unreadable('The link leads to neither a page nor a document.');
-  return finish(() => readBytes(kind, bytes, charset));
+  return finish(() => READERS[kind](bytes, charset));
 }
 
 export const suggestQuestions = (material: Material) => chatSuggestions(material);
 
-async function readBytes(kind: Exclude<FileKind, 'audio'>, bytes: Buffer, charset?: string): Promise<Reading> {
-  if (kind === 'text') {
-    const text = decodeText(bytes, charset);
-    if (!/^[ \t]*<table\b/im.test(text)) return readPlainText(text);
-    return readPlainText((await import('./documents/htmlTables.ts')).withHtmlTablesRead(text));
-  }
-  if (kind === 'pdf') return (await import('./pages/pdf.ts')).readPdf(bytes);
-  if (kind === 'epub') return (await import('./documents/epub.ts')).readEpub(bytes);
-  if (kind === 'image') {
-    if (bytes.toString('latin1', 4, 11) === 'ftyphei') throw new Unreadable("This service can't open HEIC photos.");
-    const [{ recognise }, { layOut }] = await Promise.all([
-      import('./pages/recognition.ts'),
-      import('./pages/layout.ts'),
-    ]);
-    const blocks = layOut([await recognise(bytes)]);
-    if (blocks.length === 0) throw new Unreadable('No printed text was recognised in it.');
-    return { blocks };
-  }
-  // Office files are often saved under the extension of their older or newer form.
-  if (bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK)
-    return (await import('./documents/oldOffice.ts')).readOldOffice(bytes);
-  if (kind === 'doc' || kind === 'docx') return (await import('./documents/docx.ts')).readDocx(bytes);
-  return (await import('./documents/pptx.ts')).readPptx(bytes);
+type Reader = (bytes: Buffer, charset?: string) => Reading | Promise<Reading>;
+
+async function readText(bytes: Buffer, charset?: string) {
+  const text = decodeText(bytes, charset);
+  if (!/^[ \t]*<table\b/im.test(text)) return readPlainText(text);
+  return readPlainText((await import('./documents/htmlTables.ts')).withHtmlTablesRead(text));
 }
+
+async function readPrint(bytes: Buffer) {
+  if (bytes.toString('latin1', 4, 11) === 'ftyphei') throw new Unreadable("This service can't open HEIC photos.");
+  const [{ recognise }, { layOut }] = await Promise.all([
+    import('./pages/recognition.ts'),
+    import('./pages/layout.ts'),
+  ]);
+  const blocks = layOut([await recognise(bytes)]);
+  if (blocks.length === 0) throw new Unreadable('No printed text was recognised in it.');
+  return { blocks };
+}
+
+/** Office files are often saved under the extension of their older or newer form. */
+const readOffice =
+  (readNewForm: Reader): Reader =>
+  async (bytes) =>
+    bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK
+      ? (await import('./documents/oldOffice.ts')).readOldOffice(bytes)
+      : readNewForm(bytes);
+
+const readDocx = readOffice(async (bytes) => (await import('./documents/docx.ts')).readDocx(bytes));
+const readPptx = readOffice(async (bytes) => (await import('./documents/pptx.ts')).readPptx(bytes));
+
+const READERS: Record<Exclude<FileKind, 'audio'>, Reader> = {
+  text: readText,
+  image: readPrint,
+  pdf: async (bytes) => (await import('./pages/pdf.ts')).readPdf(bytes),
+  epub: async (bytes) => (await import('./documents/epub.ts')).readEpub(bytes),
+  doc: readDocx,
+  docx: readDocx,
+  ppt: readPptx,
+  pptx: readPptx,
+};
 
 async function finish(read: () => Reading | Promise<Reading>): Promise<SourceText> {
   const { title, blocks, gap } = await Promise.try(read).catch((cause: unknown) => {
