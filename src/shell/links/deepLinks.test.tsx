@@ -76,6 +76,7 @@ test.each([
   [`${SITE}/delete-account#token=abc`, 'account_deletion'],
   [`${SITE}/shared/folder/abc/more`, null],
   [`${SITE}/shared/`, null],
+  [`${SITE}/shared/folder/`, null],
   ['no link', null],
 ])('%s is of the kind %s', (url, kind) => {
   expect(deepLinkType(url)).toBe(kind);
@@ -98,6 +99,16 @@ test('of two shared links only the later stays pending, and each known link is c
   await openLink('/shared/folder/f2');
   expect(pending.current).toEqual({ folder: 'f2', set: null });
 });
+
+test.each(['/', '.', ').', '。', '”', '/?from=chat'])(
+  'a share is found behind a link that ends in "%s"',
+  async (end) => {
+    const pending = await launch(`/shared/folder/f-1_${end}`);
+    expect(pending.current).toEqual({ folder: 'f-1_', set: null });
+    await openLink(`/shared/s-1_${end}`);
+    expect(pending.current).toEqual({ folder: null, set: 's-1_' });
+  },
+);
 
 test.each([
   ['?token=old&token=t', true],

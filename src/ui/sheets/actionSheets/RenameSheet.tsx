@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { MAX_STUDY_SET_NAME_LENGTH } from '@/contract/constants';
 import { analyticsLabel } from '@/core/analytics/analyticsLabel';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useUnsentState } from '@/core/unsentTexts';
@@ -15,7 +16,8 @@ import { featureTypeSelectKey } from '@/ui/sheets/featureType';
 import type { SheetProps } from '@/ui/sheets/modalTypes';
 import { useSheetStyles } from '@/ui/sheets/useSheetStyles';
 
-const MAX_LENGTH = 100;
+/** Names are kept short, but a longer one that came from elsewhere can still be mended. */
+const USUAL_LIMIT = 100;
 
 export function RenameSheet({
   type,
@@ -31,6 +33,7 @@ export function RenameSheet({
   const [value, setValue] = useUnsentState(`rename ${id}`, title);
   const { isRunning, hasFailed, run } = useSheetOperation('ERROR - Error during rename:', onClose);
   const isBusy = isRunning || isRenaming;
+  const limit = title.length > USUAL_LIMIT ? MAX_STUDY_SET_NAME_LENGTH : USUAL_LIMIT;
   const name = value.trim();
   const isNewName = name !== '' && name !== title;
   const heading = translate(
@@ -53,11 +56,11 @@ export function RenameSheet({
         onChangeText={setValue}
         onSubmitEditing={confirm}
         blurOnSubmit={false}
-        maxLength={MAX_LENGTH}
+        maxLength={limit}
         autoFocus
         selectTextOnFocus
       />
-      <Text style={sheet.characterCount}>{`${value.length}/${MAX_LENGTH}`}</Text>
+      <Text style={sheet.characterCount}>{`${value.length}/${limit}`}</Text>
       {hasFailed && <SheetError />}
       <BevelButton
         ph-label={analyticsLabel(analyticsId, 'save_button')}

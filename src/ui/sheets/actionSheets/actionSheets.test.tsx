@@ -73,6 +73,14 @@ test.each([
   expect(isOpen()).toBe(false);
 });
 
+test.each([
+  ['a usual name', 100],
+  ['a longer one that came from elsewhere '.repeat(4), 200],
+])('"%s" can be mended up to a length of %i', async (title, limit) => {
+  await app.open('rename', { type: FeatureType.STUDY_SET, id: 's1', title, onRename() {} });
+  expect(screen.getByRole<HTMLInputElement>('textbox').maxLength).toBe(limit);
+});
+
 test('a successful reset stays busy for its opener to close', async () => {
   await app.open('reset', { onReset() {} });
   await press('reset_sheet.confirm_button');
