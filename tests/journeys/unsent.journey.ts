@@ -166,7 +166,7 @@ for (const [text, reopen] of Object.entries(REOPEN)) {
   });
 }
 
-test('half an essay waits until its set is opened again', async ({ app }) => {
+test('half an essay waits until its set is opened again, also after a reload', async ({ app, page }) => {
   const { open, input } = PLACES['a written answer'];
   const { id } = await addReadySet(app, await app.signIn(), {
     writtenTests: [{ question: 'What is mitosis?', modelAnswer: 'A cell divides' }],
@@ -175,6 +175,10 @@ test('half an essay waits until its set is opened again', async ({ app }) => {
   await open(app, id);
   await input(app).fill('Half an essay');
   await app.tap('navigation.header.back_button');
+  await open(app, id);
+  await expect(input(app)).toHaveValue('Half an essay');
+
+  await page.reload();
   await open(app, id);
   await expect(input(app)).toHaveValue('Half an essay');
 });

@@ -44,6 +44,8 @@ export const STORAGE_KEYS = {
   kestova_language: text,
   has_completed_onboarding: flag,
   '@kestova.error_log': json(() => z.array(capturedError())),
+  /** By place, the newest last. */
+  unsent_texts: json(() => z.object({ userId: z.string(), texts: z.record(z.string(), z.string()) })),
   app_rating_shown: flag,
   first_study_set_generated: flag,
   first_answer_generated: flag,

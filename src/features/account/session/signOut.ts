@@ -14,7 +14,7 @@ export function signOut(state: SessionState) {
     await endSession().catch((error) => console.error('Error during sign out server calls:', error));
     void signOutNativeGoogle();
     await storage
-      .remove('kestova_user', 'onboarding_language')
+      .remove('kestova_user', 'onboarding_language', 'unsent_texts')
       .catch((error) => console.error('ERROR - Could not remove the stored user:', error));
   });
 }

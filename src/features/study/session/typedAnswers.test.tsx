@@ -16,6 +16,7 @@ import {
 } from '@/features/study/testing/renderMode';
 import { fireEvent, screen } from '@testing-library/react';
 import type { StudyStatus } from '@/contract/constants';
+import { dropUnsentTextsOfOthers } from '@/core/unsentTexts';
 import { FillInTheBlankScreen } from '@/features/study/fillInTheBlank/FillInTheBlankScreen';
 import { WrittenTestScreen } from '@/features/study/writtenTest/WrittenTestScreen';
 import { control, queryControl } from '@/ui/testing/renderWithKit';
@@ -40,6 +41,9 @@ async function submit(area: string, text = 'a guess') {
   type(text);
   await press(`${area}.question.submit_button`);
 }
+
+let students = 0;
+beforeEach(() => dropUnsentTextsOfOthers(`student ${students++}`));
 
 describe.each([
   {

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { getNextStatus, knownStatus } from '@/contract/rules/progress';
-import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
+import { keepUnsentTextOnDevice, unsentText } from '@/core/unsentTexts';
 import { resumeIndexAfter } from '@/features/study/session/sessionRules';
 import { useStateFor } from '@/features/study/session/useStateFor';
 import type { StudySession } from '@/features/study/session/useStudySession';
@@ -29,15 +29,14 @@ export type TypedAnswer = ReturnType<typeof useTypedAnswer>;
 
 /**
  * What the student types for the item on screen, and its way to the service's verdict. Until there is one, neither a look
- * at another item nor leaving the set loses it.
+ * at another item nor leaving the set or the app loses it.
  */
 export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFailure: () => void) {
   const { method, studySet, items, item, visit, verdict } = session;
   const place = `answer ${item?._id}`;
-  const [drafts, setDrafts] = useState<Readonly<Record<string, string>>>({});
   const [{ text, isChecking, wasSubmitted }, update] = useStateFor(visit, () => ({
     ...UNTOUCHED,
-    text: unsentText<string>(place) ?? (item && drafts[item._id]) ?? '',
+    text: unsentText<string>(place) ?? '',
   }));
   // Set at once: a second press can arrive before the first is drawn.
   const visitsInCheck = useRef(new Set<string>());
@@ -45,14 +44,10 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
   const isEditable = !isChecking && !verdict && session.isActiveTab;
   const isBlank = text.trim() === '';
   const canSubmit = isEditable && !isBlank;
-  const unsent = isBlank || verdict ? undefined : text;
-  useUnsentText(place, unsent);
-  const keep = useEffectEvent(() => keepUnsentText(place, unsent));
-  useEffect(() => () => keep(), []);
 
   function setText(typed: string) {
     update({ text: typed });
-    if (item) setDrafts({ ...drafts, [item._id]: typed });
+    keepUnsentTextOnDevice(place, typed);
   }
 
   async function submit({ hintUsed }: { hintUsed?: boolean } = {}) {
@@ -65,7 +60,7 @@ export function useTypedAnswer(session: StudySession<keyof typeof CHECKS>, onFai
       ({ isCorrect, statusUpdated, newStatus }) => {
         const nextStatus = (statusUpdated && newStatus) || statusUnlessMoved(item.status, isCorrect);
         session.answer({ correct: isCorrect, nextStatus, hintUsed });
-        setDrafts((others) => ({ ...others, [item._id]: '' }));
+        keepUnsentTextOnDevice(place, '');
       },
       (error) => {
         logApiError(error, failurePrefix);
