@@ -19,11 +19,13 @@ import {
   uploadDialog,
   uploadRows,
 } from '../support/creation.ts';
-import { showFolder } from '../support/home.ts';
+import { card, showFolder } from '../support/home.ts';
 import { openTab, pickMethods, tab } from '../support/hub.ts';
 import { holdJobs, releaseJobs } from '../support/jobs.ts';
-import { lose } from '../support/network.ts';
+import { holdBack, lose } from '../support/network.ts';
+import { minimise, recorder, recordFor, RUNNING_PILL, startRecording } from '../support/recording.ts';
 import { answerAlert } from '../support/settings.ts';
+import { signInWithSet } from '../support/study.ts';
 import { expect, test } from '../support/test.ts';
 
 const GENERATE = 'upload.study_set_dialog.generate_button';
@@ -77,6 +79,40 @@ test('pasted text outlasts a failed try, and becomes notes and a quiz', async ({
   await expectOnHub(app, 'green pigment');
   await openTab(app, 'quiz');
   await expectOnHub(app, TERMS);
+});
+
+test('a set made behind a closed dialog leaves a student in a test, and a recorded one leads back there', async ({
+  app,
+  page,
+}) => {
+  const { id } = await signInWithSet(app, {
+    writtenTests: [{ question: 'What is mitosis?', modelAnswer: 'A division' }],
+  });
+  await app.open();
+  await startRecording(app);
+  await recordFor(app, 1);
+  await minimise(app);
+  await chooseInCreateMenu(app, 'pasteText');
+  await page.getByRole('textbox', { name: 'Please enter the content' }).fill(NOTES.join('\n'));
+  const creation = await holdBack(page, CREATE_CALL);
+  await app.tap(GENERATE);
+  await creation.asked;
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().click();
+
+  await card(app, id).click();
+  await openTab(app, 'writtenTests');
+  const essay = app.control('written_test.question.answer_input');
+  await essay.fill('Half an essay');
+  creation.release();
+  await expect(banner(app)).toContainText('Added to your library');
+  await expect(essay).toHaveValue('Half an essay');
+
+  await app.tap(RUNNING_PILL);
+  await app.tap(recorder('stop_button'));
+  await createWith(app, recorder('confirm_button'));
+  await app.tap('navigation.header.back_button');
+  await expectStudySet(app, id);
+  await expect(essay).toHaveValue('Half an essay');
 });
 
 test('the menu works by keyboard and by touch, and a link that leads nowhere can be retried and deleted', async ({

@@ -37,7 +37,7 @@ export function CreationFlows({ request, shownFolderId }: CreationFlowsProps) {
       case 'googleDrive':
         return uploads.handleGoogleDriveOption(folderId);
       case 'topic':
-        return texts.handleTopicSubmit(text, folderId);
+        return void texts.handleTopicSubmit(text, folderId);
       default:
         return texts.openTextDialog({ kind: way, text, folderOverride: folderId });
     }

@@ -62,7 +62,8 @@ const photo = (fileName?: string) => ({ uri: `file:/${fileName}`, fileName, widt
 const press = (label: string, ms?: number) => perform(() => fireEvent.click(control(label)), ms);
 const rows = () => screen.queryAllByRole('listitem').map((row) => row.textContent);
 const inDialog = () => within(screen.getByRole('dialog'));
-const opened = () => jest.mocked(rootNavigationRef).navigate.mock.calls;
+const opened = () => jest.mocked(rootNavigationRef).dispatch.mock.calls.map(([action]) => action);
+const pushed = (params: object) => [{ type: 'PUSH', payload: { name: 'StudySet', params } }];
 
 async function pickFiles(names: string[], folderId?: string) {
   jest.mocked(pickDocuments).mockResolvedValue(names.map((name) => file(name)));
@@ -73,7 +74,7 @@ async function pickFiles(names: string[], folderId?: string) {
 beforeEach(() => {
   jest.clearAllMocks();
   for (const level of ['error', 'log'] as const) jest.spyOn(console, level).mockImplementation(() => {});
-  jest.spyOn(rootNavigationRef, 'navigate').mockImplementation(() => {});
+  jest.spyOn(rootNavigationRef, 'dispatch').mockImplementation(() => {});
   jest.mocked(cameraPermission.get).mockResolvedValue({ granted: true, canAskAgain: true });
   jest.spyOn(UploadService, 'uploadMultipleFiles').mockImplementation(async (files, callbacks) => {
     await Promise.resolve();
@@ -105,7 +106,7 @@ describe('the creation context', () => {
     await answer('studySets.get', { _id: 'new', name: 'Volcanoes' });
     expect(opened()).toEqual([]);
     await perform(() => nativeSheetRegistry.handleScreenRemoved('sheet'));
-    expect(opened()).toEqual([['StudySet', { studySetData: { _id: 'new', name: 'Volcanoes' }, initialTab: 'add' }]]);
+    expect(opened()).toEqual(pushed({ studySetData: { _id: 'new', name: 'Volcanoes' }, initialTab: 'add' }));
   });
 
   test('a topic that fails waits in the dialog for pasted text, once', async () => {
@@ -140,7 +141,7 @@ describe('files', () => {
 
     await answer('content.createStudySet', CREATED);
     const studySetData = { _id: 'new', name: '', folderId: folderId ?? null, generationStatus: 'extracting' };
-    expect(opened()).toMatchObject([['StudySet', { studySetData, initialTab: 'add' }]]);
+    expect(opened()).toMatchObject(pushed({ studySetData, initialTab: 'add' }));
   });
 
   test('a file that lost its connection holds the others back until it is sent again', async () => {
@@ -269,7 +270,7 @@ describe('pasted text', () => {
     expect(field().value).toBe('');
   });
 
-  test('for the next set stays when the one before it is made', async () => {
+  test('for the next set stays when the one before it is made, which then takes nobody along', async () => {
     renderWithKit(tree());
     await perform(() => app.startFromText('Cells'));
     await press(GENERATE);
@@ -281,11 +282,13 @@ describe('pasted text', () => {
 
     await answer('content.createStudySet', CREATED);
     await answer('studySets.get', { _id: 'new' });
-    expect([opened().length, field().value]).toEqual([1, 'Atoms bond.']);
+    expect(screen.getByTestId('notification-banner').textContent).toBe('Added to your library');
+    expect([opened(), field().value]).toEqual([[], 'Atoms bond.']);
     await press(GENERATE);
     await answer('content.createStudySet', CREATED);
+    await answer('studySets.get', { _id: 'new' });
     await wait(1000);
-    expect(queryControl(GENERATE)).toBeNull();
+    expect([opened().length, queryControl(GENERATE)]).toEqual([1, null]);
   });
 
   test('whose creation fails after the dialog was closed is told of by the app, and waits in the next dialog', async () => {

@@ -10,6 +10,9 @@ export const creationFailed = (): ToastOptions => ({
   message: translate('Failed to create study set. Please try again.'),
 });
 
+/** For a set whose dialog was closed meanwhile: whoever does something else by then isn't taken away from it. */
+export const addedToLibrary = (): ToastOptions => ({ type: 'success', title: translate('Added to your library') });
+
 /** An open dialog covers the app's toasts, so it shows its failures itself. */
 export function useDialogToast() {
   const [toast, setToast] = useState<ToastOptions | null>(null);

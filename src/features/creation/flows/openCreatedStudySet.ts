@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { STUDY_METHODS, type StudyMethod } from '@/contract/constants';
 import type { StudySet } from '@/contract/models/studySet';
 import { emptyStudySetProgress } from '@/contract/rules/progress';
@@ -5,10 +6,13 @@ import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
 import { nativeSheetRegistry } from '@/ui/sheets/nativeSheetRegistry';
 
-/** The one way in which a new set opens. A route that is pushed while a sheet closes would be removed with it. */
+/**
+ * The one way in which a new set opens: above the screen that it was made from, which may be another set's. A route that is
+ * pushed while a sheet closes would be removed with it.
+ */
 export async function openCreatedStudySet(params: RootStackParams['StudySet']) {
   await nativeSheetRegistry.whenAllHidden();
-  rootNavigationRef.navigate('StudySet', params);
+  rootNavigationRef.dispatch(StackActions.push('StudySet', params));
 }
 
 const forEachMethod = <Value>(value: Value) =>

@@ -104,6 +104,11 @@ async function dismissSheet() {
   await settle();
 }
 
+const openedSets = () =>
+  jest.mocked(rootNavigationRef).dispatch.mock.calls.flatMap(([action]) => {
+    const { name, params } = (action as { payload: { name?: string; params?: object } }).payload;
+    return name === 'StudySet' ? [params] : [];
+  });
 const pills = () =>
   [RUNNING_PILL, FINISHED_PILL].flatMap((label) =>
     queryControl(label)?.matches('[aria-hidden="true"] *') === false ? control(label).getAttribute('aria-label') : [],
@@ -114,7 +119,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   jest.spyOn(console, 'error').mockImplementation();
-  jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();
+  jest.spyOn(rootNavigationRef, 'dispatch');
   jest.spyOn(UploadService, 'uploadFile').mockResolvedValue('whole');
   jest.mocked(createAudioPlayer).mockImplementation(() => (player = fakePlayer()));
   fakeService.content.createStudySet.mockResolvedValue({ data: { _id: 'new' } });
@@ -134,9 +139,7 @@ test("a recording becomes a set from the service's copy, and nothing of it stays
   await press(inSheet('confirm_button'));
 
   expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'joined', folderId: 'chosen' }]);
-  expect(jest.mocked(rootNavigationRef).navigate.mock.calls).toMatchObject([
-    ['StudySet', { studySetData: { _id: 'new', folderId: 'chosen' }, initialTab: 'add' }],
-  ]);
+  expect(openedSets()).toMatchObject([{ studySetData: { _id: 'new', folderId: 'chosen' }, initialTab: 'add' }]);
   expect([pills(), device.files.size, device.openMicrophones, localStorage.length]).toEqual([[], 0, 0, 0]);
   expect(UploadService.uploadFile).not.toHaveBeenCalled();
 });
@@ -272,7 +275,7 @@ test('a set whose sheet was closed meanwhile is made, but takes nobody away from
   copy.resolve({ data: { fileUrl: 'joined' } });
   await settle();
   expect(sent('content.createStudySet')).toMatchObject([{ sourceContent: 'joined', folderId: 'shown' }]);
-  expect([pills(), jest.mocked(rootNavigationRef).navigate.mock.calls]).toEqual([[], []]);
+  expect([pills(), openedSets(), toast()]).toEqual([[], [], 'Added to your library']);
 });
 
 test.each([

@@ -8,7 +8,7 @@ import { useRecordedAudio, useRecording } from '@/features/audio/recording/Recor
 import { isRecordingActive, type RecordedAudio } from '@/features/audio/recording/recordingStore';
 import type { RecordingSheetProps } from '@/features/audio/recording/sheet/RecordingSheet';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
-import { creationFailed } from '@/features/creation/flows/creationToasts';
+import { addedToLibrary, creationFailed } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet, placeholderStudySet } from '@/features/creation/flows/openCreatedStudySet';
 import { useCreateStudySet } from '@/features/library/data/createStudySet';
 import { microphonePermission } from '@/platform/media/microphone';
@@ -98,7 +98,8 @@ export function useRecordingFlow(shownFolderId: string | undefined) {
     const isAwaited = showsSheet.current;
     setIsSheetVisible(false);
     await clearRecording(audio);
-    if (signal.aborted || !isAwaited) return;
+    if (signal.aborted) return;
+    if (!isAwaited) return showToast(addedToLibrary());
     void openCreatedStudySet({ studySetData: placeholderStudySet(data._id, folderId), initialTab: 'add' });
   }
 

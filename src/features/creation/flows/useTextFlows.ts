@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import type { StudySet } from '@/contract/models/studySet';
 import { keepUnsentText, unsentText } from '@/core/unsentTexts';
 import { resolveCreationFolderId } from '@/features/creation/flows/creationFolder';
-import { creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
+import { addedToLibrary, creationFailed, useDialogToast } from '@/features/creation/flows/creationToasts';
 import { openCreatedStudySet } from '@/features/creation/flows/openCreatedStudySet';
 import type { TextInputMethod } from '@/features/creation/StudySetCreationProvider';
 import type { StudySetDialogProps } from '@/features/creation/textDialog/StudySetDialog';
@@ -14,12 +15,12 @@ import { useToast } from '@/ui/toasts/useToast';
 
 type Opening = { kind: TextInputMethod; text?: string; folderOverride?: string };
 
-async function fetchAndOpen(id: string) {
-  try {
-    await openCreatedStudySet({ studySetData: await api.studySets.get({ id }), initialTab: 'add' });
-  } catch (error) {
-    console.error('Failed to fetch newly created study set:', error);
-  }
+/** Without an answer, the set is in the library all the same. */
+const fetchNewSet = (id: string) =>
+  api.studySets.get({ id }).catch((error) => console.error('Failed to fetch newly created study set:', error));
+
+function open(studySetData: StudySet | void) {
+  if (studySetData) void openCreatedStudySet({ studySetData, initialTab: 'add' });
 }
 
 function trackFailure(error: unknown) {
@@ -44,28 +45,37 @@ export function useTextFlows(shownFolderId: string | undefined) {
     return () => void (shown.current = 'signedOut');
   }, [opening]);
 
-  /** Answers whether the set was made. A failure has been told. */
+  /** Answers the new set's id. A failure has been told. */
   async function create(from: Opening, content: string, contentType: string) {
     const folderId = resolveCreationFolderId(from.folderOverride, shownFolderId);
     const id = await createStudySet({ content, contentType, folderId }).then(({ data }) => data?._id, trackFailure);
-    if (shown.current === 'signedOut') return false;
-    if (id) {
-      setOpening((latest) => (latest === from ? null : latest));
-      void fetchAndOpen(id);
-    } else if (shown.current === from) {
+    if (shown.current === 'signedOut') return undefined;
+    if (id) return id;
+    if (shown.current === from) {
       dialogToast.show(creationFailed());
     } else {
       keepUnsentText(from.kind, content);
       showToast(creationFailed());
     }
-    return !!id;
+    return undefined;
   }
 
   async function handleGenerate(content: string, contentType: string) {
     if (!opening) return;
     setSending(opening);
-    if (await create(opening, content, contentType)) void checkAndShowRating('first_study_set');
+    const id = await create(opening, content, contentType);
+    const studySet = id ? await fetchNewSet(id) : undefined;
     setSending((latest) => (latest === opening ? null : latest));
+    if (!id || shown.current === 'signedOut') return;
+    if (shown.current !== opening) return showToast(addedToLibrary());
+    setOpening(null);
+    open(studySet);
+    void checkAndShowRating('first_study_set');
+  }
+
+  async function handleTopicSubmit(topic: string, folderOverride?: string) {
+    const id = await create({ kind: 'pasteText', folderOverride }, topic, 'text');
+    if (id) open(await fetchNewSet(id));
   }
 
   function openTextDialog({ text, ...wanted }: Opening) {
@@ -87,7 +97,6 @@ export function useTextFlows(shownFolderId: string | undefined) {
   return {
     dialog,
     openTextDialog,
-    handleTopicSubmit: (topic: string, folderOverride?: string) =>
-      void create({ kind: 'pasteText', folderOverride }, topic, 'text'),
+    handleTopicSubmit,
   };
 }
