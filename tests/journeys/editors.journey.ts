@@ -85,6 +85,28 @@ test('a sentence without a blank is refused, and one with a blank can be played'
   await expect(mode(app, 'fillInTheBlank')).toContainText('Correct!');
 });
 
+test('shows all four options of a question, two lines each, and leads back to one that is too long', async ({
+  app,
+}) => {
+  const options = ['build proteins', 'store sugar', 'break down fats', 'copy the DNA'].map((task, index) => ({
+    text: `They ${task}, and do so in every cell of the body`,
+    isCorrect: index === 0,
+  }));
+  await edit(app, 'quiz', { quiz: [{ question: 'What do ribosomes do?', options }] });
+  await startEdit(app, 'What do ribosomes do?');
+  await expect(field(app, 'Option 4')).toBeInViewport({ ratio: 1 });
+
+  await field(app, 'Option 4').fill('They copy the DNA. '.repeat(30));
+  await field(app, 'Question').focus();
+  await app.tap(SAVE);
+  await expect(field(app, 'Option 4')).toBeFocused();
+  await expect(app.page.getByRole('alert')).toHaveText('Length: 569 / 500');
+  await app.audit();
+  await field(app, 'Option 4').fill('They copy the DNA.');
+  await app.tap(SAVE);
+  await expect(app.control(SAVE)).toBeHidden();
+});
+
 test('a question mended without a connection is kept, and saved once it is back', async ({ app, page }) => {
   await edit(app, 'quiz', EVERYDAY);
   await startEdit(app, 'Which organelle');

@@ -35,6 +35,7 @@ export type EditorLook = {
   fields: readonly Field[];
   newOptionCount: number;
   check: Check;
+  /** Of the fields in a card, which share it out. Options take what they need of it, and scroll when that is more. */
   inlineHeight: number;
   addSheet: { title: MessageKey; button: MessageKey; cancelsOnPressIn?: true };
   empty: { title: MessageKey; subtitle: MessageKey; button: MessageKey };
@@ -127,7 +128,7 @@ export const EDITOR_KINDS: { [Method in ProgressMethod]: EditorKind<Method> } = 
     formOf: ({ question, options }) => ({ texts: [question], options }),
     draftOf: ({ texts: [question = ''], options }) => ({ question, options }),
     check: checkQuestion,
-    inlineHeight: 380,
+    inlineHeight: 520,
     addSheet: { title: 'Add New Question', button: 'Add' },
     empty: {
       title: 'No Quiz Questions Yet',

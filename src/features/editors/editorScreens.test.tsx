@@ -115,14 +115,17 @@ test('a question keeps all of its correct options until one is chosen', async ()
   expect(marks().map(String)).toEqual(['false,true,true', 'true,false,false', 'true,false,false']);
 });
 
-test('a text that is too long stays as it was pasted, and names its length instead of being sent', async () => {
+test('a text that is too long stays as it was pasted, and takes the focus instead of being sent', async () => {
   await openEditor('flashcards');
   await press('study_set.edit.add_item_button');
   type(input('Question'), 'Q');
   type(input('Answer'), `${'x'.repeat(1043)} `);
   await press(ADD);
-  expect(lastAlert()).toEqual(['Answer', '1,043 / 1,000']);
-  expect(screen.getByRole('alert').textContent).toBe('1,043 / 1,000');
+  expect(screen.getByRole('alert').textContent).toBe('Length: 1,043 / 1,000');
+  expect(document.activeElement).toBe(input('Answer'));
+  input('Question').focus();
+  await press(ADD);
+  expect(document.activeElement).toBe(input('Answer'));
 
   type(input('Answer'), `${'x'.repeat(1000)} `);
   await press(ADD);

@@ -50,6 +50,7 @@ function EditorFrame({ method, route, navigation }: Props & { method: ProgressMe
         studySetId={studySetData._id}
         visible={sheet === 'add'}
         isBusy={isBusy}
+        overlong={editor.overlong}
         onAdd={(form) => void editor.addItem(form)}
         onClose={closeSheet}
       />

@@ -4,11 +4,15 @@ import { knownStatus } from '@/contract/rules/progress';
 import type { ItemForm } from '@/features/editors/form/formRules';
 
 export type InlineEdit = { id: string; form: ItemForm };
+/** Counts an item's texts and then its options. */
+export type Overlong = { index: number };
 
 export type EditorState = {
   filter: readonly StudyStatus[];
   sheet: 'add' | 'filter' | null;
   edit: InlineEdit | null;
+  /** The text that was too long to be sent. A new record each time, since it then takes the focus. */
+  overlong: Overlong | null;
   /** The picked items' ids, in the order of picking. Null outside selection mode. */
   selection: readonly string[] | null;
   /** The item that was added last, which is to be shown. */
@@ -19,6 +23,7 @@ export type EditorEvent =
   | { type: 'sheetChanged'; sheet: EditorState['sheet'] }
   | { type: 'filterToggled'; status: StudyStatus }
   | { type: 'editChanged'; edit: InlineEdit | null }
+  | { type: 'refusedForLength'; index: number }
   | { type: 'selectionStarted'; ids: string[]; endsEdit: boolean }
   | { type: 'itemToggled'; id: string }
   | { type: 'selectionEnded' }
@@ -28,6 +33,7 @@ export const BROWSING: EditorState = {
   filter: STUDY_STATUSES,
   sheet: null,
   edit: null,
+  overlong: null,
   selection: null,
   addedId: null,
 };
@@ -39,13 +45,15 @@ function toggled<Value>(list: readonly Value[], value: Value) {
 export function editorReducer(state: EditorState, event: EditorEvent): EditorState {
   switch (event.type) {
     case 'sheetChanged':
-      return { ...state, sheet: event.sheet };
+      return { ...state, sheet: event.sheet, overlong: null };
     case 'filterToggled': {
       const filter = toggled(state.filter, event.status);
       return filter.length > 0 ? { ...state, filter } : state;
     }
     case 'editChanged':
-      return { ...state, edit: event.edit };
+      return { ...state, edit: event.edit, overlong: null };
+    case 'refusedForLength':
+      return { ...state, overlong: { index: event.index } };
     case 'selectionStarted':
       return { ...state, selection: event.ids, edit: event.endsEdit ? null : state.edit };
     case 'itemToggled':

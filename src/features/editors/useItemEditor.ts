@@ -1,12 +1,12 @@
 import { useReducer } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
-import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
+import { useTranslate } from '@/core/localisation/useTranslate';
 import { unsentText, useUnsentText } from '@/core/unsentTexts';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
 import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
 import { trimmed, type FormPlace, type ItemForm } from '@/features/editors/form/formRules';
-import { findTooLong, usedLength } from '@/features/editors/form/textLengths';
+import { findTooLong } from '@/features/editors/form/textLengths';
 import { useStudyItems } from '@/features/study/items/useStudyItems';
 import { showAlert } from '@/platform/view/alert';
 import { logApiError } from '@/service/errors';
@@ -15,7 +15,6 @@ import { useModal } from '@/ui/sheets/useModal';
 /** An editor's items and state, and the three changes that it sends to the service, one at a time. */
 export function useItemEditor<Method extends ProgressMethod>(method: Method, studySetId: string) {
   const translate = useTranslate();
-  const locale = useLocale();
   const { showModal } = useModal();
   const kind = EDITOR_KINDS[method];
   const list = useStudyItems(method, studySetId);
@@ -31,9 +30,9 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     const refusal = kind.check(form, place);
     if (typeof refusal === 'object') showAlert(translate(refusal.title), translate(refusal.message));
     if (refusal) return false;
-    const tooLong = findTooLong(form, kind.fields, translate);
-    if (tooLong) showAlert(tooLong.name, usedLength(tooLong, locale));
-    return !tooLong;
+    const index = findTooLong(form, kind.fields);
+    if (index >= 0) dispatch({ type: 'refusedForLength', index });
+    return index < 0;
   }
 
   /** Answers whether the service took the change. */

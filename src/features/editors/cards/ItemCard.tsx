@@ -7,7 +7,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { getStatusStyles, useCardStyles } from '@/features/editors/cards/cardStyles';
 import { CheckCircle } from '@/features/editors/CheckCircle';
 import { EDITOR_KINDS } from '@/features/editors/editorKinds';
-import type { EditorEvent } from '@/features/editors/editorState';
+import type { EditorEvent, Overlong } from '@/features/editors/editorState';
 import type { ItemForm } from '@/features/editors/form/formRules';
 import { InlineEditor } from '@/features/editors/form/InlineEditor';
 import type { ItemOf } from '@/features/study/items/itemKinds';
@@ -38,12 +38,13 @@ type Props<Method extends ProgressMethod> = {
   isNew: boolean;
   /** These two are given to the card that is being edited. */
   form: ItemForm | undefined;
+  overlong: Overlong | null;
   onSave: (() => void) | undefined;
   dispatch: Dispatch<EditorEvent>;
 };
 
 export function ItemCard<Method extends ProgressMethod>(props: Props<Method>) {
-  const { method, item, index, isBusy, isSelected, isNew, form, onSave, dispatch } = props;
+  const { method, item, index, isBusy, isSelected, isNew, form, overlong, onSave, dispatch } = props;
   const card = useCardStyles();
   const styles = useStyles();
   const colors = useThemeColors();
@@ -104,7 +105,7 @@ export function ItemCard<Method extends ProgressMethod>(props: Props<Method>) {
 
       <View style={[card.content, !form && styles.passive]}>
         {form ? (
-          <InlineEditor method={method} form={form} onChange={setForm} />
+          <InlineEditor method={method} form={form} overlong={overlong} onChange={setForm} />
         ) : (
           <Text aria-hidden={isSelecting} style={styles.text}>
             {stored.texts[0]}

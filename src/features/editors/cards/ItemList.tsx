@@ -60,6 +60,7 @@ export function ItemList<Method extends ProgressMethod>(props: Props<Method>) {
           isSelected={selection?.includes(item._id)}
           isNew={isNew}
           form={isEdited ? edit.form : undefined}
+          overlong={editor.overlong}
           onSave={isEdited ? () => void saveInlineEdit() : undefined}
           dispatch={dispatch}
         />

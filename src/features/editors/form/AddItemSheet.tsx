@@ -1,11 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSequence } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
-import type { ProgressMethod } from '@/contract/constants';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { keepUnsentText, useUnsentState } from '@/core/unsentTexts';
 import { blankForm, EDITOR_KINDS } from '@/features/editors/editorKinds';
-import { FormFields } from '@/features/editors/form/FormFields';
+import { FormFields, type FormProps as FieldProps } from '@/features/editors/form/FormFields';
 import type { ItemForm } from '@/features/editors/form/formRules';
 import { dismissKeyboard, KeyboardAwareScrollView } from '@/platform/input/keyboard';
 import { Pressable } from '@/ui/controls/Pressable';
@@ -26,8 +25,7 @@ const TURN = sprung({ friction: 7, tension: 80 });
 const BOUNCE = sprung({ friction: 6, tension: 80 });
 const TURN_HOLD_MS = 200;
 
-type FormProps = {
-  method: ProgressMethod;
+type FormProps = Pick<FieldProps, 'method' | 'overlong'> & {
   studySetId: string;
   isBusy: boolean;
   onAdd: (form: ItemForm) => void;
@@ -55,7 +53,7 @@ export function AddItemSheet({ visible, ...props }: FormProps & { visible: boole
 }
 
 /** Mounted anew each time the sheet opens, and then empty, unless what was typed before got lost by accident. */
-function NewItemForm({ method, studySetId, isBusy, onAdd, onClose }: FormProps) {
+function NewItemForm({ method, studySetId, isBusy, overlong, onAdd, onClose }: FormProps) {
   const translate = useTranslate();
   const sheet = useSheetStyles();
   const styles = useStyles();
@@ -72,7 +70,7 @@ function NewItemForm({ method, studySetId, isBusy, onAdd, onClose }: FormProps) 
       <Text role="heading" style={[sheet.title, styles.title]}>
         {translate(kind.addSheet.title)}
       </Text>
-      <FormFields method={method} place="sheet" form={form} onChange={setForm} />
+      <FormFields method={method} place="sheet" form={form} overlong={overlong} onChange={setForm} />
       <View style={styles.footer}>
         <PressableScale
           ph-label="study_set.edit.add_item_sheet.cancel_button"

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { MAX_QUIZ_OPTION_LENGTH, type ProgressMethod } from '@/contract/constants';
 import { useLocale, useTranslate } from '@/core/localisation/useTranslate';
 import { EDITOR_KINDS } from '@/features/editors/editorKinds';
+import type { Overlong } from '@/features/editors/editorState';
 import { CorrectOptionButton } from '@/features/editors/form/CorrectOptionButton';
 import {
   withCorrectOption,
@@ -20,36 +21,43 @@ import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
-/** The share of a text's greatest length. */
+/** The share of a text's greatest length from which on its length is shown. */
 const SHOWN_FROM = 0.9;
 
-export type FormProps = { method: ProgressMethod; form: ItemForm; onChange: (form: ItemForm) => void };
+export type FormProps = {
+  method: ProgressMethod;
+  form: ItemForm;
+  overlong: Overlong | null;
+  onChange: (form: ItemForm) => void;
+};
 
 /** An item's labelled inputs, and a quiz question's options. The view around them sets their distance. */
-export function FormFields({ method, place, form, onChange }: FormProps & { place: FormPlace }) {
+export function FormFields({ method, place, form, overlong, onChange }: FormProps & { place: FormPlace }) {
   const translate = useTranslate();
   const styles = useStyles();
   const labelStyle = [styles.label, place === 'sheet' && styles.sheetLabel];
   const optionsLabel = translate(place === 'sheet' ? 'Options (select the correct answer)' : 'Options');
+  const { fields } = EDITOR_KINDS[method];
+  const refusalOf = (index: number) => (overlong?.index === index ? overlong : null);
 
   return (
     <>
-      {EDITOR_KINDS[method].fields.map((field, index) => {
+      {fields.map((field, index) => {
         const { placeholder, height } = field[place];
-        const text = form.texts[index] ?? '';
         return (
           <View key={field.label} style={[styles.field, !height && form.options.length === 0 && styles.stretched]}>
             <Text style={labelStyle}>{translate(field.label)}</Text>
             <FormInput
               aria-label={translate(field.label)}
               placeholder={translate(placeholder)}
-              value={text}
+              value={form.texts[index] ?? ''}
+              limit={field.maxLength}
+              refusal={refusalOf(index)}
               onChangeText={(typed) => onChange(withText(form, index, typed))}
               takesFocus={place === 'sheet' && index === 0}
               height={height}
               style={!height && styles.growingField}
             />
-            <UsedLength text={text} maxLength={field.maxLength} />
           </View>
         );
       })}
@@ -74,10 +82,11 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
                       aria-label={name}
                       placeholder={name}
                       value={text}
+                      limit={MAX_QUIZ_OPTION_LENGTH}
+                      refusal={refusalOf(fields.length + index)}
                       onChangeText={(typed) => onChange(withOptionText(form, index, typed))}
                       style={styles.optionInput}
                     />
-                    <UsedLength text={text} maxLength={MAX_QUIZ_OPTION_LENGTH} />
                   </View>
                 </View>
               );
@@ -89,45 +98,59 @@ export function FormFields({ method, place, form, onChange }: FormProps & { plac
   );
 }
 
-/** Shows once there is little room left. More can be typed or pasted all the same, and is then cut by the student. */
-function UsedLength({ text, maxLength }: { text: string; maxLength: number }) {
-  const styles = useStyles();
-  const locale = useLocale();
-  if (text.length < SHOWN_FROM * maxLength) return null;
-  const isOver = isTooLong({ text, maxLength });
-  return (
-    <Text role={isOver ? 'alert' : undefined} style={[styles.usedLength, isOver && styles.overlong]}>
-      {usedLength({ text, maxLength }, locale)}
-    </Text>
-  );
-}
-
-type InputProps = TextInputProps & { takesFocus?: boolean; height?: number };
+type InputProps = TextInputProps & {
+  value: string;
+  /** More can be typed or pasted all the same, and is then cut by the student. */
+  limit: number;
+  refusal: Overlong | null;
+  takesFocus?: boolean;
+  height?: number;
+};
 
 /** With a `height` it scrolls its text; without one it grows. */
-function FormInput({ takesFocus = false, height, style, ...props }: InputProps) {
+function FormInput({ limit, refusal, takesFocus = false, height, style, ...props }: InputProps) {
   const styles = useStyles();
   const sheet = useSheetStyles();
   const colors = useThemeColors();
   const input = useDelayedFocus(takesFocus);
   const [isFocused, setIsFocused] = useState(false);
+  const isOver = isTooLong(props.value, limit);
+
+  useEffect(() => {
+    if (refusal) input.current?.focus();
+  }, [refusal, input]);
 
   return (
-    <TextInput
-      {...props}
-      ref={input}
-      multiline
-      scrollEnabled={!!height}
-      placeholderTextColor={colors.fgMuted}
-      onFocus={() => setIsFocused(true)}
-      onBlur={() => setIsFocused(false)}
-      style={[
-        styles.input,
-        height ? { height } : GROWS_WITH_TEXT,
-        style,
-        isFocused && [sheet.inputFocused, styles.focused],
-      ]}
-    />
+    <>
+      <TextInput
+        {...props}
+        ref={input}
+        multiline
+        scrollEnabled={!!height}
+        placeholderTextColor={colors.fgMuted}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        style={[
+          styles.input,
+          height ? { height } : GROWS_WITH_TEXT,
+          style,
+          isFocused && [sheet.inputFocused, styles.focused],
+          isOver && styles.overlongInput,
+        ]}
+      />
+      {props.value.length >= SHOWN_FROM * limit && <UsedLength text={props.value} limit={limit} isOver={isOver} />}
+    </>
+  );
+}
+
+function UsedLength({ text, limit, isOver }: { text: string; limit: number; isOver: boolean }) {
+  const styles = useStyles();
+  const translate = useTranslate();
+  const used = usedLength(text, limit, useLocale());
+  return (
+    <Text role={isOver ? 'alert' : undefined} style={[styles.usedLength, isOver && styles.overlong]}>
+      {isOver ? `${translate('Length')}: ${used}` : used}
+    </Text>
   );
 }
 
@@ -137,6 +160,7 @@ const useStyles = themedStyles((colors) => ({
   label: { fontSize: FONT_SIZE.label, lineHeight: 20, fontWeight: '600', color: colors.fg },
   usedLength: { alignSelf: 'flex-end', fontSize: FONT_SIZE.footnote, color: colors.fgMuted },
   overlong: { fontWeight: '600', color: colors.dangerText },
+  overlongInput: { borderColor: colors.dangerText, outlineColor: colors.dangerText },
   sheetLabel: { fontSize: FONT_SIZE.body, fontWeight: '500', color: colors.grey3 },
   input: {
     paddingHorizontal: SPACE.md,

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { EDITOR_KINDS } from '@/features/editors/editorKinds';
@@ -10,8 +10,10 @@ const RING = SPACE.xxs;
 
 /** Unfolds inside an item's card, and vanishes at once. */
 export function InlineEditor(props: FormProps) {
-  const { method } = props;
-  const height = EDITOR_KINDS[method].inlineHeight;
+  const { method, form } = props;
+  const { inlineHeight } = EDITOR_KINDS[method];
+  const [contentHeight, setContentHeight] = useState(inlineHeight);
+  const height = Math.min(contentHeight, inlineHeight);
   const unfolded = useSharedValue(0);
   const opacity = useSharedValue(0);
   const opening = useAnimatedStyle(() => ({ height: height * unfolded.get(), opacity: opacity.get() }));
@@ -28,7 +30,8 @@ export function InlineEditor(props: FormProps) {
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.fields, { minHeight: height }]}
+        onContentSizeChange={(_, measured) => setContentHeight(measured)}
+        contentContainerStyle={[styles.fields, form.options.length === 0 && { minHeight: inlineHeight }]}
       >
         <FormFields {...props} place="card" />
       </ScrollView>
