@@ -2,8 +2,9 @@ import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { addSetFromText } from '../support/jobs.ts';
 import { control, createUser, launchAs, PATIENCE, see, service, tap } from './support/app';
+import { audioGraph } from './support/audioGraph';
 import { goBehind } from './support/foreground';
-import { audioGraph } from './support/liveAudio';
+import './support/socket';
 import { sound } from './support/players';
 
 const until = (check: () => void) => waitFor(check, PATIENCE);

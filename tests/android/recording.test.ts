@@ -2,7 +2,6 @@ import './support/phone';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import type { RootStackParams } from '@/core/navigation/routes';
-import { createSpeechRecognizer } from '@/platform/media/speechRecognition';
 import { storage } from '@/platform/storage/storage';
 import { api } from '@/service/api';
 import { bringToFront, control, createUser, expectScreen, launchAs, PATIENCE, see, tap } from './support/app';
@@ -25,14 +24,6 @@ async function leaveCutShortLecture() {
   return { userId: 'noor', recordedAudio: { uri: recordingUri, duration: 60 } };
 }
 
-test('before Android 13 nobody but the recorder listens', () => {
-  microphone.isShared = false;
-  const recognizer = createSpeechRecognizer(jest.fn());
-  expect(() => recognizer.start({ lang: 'en-US', onDevice: true })).toThrow('beside a recording');
-  expect(microphone.listening).toBeUndefined();
-  microphone.isShared = true;
-});
-
 test('a student records a lecture, stops it from the notification and makes a set of it', async () => {
   const complaints = jest.spyOn(console, 'error');
   const requests = jest.spyOn(NativeRequest.prototype, 'start');
@@ -46,12 +37,11 @@ test('a student records a lecture, stops it from the notification and makes a se
   const recorder = microphone.recorder!;
   expect(recorder.settings).toMatchObject({ outputFormat: 'aac_adts', audioEncoder: 'aac', bitRate: 32_000 });
   expect(sound.mode).toMatchObject({ allowsBackgroundRecording: true });
-  expect(microphone.listening).toMatchObject({ lang: 'en-US', continuous: true, requiresOnDeviceRecognition: true });
 
   otherApps.files.set(recorder.uri, 'The first half, ');
   await tap('library.record_dialog.pause_toggle');
   await see('Paused');
-  expect([recorder.isRecording, microphone.listening]).toEqual([false, undefined]);
+  expect(recorder.isRecording).toBe(false);
   await tap('library.record_dialog.pause_toggle');
   rootNavigationRef.goBack();
   await control('app.floating_recording_indicator.restore_button');
@@ -69,7 +59,7 @@ test('a student records a lecture, stops it from the notification and makes a se
   otherApps.files.set(recorder.uri, 'The first half, and the second.');
   await recorder.stop();
   await tap('app.completed_recording_indicator.restore_button');
-  expect([microphone.recorder, microphone.listening]).toEqual([undefined, undefined]);
+  expect(microphone.recorder).toBeUndefined();
   await tap('library.record_dialog.playback_toggle');
   await waitFor(() => expect(sound.played).toEqual([recorder.uri]), PATIENCE);
 

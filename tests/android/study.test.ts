@@ -2,6 +2,7 @@ import './support/phone';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { EVERYDAY } from '../support/studyItems.ts';
 import { control, createUser, fill, launchAs, PATIENCE, see, service, tap } from './support/app';
+import { audioGraph } from './support/audioGraph';
 import { sound } from './support/players';
 
 const NEXT = 'study_set.answer_actions.next_button';
@@ -14,10 +15,11 @@ const write = async (placeholder: string, text: string) =>
 
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', { name }, PATIENCE));
 
-/** Waits for the one sound that has been played since the last was heard. */
+/** Waits for the one sound since the last was heard. No player makes it, or a headset could no longer pause the music. */
 async function hear(name: 'success' | 'error') {
-  await waitFor(() => expect(sound.played).toEqual([expect.stringContaining(`${name}_sound.wav`)]), PATIENCE);
-  sound.played.length = 0;
+  await waitFor(() => expect(audioGraph.played).toEqual([expect.stringContaining(`${name}_sound.wav`)]), PATIENCE);
+  audioGraph.played.length = 0;
+  expect(sound.played).toEqual([]);
 }
 
 test('a student answers in each of the four modes, hears and sees how it went, and edits the items', async () => {

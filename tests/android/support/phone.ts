@@ -85,7 +85,7 @@ jest.mock('expo-audio', () => ({
   ...jest.requireActual<typeof import('./recorder')>('./recorder').audioRecording,
   ...jest.requireActual<object>('./players'),
 }));
-jest.mock('expo-speech-recognition', () => jest.requireActual<object>('./recorder'));
+jest.mock('react-native-audio-api', () => jest.requireActual<object>('./audioGraph'));
 // The app's second script engine, whose own clock never rests.
 jest.mock('react-native-worklets', () => ({
   ...jest.requireActual<object>('react-native-worklets'),

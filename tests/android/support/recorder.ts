@@ -1,14 +1,10 @@
-// Stand-ins for the native halves of the recorder and of the speech recogniser.
+// Stand-in for the native half of the recorder.
 type Settings = { extension: string; outputFormat?: string; directory?: string };
 type Listener = (event: object) => void;
 
 export const microphone = {
   /** The recorder that has it open. */
   recorder: undefined as AudioRecorder | undefined,
-  /** The options of the recogniser, while it listens. */
-  listening: undefined as object | undefined,
-  /** Whether the recogniser can hear through the app's own microphone. Before Android 13 it takes that away. */
-  isShared: true,
 };
 
 class AudioRecorder {
@@ -54,11 +50,4 @@ export const audioRecording = {
   AudioQuality: {},
   getRecordingPermissionsAsync: () => Promise.resolve({ granted: true, canAskAgain: true }),
   requestNotificationPermissionsAsync: () => Promise.resolve({ granted: true }),
-};
-
-export const ExpoSpeechRecognitionModule = {
-  supportsRecording: () => microphone.isShared,
-  addListener: () => ({ remove() {} }),
-  start: (options: object) => void (microphone.listening = options),
-  stop: () => void (microphone.listening = undefined),
 };

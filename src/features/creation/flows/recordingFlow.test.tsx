@@ -246,7 +246,7 @@ test("a change of user closes the microphone, and the lecture waits for its owne
   expect(pills()).toEqual(['Recording, 0:05']);
 
   await app.changeUser('noor');
-  expect([pills(), device.openMicrophones, device.isListening]).toEqual([[], 0, false]);
+  expect([pills(), device.openMicrophones]).toEqual([[], 0]);
   await app.changeUser('ada');
   expect(pills()).toEqual(['Your recording, 0:05']);
 });
@@ -289,11 +289,10 @@ test.each([
   expect([screen.queryByRole('dialog'), pills()]).toEqual([null, []]);
 });
 
-test('time, level, transcript and chunks redraw only what shows them', async () => {
+test('time, level and chunks redraw only what shows them', async () => {
   async function drawnDuring(ms: number) {
     mockDrawn.clear();
     homeDrawn.mockClear();
-    act(() => device.hear({ type: 'result', text: 'Cells divide.', isFinal: true }));
     await passTime(ms);
     return [[...mockDrawn].sort(), homeDrawn.mock.calls.length];
   }

@@ -1,11 +1,11 @@
 import { fakePlayer } from '@/features/audio/testing/fakePlayer';
 import { playErrorSound, playSuccessSound } from '@/features/study/sound/answerSounds';
 import { ERROR_TONE, SUCCESS_TONE, synthesise } from '@/features/study/sound/tones';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { createSoundPlayer } from '@/platform/media/soundPlayer';
 import { writeCacheFile } from '@/platform/storage/files';
 import { soundSetting } from '@/ui/sound/useSoundEffects';
 
-jest.mock('@/platform/media/audioPlayer');
+jest.mock('@/platform/media/soundPlayer');
 jest.mock('@/platform/storage/files');
 
 async function hear(play: () => void) {
@@ -19,7 +19,7 @@ describe('playing', () => {
   beforeEach(async () => {
     jest.useFakeTimers();
     jest.clearAllMocks();
-    jest.mocked(createAudioPlayer).mockReturnValue(player);
+    jest.mocked(createSoundPlayer).mockResolvedValue(player);
     jest.mocked(writeCacheFile).mockImplementation((name) => Promise.resolve({ name, uri: name }));
     await soundSetting.set(true);
   });
@@ -33,7 +33,7 @@ describe('playing', () => {
     await soundSetting.set(false);
     await hear(playSuccessSound);
 
-    expect(jest.mocked(createAudioPlayer).mock.calls).toEqual([['success_sound.wav']]);
+    expect(jest.mocked(createSoundPlayer).mock.calls).toEqual([['success_sound.wav']]);
     expect(player.play).toHaveBeenCalledTimes(1);
     expect(player.seekTo).toHaveBeenLastCalledWith(0);
   });

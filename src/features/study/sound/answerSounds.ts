@@ -1,7 +1,7 @@
 import { afterNextFrame } from '@/core/afterNextFrame';
 import { createAudioPlaybackSession, type AudioPlaybackSession } from '@/features/audio/session/audioPlaybackSession';
 import { ERROR_TONE, SUCCESS_TONE, synthesise, type Tone } from '@/features/study/sound/tones';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { createSoundPlayer } from '@/platform/media/soundPlayer';
 import { writeCacheFile } from '@/platform/storage/files';
 import { storage } from '@/platform/storage/storage';
 import { soundSetting } from '@/ui/sound/useSoundEffects';
@@ -17,7 +17,7 @@ async function prepare(name: string, tone: Tone): Promise<AudioPlaybackSession> 
   const volume = stored ?? DEFAULT_VOLUME;
 
   const { uri } = await writeCacheFile(`${name}_sound.wav`, synthesise(tone, volume), 'audio/wav');
-  const player = createAudioPlayer(uri);
+  const player = await createSoundPlayer(uri);
   const session = createAudioPlaybackSession(player, 'soundEffect');
   player.setVolume(volume);
   player.onStatus(session.updateStatus);

@@ -1,5 +1,4 @@
 import { BYTES_PER_SECOND, device, receivedBytes } from '@/features/audio/recording/testing/fakeRecorder';
-import { setLanguage } from '@/core/localisation/language';
 import { holdCutShortRecording } from '@/features/audio/recording/engine/heldRecordings';
 import {
   clearRecording,
@@ -19,7 +18,6 @@ const SETTLE_MS = 80;
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 const seconds = () => currentRecording().recordingState?.duration;
 const persistence = () => currentRecording().persistence;
-const say = (text: string, isFinal = true) => device.hear({ type: 'result', text, isFinal });
 const inUse = () => [device.openMicrophones, AudioSessionCoordinator.getEffectiveIntent()];
 const notReady = () => Promise.reject(new Error('The recorder not prepared'));
 
@@ -36,7 +34,6 @@ afterEach(async () => {
   await pass(1000);
   jest.clearAllTimers();
   publish({ held: [] });
-  setLanguage('en', {});
 });
 
 describe('the recorder', () => {
@@ -140,7 +137,6 @@ describe('the recorder', () => {
   test('after an hour it holds no more than after ten minutes', async () => {
     async function footprintAfter(minutes: number) {
       for (let step = 0; step < minutes * 6; step++) {
-        for (const word of ['The', 'cell', 'has', 'a', 'nucleus']) say(word);
         jest.advanceTimersByTime(10_000);
         await pass();
       }
@@ -234,60 +230,5 @@ describe("the service's copy", () => {
       sent(`recordings.${name}`),
     );
     expect([calls, device.chunks, device.pieces.size]).toEqual([[], [], 0]);
-  });
-});
-
-describe('the live transcript', () => {
-  test.each([
-    ['no', ['nb-NO']],
-    ['cy', []],
-  ] as const)('in the language %s it listens for %j', async (locale, tags) => {
-    setLanguage(locale, {});
-    await start();
-    expect(device.listenings.map(({ lang }) => lang)).toEqual(tags);
-  });
-
-  test('keeps final words with their time, pauses left out', async () => {
-    await start();
-    await pass(2500);
-    say('  Cells divide. ');
-    pauseRecording();
-    device.hear({ type: 'end' });
-    await pass(60_000);
-    expect(device.isListening).toBe(false);
-    resumeRecording();
-    await pass(3000);
-    say('They grow.');
-    say('And th', false);
-    say('  ');
-    expect(currentRecording()).toMatchObject({
-      interimTranscript: 'And th',
-      transcriptSegments: [
-        { text: 'Cells divide.', timestamp: 2, startTimestamp: 0 },
-        { text: 'They grow.', timestamp: 5, startTimestamp: 2 },
-      ],
-    });
-  });
-
-  test.each([
-    [{ type: 'end' }, [390, 507, 659]],
-    [{ type: 'error', error: 'network' }, [450, 675, 1012]],
-  ] as const)('after %j it restarts ever later, 50 times at most', async (event, firstWaits) => {
-    await start();
-    const waits = [];
-    for (let round = 0; round < 52; round++) {
-      const [failedAt, count] = [Date.now(), device.listenings.length];
-      device.hear(event);
-      jest.advanceTimersByTime(10_000);
-      if (device.listenings[count]) waits.push(device.listenings[count].at - failedAt);
-    }
-    expect([waits.slice(0, 3), waits.at(-1), waits.length]).toEqual([firstWaits, 10_000, 50]);
-  });
-
-  test('stops asking for recognition on the device once that was refused', async () => {
-    await start();
-    device.hear({ type: 'error', error: 'service-not-allowed' });
-    await pass(450);
-    expect(device.listenings.map(({ onDevice }) => onDevice)).toEqual([true, false]);
   });
 });

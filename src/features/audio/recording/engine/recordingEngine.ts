@@ -5,7 +5,6 @@ import {
   holdCutShortRecording,
   holdRecording,
 } from '@/features/audio/recording/engine/heldRecordings';
-import { startLiveTranscript, type LiveTranscript } from '@/features/audio/recording/engine/liveTranscript';
 import { openMicrophone, type Microphone } from '@/features/audio/recording/engine/microphone';
 import { startServerCopy, type ServerCopy } from '@/features/audio/recording/engine/serverCopy';
 import {
@@ -24,7 +23,7 @@ import {
 import type { RecorderReport } from '@/platform/media/recorder/audioRecorder.types';
 import { storage } from '@/platform/storage/storage';
 
-type Take = Microphone & { userId: string; uri: string; transcript: LiveTranscript; stopTicker: () => void };
+type Take = Microphone & { userId: string; uri: string; stopTicker: () => void };
 
 let starting: AbortController | undefined;
 /** While the recorder runs, and until its stop has begun. */
@@ -58,7 +57,6 @@ export async function startRecording(userId: string): Promise<void> {
 }
 
 function begin(microphone: Microphone, userId: string, uri: string) {
-  const transcript = startLiveTranscript();
   const startTime = Date.now();
   serverCopy?.discard();
   publish({
@@ -72,7 +70,7 @@ function begin(microphone: Microphone, userId: string, uri: string) {
       recordingUri: uri,
     },
   });
-  take = { ...microphone, userId, uri, transcript, stopTicker: startTicker(microphone.recorder) };
+  take = { ...microphone, userId, uri, stopTicker: startTicker(microphone.recorder) };
   serverCopy = startServerCopy(uri);
   storeRecordingState();
   void deleteStrayRecordings(uri);
@@ -93,8 +91,6 @@ function setPaused(isPaused: boolean) {
     return console.warn(`[Recording] could not ${isPaused ? 'pause' : 'resume'}:`, error);
   }
   changeRecordingState({ isPaused });
-  if (isPaused) take.transcript.pause();
-  else take.transcript.resume();
 }
 
 export const pauseRecording = () => setPaused(true);
@@ -102,7 +98,6 @@ export const resumeRecording = () => setPaused(false);
 
 async function endTake(ending: Take) {
   take = undefined;
-  ending.transcript.end();
   ending.stopTicker();
   await ending.close();
 }
@@ -131,7 +126,7 @@ export function stopRecording(): Promise<RecordedAudio | null> {
   return (stopping = finish(take).finally(() => (stopping = undefined)));
 }
 
-/** Discards that recording for good: its file, its transcript and its session on the service. Never fails. */
+/** Discards that recording for good: its file and its session on the service. Never fails. */
 export async function clearRecording({ uri }: { uri: string }) {
   const closing = take?.uri === uri && endTake(take);
   if (currentRecording().recordingState?.recordingUri === uri) {

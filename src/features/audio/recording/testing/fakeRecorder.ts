@@ -1,6 +1,5 @@
 // A device that records, and a service that keeps the chunks, on fake timers. Import it before the code under test.
 import type { RecorderReport } from '@/platform/media/recorder/audioRecorder.types';
-import type { SpeechEvent } from '@/platform/media/speechRecognition.types';
 import { fakeService } from '@/service/testing/fakeService';
 
 export const BYTES_PER_SECOND = 4000;
@@ -27,9 +26,6 @@ const fresh = () => ({
   /** What the service has received, by sequence number. */
   chunks: [] as Range[],
   report: (_report: RecorderReport) => {},
-  hear: (_event: SpeechEvent) => {},
-  listenings: [] as { lang: string; onDevice: boolean; at: number }[],
-  isListening: false,
 });
 
 const mockDevice = fresh();
@@ -113,19 +109,5 @@ jest.mock('@/platform/storage/files', () => ({
     const { putStatus: status } = mockDevice;
     if (status === 200) mockDevice.chunks[Number(seq)] = mockDevice.pieces.get(uri)!;
     return new Promise((resolve) => status && resolve({ status }));
-  },
-}));
-
-jest.mock('@/platform/media/speechRecognition', () => ({
-  createSpeechRecognizer(onEvent: (event: SpeechEvent) => void) {
-    mockDevice.hear = onEvent;
-    return {
-      start(options: { lang: string; onDevice: boolean }) {
-        mockDevice.isListening = true;
-        mockDevice.listenings.push({ ...options, at: Date.now() });
-      },
-      stop: () => void (mockDevice.isListening = false),
-      remove() {},
-    };
   },
 }));
