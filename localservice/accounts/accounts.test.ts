@@ -307,4 +307,15 @@ describe('deletion', () => {
     assert.deepEqual(await leaver.remains(), { file: false, data: false, login: false });
     assert.deepEqual(await returner.remains(), { file: true, data: true, login: true });
   });
+
+  test('data that outlived its account goes 30 days after it was found', async () => {
+    const [vanished, other] = [await studentWithFile(), await studentWithFile()];
+    await (await service.accounts.$context).internalAdapter.deleteUser(vanished.id);
+    await eraseOverdueAccounts(service);
+    assert.deepEqual(await vanished.remains(), { file: true, data: true, login: false });
+
+    await eraseOverdueAccounts(service, Date.now() + 31 * DAY_MS);
+    assert.deepEqual(await vanished.remains(), { file: false, data: false, login: false });
+    assert.deepEqual(await other.remains(), { file: true, data: true, login: true });
+  });
 });

@@ -5,6 +5,7 @@ import type { Podcasts } from '../podcasts/podcasts.ts';
 import type { Recordings } from '../recordings/recordings.ts';
 import type { Uploads } from '../storage/uploads.ts';
 import type { Streams } from '../streams/streams.ts';
+import { scheduleDeletion } from './deletion.ts';
 
 const RESTORABLE_MS = 30 * 24 * 60 * 60_000;
 
@@ -23,7 +24,10 @@ export function eraseUserData(
   podcasts.sweep();
 }
 
-/** Deletes the accounts that nobody has restored within 30 days. */
+/**
+ * Deletes the accounts that nobody has restored within 30 days. Data that an account has left behind, since the service
+ * ended in the midst of its deletion, waits as long: it might be the accounts' file that was lost.
+ */
 export async function eraseOverdueAccounts(service: Stores & { accounts: Accounts }, now = Date.now()) {
   const { internalAdapter } = await service.accounts.$context;
   const overdue = 'SELECT id FROM users WHERE deletion_requested_at < ?';
@@ -32,5 +36,9 @@ export async function eraseOverdueAccounts(service: Stores & { accounts: Account
     const account = await internalAdapter.findUserById(id);
     if (account) await internalAdapter.deleteUser(id);
     eraseUserData(service, { id, email: account?.email });
+  }
+
+  for (const { id } of service.db.all<{ id: string }>('SELECT id FROM users WHERE deletion_requested_at IS NULL')) {
+    if (!(await internalAdapter.findUserById(id))) scheduleDeletion(service.db, id);
   }
 }
