@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { describe, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { fileKeyOf } from '../storage/addresses.ts';
 import { testBrowser } from '../testing/testBrowser.ts';
 import { signInTestUser, uploadTestFile } from '../testing/testClient.ts';
@@ -147,6 +148,61 @@ describe('email and password', () => {
       assert.equal((await verify(browser, lastLink(to))).status, 200);
     }
     assert.equal((await api.users.getProfile()).email, newEmail);
+  });
+
+  for (const [moment, waitsForApproval] of [
+    ['before the change', false],
+    ['between its two links', true],
+  ] as const) {
+    test(`a sign-up with the new address, begun ${moment}, ends only where its owner is signed in`, async () => {
+      const [{ api, email, browser }, newEmail] = [await student(), newAddress()];
+      const signUp = () =>
+        testBrowser(origin).authWithCaptcha('sign-up/email', { name: 'Noor', email: newEmail, password });
+      if (!waitsForApproval) await signUp();
+      await browser.auth('change-email', { newEmail });
+      await verify(browser, lastLink(email));
+      const link = lastLink(newEmail);
+      if (waitsForApproval) await signUp();
+
+      // Whoever waits for the mail of their own sign-up might take this one for it.
+      assert.equal((await verify(testBrowser(origin), link)).status, 401);
+      assert.equal((await signIn(newEmail, password)).body.code, 'EMAIL_NOT_VERIFIED');
+
+      assert.equal((await verify(browser, link)).status, 200);
+      assert.equal((await api.users.getProfile()).email, newEmail);
+    });
+  }
+
+  test('an address that another account has confirmed meanwhile stays there', async () => {
+    const [{ api, email, browser }, newEmail] = [await student(), newAddress()];
+    await browser.auth('change-email', { newEmail });
+    await verify(browser, lastLink(email));
+    const link = lastLink(newEmail);
+    const other = testBrowser(origin);
+    await other.authWithCaptcha('sign-up/email', { name: 'Noor', email: newEmail, password });
+    await verify(other, lastLink(newEmail));
+
+    assert.equal((await verify(browser, link)).status, 401);
+    assert.equal((await api.users.getProfile()).email, email);
+  });
+
+  test('a new password ends the links of an address change', async () => {
+    const [{ api, email, browser }, newEmail] = [await student(), newAddress()];
+    await browser.auth('change-email', { newEmail });
+    const links = [lastLink(email)];
+    await verify(browser, lastLink(email));
+    links.push(lastLink(newEmail));
+
+    // Links know the second in which they were made.
+    await setTimeout(1000);
+    await api.users.requestPasswordLink();
+    const token = (await browser.follow(lastLink(email).href)).searchParams.get('token');
+    await browser.auth('reset-password', { token, newPassword: 'battery staple' });
+    for (const link of links) assert.equal((await verify(browser, link)).status, 401);
+    assert.equal((await api.users.getProfile()).email, email);
+
+    await browser.auth('change-email', { newEmail });
+    for (const to of [email, newEmail]) assert.equal((await verify(browser, lastLink(to))).status, 200);
   });
 });
 

@@ -10,6 +10,7 @@ import {
   passwordMail,
   verificationMail,
 } from './accountMails.ts';
+import { addressChanges } from './addressChanges.ts';
 import { requireCaptcha } from './captcha.ts';
 import { deletionLinks } from './deletionLinks.ts';
 import { keepDisconnected } from './disconnections.ts';
@@ -18,7 +19,7 @@ import { shutOthersOut } from './passwordResets.ts';
 import { phoneSignIn } from './phoneSignIn.ts';
 import { repeatedSignUp } from './repeatedSignUp.ts';
 import { socialProviders } from './socialProviders.ts';
-import { discardUnconfirmed } from './unconfirmedAccounts.ts';
+import { discardUnconfirmed, type Account } from './unconfirmedAccounts.ts';
 import { refuseUsedVerification } from './usedLinks.ts';
 
 /** A session ends after this long without a visit. */
@@ -38,6 +39,8 @@ type Setting = {
 /** The account service, mounted under /api/auth. */
 export async function createAccounts({ connection, db, origin, secret, onDeleted }: Setting) {
   const send = (user: { id: string }, mail: Mail) => Promise.resolve(sendMail(db, user.id, mail));
+  const sendChangeApproval = ({ user, newEmail, token }: { user: Account; newEmail: string; token: string }) =>
+    send(user, changeApprovalMail(origin, user.email, newEmail, token));
 
   const options = {
     baseURL: origin,
@@ -67,8 +70,7 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
     user: {
       changeEmail: {
         enabled: true,
-        sendChangeEmailConfirmation: ({ user, newEmail, token }) =>
-          send(user, changeApprovalMail(origin, user.email, newEmail, token)),
+        sendChangeEmailConfirmation: sendChangeApproval,
       },
       deleteUser: {
         enabled: true,
@@ -94,6 +96,7 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
         onDiscarded: onDeleted,
         onAlreadyConfirmed: ({ id, email }) => sendMail(db, id, alreadyRegisteredMail(origin, email)),
       }),
+      addressChanges({ sendApproval: sendChangeApproval, onDiscarded: onDeleted }),
     ],
     telemetry: { enabled: false },
   } satisfies BetterAuthOptions;
