@@ -5,7 +5,7 @@ export function verificationMail(origin: string, to: string, token: string): Mai
   return {
     to,
     subject: 'Verify your email',
-    text: 'Welcome to Kestova! Open the link within an hour to activate your account.',
+    text: "Welcome to Kestova! Open the link within an hour to activate your account. If you didn't sign up, leave it closed: somebody else would know the password.",
     link: `${origin}/auth-result?token=${token}`,
   };
 }
@@ -33,7 +33,7 @@ export function newAddressMail(origin: string, to: string, token: string): Mail 
   return {
     to,
     subject: 'Verify your new email',
-    text: 'Open the link within an hour, and this becomes the address of your Kestova account.',
+    text: "Open the link within an hour, and this becomes the address of your Kestova account. If you didn't ask for this, leave it closed: the account would be somebody else's.",
     link: `${origin}/auth-result?token=${token}&changeEmail=true`,
   };
 }

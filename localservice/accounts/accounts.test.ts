@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { describe, test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
+import { REPLACES_USER_HEADER } from '../../src/contract/heldVerification.ts';
 import { fileKeyOf } from '../storage/addresses.ts';
 import { testBrowser } from '../testing/testBrowser.ts';
 import { signInTestUser, uploadTestFile } from '../testing/testClient.ts';
@@ -50,23 +51,65 @@ describe('email and password', () => {
     assert.equal((await signIn(email, 'wrong horse')).body.code, 'INVALID_EMAIL_OR_PASSWORD');
   });
 
-  test('signing up again before confirming mails a fresh link, and only the newest password works', async () => {
+  for (const order of [
+    ['Noor', 'Stranger'],
+    ['Stranger', 'Noor'],
+    ['Noor', 'Stranger', 'Noor'],
+  ]) {
+    test(`after the sign-ups of ${order.join(', ')} no password counts, and each link leads to a new one`, async () => {
+      const [browser, email] = [testBrowser(origin), newAddress()];
+      const passwordOf = (name: string) => `${name}'s own password`;
+      const signUp = (name: string) =>
+        testBrowser(origin).authWithCaptcha('sign-up/email', { name, email, password: passwordOf(name) });
+      for (const name of order) await signUp(name);
+      const links = recentMails(service.db, email).map(({ link }) => new URL(link ?? ''));
+      assert.equal(links.length, order.length);
+
+      for (const link of links) {
+        const { status, body } = await verify(browser, link);
+        assert.deepEqual([status, body], [409, { ...body, code: 'NEW_PASSWORD_NEEDED', email }]);
+      }
+      await signUp('Stranger');
+      for (const name of order) assert.equal((await signIn(email, passwordOf(name))).status, 401);
+
+      const token = links[0]?.searchParams.get('token');
+      assert.equal((await browser.auth('reset-password', { token, newPassword: password })).status, 200);
+      assert.equal((await signIn(email, password)).status, 200);
+      for (const name of order) assert.equal((await signIn(email, passwordOf(name))).status, 401);
+      for (const link of links) assert.equal((await verify(browser, link)).status, 401);
+      const again = { token: links[1]?.searchParams.get('token'), newPassword: passwordOf('Stranger') };
+      assert.equal((await browser.auth('reset-password', again)).status, 400);
+    });
+  }
+
+  test('a refused sign-up changes nothing, and the newest one gives the name', async () => {
     const [browser, email] = [testBrowser(origin), newAddress()];
     const signUp = (name: string, password: string) =>
       browser.authWithCaptcha('sign-up/email', { name, email: email.toUpperCase(), password });
-    await signUp('Somebody else', password);
-    const firstLink = lastLink(email);
-    await signUp('Noor', 'battery staple');
-    assert.equal((await verify(browser, firstLink)).status, 401);
+    await signUp('Nor', password);
+    assert.equal((await signUp('Stranger', 'short')).status, 400);
+    assert.equal((await browser.auth('sign-up/email', { name: 'Stranger', email, password })).status, 400);
+    assert.equal((await signIn(email, password)).body.code, 'EMAIL_NOT_VERIFIED');
 
-    // A refused sign-up replaces nothing.
-    assert.equal((await signUp('Noor', 'short')).status, 400);
-    assert.equal((await browser.auth('sign-up/email', { name: 'Noor', email, password })).status, 400);
-
-    assert.equal((await verify(browser, lastLink(email))).status, 200);
+    await signUp('Noor', password);
+    await browser.authWithCaptcha('request-password-reset', { email, redirectTo: '/reset-password' });
+    const token = (await browser.follow(lastLink(email).href)).searchParams.get('token');
+    await browser.auth('reset-password', { token, newPassword: password });
+    await browser.authWithCaptcha('sign-in/email', { email, password });
     assert.equal((await browser.user())?.name, 'Noor');
-    assert.equal((await signIn(email, password)).status, 401);
-    assert.equal((await signIn(email, 'battery staple')).status, 200);
+  });
+
+  test('a link replaces the signed-in user only when the app says so', async () => {
+    const [{ id, email: own, browser }, email] = [await student(), newAddress()];
+    await testBrowser(origin).authWithCaptcha('sign-up/email', { name: 'Noor', email, password });
+    const { status, body } = await verify(browser, lastLink(email));
+    assert.deepEqual([status, body], [409, { ...body, code: 'OTHER_USER_SIGNED_IN', email: own }]);
+    assert.equal((await browser.user())?.id, id);
+
+    const { pathname, search } = lastLink(email);
+    assert.equal(pathname, '/auth-result');
+    await browser.request(`/api/auth/verify-email${search}`, { headers: { [REPLACES_USER_HEADER]: 'true' } });
+    assert.equal((await browser.user())?.name, 'Noor');
   });
 
   test('signing up with a confirmed address is answered like any other, and only its mails tell', async () => {

@@ -14,6 +14,7 @@ import { addressChanges } from './addressChanges.ts';
 import { requireCaptcha } from './captcha.ts';
 import { deletionLinks } from './deletionLinks.ts';
 import { keepDisconnected } from './disconnections.ts';
+import { holdUnsettled } from './heldVerifications.ts';
 import { sendMail, type Mail } from './mailbox.ts';
 import { shutOthersOut } from './passwordResets.ts';
 import { phoneSignIn } from './phoneSignIn.ts';
@@ -56,7 +57,10 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
       sendResetPassword: ({ user, url }) => send(user, passwordMail(user.email, url)),
       async onPasswordReset({ user }, request): Promise<void> {
         const own = request && (await accounts.api.getSession({ headers: request.headers }));
-        await shutOthersOut(await accounts.$context, user.id, own?.session.token);
+        const context = await accounts.$context;
+        await shutOthersOut(context, user.id, own?.session.token);
+        // Only a mailed link leads here, so its address is the user's own.
+        if (!user.emailVerified) await context.internalAdapter.updateUser(user.id, { emailVerified: true });
       },
     },
     emailVerification: {
@@ -66,6 +70,11 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
       // A user who is verified already is asked again only for a new address.
       sendVerificationEmail: ({ user, token }) =>
         send(user, (user.emailVerified ? newAddressMail : verificationMail)(origin, user.email, token)),
+      async beforeEmailVerification(user, request): Promise<void> {
+        if (!request) return;
+        const session = await accounts.api.getSession({ headers: request.headers });
+        await holdUnsettled(await accounts.$context, user, request, session?.user);
+      },
     },
     user: {
       changeEmail: {
@@ -92,10 +101,7 @@ export async function createAccounts({ connection, db, origin, secret, onDeleted
       socialProviders(db, origin, async (email): Promise<void> => {
         await discardUnconfirmed(await accounts.$context, email, onDeleted);
       }),
-      repeatedSignUp({
-        onDiscarded: onDeleted,
-        onAlreadyConfirmed: ({ id, email }) => sendMail(db, id, alreadyRegisteredMail(origin, email)),
-      }),
+      repeatedSignUp(({ id, email }) => sendMail(db, id, alreadyRegisteredMail(origin, email))),
       addressChanges({ sendApproval: sendChangeApproval, onDiscarded: onDeleted }),
     ],
     telemetry: { enabled: false },

@@ -1,36 +1,35 @@
 import type { BetterAuthPlugin } from 'better-auth';
-import { createAuthMiddleware, isAPIError } from 'better-auth/api';
-import { z } from 'zod';
-import { discardUnconfirmed, type Account } from './unconfirmedAccounts.ts';
+import { createAuthMiddleware, isAPIError, sendVerificationEmailFn } from 'better-auth/api';
+import type { Account } from './unconfirmedAccounts.ts';
 
-type Reactions = { onDiscarded: (user: Account) => void; onAlreadyConfirmed: (user: Account) => void };
+type SignUp = { name: string; email: string };
 
-/** The answer to a sign-up never tells whether its address is known. It promises a mail, so one always follows. */
-export function repeatedSignUp({ onDiscarded, onAlreadyConfirmed }: Reactions) {
-  const makeWay = createAuthMiddleware(async ({ body, context }) => {
-    const { minPasswordLength, maxPasswordLength } = context.password.config;
-    const { data: signUp } = z
-      .object({
-        name: z.string(),
-        email: z.email(),
-        password: z.string().min(minPasswordLength).max(maxPasswordLength),
-      })
-      .safeParse(body);
-    if (signUp) await discardUnconfirmed(context, signUp.email, onDiscarded);
-  });
-
-  const tellOwner = createAuthMiddleware(async ({ body, context: { internalAdapter, returned } }) => {
+/**
+ * The answer to a sign-up never tells whether its address is known. It promises a mail, so one always follows.
+ * Of several sign-ups with an unconfirmed address any may be a stranger's, who knows its password. So none of their
+ * passwords counts, and whoever opens one of the mailed links sets a new one.
+ */
+export function repeatedSignUp(onAlreadyConfirmed: (user: Account) => void) {
+  const follow = createAuthMiddleware(async (call) => {
+    const { internalAdapter, returned } = call.context;
     if (isAPIError(returned)) return;
-    const known = await internalAdapter.findUserByEmail((body as Account).email);
-    if (known?.user.emailVerified) onAlreadyConfirmed(known.user);
+    const { name, email } = call.body as SignUp;
+    const known = (await internalAdapter.findUserByEmail(email))?.user;
+    if (known?.emailVerified) return onAlreadyConfirmed(known);
+
+    // The library answers a repeated sign-up with an account that doesn't exist.
+    const isRepeated = call.path === '/sign-up/email' && known?.id !== (returned as { user: Account }).user.id;
+    if (!known || !isRepeated) return;
+    await internalAdapter.deleteAccounts(known.id);
+    const user = await internalAdapter.updateUser(known.id, { name, createdAt: new Date() });
+    await sendVerificationEmailFn(call, user);
   });
 
   return {
     id: 'repeated-sign-up',
     hooks: {
-      before: [{ matcher: ({ path }) => path === '/sign-up/email', handler: makeWay }],
       after: [
-        { matcher: ({ path }) => path === '/sign-up/email' || path === '/send-verification-email', handler: tellOwner },
+        { matcher: ({ path }) => path === '/sign-up/email' || path === '/send-verification-email', handler: follow },
       ],
     },
   } satisfies BetterAuthPlugin;

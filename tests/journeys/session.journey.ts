@@ -116,7 +116,11 @@ test('three 401s at once sign out once, and after the next sign-in a 401 does so
   expect(signOuts).toBe(2);
 });
 
-test("another student's verification link leaves nothing of the first, in any tab", async ({ app, page, context }) => {
+test("another student's verification link asks first, and then leaves nothing of the first, in any tab", async ({
+  app,
+  page,
+  context,
+}) => {
   const ada = await app.signIn();
   const setId = await addOneSet(app, ada);
   await addPhoto(app, ada);
@@ -133,6 +137,10 @@ test("another student's verification link leaves nothing of the first, in any ta
   const link = await verificationLink(app, 'Ben Okafor');
   const mailTab = driveApp(await context.newPage(), app.origin, { audits: false });
   await mailTab.open(link);
+  await answerAlert(mailTab, 'Are you sure you want to sign out?', 'Cancel');
+  await expect(mailTab.control(AVATAR).getByTestId('profile-photo')).toBeVisible();
+  await mailTab.open(link);
+  await answerAlert(mailTab, ada.email, 'Sign Out');
   await expect(mailTab.control(AVATAR)).toHaveText('BO');
   await returnToTab(page);
 

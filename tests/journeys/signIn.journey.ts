@@ -1,3 +1,4 @@
+import { testBrowser } from '../../localservice/testing/testBrowser.ts';
 import type { App } from '../support/app.ts';
 import { elsewhere } from '../support/library.ts';
 import {
@@ -64,6 +65,24 @@ test('from the intro to a new account: the mailed link signs in, and a reload ke
   await expectSignedInAs(app, email);
   await page.reload();
   await expectSignedInAs(app, email);
+});
+
+test("a stranger's sign-up with her address leaves a student her account, and its first link", async ({ app }) => {
+  const [stranger, email, strangersPassword] = [testBrowser(app.origin), newAddress(), 'not hers at all'];
+  await openSignIn(app);
+  await app.tap('auth.sign_in.email_button');
+  await app.tap('auth.email_form.switch_mode_button');
+  await submitEmailForm(app, { name: 'Mina Okafor', email, password: PASSWORD });
+  const link = await newestLink(app, email);
+  await stranger.authWithCaptcha('sign-up/email', { name: 'Mina Okafor', email, password: strangersPassword });
+
+  await app.open(link);
+  await expectPage(app, 'Set new password');
+  await submitNewPassword(app, NEW_PASSWORD);
+  await app.tap(CONTINUE);
+  await expectSignedInAs(app, email);
+  await stranger.authWithCaptcha('sign-in/email', { email, password: strangersPassword });
+  expect(await stranger.user()).toBeUndefined();
 });
 
 test('an unverified address gets a new mail at sign-in, and another once the countdown is over', async ({

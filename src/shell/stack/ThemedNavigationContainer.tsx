@@ -1,13 +1,7 @@
-import {
-  CommonActions,
-  DarkTheme,
-  DefaultTheme,
-  NavigationContainer,
-  type InitialState,
-} from '@react-navigation/native';
+import { DarkTheme, DefaultTheme, NavigationContainer, type InitialState } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
 import { useScreenTracking } from '@/core/analytics/useScreenTracking';
-import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { openRoute, rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { forgetLaunchLink, getLaunchLink, onLink } from '@/platform/otherApps/links';
 import { setRootBackground } from '@/platform/system/colorScheme';
@@ -59,13 +53,7 @@ function useNavigationTheme() {
 
 function openRouteOf(link: string) {
   const route = linkedRoute(link);
-  if (!route) return;
-  const open = () => rootNavigationRef.dispatch(CommonActions.navigate(route.name, route.params));
-  if (rootNavigationRef.isReady()) return open();
-  const stopWaiting = rootNavigationRef.addListener('ready', () => {
-    stopWaiting();
-    open();
-  });
+  if (route) openRoute(route.name, route.params);
 }
 
 /**

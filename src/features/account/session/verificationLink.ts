@@ -15,7 +15,11 @@ const tell = (title: MessageKey, message: MessageKey) => showAlert(translate(tit
 const tellFailure = () => tell('Sign in failed', 'Email verification failed. Please try again.');
 
 /** Spends the token of a verification mail and signs its user in, or says why not. */
-export async function followVerificationLink(params: VerificationParams, signIn: Auth['signInAfterEmailVerification']) {
+export async function followVerificationLink(
+  params: VerificationParams,
+  signIn: Auth['signInAfterEmailVerification'],
+  headers?: Record<string, string>,
+) {
   const { token, changeEmail, newEmail } = params;
   if (!token) {
     if (params.error) tellFailure();
@@ -23,8 +27,11 @@ export async function followVerificationLink(params: VerificationParams, signIn:
   }
 
   try {
-    const { error } = await authClient.verifyEmail({ query: { token } });
+    const { error } = await authClient.verifyEmail({ query: { token } }, { headers });
     if (error) {
+      const { settleHeldVerification } = await import('@/features/account/session/heldVerification');
+      const tryAgain = (headers: Record<string, string>) => followVerificationLink(params, signIn, headers);
+      if (settleHeldVerification(error, token, tryAgain)) return;
       tell('Sign in failed', 'This verification link is invalid or has expired. Please request a new one.');
     } else if (newEmail) {
       showAlert(
