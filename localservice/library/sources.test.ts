@@ -29,7 +29,7 @@ test('a source is known by its form at once, and gives the set its first name', 
     [await file('shared', 'application/epub+zip'), 'epub', 'shared'],
     [[await file('words.csv')], 'text', 'words'],
     [await file('lecture.mp4'), 'audio', 'lecture'],
-    [[await file('IMG_2041.jpg'), await file('b.png')], 'image', 'Photos'],
+    [[await file('a.png'), await file('IMG_2041.jpg')], 'image', 'a'],
     [[await file('a.pdf'), await file('b.pdf')], 'multifile', 'a'],
     ['https://youtu.be/abcdefghijk', 'youtube', 'YouTube Video'],
     ['www.example.org/youtube.com/notes.pdf', 'website', 'example.org'],
@@ -40,6 +40,22 @@ test('a source is known by its form at once, and gives the set its first name', 
   for (const [source, ...expected] of cases) {
     const set = await api.studySets.get({ id: await createSet(typeof source === 'string' ? source : [...source]) });
     assert.deepEqual([set.fileType, set.name, set.generationStatus], [...expected, 'extracting']);
+  }
+});
+
+test('what has no name of its own is named by when it came, in the language of the app', async () => {
+  const { api, createSet, setJobs } = await signInWithLibrary(server);
+  await setJobs('working');
+  for (const [language, form] of [
+    ['en', /^[SMTWF]\w+day, [A-Z]\w+ \d{1,2} at \d{1,2}:\d{2} [AP]M$/],
+    ['fr', /^[LMJVSD]\w+ \d{1,2} \S+ à \d{1,2}:\d{2}$/],
+    ['ja', /^\d{1,2}月\d{1,2}日.曜日 \d{1,2}:\d{2}$/],
+  ] as const) {
+    await api.users.update({ language });
+    for (const filename of ['recording_1798504903863.webm', 'IMG_2041.jpg']) {
+      const set = await api.studySets.get({ id: await createSet(await uploadTestFile(api, 'bytes', filename)) });
+      assert.match(set.name, form);
+    }
   }
 });
 

@@ -4,7 +4,7 @@ import type { Database } from '../database/database.ts';
 import { logFailure, reasonOf } from '../jobs/failureLog.ts';
 import type { Jobs } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
-import { asName, nameOfFile, nameOfText, withoutMarks } from '../reading/naming.ts';
+import { asName, nameOfFile, nameOfMoment, nameOfText, withoutMarks } from '../reading/naming.ts';
 import { fileTypeOf, isBareTopic, isRecording, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
 import { teacherOf, UNKNOWN_TOPIC } from '../reading/topics/topics.ts';
 import { fileKeyOf } from '../storage/addresses.ts';
@@ -17,9 +17,14 @@ export type SourceStores = { db: Database; uploads: Uploads; jobs: Jobs };
 /** What a set was made from, unless that was pasted text. */
 export type Source = { files: readonly Upload[]; link?: string };
 
-type Wish = { sourceContent: string | string[]; name?: string; folderId?: string; wishKey?: string };
-
-const FALLBACK_NAMES: Record<string, string> = { image: 'Photos', audio: 'Recording', youtube: 'YouTube Video' };
+type Wish = {
+  sourceContent: string | string[];
+  /** The app's, in which a set is named that brings no name. */
+  language: string;
+  name?: string;
+  folderId?: string;
+  wishKey?: string;
+};
 
 type Creating = SourceStores & { origin: string; models: Models };
 
@@ -44,8 +49,9 @@ export async function createStudySet(stores: Creating, userId: string, wish: Wis
     const existing = madeFor(stores, userId, wish);
     if (existing) return existing;
     const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
+    const cameAt = source.files[0]?.createdAt ?? Date.now();
     const id = addStudySet(stores.db, userId, {
-      name: wish.name || name || (FALLBACK_NAMES[fileType] ?? 'Study Set'),
+      name: wish.name || name || nameOfMoment(cameAt, wish.language),
       nameIsProvisional: !wish.name,
       folderId: wish.folderId,
       fileType,
@@ -72,7 +78,7 @@ function recognise({ uploads, origin }: SourceStores & { origin: string }, userI
   // The port may have changed since the upload.
   if (link.hostname === new URL(origin).hostname && fileKeyOf(given)) return ofFiles([given]);
   const source: Source = { files: [], link: link.href };
-  if (isYoutubeLink(link)) return { source, fileType: 'youtube', name: undefined } as const;
+  if (isYoutubeLink(link)) return { source, fileType: 'youtube', name: 'YouTube Video' } as const;
   return { source, fileType: 'website', name: asName(link.hostname.replace(/^www\./, '')) } as const;
 }
 

@@ -22,8 +22,9 @@ const RIDDLES = 3;
 const PREVIEWED_TERMS = 3;
 const CHIP_IN_EVERY = 3;
 const HAVE_A_GO_EVERY = 5;
+/** Nor is the moment that gives a recording its name. */
 const NO_TOPIC =
-  /^(?:figure|table) \d|^(?:examples?|introduction|overview|discussion|(?:section |chapter )?summary)$|…$|\d{3}.*\d\d/i;
+  /^(?:figure|table) \d|^(?:examples?|introduction|overview|discussion|(?:section |chapter )?summary)$|…$|\d{3}.*\d\d|\d\D+\d{1,2}:\d\d/i;
 const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
 
 const wordCount = (text: string) => text.split(' ').length;

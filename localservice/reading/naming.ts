@@ -11,12 +11,20 @@ export function asName(text: string) {
   return `${start.replace(/(?<=.{40})[\s,;:]+\S*$/, '')}…`;
 }
 
+/** "Tuesday, December 29 at 3:30 PM": what says no name of its own is told from the rest by when it came. */
+export function nameOfMoment(time: number, language: string) {
+  const form = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
+  const name = new Intl.DateTimeFormat(language, form).format(time);
+  return name.charAt(0).toLocaleUpperCase(language) + name.slice(1);
+}
+
 /** Nothing for a name that a camera or a program made up. */
 export function nameOfFile(filename: string) {
   const stem = extensionOf(filename) ? filename.slice(0, filename.lastIndexOf('.')) : filename;
-  const isMadeUp = /^([\da-f-]{24,}|(img|image|photo|pxl|recording)?[\d_ -]{8,}|(img|image|photo)[\d_ -]*)$/i.test(
-    stem,
-  );
+  const isMadeUp =
+    /^([\da-f-]{24,}|(img|image|photo|pxl|recording)?[\d_ -]{8,}|(img|image|photo|audio|recording)[\d_ -]*)$/i.test(
+      stem,
+    );
   return isMadeUp ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
 }
 

@@ -8,7 +8,7 @@ import type { HeardPieces } from '../transcription/heardPieces.ts';
 import { materialFrom } from '../transcription/lines.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
-import { nameOfFile, titleOf } from './naming.ts';
+import { nameOfFile, nameOfText, titleOf } from './naming.ts';
 import { seePage } from './pages/seenPages.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
@@ -72,7 +72,9 @@ export async function readSource(source: Source, setting: Setting) {
 
   const { title, ...reading } = await read();
   const ownName = title ?? (files.some((file) => nameOfFile(file.filename)) ? name : undefined);
-  const material = { name: ownName ?? name, text: reading.text };
+  // What somebody says first tells little of a lecture.
+  const firstWords = files[0] && !isRecording(files[0]) ? nameOfText(reading.text) : undefined;
+  const material = { name: ownName ?? firstWords ?? name, text: reading.text };
   const suggestions = await tasks('suggestQuestions', [material], { ...BOUNDS, signal });
   return { title: material.name, isNamed: ownName !== undefined, ...reading, suggestions };
 }

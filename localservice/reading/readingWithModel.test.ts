@@ -73,6 +73,20 @@ test('a photo is read by a model that sees, and by text recognition where it doe
   assert.deepEqual([recognised.name, recognised.text], ['Deltas', `# Deltas\n\n${DELTA}`]);
 });
 
+test('a photographed page without a heading is named by its first words', async () => {
+  const { api, createSet, settled } = await signInWithLibrary(await startTestServer());
+  for (const [opening, name] of [
+    ['Deltas\n\n', /^Deltas$/],
+    ['', /^A river carries mud down to the sea/],
+  ] as const) {
+    const { jpeg } = await photoFile(opening + DELTA);
+    assert.match(
+      (await settled(await createSet(await uploadTestFile(api, jpeg, 'IMG_1.jpg', 'image/jpeg')))).name,
+      name,
+    );
+  }
+});
+
 test('a model writes the text on a topic without a primer, each term explained once', async (t) => {
   const terms = ['yarn', 'needle', 'stitch', 'purl', 'gauge', 'wool', 'cable', 'row'];
   const made = await setMadeWith(

@@ -59,8 +59,7 @@ test('chunks are joined by their numbers, and the file outlives its session', as
   const answer = await fetch(fileUrl);
   assert.deepEqual([await answer.text(), answer.headers.get('Content-Type')], ['one two three', 'audio/aac']);
   const { data } = await api.content.createStudySet({ sourceContent: fileUrl });
-  const { name, fileType } = await api.studySets.get({ id: data._id });
-  assert.deepEqual([name, fileType], ['Recording', 'audio']);
+  assert.equal((await api.studySets.get({ id: data._id })).fileType, 'audio');
 });
 
 test('only whole bytes at the newest address can be committed', async () => {

@@ -120,6 +120,9 @@ function runsOn({ last, runs }: Passage, line: Line, page: Page, widestStep: num
 
   const isClose = step <= widestStep;
   if (step < 2 && isShouted(runs) && isShouted(line.runs) && !/^\d/.test(text)) return true;
+  // A heading in the middle of the page stops short of the text below it on both sides.
+  const margin = line.size * 3;
+  if (text.length > 50 && last.left - line.left > margin && line.right - last.right > margin) return false;
   const hasEnded = SENTENCE_END.test(before);
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
   // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
