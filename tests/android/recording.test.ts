@@ -62,6 +62,7 @@ test('a student records a lecture, stops it from the notification and makes a se
   expect(microphone.recorder).toBeUndefined();
   await tap('library.record_dialog.playback_toggle');
   await waitFor(() => expect(sound.played).toEqual([recorder.uri]), PATIENCE);
+  expect(sound.lockScreen).toMatchObject({ title: 'Your recording' });
 
   await tap('library.record_dialog.confirm_button');
   await expectScreen('StudySet');

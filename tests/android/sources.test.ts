@@ -3,7 +3,8 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { shareAsync } from 'expo-sharing';
 import { Dimensions } from 'react-native';
 import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
-import { control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
+import { bringToFront, control, createUser, expectScreen, launchAs, PATIENCE, service, tap } from './support/app';
+import { goBehind } from './support/foreground';
 import { sound } from './support/players';
 
 const mockFiles = new Map<string, Buffer>();
@@ -76,6 +77,11 @@ test('a student plays a recording, watches a video, and opens a document and a b
   await tap('study_set.recording_player.play_pause_button');
   await screen.findByRole('switch', { checked: true }, PATIENCE);
   expect([sound.played, sound.mode?.interruptionMode]).toEqual([[lecture], 'duckOthers']);
+  goBehind();
+  sound.stayDark();
+  await bringToFront();
+  await screen.findByRole('switch', { checked: true }, PATIENCE);
+  expect(sound.lockScreen).toMatchObject({ title: 'AC/DC' });
   await tap('study_set.recording_player.share_button');
   await waitFor(
     () => expect(shareAsync).toHaveBeenCalledWith(expect.stringMatching(/share-\d+\/AC_DC\.m4a$/), {}),

@@ -9,10 +9,6 @@ function stateOf({ error, playbackState }: AudioStatus) {
   return error ? 'failed' : (STATES.find((state) => state === playbackState) ?? 'ready');
 }
 
-export function createAudioPlayer(uri: string, updateInterval?: number): AudioPlayer {
-  return adaptEngine(createEngine(uri, updateInterval));
-}
-
 export function createEngine(uri: string, updateInterval = REPORT_INTERVAL_MS) {
   wakeAudioSession();
   return createEnginePlayer({ uri }, { keepAudioSessionActive: true, updateInterval });

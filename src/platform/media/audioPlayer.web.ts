@@ -2,8 +2,7 @@ import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlaye
 
 const REPORTED_EVENTS = ['play', 'playing', 'pause', 'waiting', 'canplay', 'seeked', 'timeupdate', 'error'];
 
-/** A browser reports the position at its own pace. */
-export function createAudioPlayer(uri: string, _updateInterval?: number): AudioPlayer {
+export function createAudioPlayer(uri: string): AudioPlayer {
   const audio = new Audio(uri);
   const listeners = new Set<(status: AudioPlayerStatus) => void>();
   let hasLength = false;

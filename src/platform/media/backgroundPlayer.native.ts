@@ -1,27 +1,54 @@
 import { Asset } from 'expo-asset';
 import { adaptEngine, createEngine } from '@/platform/media/audioPlayer.native';
 import type { AudioPlayer } from '@/platform/media/audioPlayer.types';
-import type { NowPlaying } from '@/platform/media/backgroundPlayer.types';
+import type { NowPlaying, PlayerOptions } from '@/platform/media/backgroundPlayer.types';
 
-/** A player with controls on the lock screen. Their service is also what keeps Android from ending the sound. */
-export function createBackgroundPlayer(uri: string, { title, artist, artwork, skipSeconds }: NowPlaying): AudioPlayer {
-  const engine = createEngine(uri);
+/** The engine whose controls the lock screen shows. It has room for one. */
+let shown: ReturnType<typeof createEngine> | undefined;
+
+/**
+ * A player with controls on the lock screen, from its first start on. Without their service Android would silence it three
+ * minutes after the screen has gone dark.
+ */
+export function createBackgroundPlayer(
+  uri: string,
+  { title, artist, artwork, skipSeconds }: NowPlaying,
+  { reportInterval, startsSoon = false }: PlayerOptions = {},
+): AudioPlayer {
+  const engine = createEngine(uri, reportInterval);
   const player = adaptEngine(engine);
-  const remove = player.remove;
-  engine.setActiveForLockScreen(
-    true,
-    { title, artist, artworkUrl: artwork },
-    {
-      showSeekBackward: true,
-      showSeekForward: true,
-      seekBackwardIntervalSeconds: skipSeconds,
-      seekForwardIntervalSeconds: skipSeconds,
-    },
-  );
+  const { play, remove } = player;
+
+  function show() {
+    if (shown === engine) return;
+    shown = engine;
+    // In a stream of unknown length, such as a recording's, a skip would start it over.
+    const canSkip = startsSoon || engine.duration > 0;
+    engine.setActiveForLockScreen(
+      true,
+      { title, artist, artworkUrl: artwork },
+      {
+        showSeekBackward: canSkip,
+        showSeekForward: canSkip,
+        seekBackwardIntervalSeconds: skipSeconds,
+        seekForwardIntervalSeconds: skipSeconds,
+      },
+    );
+  }
+
+  // From behind, an app can't show them any more.
+  if (startsSoon) show();
 
   return Object.assign(player, {
+    play() {
+      show();
+      play();
+    },
     remove() {
-      engine.clearLockScreenControls();
+      if (shown === engine) {
+        shown = undefined;
+        engine.clearLockScreenControls();
+      }
       remove();
     },
   });

@@ -81,7 +81,7 @@ class Player {
     Object.assign(mockSound, { onLockScreen: this, lockScreen: metadata });
   }
   clearLockScreenControls() {
-    Object.assign(mockSound, { onLockScreen: undefined, lockScreen: undefined });
+    if (mockSound.onLockScreen === this) Object.assign(mockSound, { onLockScreen: undefined, lockScreen: undefined });
   }
   remove() {
     players.delete(this);
@@ -99,6 +99,11 @@ export const sound = Object.assign(mockSound, {
     const player = mockSound.onLockScreen!;
     if (player.playing) player.halt();
     else play(player);
+  },
+
+  /** The screen has been dark for three minutes, and Android ends every sound that has no buttons there. */
+  stayDark() {
+    for (const player of players) if (player !== mockSound.onLockScreen && player.playing) player.halt();
   },
 
   reachEnd() {

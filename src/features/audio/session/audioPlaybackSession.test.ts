@@ -27,6 +27,9 @@ test('a recording pauses the podcast and then admits sound effects, but no playb
   expect(pausePodcast).toHaveBeenCalledTimes(1);
 
   expect(await setUp().session.play()).toBe(false);
+  const { player } = setUp();
+  player.report({ playing: true });
+  expect(player.pause).toHaveBeenCalledTimes(1);
   expect(held()).toEqual(['recording']);
   expect(await setUp('soundEffect').session.play(0)).toBe(true);
   expect(AudioSessionCoordinator.getCurrentIntent()).toBe('recording');

@@ -83,6 +83,9 @@ export function createAudioPlaybackSession(
     lastStatus = status;
     if (status.didJustFinish || status.playbackState === 'failed') {
       release();
+    } else if (status.playing && !isPlaybackAllowed()) {
+      // The lock screen's play button goes straight to the player.
+      pause();
     } else if (status.playing) {
       hasPlayed = true;
       holdLease();

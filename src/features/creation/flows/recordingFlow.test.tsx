@@ -12,7 +12,7 @@ import '@/features/creation/flows/CreationFlows';
 import { CreationHost } from '@/features/creation/home/CreationHost';
 import { ShareIntentProvider } from '@/features/creation/sharedIn/ShareIntentProvider';
 import { StudySetCreationProvider, useStudySetCreation } from '@/features/creation/StudySetCreationProvider';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { createBackgroundPlayer } from '@/platform/media/backgroundPlayer';
 import { showAlert } from '@/platform/view/alert';
 import { fakeService, sent } from '@/service/testing/fakeService';
 import { NetworkError } from '@/service/uploads/uploadErrors';
@@ -20,7 +20,7 @@ import { UploadService } from '@/service/uploads/UploadService';
 import { control, passTime, queryControl } from '@/ui/testing/renderWithKit';
 import { renderWithSheets } from '@/ui/testing/renderWithSheets';
 
-jest.mock('@/platform/media/audioPlayer');
+jest.mock('@/platform/media/backgroundPlayer');
 jest.mock('@/platform/view/alert');
 
 // Nearly every component asks for its styles, so those calls tell who is drawn.
@@ -121,7 +121,7 @@ beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(rootNavigationRef, 'dispatch');
   jest.spyOn(UploadService, 'uploadFile').mockResolvedValue('whole');
-  jest.mocked(createAudioPlayer).mockImplementation(() => (player = fakePlayer()));
+  jest.mocked(createBackgroundPlayer).mockImplementation(() => (player = fakePlayer()));
   fakeService.content.createStudySet.mockResolvedValue({ data: { _id: 'new' } });
 });
 

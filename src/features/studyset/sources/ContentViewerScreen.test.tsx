@@ -4,12 +4,12 @@ import type { StudySet, StudySetSource } from '@/contract/models/studySet';
 import { AudioPlaybackProvider, useAudioPlayback } from '@/features/audio/playback/AudioPlaybackProvider';
 import { fakePlayer } from '@/features/audio/testing/fakePlayer';
 import { ContentViewerScreen } from '@/features/studyset/sources/ContentViewerScreen';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { createBackgroundPlayer } from '@/platform/media/backgroundPlayer';
 import { fakeService, waitingCall } from '@/service/testing/fakeService';
 import { control, queryControl, renderWithKit } from '@/ui/testing/renderWithKit';
 
 jest.mock('@/service/api');
-jest.mock('@/platform/media/audioPlayer');
+jest.mock('@/platform/media/backgroundPlayer');
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<object>('@react-navigation/native'),
   useNavigation: () => ({}),
@@ -129,7 +129,7 @@ describe('a recording', () => {
 
   async function showRecording() {
     const player = fakePlayer();
-    jest.mocked(createAudioPlayer).mockReturnValue(player);
+    jest.mocked(createBackgroundPlayer).mockReturnValue(player);
     return { player, ...(await show(RECORDING)) };
   }
 

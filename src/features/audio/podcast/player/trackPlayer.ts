@@ -93,7 +93,8 @@ async function load(track: PodcastTrack, { position, rate }: Pick<PlayerSnapshot
   const timer = setTimeout(() => fail('timeout'), LOAD_TIMEOUT_MS);
   let current: Engine | undefined;
   try {
-    const player = createBackgroundPlayer(track.url, { ...track, skipSeconds: SKIP_MS / 1000 });
+    const nowPlaying = { ...track, skipSeconds: SKIP_MS / 1000 };
+    const player = createBackgroundPlayer(track.url, nowPlaying, { startsSoon: true });
     const opened: Engine = (current = engine = { player, session: createAudioPlaybackSession(player, 'podcast') });
     const outcome = await new Promise((resolve) => {
       opened.settleLoad = resolve;

@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { clamp } from '@/core/clamp';
+import { translate } from '@/core/localisation/translate';
+import { SKIP_MS } from '@/features/audio/controls/playbackRules';
 import { createSeekKeeper } from '@/features/audio/controls/seekKeeper';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { pausePodcastIfInitialized } from '@/features/audio/playback/podcastPlayerLink';
 import type { RecordedAudio } from '@/features/audio/recording/recordingStore';
 import { createAudioPlaybackSession, type AudioPlaybackSession } from '@/features/audio/session/audioPlaybackSession';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
 import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlayer.types';
+import { createBackgroundPlayer } from '@/platform/media/backgroundPlayer';
 import { openForPlaying } from '@/platform/media/recorder/recordingFiles';
 
 const REPORT_MS = 100;
@@ -33,7 +35,8 @@ function openPlayer(uri: string, onStatus: (status: AudioPlayerStatus) => void, 
   openForPlaying(uri)
     .then((file) => {
       if (!isWanted) return file.release();
-      const player = createAudioPlayer(file.uri, REPORT_MS);
+      const nowPlaying = { title: translate('Your recording'), skipSeconds: SKIP_MS / 1000 };
+      const player = createBackgroundPlayer(file.uri, nowPlaying, { reportInterval: REPORT_MS });
       const session = createAudioPlaybackSession(player);
       const stopListening = player.onStatus((status) => {
         session.updateStatus(status);

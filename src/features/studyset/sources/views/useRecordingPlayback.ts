@@ -1,10 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { translate } from '@/core/localisation/translate';
+import { SKIP_MS } from '@/features/audio/controls/playbackRules';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { pausePodcastIfInitialized } from '@/features/audio/playback/podcastPlayerLink';
 import { createAudioPlaybackSession, type AudioPlaybackSession } from '@/features/audio/session/audioPlaybackSession';
 import { useOwnAudioSource } from '@/features/studyset/sources/views/useOwnAudioSource';
-import { createAudioPlayer } from '@/platform/media/audioPlayer';
 import type { AudioPlayer, AudioPlayerStatus } from '@/platform/media/audioPlayer.types';
+import { createBackgroundPlayer } from '@/platform/media/backgroundPlayer';
 
 /** Closer to the end than this, play starts over. */
 const END_MARGIN_MS = 100;
@@ -49,8 +51,12 @@ export function useRecordingPlayback({ studySetId, studySetName, audioUrl }: Rec
     resumeAt.current = 0;
   });
 
+  const createPlayer = useEffectEvent((url: string) =>
+    createBackgroundPlayer(url, { title: studySetName || translate('Recording'), skipSeconds: SKIP_MS / 1000 }),
+  );
+
   useEffect(() => {
-    const player = createAudioPlayer(audioUrl);
+    const player = createPlayer(audioUrl);
     const session = createAudioPlaybackSession(player);
     engine.current = { player, session };
     const stopListening = player.onStatus((status) => {
