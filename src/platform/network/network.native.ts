@@ -1,18 +1,14 @@
-import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
+import { addNetworkStateListener, type NetworkState } from 'expo-network';
 
-const isOffline = (state: NetworkState | null) => state?.isConnected === false || state?.isInternetReachable === false;
-
-/** True only when the device says so: an unknown state counts as online. Never rejects. */
-export async function isDeviceOffline(): Promise<boolean> {
-  return isOffline(await getNetworkStateAsync().catch(() => null));
-}
+/** Where a network blocks the system's probe, only the first of them ever turns true. */
+const SIGNS = ['isConnected', 'isInternetReachable'] as const;
 
 /** Calls back each time a lost connection is there again. */
 export function onConnectionReturn(listener: () => void): () => void {
-  let wasOffline = false;
+  let last: NetworkState = {};
   const subscription = addNetworkStateListener((state) => {
-    const hasReturned = wasOffline && !isOffline(state);
-    wasOffline = isOffline(state);
+    const hasReturned = SIGNS.some((sign) => last[sign] === false && state[sign]);
+    last = state;
     if (hasReturned) listener();
   });
   return () => subscription.remove();

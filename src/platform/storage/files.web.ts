@@ -2,6 +2,9 @@ import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/stora
 import { plainFileName } from '@/platform/storage/plainFileName';
 import { readBlob } from '@/platform/storage/readBlob.web';
 
+/** How long an upload may stand still. A phone's file system gives one up after the same time. */
+const STANDSTILL_MS = 60_000;
+
 /** Addresses by folder and file name, so that a file that is written again frees the memory of the old one. */
 const cache = new Map<string, string>();
 
@@ -32,10 +35,20 @@ export async function putFile(url: string, uri: string, options: PutOptions = {}
     for (const [name, value] of Object.entries(options.headers ?? {})) {
       if (name.toLowerCase() !== 'content-length') request.setRequestHeader(name, value);
     }
-    request.upload.onprogress = ({ loaded, total }) => options.onProgress?.(loaded, total);
+    let patience: ReturnType<typeof setTimeout>;
+    function awaitProgress() {
+      clearTimeout(patience);
+      patience = setTimeout(() => request.abort(), STANDSTILL_MS);
+    }
+    request.upload.onprogress = ({ loaded, total }) => {
+      awaitProgress();
+      options.onProgress?.(loaded, total);
+    };
+    request.onloadend = () => clearTimeout(patience);
     request.onload = () => resolve({ status: request.status });
     request.onerror = request.onabort = () => reject(new Error('Network request failed'));
     request.send(content);
+    awaitProgress();
   });
 }
 

@@ -6,7 +6,6 @@ const mockDevice = {
   apiUrl: 'http://service.test',
   cookie: '',
   locale: 'en',
-  isOffline: false,
   stored: new Map<string, string>(),
   /** Contents by uri. A number stands for a file of that size. */
   files: new Map<string, string | number>(),
@@ -15,7 +14,7 @@ const mockDevice = {
 export const device = mockDevice;
 
 beforeEach(() => {
-  Object.assign(device, { cookie: '', locale: 'en', isOffline: false });
+  Object.assign(device, { cookie: '', locale: 'en' });
   device.stored.clear();
   device.files.clear();
 });
@@ -24,7 +23,6 @@ jest.mock('@/service/addresses', () => ({ serviceUrl: (path: string) => mockDevi
 jest.mock('@/service/auth/authClient', () => ({ authClient: { getCookie: () => Promise.resolve(mockDevice.cookie) } }));
 jest.mock('@/platform/network/authTransport', () => ({ requestCredentials: 'omit' }));
 jest.mock('@/core/localisation/i18n', () => ({ currentLocale: () => mockDevice.locale }));
-jest.mock('@/platform/network/network', () => ({ isDeviceOffline: () => Promise.resolve(mockDevice.isOffline) }));
 
 jest.mock('@/platform/system/appState', () => ({
   onAppStateChange(listener: (state: AppStatus) => void) {

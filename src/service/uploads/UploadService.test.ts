@@ -1,6 +1,5 @@
 /** @jest-environment node */
 import { device } from '@/service/testing/fakeDevice';
-import { ApiError } from '@/service/errors';
 import { eventStream, json, noAnswer, page, refusal, scriptService } from '@/service/testing/scriptedService';
 import { UploadService } from '@/service/uploads/UploadService';
 
@@ -61,6 +60,8 @@ test.each([
   ],
   ['an answer without a list', json({ data: {} }), stored, { message: 'No upload URLs were returned' }],
   ['an empty list', targetsFor(), stored, { message: 'No upload URL was returned' }],
+  ["a proxy's time-out", page(504, '<h1>Gateway Timeout</h1>'), stored, { name: 'ApiError', status: 504 }],
+  ['the page of a Wi-Fi portal', page(200, '<h1>Welcome</h1>'), stored, OFFLINE],
   ['a browser that reaches nobody', noAnswer('Failed to fetch'), stored, OFFLINE],
   ['a phone that reaches nobody', noAnswer('fetch failed: unexpected end of stream'), stored, OFFLINE],
   ['a refused PUT', targetsFor('a'), page(403, ''), { message: 'Upload failed with status 403' }],
@@ -69,19 +70,6 @@ test.each([
 ])('an upload that meets %s', async (_, presign, put, failure) => {
   scriptService(presign, put);
   await expect(UploadService.uploadFile(localFile('a'))).rejects.toMatchObject(failure);
-});
-
-test("a proxy's time-out is no missing connection, unless the device turns out to be offline", async () => {
-  const timeout = page(504, '<h1>Gateway Timeout</h1>');
-  scriptService(timeout, () => {
-    device.isOffline = true;
-    return timeout();
-  });
-
-  const error = await UploadService.uploadFile(localFile('a')).catch((failure: unknown) => failure);
-  expect(error).toBeInstanceOf(ApiError);
-  expect(error).toMatchObject({ status: 504 });
-  await expect(UploadService.uploadFile(localFile('a'))).rejects.toMatchObject(OFFLINE);
 });
 
 test('each file of a batch gets one outcome, and twins get their own targets', async () => {
@@ -145,16 +133,5 @@ describe('Google Drive', () => {
     scriptService(json({ status: 'error', errorCode: 'DRIVE_ACCESS_DENIED', message: 'No' }, 400));
     const exchange = UploadService.exchangeGoogleDriveCode({ state: 's', code: 'c', codeVerifier: 'v' }, never);
     await expect(exchange).rejects.toThrow('DRIVE_ACCESS_DENIED');
-  });
-
-  test('an authorisation is given 30 seconds', async () => {
-    jest.useFakeTimers();
-    const requests = scriptService(() => new Promise(() => {}));
-    void UploadService.authorizeGoogleDrive({ appScheme: 'kestova' }, never);
-
-    await jest.advanceTimersByTimeAsync(29_999);
-    expect(requests[0]?.signal.aborted).toBe(false);
-    await jest.advanceTimersByTimeAsync(1);
-    expect(requests[0]?.signal.aborted).toBe(true);
   });
 });

@@ -1,17 +1,15 @@
 import type { UploadType } from '@/contract/constants';
 import type { UploadFileFacts } from '@/contract/models/uploads';
-import { isDeviceOffline } from '@/platform/network/network';
 import { api } from '@/service/api';
-import { NetworkError, toUploadError } from '@/service/uploads/uploadErrors';
+import { toUploadError } from '@/service/uploads/uploadErrors';
 
 async function presignUploads(files: UploadFileFacts[], uploadType: UploadType, fallback: string) {
-  if (await isDeviceOffline()) throw new NetworkError();
   try {
     const { data } = await api.uploads.presign({ files, uploadType });
     if (!data?.uploads) throw new Error('No upload URLs were returned');
     return data;
   } catch (error) {
-    throw await toUploadError(error, fallback, { checkConnectivity: true });
+    throw toUploadError(error, fallback);
   }
 }
 

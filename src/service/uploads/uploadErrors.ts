@@ -1,4 +1,3 @@
-import { isDeviceOffline } from '@/platform/network/network';
 import { ApiError } from '@/service/errors';
 
 export const NO_INTERNET_ERROR_CODE = 'NO_INTERNET';
@@ -19,7 +18,8 @@ export function isNetworkError(value: unknown): value is NetworkError {
   return typeof value === 'object' && value !== null && 'code' in value && value.code === NO_INTERNET_ERROR_CODE;
 }
 
-const NETWORK_WORDS = /network|offline|connection|timed out|timeout|unreachable|hostname|dns|ssl/i;
+const NETWORK_WORDS =
+  /network|offline|connection|timed out|timeout|unreachable|hostname|dns|ssl|failed to connect|end of stream|broken pipe/i;
 /** How `fetch` says that no answer came: in Chrome, in Safari and on a phone. */
 const FETCH_FAILURE = /^(Failed to fetch|Load failed|fetch failed)/;
 
@@ -34,8 +34,8 @@ export function toError(failure: unknown, fallback: string) {
   return failure instanceof Error ? failure : new Error(fallback);
 }
 
-export async function toUploadError(failure: unknown, fallback: string, { checkConnectivity = false } = {}) {
+/** Goes by the failure alone: what the system thinks of the connection is wrong wherever a school blocks its probe. */
+export function toUploadError(failure: unknown, fallback: string) {
   if (isNetworkError(failure)) return failure;
-  if (looksLikeNetworkError(failure) || (checkConnectivity && (await isDeviceOffline()))) return new NetworkError();
-  return toError(failure, fallback);
+  return looksLikeNetworkError(failure) ? new NetworkError() : toError(failure, fallback);
 }

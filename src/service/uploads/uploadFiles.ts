@@ -42,7 +42,7 @@ export async function uploadMultipleFiles(
           onFileComplete?.(index, fileUrl);
           return { index, fileUrl };
         },
-        async (failure: unknown) => ({ index, error: await toUploadError(failure, UPLOAD_FAILED) }),
+        (failure: unknown) => ({ index, error: toUploadError(failure, UPLOAD_FAILED) }),
       ),
     ),
   );
@@ -70,7 +70,7 @@ async function findTargets(files: BatchFile[], uploadType: UploadType, report: R
     const facts = files.map(({ file, resolvedSize: size }) => ({ filename: file.name, contentType: file.type, size }));
     targets = (await getBatchPresignedUrls(facts, uploadType)).uploads;
   } catch (failure) {
-    const error = await toUploadError(failure, 'Failed to get upload URLs');
+    const error = toUploadError(failure, 'Failed to get upload URLs');
     for (const { index } of files) report(index, error);
     return [];
   }
@@ -93,8 +93,8 @@ async function sendBytes(file: UploadSource, target: PresignedUpload, onProgress
     onProgress(sent, expected) {
       if (sent && expected) onProgress?.(Math.round((sent / expected) * 100));
     },
-  }).catch(async (failure: unknown) => {
-    throw await toUploadError(failure, UPLOAD_FAILED, { checkConnectivity: true });
+  }).catch((failure: unknown) => {
+    throw toUploadError(failure, UPLOAD_FAILED);
   });
 
   if (status >= 200 && status < 300) return target.fileUrl;
