@@ -53,6 +53,16 @@ test('an edit moves a folder to the top, a saved sort does not', async (t) => {
   assert.deepEqual(await drawerOf(user), ['All 0', 'Torts 0', 'Art 0']);
 });
 
+test('a request that is repeated because its answer was lost makes one folder', async () => {
+  const user = await signInWithLibrary(server);
+  const wish = { name: 'Law', studySetIds: [user.addSet('Torts')], wishKey: 'a' };
+  const { _id: id } = await user.api.folders.create(wish);
+  await user.api.folders.update({ id, name: 'Civil Law' });
+  assert.equal((await user.api.folders.create(wish))._id, id);
+  await user.api.folders.create({ name: 'Law', wishKey: 'b' });
+  assert.deepEqual(await drawerOf(user), ['All 1', 'Law 0', 'Civil Law 1']);
+});
+
 test('a folder that is to hold a missing set is not made', async () => {
   const user = await signInWithLibrary(server);
   const id = user.addSet('Mine');

@@ -17,15 +17,27 @@ export type FolderRow = {
   sort_direction: StudySetSort['sortDirection'];
 };
 
-type NewFolder = { name: string; color?: FolderColor; studySetSort?: StudySetSort; sampleKey?: string };
+type NewFolder = {
+  name: string;
+  color?: FolderColor;
+  studySetSort?: StudySetSort;
+  sampleKey?: string;
+  wishKey?: string;
+};
 
 /** Answers the new folder's id. */
 export function addFolder(db: Database, userId: string, folder: NewFolder) {
-  const { name, color = DEFAULT_FOLDER_COLOR, studySetSort = DEFAULT_STUDY_SET_SORT, sampleKey = null } = folder;
+  const {
+    name,
+    color = DEFAULT_FOLDER_COLOR,
+    studySetSort = DEFAULT_STUDY_SET_SORT,
+    sampleKey = null,
+    wishKey = null,
+  } = folder;
   const id = newObjectId();
   db.run(
-    `INSERT INTO folders (id, user_id, name, color, sort_by, sort_direction, updated_at, sample_key)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    `INSERT INTO folders (id, user_id, name, color, sort_by, sort_direction, updated_at, sample_key, wish_key)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     id,
     userId,
     name,
@@ -34,6 +46,7 @@ export function addFolder(db: Database, userId: string, folder: NewFolder) {
     studySetSort.sortDirection,
     Date.now(),
     sampleKey,
+    wishKey,
   );
   return id;
 }

@@ -37,6 +37,18 @@ test("a shared set is copied without its owner's progress, and the copy outlives
   );
 });
 
+test('one wish makes one copy of a shared set or folder, another wish another', async () => {
+  const { owner, classmate, sets, folders } = await ownerAndClassmate();
+  const set = { id: (await owner.api.studySets.createShareLink({ id: sets.mastered.id })).token };
+  const folder = { id: (await owner.api.folders.createShareLink({ id: folders.economics.id })).token };
+  for (const wishKey of ['a', 'a', 'b']) {
+    await classmate.api.studySets.addSharedToLibrary({ ...set, wishKey });
+    await classmate.api.folders.addSharedToLibrary({ ...folder, wishKey });
+  }
+  const library = await classmate.api.folders.list({});
+  assert.deepEqual([library.folders.length, library.totalStudySetCount], [2, 2 + 2 * 3]);
+});
+
 test('a shared folder is copied with its sets in their order', async () => {
   const { owner, classmate, folders } = await ownerAndClassmate();
   const { id } = folders.economics;

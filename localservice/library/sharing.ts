@@ -7,6 +7,7 @@ import { chosenMethods, putMethod, startWriting, type StoredItem } from './gener
 import { putSource, sourceOf, startReading, type SourceStores } from './sources.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
 import { putTranscript, transcriptOf } from './transcripts.ts';
+import { makeOnce } from './wishes.ts';
 
 /** Made at the first request, and the same for as long as the item exists. */
 export function shareToken(db: Database, table: 'study_sets' | 'folders', id: string) {
@@ -34,10 +35,12 @@ export function studySetsOfFolder(db: Database, folderId: string) {
   return db.all<StudySetRow>('SELECT * FROM study_sets WHERE folder_id = ? ORDER BY folder_position', folderId);
 }
 
+type CopyWish = { folderId?: string; wishKey?: string };
+
 /** The copy has ids, files and jobs of its own, and none of the owner's progress. Answers its id. */
-export function copyStudySet(stores: SourceStores, userId: string, original: StudySetRow, folderId?: string) {
+export function copyStudySet(stores: SourceStores, userId: string, original: StudySetRow, wish: CopyWish) {
   const { db, uploads } = stores;
-  return db.transaction(() => {
+  return makeOnce(db, 'study_sets', { userId, wishKey: wish.wishKey }, () => {
     const id = addStudySet(db, userId, {
       name: original.name,
       material: materialOf(db, original.id),
@@ -45,7 +48,7 @@ export function copyStudySet(stores: SourceStores, userId: string, original: Stu
       readingStatus: original.reading_status,
       nameIsProvisional: original.name_is_provisional === 1,
       chatSuggestions: JSON.parse(original.chat_suggestions) as string[],
-      folderId,
+      ...wish,
     });
     const { files, link } = sourceOf(stores, original.id);
     putTranscript(db, id, transcriptOf(db, original.id));
@@ -65,12 +68,13 @@ export function copyStudySet(stores: SourceStores, userId: string, original: Stu
   });
 }
 
-export function copyFolder(stores: SourceStores, userId: string, original: FolderRow) {
+export function copyFolder(stores: SourceStores, userId: string, original: FolderRow, wishKey?: string) {
   const { db } = stores;
-  return db.transaction(() => {
-    const id = addFolder(db, userId, describeFolder(db, original));
+  return makeOnce(db, 'folders', { userId, wishKey }, () => {
+    const id = addFolder(db, userId, { ...describeFolder(db, original), wishKey });
     // Each newcomer goes to the top, so the last is copied first.
-    for (const set of studySetsOfFolder(db, original.id).toReversed()) copyStudySet(stores, userId, set, id);
+    for (const set of studySetsOfFolder(db, original.id).toReversed())
+      copyStudySet(stores, userId, set, { folderId: id });
     return id;
   });
 }

@@ -11,6 +11,7 @@ import { fileKeyOf } from '../storage/addresses.ts';
 import type { Upload, Uploads } from '../storage/uploads.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
 import { transcriptOf } from './transcripts.ts';
+import { makeOnce } from './wishes.ts';
 
 export type SourceStores = { db: Database; uploads: Uploads; jobs: Jobs };
 
@@ -39,15 +40,10 @@ async function refuseUnknownTopic({ db, models }: Creating, userId: string, cont
   }
 }
 
-const madeFor = ({ db }: Creating, userId: string, { wishKey }: Wish) =>
-  db.get<{ id: string }>('SELECT id FROM study_sets WHERE user_id = ? AND wish_key = ?', userId, wishKey ?? null)?.id;
-
 /** Answers the new set's id, and the same again to a caller whose answer was lost. Its reading has begun. */
 export async function createStudySet(stores: Creating, userId: string, wish: Wish) {
   if (typeof wish.sourceContent === 'string') await refuseUnknownTopic(stores, userId, wish.sourceContent);
-  return stores.db.transaction(() => {
-    const existing = madeFor(stores, userId, wish);
-    if (existing) return existing;
+  return makeOnce(stores.db, 'study_sets', { userId, wishKey: wish.wishKey }, () => {
     const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
     const cameAt = source.files[0]?.createdAt ?? Date.now();
     const id = addStudySet(stores.db, userId, {

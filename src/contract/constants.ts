@@ -3,6 +3,9 @@ export const API_VERSION_HEADER = 'X-Api-Version';
 /** Every route of the contract lies below this path. */
 export const API_BASE_PATH = '/api/v2';
 
+/** How long the app waits for an answer to begin. Routes that take longer say so themselves. */
+export const ANSWER_WITHIN_MS = 20_000;
+
 export const STREAM_DONE = '[DONE]';
 
 export const STUDY_METHODS = [
@@ -218,6 +221,7 @@ export const MAX_STUDY_SET_NAME_LENGTH = 200;
 export const MAX_STUDY_SET_SEARCH_LENGTH = 200;
 export const MAX_STUDY_SET_SOURCE_FILES = 10;
 export const MAX_BULK_STUDY_SETS = 500;
+export const MAX_WISH_KEY_LENGTH = 64;
 export const MAX_FOLDER_NAME_LENGTH = 100;
 export const MAX_REORDERED_FOLDERS = 500;
 /** Longer instructions are cut, not refused. */

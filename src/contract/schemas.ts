@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { STUDY_SET_SORT_BY_VALUES, STUDY_SET_SORT_DIRECTIONS } from './constants.ts';
+import { MAX_WISH_KEY_LENGTH, STUDY_SET_SORT_BY_VALUES, STUDY_SET_SORT_DIRECTIONS } from './constants.ts';
 
 // Zod's own `max` counts code points; the contract's limits, like a text field's, count UTF-16 code units.
 function limitLength(schema: z.ZodString, min: number, max: number) {
@@ -21,8 +21,12 @@ export const objectIdList = (max: number) => z.array(objectIdSchema).min(1).max(
 /** Null and absent both mean: in no folder. */
 export const folderChoiceSchema = objectIdSchema.nullish();
 
+/** Made anew for each wish. Sent again under its key, as when the answer was lost, a wish still makes one thing. */
+export const wishKeySchema = text(1, MAX_WISH_KEY_LENGTH).optional();
+
 export const idParamsSchema = z.object({ id: z.string() });
 export const shareTokenParamsSchema = z.object({ id: z.string().regex(/^[\w-]{1,64}$/) });
+export const copySharedSchema = shareTokenParamsSchema.extend({ wishKey: wishKeySchema });
 
 /** The body or query together with the "{id}" of the path. */
 export const withId = <Shape extends z.ZodRawShape>(schema: z.ZodObject<Shape>) => schema.extend(idParamsSchema.shape);

@@ -10,6 +10,7 @@ import {
 } from '../../library/folders.ts';
 import { listPage } from '../../library/lists.ts';
 import { copyFolder, sharedFolder, shareToken, studySetsOfFolder } from '../../library/sharing.ts';
+import { makeOnce } from '../../library/wishes.ts';
 import { failure } from '../failures.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
 
@@ -18,13 +19,14 @@ const { folders } = signedIn;
 export const foldersRouter = {
   list: folders.list.handler(({ context: { db, user } }) => listFolders(db, user.id)),
 
-  create: folders.create.handler(({ context: { db, user }, input: { studySetIds = [], ...folder } }) =>
-    db.transaction(() => {
-      const id = addFolder(db, user.id, folder);
-      moveStudySets(db, user.id, studySetIds, id);
-      return describeFolder(db, ownFolder(db, user.id, id));
-    }),
-  ),
+  create: folders.create.handler(({ context: { db, user }, input: { studySetIds = [], ...folder } }) => {
+    const id = makeOnce(db, 'folders', { userId: user.id, wishKey: folder.wishKey }, () => {
+      const newId = addFolder(db, user.id, folder);
+      moveStudySets(db, user.id, studySetIds, newId);
+      return newId;
+    });
+    return describeFolder(db, ownFolder(db, user.id, id));
+  }),
 
   update: folders.update.handler(({ context: { db, user }, input: { id, ...changes } }) => {
     updateFolder(db, ownFolder(db, user.id, id).id, changes);
@@ -65,6 +67,6 @@ export const foldersRouter = {
     const folder = sharedFolder(db, input.id);
     if (folder.user_id === user.id)
       throw failure(400, 'CANNOT_COPY_OWN_FOLDER', 'This folder is in your library already');
-    return { folder: { _id: copyFolder(service, user.id, folder) } };
+    return { folder: { _id: copyFolder(service, user.id, folder, input.wishKey) } };
   }),
 };

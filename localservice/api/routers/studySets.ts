@@ -101,6 +101,6 @@ export const studySetsRouter = {
     const set = sharedStudySet(db, input.id);
     if (set.user_id === user.id)
       throw failure(400, 'CANNOT_COPY_OWN_STUDY_SET', 'This study set is in your library already');
-    return { studySet: { _id: copyStudySet(service, user.id, set) } };
+    return { studySet: { _id: copyStudySet(service, user.id, set, { wishKey: input.wishKey }) } };
   }),
 };

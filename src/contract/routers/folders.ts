@@ -10,7 +10,7 @@ import {
 import { listStudySetsQuerySchema } from '../inputs/studySets.ts';
 import type { Folder, SharedFolder } from '../models/folder.ts';
 import type { ShareLink, StudySetListPage } from '../models/studySet.ts';
-import { idParamsSchema, shareTokenParamsSchema, withId } from '../schemas.ts';
+import { copySharedSchema, idParamsSchema, shareTokenParamsSchema, withId } from '../schemas.ts';
 
 export const foldersContract = contractBuilder.prefix('/studysets').router({
   list: route('GET', '/folders')
@@ -38,7 +38,7 @@ export const foldersContract = contractBuilder.prefix('/studysets').router({
     .input(checked(() => shareTokenParamsSchema))
     .output(result<SharedFolder>()),
   addSharedToLibrary: route('POST', '/folders/shared/{id}/add-to-library', { successStatus: 201 })
-    .input(checked(() => shareTokenParamsSchema))
+    .input(checked(() => copySharedSchema))
     .output(result<{ folder?: { _id: string } }>()),
   moveStudySet: route('POST', '/{id}/folder')
     .input(checked(() => withId(changeStudySetFolderBodySchema)))

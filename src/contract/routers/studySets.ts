@@ -22,7 +22,7 @@ import type {
   StudySetSource,
   StudySetSummary,
 } from '../models/studySet.ts';
-import { idParamsSchema, shareTokenParamsSchema, withId } from '../schemas.ts';
+import { copySharedSchema, idParamsSchema, shareTokenParamsSchema, withId } from '../schemas.ts';
 
 export const studySetsContract = contractBuilder.prefix('/studysets').router({
   list: route('GET', '/')
@@ -84,7 +84,7 @@ export const studySetsContract = contractBuilder.prefix('/studysets').router({
     .input(checked(() => shareTokenParamsSchema))
     .output(result<SharedStudySet>()),
   addSharedToLibrary: route('POST', '/shared/{id}/add-to-library', { successStatus: 201 })
-    .input(checked(() => shareTokenParamsSchema))
+    .input(checked(() => copySharedSchema))
     .output(result<CopiedStudySet>()),
   addPublicToLibrary: route('POST', '/{id}/add-to-library', { successStatus: 201 })
     .input(checked(() => idParamsSchema))

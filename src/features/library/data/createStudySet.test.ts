@@ -40,6 +40,13 @@ test('a recording on the device is uploaded first', async () => {
   expect(upload).toHaveBeenCalledWith(file, undefined, 'study-set');
 });
 
+test('a recording is its own key, however often it is sent', async () => {
+  const recording = { contentType: 'audio', content: 'file:///talk' };
+  await create({ ...recording, uploadedAudioUrl: 'stored/first' });
+  await create({ ...recording, uploadedAudioUrl: 'stored/second' });
+  expect(send.mock.calls.map(([{ wishKey }]) => wishKey)).toEqual(['talk', 'talk']);
+});
+
 test('a wish keeps its key until an answer comes to it', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const text = { content: 'Tides' };
@@ -57,12 +64,6 @@ test('a wish keeps its key until an answer comes to it', async () => {
   const keys = () => send.mock.calls.map(([{ wishKey }]) => wishKey);
   expect(keys()[2]).toBe(keys()[0]);
   expect(new Set(keys()).size).toBe(4);
-
-  const recording = { contentType: 'audio', content: 'file:///talk' };
-  lose();
-  await create({ ...recording, uploadedAudioUrl: 'stored/first' }).catch(() => {});
-  await create({ ...recording, uploadedAudioUrl: 'stored/second' });
-  expect(keys()[6]).toBe(keys()[5]);
 });
 
 test.each([

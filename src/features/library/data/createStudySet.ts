@@ -1,11 +1,13 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { MAX_WISH_KEY_LENGTH } from '@/contract/constants';
 import { invalidateAll, LIST_FAMILIES } from '@/features/library/data/queryKeys';
 import { RECORDING_FORMAT } from '@/platform/media/recorder/recordingFormat';
 import { getFileInfo } from '@/platform/storage/files';
 import { api } from '@/service/api';
-import { isApiError, isNotFoundError } from '@/service/errors';
+import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY } from '@/service/queries/folders';
 import { UploadService } from '@/service/uploads/UploadService';
+import { sendWish } from '@/service/wishes';
 
 export type StudySetCreationRequest = {
   /** Text or a link; for "audio", the address of the recording on the device. */
@@ -36,29 +38,18 @@ export async function resolveSourceContent(request: StudySetCreationRequest): Pr
   throw new Error('No content provided');
 }
 
-/** The keys of the wishes that no answer has come to. */
-const unansweredWishes = new Map<string, string>();
-
-/** Each upload of a recording has another address, so the recording itself tells one wish from another. */
-function wishOf({ uploadedAudioUrl, ...request }: StudySetCreationRequest) {
-  return JSON.stringify({ ...request, uploadedAudioUrl: request.content ? undefined : uploadedAudioUrl });
-}
+/** A recording outlasts the page, and so its wish has the file's own name for a key. */
+const keyOfRecording = ({ contentType, content }: StudySetCreationRequest) =>
+  contentType === 'audio' ? content.split('/').at(-1)?.slice(-MAX_WISH_KEY_LENGTH) : undefined;
 
 export async function createStudySet(request: StudySetCreationRequest) {
-  const wish = wishOf(request);
-  const wishKey = unansweredWishes.get(wish) ?? `${Date.now()}-${Math.random().toString(36).slice(2)}`;
   try {
     const sourceContent = await resolveSourceContent(request);
-    unansweredWishes.set(wish, wishKey);
-    const answer = await api.content.createStudySet({
-      sourceContent,
-      folderId: request.folderId || undefined,
-      wishKey,
-    });
-    unansweredWishes.delete(wish);
-    return answer;
+    const folderId = request.folderId || undefined;
+    const send = (wishKey: string) => api.content.createStudySet({ sourceContent, folderId, wishKey });
+    const ownKey = keyOfRecording(request);
+    return await (ownKey ? send(ownKey) : sendWish(request, send));
   } catch (error) {
-    if (isApiError(error)) unansweredWishes.delete(wish);
     console.error('ERROR - Could not create study set:', error);
     throw error;
   }

@@ -3,6 +3,7 @@ import type { ApiInputs } from '@/contract/apiContract';
 import { api } from '@/service/api';
 import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY, withFolderId } from '@/service/queries/folders';
+import { sendWish } from '@/service/wishes';
 
 type FolderUpdate = { folderId: string; folder: Omit<ApiInputs['folders']['update'], 'id'> };
 
@@ -22,8 +23,8 @@ function useFolderChange<Input, Result>(logPrefix: string, mutationFn: (input: I
 }
 
 export function useCreateFolder() {
-  return useFolderChange('ERROR - creating folder:', async (folder: ApiInputs['folders']['create']) =>
-    withFolderId(await api.folders.create(folder)),
+  return useFolderChange('ERROR - creating folder:', async (folder: Omit<ApiInputs['folders']['create'], 'wishKey'>) =>
+    withFolderId(await sendWish({ folder }, (wishKey) => api.folders.create({ ...folder, wishKey }))),
   );
 }
 

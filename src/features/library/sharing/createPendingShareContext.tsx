@@ -3,8 +3,11 @@ import { createListeners } from '@/core/createListeners';
 import { storage } from '@/platform/storage/storage';
 
 type Keeping = { storageKey: 'pending_shared_folder' | 'pending_shared_study_set'; ttlMs: number };
+type SharedLink = { id: string; ts: number };
 type PendingShare = {
   sharedId: string | null;
+  /** When its link was opened, also through a restart. */
+  openedAt: number;
   setSharedId: (id: string) => void;
   clearShared: () => void;
   /** Clears the token only while it is this one, so that a link which came later isn't lost. */
@@ -18,10 +21,10 @@ export function createPendingShareContext({ hookName, ...keeping }: Keeping & { 
   const Context = createContext<PendingShare | undefined>(undefined);
 
   function Provider({ children }: { children: ReactNode }) {
-    const [{ subscribe, read, restore, setSharedId, clearShared, settleShared }] = useState(() => createStore(keeping));
-    const sharedId = useSyncExternalStore(subscribe, read);
+    const [{ subscribe, read, restore, ...actions }] = useState(() => createStore(keeping));
+    const link = useSyncExternalStore(subscribe, read);
     useEffect(() => void restore().catch(ignore), [restore]);
-    return <Context value={{ sharedId, setSharedId, clearShared, settleShared }}>{children}</Context>;
+    return <Context value={{ sharedId: link?.id ?? null, openedAt: link?.ts ?? 0, ...actions }}>{children}</Context>;
   }
 
   function useShared() {
@@ -35,12 +38,12 @@ export function createPendingShareContext({ hookName, ...keeping }: Keeping & { 
 
 function createStore({ storageKey, ttlMs }: Keeping) {
   const { subscribe, notify } = createListeners();
-  let sharedId: string | null = null;
+  let shared: SharedLink | null = null;
   let isTouched = false;
 
-  function hold(id: string | null) {
+  function hold(link: SharedLink | null) {
     isTouched = true;
-    sharedId = id;
+    shared = link;
     notify();
   }
 
@@ -51,20 +54,21 @@ function createStore({ storageKey, ttlMs }: Keeping) {
 
   return {
     subscribe,
-    read: () => sharedId,
+    read: () => shared,
     setSharedId: (id: string) => {
-      hold(id);
-      storage.set(storageKey, { id, ts: Date.now() }).catch(ignore);
+      const link = { id, ts: Date.now() };
+      hold(link);
+      storage.set(storageKey, link).catch(ignore);
     },
     clearShared,
     settleShared: (id: string) => {
-      if (sharedId === id) clearShared();
+      if (shared?.id === id) clearShared();
     },
     restore: async () => {
       const stored = await storage.get(storageKey);
       // What happened in this run wins over the last one.
       if (isTouched) return;
-      if (stored && Date.now() - stored.ts <= ttlMs) hold(stored.id);
+      if (stored && Date.now() - stored.ts <= ttlMs) hold(stored);
       else await storage.remove(storageKey);
     },
   };

@@ -15,9 +15,10 @@ const { Provider: SharedStudySetProvider, useShared: usePendingStudySet } = crea
 export { SharedFolderProvider, SharedStudySetProvider };
 
 export function useSharedFolder() {
-  const { sharedId, setSharedId, clearShared, settleShared } = usePendingFolder();
+  const { sharedId, openedAt, setSharedId, clearShared, settleShared } = usePendingFolder();
   return {
     sharedFolderId: sharedId,
+    sharedFolderOpenedAt: openedAt,
     setSharedFolderId: setSharedId,
     clearSharedFolder: clearShared,
     settleSharedFolder: settleShared,
@@ -25,9 +26,10 @@ export function useSharedFolder() {
 }
 
 export function useSharedStudySet() {
-  const { sharedId, setSharedId, clearShared, settleShared } = usePendingStudySet();
+  const { sharedId, openedAt, setSharedId, clearShared, settleShared } = usePendingStudySet();
   return {
     sharedStudySetId: sharedId,
+    sharedStudySetOpenedAt: openedAt,
     setSharedStudySetId: setSharedId,
     clearSharedStudySet: clearShared,
     settleSharedStudySet: settleShared,

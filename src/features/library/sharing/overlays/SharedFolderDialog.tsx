@@ -35,7 +35,7 @@ const FOLDER: SharedKind<SharedFolder> = {
   isOwn: (preview) => preview.viewerOwnsFolder,
   openOwnButton: { part: 'open_own_folder_button', label: 'Open your folder' },
   saveButton: { part: 'add_button', label: 'Save folder to my library', iconSize: ICON_SIZE.control },
-  addToLibrary: async (id) => (await api.folders.addSharedToLibrary({ id }))?.folder?._id,
+  addToLibrary: async (id, wishKey) => (await api.folders.addSharedToLibrary({ id, wishKey }))?.folder?._id,
   savedTitle: 'Folder added to your library',
   saveFailure: { title: "Couldn't add this folder. Please try again.", reportsError: true },
 };

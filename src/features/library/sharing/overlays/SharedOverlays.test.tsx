@@ -157,7 +157,7 @@ describe.each([
     // An answer that doesn't name the copy opens nothing.
     answer.resolve({});
     await passTime(0);
-    expect(service.addSharedToLibrary.mock.calls).toEqual([[{ id: 'a' }]]);
+    expect(service.addSharedToLibrary.mock.calls).toEqual([[{ id: 'a', wishKey: expect.any(String) as string }]]);
     expect(keys.map((key) => app.queries.getQueryState(key)?.isInvalidated)).toEqual([true, true, true]);
     expect([isOpen(), isShown(saved)]).toEqual([false, true]);
     expect(studySets.get).not.toHaveBeenCalled();
@@ -173,6 +173,8 @@ describe.each([
 
     await press(saveButton);
     expect(isOpen()).toBe(false);
+    const [first, second] = service.addSharedToLibrary.mock.calls;
+    expect(second).toEqual(first);
   });
 
   test('leaves a link that arrived during the save on show', async () => {

@@ -22,18 +22,27 @@ const FolderDialog = lazyDialog(
 /** Offers the study set of a pending link, as soon as somebody is signed in. */
 export function SharedStudySetOverlay() {
   const { user } = useAuth();
-  const { sharedStudySetId, settleSharedStudySet } = useSharedStudySet();
+  const { sharedStudySetId, sharedStudySetOpenedAt, settleSharedStudySet } = useSharedStudySet();
   if (!user || !sharedStudySetId) return null;
-  return <StudySetDialog key={user.id} token={sharedStudySetId} settle={settleSharedStudySet} />;
+  return (
+    <StudySetDialog
+      key={user.id}
+      token={sharedStudySetId}
+      openedAt={sharedStudySetOpenedAt}
+      settle={settleSharedStudySet}
+    />
+  );
 }
 
 /** Offers the folder of a pending link, as soon as somebody is signed in. */
 export function SharedFolderOverlay() {
   const { user } = useAuth();
-  const { sharedFolderId, settleSharedFolder } = useSharedFolder();
+  const { sharedFolderId, sharedFolderOpenedAt, settleSharedFolder } = useSharedFolder();
   useDialogViewed(FOLDER_DIALOG, !!user && !!sharedFolderId);
   if (!user || !sharedFolderId) return null;
-  return <FolderDialog key={user.id} token={sharedFolderId} settle={settleSharedFolder} />;
+  return (
+    <FolderDialog key={user.id} token={sharedFolderId} openedAt={sharedFolderOpenedAt} settle={settleSharedFolder} />
+  );
 }
 
 /** Most visits have no link, so a dialog's code is fetched only when one is pending. */

@@ -31,7 +31,7 @@ const STUDY_SET: SharedKind<SharedStudySet> = {
   isOwn: (preview) => preview.viewerOwnsSet,
   openOwnButton: { part: 'open_own_set_button', label: 'Open your study set' },
   saveButton: { part: 'add_to_library_button', label: 'Save to my library', iconSize: ICON_SIZE.small },
-  addToLibrary: async (id) => (await api.studySets.addSharedToLibrary({ id }))?.studySet?._id,
+  addToLibrary: async (id, wishKey) => (await api.studySets.addSharedToLibrary({ id, wishKey }))?.studySet?._id,
   savedTitle: 'Added to your library',
   saveFailure: { title: "Couldn't add this study set. Please try again.", reportsError: false },
 };

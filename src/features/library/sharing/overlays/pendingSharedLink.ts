@@ -1,5 +1,6 @@
 export type PendingSharedLink = {
   token: string;
+  openedAt: number;
   /** Ends the link with that token. A newer link that has taken its place stays. */
   settle: (token: string) => void;
 };

@@ -12,7 +12,7 @@ export type SharedKind<Preview> = {
 
   saveButton: { part: string; label: MessageKey; iconSize: number };
   /** Answers the copy's id, where the service names it. */
-  addToLibrary: (token: string) => Promise<string | undefined>;
+  addToLibrary: (token: string, wishKey: string) => Promise<string | undefined>;
   savedTitle: MessageKey;
   saveFailure: { title: MessageKey; reportsError: boolean };
 };

@@ -34,7 +34,8 @@ export function useSaveShared<Preview>(kind: SharedKind<Preview>, link: PendingS
 
   /** A failure leaves the card in place, and so is told through the card's own toasts. */
   const saving = useOneAtATime((cardToasts: Toasts) =>
-    kind.addToLibrary(link.token).then(finish, (error: unknown) => {
+    // One opening of the link makes one copy, however many tries its answer takes.
+    kind.addToLibrary(link.token, `shared-${link.openedAt}`).then(finish, (error: unknown) => {
       const { title, reportsError } = kind.saveFailure;
       const { showToast } = isShown.current ? cardToasts : appToasts;
       showToast({ type: 'error', title: translate(title), apiError: reportsError ? error : undefined });
