@@ -6,7 +6,12 @@ import type { Acknowledgement, Envelope } from './models/envelope.ts';
 export type RouteMeta = {
   /** What the service answers when the route's schema refuses the input. */
   invalidInputErrorCode?: ApiErrorCode;
+  /** How long the app waits for the answer to begin, where that is not `ANSWER_WITHIN_MS`. */
+  answerWithinMs?: number;
 };
+
+/** For a call that waits until long work is done, such as that of a language model or a voice. */
+export const SLOW = { answerWithinMs: 150_000 } satisfies RouteMeta;
 
 export const contractBuilder = oc.$meta<RouteMeta>({});
 

@@ -2,19 +2,17 @@
 import { device } from '@/service/testing/fakeDevice';
 import { api } from '@/service/api';
 import { registerPendingDeletionCallback, registerSignOutCallback } from '@/service/auth/guard';
-import { ApiError, isApiError } from '@/service/errors';
+import { ApiError, isApiError, isTimeout } from '@/service/errors';
 import { json, noAnswer, page, refusal, scriptService } from '@/service/testing/scriptedService';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-async function failureOf(call: Promise<unknown>) {
-  const failure = call.then(
-    () => 'no failure',
-    (error: unknown) => error,
-  );
+/** The answer or the failure, after all waiting. */
+async function settle(call: Promise<unknown>) {
+  const outcome = call.catch((error: unknown) => error);
   await jest.runAllTimersAsync();
-  return failure;
+  return outcome;
 }
 
 const get = () => api.users.getProfile();
@@ -42,7 +40,7 @@ test('headers are read afresh for every request, retries included', async () => 
     Object.assign(device, { cookie: 'session=1', locale: 'de' });
     return refusal(503)();
   }, json({}));
-  await failureOf(get());
+  await settle(get());
 
   const always = { 'x-platform': 'android', 'x-api-version': '2026-10-25' };
   expect(requests.map(({ headers }) => Object.fromEntries(headers))).toEqual([
@@ -65,7 +63,7 @@ test.each([
   ['POST, no answer', post, noAnswer(), 1],
 ])('attempts for %s', async (_, call, reply, attempts) => {
   const requests = scriptService(reply);
-  expect(await failureOf(call())).toBeInstanceOf(Error);
+  expect(await settle(call())).toBeInstanceOf(Error);
   expect(requests).toHaveLength(attempts);
 });
 
@@ -74,8 +72,35 @@ test('retries wait longer each time, and the last failure reaches the caller', a
   const start = Date.now();
   const requests = scriptService(refusal(500), refusal(502), refusal(503));
 
-  expect(await failureOf(get())).toMatchObject({ status: 503 });
+  expect(await settle(get())).toMatchObject({ status: 503 });
   expect(requests.map(({ sentAt }) => sentAt - start)).toEqual([0, 220, 660]);
+});
+
+test.each([
+  ['a usual call', get, 20],
+  ['the opening of a stream', () => api.solve.structured({ text: '2 + 2' }), 20],
+  ['a call that Google has to answer first', () => api.uploads.authorizeGoogleDrive({ appScheme: 'kestova' }), 30],
+  ['a call that waits for a voice', () => api.studyMethods.podcast.get({ id: 'a' }), 150],
+])('%s that nobody answers is given up after %d seconds', async (_, call, seconds) => {
+  const start = Date.now();
+  const requests = scriptService(() => new Promise(() => {}));
+  const failure = await settle(call());
+  expect([isTimeout(failure), (Date.now() - start) / 1000]).toEqual([true, seconds]);
+  expect(requests.map(({ signal }) => signal.aborted)).toEqual([true]);
+});
+
+test('an answer may take longer once it has begun, but not for ever', async () => {
+  const stalled = (seconds: number) => () => {
+    const start = (controller: ReadableStreamDefaultController<Uint8Array>) =>
+      void setTimeout(() => {
+        controller.enqueue(new TextEncoder().encode('{"name":"Ada"}'));
+        controller.close();
+      }, seconds * 1000);
+    return new Response(new ReadableStream({ start }), { headers: { 'Content-Type': 'application/json' } });
+  };
+  scriptService(stalled(100), stalled(1000));
+  expect(await settle(get())).toEqual({ name: 'Ada' });
+  expect(isTimeout(await settle(get()))).toBe(true);
 });
 
 test.each([
@@ -88,7 +113,7 @@ test.each([
   [page(404, '<h1>Not Found</h1>'), false, { data: '<h1>Not Found</h1>' }],
 ])('failed answer %# becomes an ApiError', async (reply, isFromService, fields) => {
   scriptService(reply);
-  const error = await failureOf(get());
+  const error = await settle(get());
   expect(error).toBeInstanceOf(ApiError);
   expect(error).toMatchObject({ status: 404, ...fields });
   expect(isApiError(error)).toBe(isFromService);
@@ -106,6 +131,6 @@ test.each([
   registerPendingDeletionCallback(() => reactions.push('offer to restore'));
   scriptService(reply);
 
-  expect(await failureOf(get())).toBeInstanceOf(Error);
+  expect(await settle(get())).toBeInstanceOf(Error);
   expect(reactions).toEqual(expected);
 });

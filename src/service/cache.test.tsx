@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { useHandleExtractionFailedError } from '@/service/errorFlags';
-import { ApiError, hasErrorCode, HttpClientError, logApiError } from '@/service/errors';
+import { ApiError, hasErrorCode, HttpClientError, logApiError, TimeoutError } from '@/service/errors';
 import { useFolders } from '@/service/queries/folders';
 import { clearQueryCache, queryClient, refetchQueryCache } from '@/service/queryClient';
 import { fakeService } from '@/service/testing/fakeService';
@@ -41,6 +41,7 @@ test('logApiError is silent only about an account that awaits deletion', () => {
 test.each([
   [refusal(503, 'SERVER_ERROR'), 2],
   [pendingDeletion, 1],
+  [new TimeoutError(), 1],
 ])('a query that fails with %p runs %d times', async (error, times) => {
   const queryFn = jest.fn().mockRejectedValue(error);
   const { retry } = queryClient.getDefaultOptions().queries ?? {};

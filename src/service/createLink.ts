@@ -6,10 +6,15 @@ import { bindToUser, currentAuthRequestGeneration, handleAuthErrorResponse } fro
 import { authRequestHeaders } from '@/service/auth/requestHeaders';
 import { ApiError, decodeApiErrorResponse, isNotFoundError } from '@/service/errors';
 import { notFoundAnswers } from '@/service/notFoundAnswers';
+import { withinTime } from '@/service/pause';
 import { withRetries, type Call, type CallContext } from '@/service/retries';
-import { apiRetryPolicy } from '@/service/retryPolicy';
+import { answerWithinMs, apiRetryPolicy } from '@/service/routePolicy';
 
+type LazyAnswer = { headers: Record<string, unknown>; body: () => Promise<unknown> };
 type InterceptedCall = Call & { next: () => Promise<unknown> };
+
+/** For the rest of an answer that has begun: a slow line takes its time. */
+const REST_WITHIN_MS = 150_000;
 
 const SERVICE_CONTENT = /^(application\/json|text\/event-stream)/i;
 
@@ -25,11 +30,13 @@ export function createLink(contract: AnyContractRouter, basePath: string) {
         JSON.stringify(call.request.body) === '{}'
           ? call.next({ ...call, request: { ...call.request, body: undefined } })
           : call.next(),
+      (call) => limitWait(call, (signal) => call.next({ ...call, request: { ...call.request, signal } })),
     ],
     fetch: async (request, init) => {
       const answer = await streamingFetch(request, init);
       if (!answer.ok) throw await failureOf(answer);
-      if (isFromElsewhere(answer)) throw new Error('The answer did not come from the service.');
+      if (isFromElsewhere(answer))
+        throw new Error('The answer came from elsewhere: this connection does not reach the service.');
       return answer;
     },
   });
@@ -66,6 +73,28 @@ function retryOpening({ next, ...call }: InterceptedCall) {
     return answer;
   }
   return withRetries(attempt, call, apiRetryPolicy);
+}
+
+/** Some networks swallow a request, and neither a phone nor a browser gives one up by itself. */
+async function limitWait<Answer extends LazyAnswer>(
+  { path, signal }: Pick<Call, 'path' | 'signal'>,
+  send: (signal: AbortSignal) => Promise<Answer>,
+) {
+  const connection = new AbortController();
+  const drop = () => connection.abort(signal?.reason);
+  if (signal?.aborted) drop();
+  signal?.addEventListener('abort', drop);
+  try {
+    const answer = await withinTime(answerWithinMs(path), send(connection.signal));
+    // How long an open stream may be silent is for its owner to say.
+    if (String(answer.headers['content-type']).startsWith('text/event-stream')) return answer;
+    await withinTime(REST_WITHIN_MS, answer.body());
+    signal?.removeEventListener('abort', drop);
+    return answer;
+  } catch (error) {
+    drop();
+    throw error;
+  }
 }
 
 /** A Wi-Fi portal answers every request with its own page, and calls that a success. It counts as no answer. */

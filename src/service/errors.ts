@@ -32,6 +32,19 @@ export class HttpClientError extends Error {
   }
 }
 
+/** Nothing came back in time. */
+export class TimeoutError extends Error {
+  override readonly name = 'TimeoutError';
+
+  constructor(message = 'The request timed out') {
+    super(message);
+  }
+}
+
+export function isTimeout(error: unknown) {
+  return error instanceof TimeoutError || (error instanceof HttpClientError && error.code === 'ECONNABORTED');
+}
+
 function errorCodeOf(body: unknown) {
   return typeof body === 'object' && body !== null && 'errorCode' in body ? body.errorCode : undefined;
 }

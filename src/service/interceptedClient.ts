@@ -1,13 +1,16 @@
 // Reached only through httpClient.ts, which keeps it out of the first load.
 import axios, { isAxiosError, type AxiosInstance } from 'axios';
 import axiosRetry, { exponentialDelay, isIdempotentRequestError } from 'axios-retry';
+import { ANSWER_WITHIN_MS } from '@/contract/constants';
 import { currentAuthRequestGeneration, handleAuthErrorResponse } from '@/service/auth/guard';
 import { authRequestHeaders } from '@/service/auth/requestHeaders';
 
-export const bareClient = axios.create();
+const SETTINGS = { timeout: ANSWER_WITHIN_MS };
+
+export const bareClient = axios.create(SETTINGS);
 
 export function createInterceptedClient() {
-  const client = axios.create();
+  const client = axios.create(SETTINGS);
   setupAuthInterceptor(client);
   setupRetryInterceptor(client);
   return client;

@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { isAccountPendingDeletionError } from '@/service/errors';
+import { isAccountPendingDeletionError, isTimeout } from '@/service/errors';
 
 // An offline browser would pause requests behind an endless spinner. They fail instead, as on a phone.
 const networkMode = 'always';
@@ -9,7 +9,8 @@ export const queryClient = new QueryClient({
     queries: {
       staleTime: 0,
       gcTime: 30 * 60_000,
-      retry: (earlierFailures, error) => earlierFailures < 1 && !isAccountPendingDeletionError(error),
+      retry: (earlierFailures, error) =>
+        earlierFailures < 1 && !isAccountPendingDeletionError(error) && !isTimeout(error),
       refetchOnWindowFocus: true,
       refetchOnMount: true,
       refetchOnReconnect: true,

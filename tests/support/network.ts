@@ -20,3 +20,12 @@ export async function lose(page: Page, url: string | RegExp) {
   await page.route(url, (route) => route.abort());
   return () => page.unroute(url);
 }
+
+/** Lets the requests that match reach the service and loses its answers, until the answered function is called. */
+export async function loseAnswers(page: Page, url: string | RegExp) {
+  await page.route(url, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  return () => page.unroute(url);
+}

@@ -1,17 +1,17 @@
-import { checked, contractBuilder, noContent, result, route } from '../contractBuilder.ts';
+import { checked, contractBuilder, noContent, result, route, SLOW } from '../contractBuilder.ts';
 import { createGradedPaperBodySchema, regradePaperBodySchema, saveRevisionBodySchema } from '../inputs/gradedPapers.ts';
 import type { GradedPaper, PaperDraft } from '../models/gradedPaper.ts';
 import { idParamsSchema, wholeNumberFromText, withId } from '../schemas.ts';
 
 export const gradedPapersContract = contractBuilder.prefix('/graders').router({
   list: route('GET', '/').output(result<{ papers: Omit<GradedPaper, 'drafts'>[] }>()),
-  create: route('POST', '/', { successStatus: 201 })
+  create: route('POST', '/', { ...SLOW, successStatus: 201 })
     .input(checked(() => createGradedPaperBodySchema))
     .output(result<GradedPaper>()),
   get: route('GET', '/{id}')
     .input(checked(() => idParamsSchema))
     .output(result<GradedPaper>()),
-  regrade: route('POST', '/{id}/drafts', { successStatus: 201 })
+  regrade: route('POST', '/{id}/drafts', { ...SLOW, successStatus: 201 })
     .input(checked(() => withId(regradePaperBodySchema)))
     .output(result<PaperDraft>()),
   saveRevision: route('PUT', '/{id}/drafts/{number}/revision', { successStatus: 204 })

@@ -1,4 +1,4 @@
-import { acknowledgement, checked, contractBuilder, route, wrapped } from '../contractBuilder.ts';
+import { acknowledgement, checked, contractBuilder, route, SLOW, wrapped } from '../contractBuilder.ts';
 import {
   commitRecordingChunkBodySchema,
   presignRecordingChunkBodySchema,
@@ -20,7 +20,7 @@ export const recordingsContract = contractBuilder.prefix('/recordings').router({
   heartbeat: route('POST', '/sessions/{sessionId}/heartbeat')
     .input(checked(() => sessionParamsSchema))
     .output(acknowledgement),
-  finalizeSession: route('POST', '/sessions/{sessionId}/finalize')
+  finalizeSession: route('POST', '/sessions/{sessionId}/finalize', SLOW)
     .input(checked(() => sessionParamsSchema))
     .output(wrapped<{ fileUrl: string }>()),
   deleteSession: route('DELETE', '/sessions/{sessionId}')

@@ -1,4 +1,4 @@
-import { acknowledgement, checked, contractBuilder, eventStream, route, wrapped } from '../contractBuilder.ts';
+import { acknowledgement, checked, contractBuilder, eventStream, route, SLOW, wrapped } from '../contractBuilder.ts';
 import {
   chatWithSolveBodySchema,
   solveHistoryQuerySchema,
@@ -29,7 +29,7 @@ export const solveContract = contractBuilder.prefix('/solve').router({
   remove: route('DELETE', '/history/{solveId}')
     .input(checked(() => solveParamsSchema))
     .output(acknowledgement),
-  generateMcqs: route('POST', '/{solveId}/mcqs')
+  generateMcqs: route('POST', '/{solveId}/mcqs', SLOW)
     .input(checked(() => solveParamsSchema))
     .output(wrapped<{ mcqs: SolveMcq[] }>()),
 });

@@ -1,9 +1,10 @@
-import { acknowledgement, checked, contractBuilder, eventStream, route } from '../contractBuilder.ts';
+import { acknowledgement, checked, contractBuilder, eventStream, route, SLOW } from '../contractBuilder.ts';
 import { streamParamsSchema } from '../inputs/streams.ts';
 import type { StreamEvent } from '../models/streams.ts';
 
 export const streamsContract = contractBuilder.prefix('/streams').router({
-  resume: route('GET', '/{streamId}/events')
+  // Whoever has opened a stream notices its silence sooner than this.
+  resume: route('GET', '/{streamId}/events', SLOW)
     .input(checked(() => streamParamsSchema))
     .output(eventStream<StreamEvent>()),
   stop: route('POST', '/{streamId}/stop')

@@ -1,6 +1,6 @@
 import type { HTTPPath } from '@orpc/contract';
 import { z } from 'zod';
-import { acknowledgement, checked, result, route } from '../contractBuilder.ts';
+import { acknowledgement, checked, result, route, SLOW } from '../contractBuilder.ts';
 import type { ApiErrorCode } from '../errorCodes.ts';
 import {
   addFillInTheBlankBodySchema,
@@ -63,8 +63,8 @@ function itemRoutes<ItemId extends string>(segment: string, itemId: ItemId, inva
         .output(acknowledgement),
     }),
     validateAnswer: <Shape extends Fields>(body: Body<Shape>) =>
-      route('POST', `${item}/validate`).input(withParams(body)).output(result<AnswerValidation>()),
-    explain: route('GET', `${item}/explanation`).input(checked(params)).output(result<{ explanation: string }>()),
+      route('POST', `${item}/validate`, SLOW).input(withParams(body)).output(result<AnswerValidation>()),
+    explain: route('GET', `${item}/explanation`, SLOW).input(checked(params)).output(result<{ explanation: string }>()),
   };
 }
 

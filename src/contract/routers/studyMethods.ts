@@ -1,4 +1,4 @@
-import { acknowledgement, checked, contractBuilder, result, route } from '../contractBuilder.ts';
+import { acknowledgement, checked, contractBuilder, result, route, SLOW } from '../contractBuilder.ts';
 import {
   appendStudySetNotesBodySchema,
   getPodcastLiveSessionParamsSchema,
@@ -29,7 +29,7 @@ export const studyMethodsContract = contractBuilder.prefix('/studysets').router(
       .output(result<{ lesson: TutorLesson }>()),
   },
   podcast: {
-    get: route('GET', '/{id}/podcast')
+    get: route('GET', '/{id}/podcast', SLOW)
       .input(checked(() => idParamsSchema))
       .output(result<StudySetPodcast>()),
     liveConfig: route('GET', '/podcast/live/config').output(result<LiveAudioConfig>()),

@@ -1,5 +1,14 @@
 import { z } from 'zod';
-import { acknowledgement, checked, contractBuilder, eventStream, result, route, wrapped } from '../contractBuilder.ts';
+import {
+  acknowledgement,
+  checked,
+  contractBuilder,
+  eventStream,
+  result,
+  route,
+  wrapped,
+  type RouteMeta,
+} from '../contractBuilder.ts';
 import {
   authorizeGoogleDriveBodySchema,
   exchangeGoogleDriveCodeBodySchema,
@@ -8,6 +17,9 @@ import {
   signUploadUrlBodySchema,
 } from '../inputs/uploads.ts';
 import type { DriveAuthorization, DriveImportStreamEvent, PendingUpload, PresignedUpload } from '../models/uploads.ts';
+
+/** The service has to ask Google first. */
+const ASKS_GOOGLE = { answerWithinMs: 30_000 } satisfies RouteMeta;
 
 export const uploadsContract = contractBuilder.prefix('/upload').router({
   presign: route('POST', '/presign')
@@ -20,10 +32,13 @@ export const uploadsContract = contractBuilder.prefix('/upload').router({
   deletePending: route('DELETE', '/{uploadId}')
     .input(checked(() => z.object({ uploadId: z.string() })))
     .output(acknowledgement),
-  authorizeGoogleDrive: route('POST', '/google-drive/authorize')
+  authorizeGoogleDrive: route('POST', '/google-drive/authorize', ASKS_GOOGLE)
     .input(checked(() => authorizeGoogleDriveBodySchema.prefault({})))
     .output(result<DriveAuthorization>()),
-  exchangeGoogleDriveCode: route('POST', '/google-drive/token', { invalidInputErrorCode: 'DRIVE_ACCESS_DENIED' })
+  exchangeGoogleDriveCode: route('POST', '/google-drive/token', {
+    ...ASKS_GOOGLE,
+    invalidInputErrorCode: 'DRIVE_ACCESS_DENIED',
+  })
     .input(checked(() => exchangeGoogleDriveCodeBodySchema))
     .output(result<{ accessToken: string }>()),
   importFromGoogleDrive: route('POST', '/google-drive')

@@ -1,4 +1,5 @@
 import { createAuthClient } from 'better-auth/react';
+import { ANSWER_WITHIN_MS } from '@/contract/constants';
 import { requestCredentials, sessionFetch, sessionPlugin } from '@/platform/network/authTransport';
 import { API_URL } from '@/service/addresses';
 
@@ -7,6 +8,6 @@ export const authClient = createAuthClient({
   baseURL: API_URL,
   basePath: '/api/auth',
   // Without a limit, a dead connection would lock the form that waits for its answer.
-  fetchOptions: { credentials: requestCredentials, customFetchImpl: sessionFetch, timeout: 30_000 },
+  fetchOptions: { credentials: requestCredentials, customFetchImpl: sessionFetch, timeout: ANSWER_WITHIN_MS },
   plugins: [sessionPlugin],
 });

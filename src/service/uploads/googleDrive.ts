@@ -5,37 +5,17 @@ import { isApiError } from '@/service/errors';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
 import { openResumableStream } from '@/service/streams/resumableStream';
 
-const DRIVE_REQUEST_TIMEOUT_MS = 30_000;
-
 export type DriveCode = { state: string; code: string; codeVerifier: string };
 export type DriveImport = { accessToken: string; files: { id: string }[]; maxTotalSize?: number };
 
-/** Runs a request whose signal aborts with the caller's, or after 30 seconds. */
-async function withDriveRequestTimeout<Result>(signal: AbortSignal, request: (signal: AbortSignal) => Promise<Result>) {
-  const limit = new AbortController();
-  const abort = () => limit.abort();
-  const timer = setTimeout(abort, DRIVE_REQUEST_TIMEOUT_MS);
-  if (signal.aborted) abort();
-  signal.addEventListener('abort', abort);
-  try {
-    return await request(limit.signal);
-  } finally {
-    clearTimeout(timer);
-    signal.removeEventListener('abort', abort);
-  }
-}
-
 export function authorizeGoogleDrive(returnTo: DriveReturnTarget, signal: AbortSignal) {
-  return withDriveRequestTimeout(signal, (signal) => api.uploads.authorizeGoogleDrive(returnTo, { signal }));
+  return api.uploads.authorizeGoogleDrive(returnTo, { signal });
 }
 
 /** Answers the Drive access token. A refusal fails with its code as the message. */
 export async function exchangeGoogleDriveCode(input: DriveCode, signal: AbortSignal) {
   try {
-    const answer = await withDriveRequestTimeout(signal, (signal) =>
-      api.uploads.exchangeGoogleDriveCode(input, { signal }),
-    );
-    return answer.accessToken;
+    return (await api.uploads.exchangeGoogleDriveCode(input, { signal })).accessToken;
   } catch (error) {
     throw isApiError(error) ? new Error(error.code) : error;
   }

@@ -12,7 +12,9 @@ import {
 } from '@/features/library/data/testing/renderLibraryHook';
 import { studySetListKey } from '@/features/library/data/queryKeys';
 import { useStudySetLibrary } from '@/features/library/data/useStudySetLibrary';
+import { TimeoutError } from '@/service/errors';
 import { PREFERENCES_KEY } from '@/service/queries/profile';
+import { waitingCall } from '@/service/testing/fakeService';
 
 const LIST = 'studySets.list';
 const BY_VIEW = { sortBy: 'lastViewed', sortDirection: 'desc' } as const;
@@ -52,6 +54,18 @@ describe('the first load', () => {
     expect(sent(LIST)).toEqual([BY_VIEW, BY_VIEW]);
 
     await perform(result.current.refresh);
+    await answer(LIST, page('A'));
+    expect(result.current).toMatchObject({ hasFailed: false, studySets: page('A').studySets });
+  });
+
+  test('has failed at once where nobody answers for the sort, and is tried again with it', async () => {
+    const { result } = await mountHook(useStudySetLibrary, 'all');
+    await perform(() => waitingCall('users.getProfile').fail(new TimeoutError()));
+    expect([result.current.isInitialLoading, result.current.hasFailed, sent(LIST)]).toEqual([false, true, []]);
+
+    await perform(result.current.refresh);
+    expect([result.current.isInitialLoading, result.current.hasFailed]).toEqual([true, false]);
+    await answer('users.getProfile');
     await answer(LIST, page('A'));
     expect(result.current).toMatchObject({ hasFailed: false, studySets: page('A').studySets });
   });

@@ -13,6 +13,7 @@ import { useStudySetList } from '@/features/library/data/useStudySetList';
 import { isSameSort, useStudySetSort } from '@/features/library/data/useStudySetSort';
 import { isNotFoundError } from '@/service/errors';
 import { FOLDERS_KEY } from '@/service/queries/folders';
+import { PREFERENCES_KEY } from '@/service/queries/profile';
 
 /** The indicator stays a moment after the read, so that a quick refresh can be seen to have happened. */
 const REFRESH_LINGERS_MS = 1000;
@@ -44,12 +45,13 @@ export type StudySetLibrary = {
 /** Everything that the library list needs about the study sets of one scope. */
 export function useStudySetLibrary(folderId: string): StudySetLibrary {
   const cache = useQueryClient();
-  const { sort, isReady, setSort } = useStudySetSort(folderId);
+  const { sort, isReady, isOutOfReach, setSort } = useStudySetSort(folderId);
   const listKey = studySetListKey(folderId, sort);
   const list = useStudySetList(folderId, sort, { enabled: isReady });
   const { data, isPending, isFetching, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = list;
   const studySets = flattenStudySetPages(data);
   const isEmpty = studySets.length === 0;
+  const hasFailed = isEmpty && (isError || isOutOfReach);
   const isOrdering = useRef(false);
   const [isRefreshing, showRefreshOf] = useRefreshIndicator();
 
@@ -66,8 +68,8 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
     folderId,
     sort,
     studySets,
-    isInitialLoading: !isReady || isPending || (isEmpty && isFetching && !isError),
-    hasFailed: isError && isEmpty,
+    isInitialLoading: !isOutOfReach && (!isReady || isPending || (isEmpty && isFetching && !isError)),
+    hasFailed,
     isLoadingMore: isFetchingNextPage,
     hasPageFailed: list.isFetchNextPageError && !isNotFoundError(list.error),
     isRefreshing,
@@ -77,7 +79,7 @@ export function useStudySetLibrary(folderId: string): StudySetLibrary {
     },
     refresh() {
       if (isOrdering.current) return;
-      invalidateAll(cache, [FOLDERS_KEY]);
+      invalidateAll(cache, isOutOfReach ? [FOLDERS_KEY, PREFERENCES_KEY] : [FOLDERS_KEY]);
       void showRefreshOf(refetchFirstStudySetListPage(cache, listKey));
     },
     changeSort(next) {

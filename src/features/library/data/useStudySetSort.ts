@@ -3,6 +3,7 @@ import type { StudySetSort } from '@/contract/models/studySet';
 import { parseStudySetSort } from '@/contract/rules/studySetSort';
 import { ALL_STUDY_SETS } from '@/features/library/data/queryKeys';
 import { api } from '@/service/api';
+import { isTimeout } from '@/service/errors';
 import { FOLDERS_KEY, useFolders, type FolderList } from '@/service/queries/folders';
 import { PREFERENCES_KEY, preferencesQuery, usePreferences } from '@/service/queries/profile';
 
@@ -45,6 +46,9 @@ export function useStudySetSort(scope: string) {
   const profile = usePreferences({ enabled: isAll });
   const folders = useFolders({ enabled: !isAll });
 
+  const read = isAll ? profile : folders;
+  const isOutOfReach = !read.data && isTimeout(read.error);
+
   const source = isAll ? profileSource(cache) : folderSource(cache, scope);
   const saveScope = `study-set-sort:${scope}`;
   // The key also keeps a waiting save bound to its own scope when the hook moves on to another.
@@ -70,7 +74,9 @@ export function useStudySetSort(scope: string) {
   return {
     sort: parseStudySetSort(isAll ? profile.data?.studySetSort : sortOfFolder(folders.data, scope)),
     /** The source has loaded or failed. One that failed is pending again while it is read anew, and still counts. */
-    isReady: isAll ? profile.isFetched : folders.isFetched,
+    isReady: read.isFetched && !isOutOfReach,
+    /** Nobody answers, so whoever waits for the list would wait as long again. */
+    isOutOfReach,
     setSort: (sort: StudySetSort) => mutate(sort),
   };
 }

@@ -1,7 +1,7 @@
 import { copyByteRange } from '@/platform/media/recorder/recordingFiles';
 import { getFileInfo, putFile } from '@/platform/storage/files';
 import { api } from '@/service/api';
-import { pause } from '@/service/pause';
+import { pause, withinTime } from '@/service/pause';
 
 const MAX_CHUNK_BYTES = 5 * 1024 * 1024;
 const PUT_TIMEOUT_MS = 60_000;
@@ -31,11 +31,7 @@ function buildTempChunkName(seq: number) {
 }
 
 async function putChunk(url: string, uri: string, headers: Record<string, string>) {
-  const answered = new AbortController();
-  const timeOut = pause(PUT_TIMEOUT_MS, answered.signal).then(() => {
-    throw new Error('Chunk upload timed out');
-  });
-  const { status } = await Promise.race([putFile(url, uri, { headers }), timeOut]).finally(() => answered.abort());
+  const { status } = await withinTime(PUT_TIMEOUT_MS, putFile(url, uri, { headers }), 'Chunk upload timed out');
   if (status < 200 || status > 299) throw new Error(`Chunk upload failed with status ${status || 'unknown'}`);
 }
 
