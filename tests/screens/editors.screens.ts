@@ -1,5 +1,5 @@
 import { PROGRESS_METHODS } from '../../src/contract/constants.ts';
-import { edit, itemCard } from '../support/editors.ts';
+import { edit, field, itemCard } from '../support/editors.ts';
 import { screen } from '../support/screen.ts';
 import { EVERYDAY, OVERSIZED } from '../support/studyItems.ts';
 
@@ -19,6 +19,14 @@ for (const method of PROGRESS_METHODS) {
 screen('editor-long', async (app) => {
   await edit(app, 'quiz', OVERSIZED);
   await app.tap('study_set.edit_item_card.edit_button');
+});
+
+screen('editor-too-long', async (app) => {
+  await edit(app, 'flashcards', EVERYDAY);
+  await app.tap('study_set.edit.add_item_button');
+  for (const name of ['Question', 'Answer']) await field(app, name).fill('Water crosses a membrane. '.repeat(40));
+  await field(app, 'Question').fill('What happens in osmosis?');
+  await app.tap('study_set.edit.add_item_sheet.add_button');
 });
 
 screen('editor-selection', async (app) => {
