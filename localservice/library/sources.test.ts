@@ -47,9 +47,9 @@ test('what has no name of its own is named by when it came, in the language of t
   const { api, createSet, setJobs } = await signInWithLibrary(server);
   await setJobs('working');
   for (const [language, form] of [
-    ['en', /^[SMTWF]\w+day, [A-Z]\w+ \d{1,2} at \d{1,2}:\d{2} [AP]M$/],
-    ['fr', /^[LMJVSD]\w+ \d{1,2} \S+ à \d{1,2}:\d{2}$/],
-    ['ja', /^\d{1,2}月\d{1,2}日.曜日 \d{1,2}:\d{2}$/],
+    ['en', /^[A-Z]\w\w, [A-Z]\w\w \d+, \d+:\d\d [AP]M$/],
+    ['fr', /^[A-Z]\w\w\. \d+ \S+ \d+:\d\d$/],
+    ['ja', /^\d+月\d+日\(.\) \d+:\d\d$/],
   ] as const) {
     await api.users.update({ language });
     for (const filename of ['recording_1798504903863.webm', 'IMG_2041.jpg']) {

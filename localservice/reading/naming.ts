@@ -11,9 +11,9 @@ export function asName(text: string) {
   return `${start.replace(/(?<=.{40})[\s,;:]+\S*$/, '')}…`;
 }
 
-/** "Tuesday, December 29 at 3:30 PM": what says no name of its own is told from the rest by when it came. */
+/** "Tue, Dec 29, 3:30 PM": what says no name of its own is told from the rest by when it came. */
 export function nameOfMoment(time: number, language: string) {
-  const form = { weekday: 'long', day: 'numeric', month: 'long', hour: 'numeric', minute: '2-digit' } as const;
+  const form = { weekday: 'short', day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' } as const;
   const name = new Intl.DateTimeFormat(language, form).format(time);
   return name.charAt(0).toLocaleUpperCase(language) + name.slice(1);
 }
