@@ -1,37 +1,38 @@
-type Layer = { element: HTMLElement; opener: HTMLElement | undefined };
+import { isTextField, lastFocusWhere, returnFocus, tabStops, type FocusPlace } from '@/platform/input/focusPlace.web';
+
+/** Without an element it is only a mode of the page, which can be used as before. */
+type Layer = { element?: HTMLElement; opener: FocusPlace | undefined };
 
 const ABOVE_LAYERS = '[data-above-layers]';
-const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [contenteditable="true"], [tabindex]';
-const TEXT_FIELD = 'input, textarea';
-const REMEMBERED_FOCUSES = 5;
 
 const layers: Layer[] = [];
 let madeInert: Element[] = [];
-/** Newest first. A field inside a layer may take the focus before the layer is announced here. */
-let recentlyFocused = document.activeElement instanceof HTMLElement ? [document.activeElement] : [];
 
 /** Moves the focus into the element and makes the rest of the page inert, until the returned function is called. */
 export function holdFocus(element: HTMLElement): () => void {
-  const layer = { element, opener: openerOf(element) };
   // Layers that appear together are announced from the inside out.
-  const innerIndex = layers.findIndex((other) => element.contains(other.element));
-  layers.splice(innerIndex < 0 ? layers.length : innerIndex, 0, layer);
+  const innerIndex = layers.findIndex((other) => other.element && element.contains(other.element));
+  const index = innerIndex < 0 ? layers.length : innerIndex;
+  const layer = { element, opener: openerOf(index, element) };
+  layers.splice(index, 0, layer);
   shieldTopLayer();
   if (layers.at(-1) === layer) focusInside(element);
   return () => release(layer);
 }
 
-/** The control in there that had the focus last. None for a text field, which would call the keyboard. */
-export function lastFocusIn(element: HTMLElement) {
-  const focused = recentlyFocused.find((each) => element.contains(each));
-  return focused?.matches(TEXT_FIELD) ? undefined : focused;
+/** Notes what began a mode of the page. When the mode ends and the focused control with it, the focus goes back there. */
+export function beginMode(): () => void {
+  const layer = { opener: openerOf(layers.length) };
+  layers.push(layer);
+  return () => release(layer);
 }
 
-function openerOf(element: HTMLElement) {
-  const opener = recentlyFocused.find((focused) => !element.contains(focused));
+function openerOf(index: number, element?: HTMLElement): FocusPlace | undefined {
+  const below = layers[index - 1]?.opener;
+  const place = lastFocusWhere((control) => !element?.contains(control));
   // Going back to a field that had been left would bring the dismissed keyboard up again.
-  const isLeftField = document.activeElement === document.body && opener?.matches(TEXT_FIELD);
-  return isLeftField ? undefined : opener;
+  const isLeftField = document.activeElement === document.body && place && isTextField(place.control);
+  return place && !isLeftField ? { ...place, opener: below } : below;
 }
 
 function release(layer: Layer) {
@@ -40,15 +41,13 @@ function release(layer: Layer) {
   layers.splice(index, 1);
   shieldTopLayer();
 
-  const above = layers[index];
-  if (above) {
-    if (!above.opener?.isConnected || layer.element.contains(above.opener)) above.opener = layer.opener;
-    return;
-  }
+  // What lies above goes back through this layer's opener.
+  if (layers.slice(index).some(({ element }) => element)) return;
   const { activeElement, body } = document;
-  if (activeElement === body || layer.element.contains(activeElement)) layer.opener?.focus({ preventScroll: true });
-  const top = layers.at(-1);
-  if (top) focusInside(top.element);
+  const isLost = activeElement === body || layer.element?.contains(activeElement);
+  if (isLost && layer.opener) returnFocus(layer.opener);
+  const top = layers.findLast(({ element }) => element);
+  if (top?.element) focusInside(top.element);
 }
 
 function focusInside(element: HTMLElement) {
@@ -60,8 +59,8 @@ function focusInside(element: HTMLElement) {
 
 function shieldTopLayer() {
   for (const element of madeInert) element.removeAttribute('inert');
-  const top = layers.findLast(({ element }) => element.isConnected);
-  madeInert = top ? outsideOf([top.element, ...document.querySelectorAll(ABOVE_LAYERS)], document.body) : [];
+  const top = layers.findLast(({ element }) => element?.isConnected)?.element;
+  madeInert = top ? outsideOf([top, ...document.querySelectorAll(ABOVE_LAYERS)], document.body) : [];
   for (const element of madeInert) element.setAttribute('inert', '');
 }
 
@@ -74,20 +73,10 @@ function outsideOf(kept: Element[], parent: Element): Element[] {
   });
 }
 
-/** The controls in there that Tab would stop at, in their order. */
-export function tabStops(scope = document.querySelector('dialog[open]') ?? document.body) {
-  return [...scope.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (element) =>
-      element.tabIndex >= 0 &&
-      !element.matches(':disabled, [inert], [inert] *') &&
-      (element.checkVisibility?.({ visibilityProperty: true }) ?? true),
-  );
-}
-
 /** Inertness keeps Tab off the page behind, but would let it leave for the browser's own controls. */
 function wrapTab(event: KeyboardEvent) {
   const focused = document.activeElement;
-  if (event.key !== 'Tab' || layers.length === 0 || !focused) return;
+  if (event.key !== 'Tab' || !layers.some(({ element }) => element) || !focused) return;
   const stops = event.shiftKey ? tabStops().reverse() : tabStops();
   const ahead = event.shiftKey ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING;
   if (stops.some((stop) => focused.compareDocumentPosition(stop) & ahead)) return;
@@ -96,6 +85,3 @@ function wrapTab(event: KeyboardEvent) {
 }
 
 window.addEventListener('keydown', wrapTab, true);
-window.addEventListener('focusin', ({ target }) => {
-  if (target instanceof HTMLElement) recentlyFocused = [target, ...recentlyFocused].slice(0, REMEMBERED_FOCUSES);
-});

@@ -4,3 +4,5 @@ function ignoreView() {}
 export function useFocusReturn(_isShown: boolean): (view: unknown) => void {
   return ignoreView;
 }
+
+export function useFocusReturnFromMode(): void {}

@@ -5,6 +5,7 @@ import { LIBRARY_BAR_HEIGHT } from '@/features/library/collection/collectionLayo
 import { MultiDeleteButton, SelectionActionButton } from '@/features/library/collection/SelectionActionButton';
 import type { BulkActions } from '@/features/library/collection/useBulkActions';
 import type { SelectionAction } from '@/features/library/collection/useSelection';
+import { useFocusReturnFromMode } from '@/platform/input/focusReturn';
 import { useBackHandler } from '@/platform/input/useBackHandler';
 import { Pressable } from '@/ui/controls/Pressable';
 import { themedStyles } from '@/ui/theme/themedStyles';
@@ -16,6 +17,7 @@ const SLOT_WIDTH = 60;
 export function SelectionBar({ count, onCancel }: { count: number; onCancel: () => void }) {
   const translate = useTranslate();
   const styles = useStyles();
+  useFocusReturnFromMode();
   // Beneath a sheet, back belongs to the sheet.
   useBackHandler(useIsFocused(), onCancel);
 

@@ -8,6 +8,7 @@ import { OnboardingTextField } from '@/features/onboarding/controls/OnboardingTe
 import { toy } from '@/features/onboarding/controls/ScaledIcon';
 import { useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
 import { Entering, staggerDelay } from '@/features/onboarding/scene/Entering';
+import { ARROW_FOCUS } from '@/platform/input/arrowFocus';
 import { currentChoiceProps } from '@/platform/view/currentChoice';
 import { PressableScale } from '@/ui/controls/PressableScale';
 import { selectionAsync } from '@/ui/haptics/hapticsManager';
@@ -87,7 +88,7 @@ export function SubjectStep({ subject = '', isDegree, accent, onChoose, onType, 
       </View>
 
       <Text style={styles.hint}>{translate('Or pick one')}</Text>
-      <View style={styles.chips}>
+      <View {...ARROW_FOCUS.choices} style={styles.chips}>
         {(isDegree ? DEGREES : SCHOOL_SUBJECTS).map(({ label, icon }, position) => {
           const text = translate(label);
           const isSelected = text === subject;
