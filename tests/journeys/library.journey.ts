@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { chooseInCreateMenu } from '../support/creation.ts';
+import { DEVICES } from '../support/devices.ts';
 import {
   card,
   cardNames,
@@ -68,12 +69,16 @@ test('a thousand sets scroll by once each, with few cards mounted, and a return 
 
   let reads = 0;
   page.on('request', (request) => void (reads += Number(STUDY_SET_LIST.test(request.url()))));
+  const placeOfNext = async () => (await card(app, sets[997]!.id).boundingBox())!.y;
+  await card(app, sets[996]!.id).scrollIntoViewIfNeeded();
+  const place = await placeOfNext();
   await card(app, sets[996]!.id).click();
   await app.expectScreen('StudySet');
   await elsewhere(app, user).studySets.rename({ id: sets[997]!.id, name: 'Renamed elsewhere' });
   await app.tap('navigation.header.back_button');
   await expect(page.getByText('Renamed elsewhere')).toBeVisible();
   expect(reads).toBeLessThan(5);
+  expect(await placeOfNext()).toBeCloseTo(place, -1);
 });
 
 test('the list starts over when its anchor is gone, and keeps its place behind a set', async ({ app, page }) => {
@@ -334,6 +339,52 @@ test('arrow keys lead through menu and tabs and move a card; back from a set the
   await expect
     .poll(async () => (await elsewhere(app, user).studySets.list({ sortBy: 'custom' })).studySets.map((set) => set._id))
     .toEqual([a, c, b].map((set) => set?.id));
+});
+
+test.describe('on a tablet', () => {
+  test.use(DEVICES.tablet);
+
+  test('the focus comes back to a card that has moved, and to what takes the place of one that is gone', async ({
+    app,
+    page,
+  }) => {
+    const [first, second, third] = await addManySets(app, await app.signIn(), 9);
+    const more = (set?: Named) => app.control('library.study_set_card.more_button', { study_set_id: set!.id });
+    await app.open();
+    await card(app, second!.id).press('Enter');
+    await app.expectScreen('StudySet');
+    await app.control('navigation.header.back_button').press('Enter');
+    await expect(card(app, second!.id)).toBeFocused();
+    await expectFirstCards(app, [second, first]);
+
+    await more(first).press('Enter');
+    await app.control('library.study_set_card_menu.delete_item').press('Enter');
+    await expect(card(app, first!.id)).toBeFocused();
+    await app.control('library.selection_bar.cancel_button').press('Enter');
+    await expect(more(first)).toBeFocused();
+
+    await more(first).press('Enter');
+    await app.control('library.study_set_card_menu.delete_item').press('Enter');
+    await expect(card(app, first!.id)).toBeFocused();
+    await app.control('library.selection_bar.delete_button').press('Enter');
+    await app.control('sheets.delete_sheet.confirm_button').press('Enter');
+    await expect(page.getByTestId('screen.ActionSheet')).toHaveCount(0);
+    await expect(more(third)).toBeFocused();
+  });
+
+  test('a card that is moved by keyboard stays in sight', async ({ app, page }) => {
+    const [set] = await addManySets(app, await app.signIn(), 18);
+    await app.open();
+    await sortBy(app, 'custom');
+    await expect(page.getByTestId('study-set-grid')).toBeVisible();
+    await card(app, set!.id).focus();
+    for (const key of ['Shift+ArrowDown', 'Shift+ArrowUp']) {
+      for (let step = 0; step < 8; step++) await page.keyboard.press(key);
+      await expect(card(app, set!.id)).toBeFocused();
+      await expect(card(app, set!.id)).toBeInViewport({ ratio: 1 });
+    }
+    await expectFirstCards(app, [set]);
+  });
 });
 
 test('a folder that was deleted elsewhere gives way to the whole library, and a pull reads the folders', async ({

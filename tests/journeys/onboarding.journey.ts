@@ -51,7 +51,12 @@ test('a first run in German: the questions, a new account, and a first set from 
 
   await press(app, START);
   await expectStep(app, german['What best describes you?']);
-  await choose(app, 'student');
+  await app.control(TILE, { option: 'parent' }).focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(app.control(TILE, { option: 'other' })).toBeFocused();
+  await page.keyboard.press('ArrowRight');
+  await expect(app.control(TILE, { option: 'student' })).toBeFocused();
+  await moveOn(app, () => page.keyboard.press('Space'));
   await choose(app, 'tiktok');
   await expect(page.getByRole('textbox')).toBeFocused();
   await expect(app.control(CONTINUE)).toBeDisabled();

@@ -16,6 +16,6 @@ export const reorderProps: ReorderProps = ({ position, count, columns, onMove })
     const control = event.currentTarget;
     onMove(place);
     // An element that changes its place on the page loses the focus.
-    requestAnimationFrame(() => control.focus());
+    requestAnimationFrame(() => control.focus({ preventScroll: true }));
   },
 });

@@ -15,6 +15,9 @@ import {
 import { STUDY_METHOD_TAB, type StudySetTab } from '@/features/library/model/studyMethods';
 import { MIN_TOUCH_SIZE, SPACE } from '@/ui/theme/tokens';
 
+/** By how much a card without study methods, and without room for them, is lower than the others. */
+export const FOOTER_HEIGHT = SPACE.md + MIN_TOUCH_SIZE - SPACE.xxs;
+
 type Props = { studySet: StudySet; isSelectionMode: boolean; onOpenTab: (tab: StudySetTab) => void };
 
 /** What a card shows below its header. Only its buttons take touches: the rest falls through to the card. */

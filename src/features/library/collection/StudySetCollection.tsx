@@ -148,6 +148,7 @@ export function StudySetCollection({
           {...cards}
           canLift={!isSelectionMode && !isMenuOpen && !refreshing}
           isDragging={drag.isDragging}
+          movedTo={drag.movedTo}
           onLift={drag.liftCard}
           onDrop={drag.dropCard}
         />

@@ -1,14 +1,15 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
+  scrollTo,
   useAnimatedReaction,
   useAnimatedRef,
   useSharedValue,
   type SharedValue,
 } from 'react-native-reanimated';
 import Sortable, { useCommonValuesContext, type DragStartParams } from 'react-native-sortables';
-import { scheduleOnRN } from 'react-native-worklets';
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { COLLECTION_SPACE, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { useGridPaging, type ScrollGeometry } from '@/features/library/collection/gridPaging';
 import {
@@ -27,6 +28,8 @@ import { reservePressForDrag } from '@/platform/input/dragPress';
 export type StudySetGridProps = CardsProps & {
   canLift: boolean;
   isDragging: boolean;
+  /** Where a card was last moved without a drag. The list follows it. */
+  movedTo?: { index: number };
   onLift: () => void;
   onDrop: (studySetId: string, toIndex: number) => void;
 };
@@ -76,6 +79,7 @@ export function StudySetGrid({
   bottomPadding,
   canLift,
   isDragging,
+  movedTo,
   onLift,
   onDrop,
 }: StudySetGridProps) {
@@ -93,6 +97,16 @@ export function StudySetGrid({
 
   useEffect(() => (isDragging ? reservePressForDrag() : undefined), [isDragging]);
 
+  const gridTop = useRef(0);
+  const follow = useEffectEvent((index: number) => {
+    const { offset, visibleHeight } = geometry.get();
+    const top = gridTop.current + Math.floor(index / columns) * (view.rowHeight + COLLECTION_SPACE.betweenRows);
+    const leastOffset = top + view.rowHeight + bottomPadding - visibleHeight;
+    const y = Math.min(Math.max(offset, leastOffset), top - COLLECTION_SPACE.top);
+    if (y !== offset) scheduleOnUI(() => scrollTo(scrollView, 0, y, false));
+  });
+  useEffect(() => movedTo && follow(movedTo.index), [movedTo]);
+
   function lift({ key }: DragStartParams) {
     const index = studySets.findIndex((set) => set._id === key);
     place.set(index);
@@ -100,7 +114,7 @@ export function StudySetGrid({
     onLift();
   }
 
-  function follow(index: number) {
+  function hoverAt(index: number) {
     setHover((lifted) => lifted && { ...lifted, index });
   }
 
@@ -115,7 +129,7 @@ export function StudySetGrid({
       <View onLayout={measureCard} style={{ minHeight: view.rowHeight }}>
         {renderCard(cell.studySet, cell.index)}
         {cell.key === hover?.id && (
-          <LiftedCard cells={cells} view={view} count={studySets.length} place={place} onMove={follow} />
+          <LiftedCard cells={cells} view={view} count={studySets.length} place={place} onMove={hoverAt} />
         )}
       </View>
     );
@@ -138,6 +152,7 @@ export function StudySetGrid({
           emptyState
         ) : (
           <View
+            onLayout={({ nativeEvent }) => (gridTop.current = nativeEvent.layout.y || gridTop.current)}
             style={[styles.grid, { minHeight: heightOfRows(Math.ceil(studySets.length / columns), view.rowHeight) }]}
           >
             <Sortable.Grid

@@ -1,14 +1,20 @@
+import { useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
+import { FOOTER_HEIGHT } from '@/features/library/card/CardBody';
 import { COLLECTION_SPACE, rowsIn, type CardsProps } from '@/features/library/collection/collectionLayout';
 import { KEEPS_ITS_PLACE } from '@/features/library/collection/keepsItsPlace';
 import { NextPage } from '@/features/library/collection/NextPage';
 import { useRowPaging } from '@/features/library/collection/rowPaging';
+import { useRowHeight } from '@/features/library/collection/useRowHeight';
+import { studySetMethodRow } from '@/features/library/model/generation';
 
 function cutIntoRows(studySets: StudySet[], columns: number): StudySet[][] {
   const length = Math.ceil(studySets.length / columns);
   return Array.from({ length }, (_, row) => studySets.slice(row * columns, (row + 1) * columns));
 }
+
+const hasFooter = (row: StudySet[]) => row.some((studySet) => studySetMethodRow(studySet) !== 'none');
 
 const keyOfRow = (row: StudySet[], index: number) => row[0]?._id ?? `row-${index}`;
 
@@ -27,11 +33,29 @@ export function StudySetRows({
   bottomPadding,
 }: CardsProps) {
   const { height } = useWindowDimensions();
-  const paging = useRowPaging(hasPageFailed, onEndReached, (part) => onLookAt?.(Math.floor(part * studySets.length)));
+  const paging = useRowPaging({
+    isLoadingMore,
+    hasPageFailed,
+    onEndReached,
+    onLookAt: (part) => onLookAt?.(Math.floor(part * studySets.length)),
+  });
+
+  const rows = cutIntoRows(studySets, columns);
+  const { rowHeight, measureCard } = useRowHeight();
+  const [headerHeight, setHeaderHeight] = useState(0);
+  const heightOf = (row: StudySet[]) => rowHeight - (hasFooter(row) ? 0 : FOOTER_HEIGHT);
+
+  const places: { index: number; offset: number; length: number }[] = [];
+  let end = COLLECTION_SPACE.top + headerHeight;
+  for (const [index, row] of rows.entries()) {
+    const length = heightOf(row) + COLLECTION_SPACE.betweenRows;
+    places.push({ index, offset: end, length });
+    end += length;
+  }
 
   function renderRow({ item: row, index }: { item: StudySet[]; index: number }) {
     return (
-      <View style={styles.row}>
+      <View onLayout={hasFooter(row) ? measureCard : undefined} style={[styles.row, { minHeight: heightOf(row) }]}>
         {row.map((studySet, column) => renderCard(studySet, index * columns + column))}
         {row.length < columns && <View style={styles.vacancy} />}
       </View>
@@ -41,11 +65,17 @@ export function StudySetRows({
   return (
     <FlatList
       testID="study-set-list"
-      data={cutIntoRows(studySets, columns)}
+      data={rows}
       keyExtractor={keyOfRow}
       renderItem={renderRow}
-      {...KEEPS_ITS_PLACE}
-      ListHeaderComponent={header}
+      renderScrollComponent={KEEPS_ITS_PLACE.renderScrollComponent}
+      // The list would have to guess where rows are that have changed places, and lose the user's own.
+      getItemLayout={(_rows, index) => places[index]!}
+      ListHeaderComponent={
+        <View onLayout={({ nativeEvent }) => setHeaderHeight((last) => nativeEvent.layout.height || last)}>
+          {header}
+        </View>
+      }
       ListEmptyComponent={emptyState}
       ListFooterComponent={
         (isLoadingMore || hasPageFailed) && studySets.length > 0 ? (
@@ -73,7 +103,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: COLLECTION_SPACE.betweenColumns,
     paddingHorizontal: COLLECTION_SPACE.side,
-    paddingBottom: COLLECTION_SPACE.betweenRows,
+    marginBottom: COLLECTION_SPACE.betweenRows,
   },
   // Keeps a last, single card in its column.
   vacancy: { width: '48%' },

@@ -7,12 +7,15 @@ export type ScrollGeometry = { offset: number; visibleHeight: number; contentHei
 
 export const NOTHING_REQUESTED = -1;
 
-/** Each content height asks for a page once; leaving the end and coming back asks again. */
-export function checkForEnd(geometry: ScrollGeometry, requestedHeight: number, mayRequest: boolean) {
+/**
+ * Each content height asks for a page once; leaving the end and coming back asks again.
+ * The end's zone is given in heights of the visible part.
+ */
+export function checkForEnd(geometry: ScrollGeometry, requestedHeight: number, mayRequest: boolean, zone = 1) {
   'worklet';
   const { offset, visibleHeight, contentHeight } = geometry;
   const isMeasured = visibleHeight > 0 && contentHeight > 0;
-  const isNearEnd = isMeasured && offset + 2 * visibleHeight >= contentHeight;
+  const isNearEnd = isMeasured && offset + (1 + zone) * visibleHeight >= contentHeight;
   if (!isNearEnd) return { asks: false, requestedHeight: NOTHING_REQUESTED };
 
   const asks = mayRequest && contentHeight !== requestedHeight;

@@ -43,7 +43,11 @@ export function useCardDrag({ folderId, list, changeList, onOrderChange }: Optio
   useLayoutEffect(() => {
     drop.current = dropCard;
   });
-  const [moveCard] = useState(() => (id: string, toIndex: number) => drop.current(id, toIndex));
+  const [movedTo, setMovedTo] = useState<{ index: number }>();
+  const [moveCard] = useState(() => (id: string, index: number) => {
+    drop.current(id, index);
+    setMovedTo({ index });
+  });
 
-  return { liftCard, dropCard, moveCard, isDragging, isBusy: isDragging || isSaving };
+  return { liftCard, dropCard, moveCard, movedTo, isDragging, isBusy: isDragging || isSaving };
 }
