@@ -55,7 +55,8 @@ test.describe('on a small phone with reduced motion', () => {
     const face = (hint: string) => deck(page).getByText(hint, { exact: true }).locator('..');
     await expect(face('Antwort')).toHaveCSS('opacity', '1', { timeout: 45_000 });
     await expect(face('Frage')).toHaveCSS('opacity', '0');
-    await expect(deck(page).getByText('Vorlesung 4.pdf')).toBeInViewport({ ratio: 1 });
+    // The deck is scaled, and a fraction may be lost in rounding.
+    await expect(deck(page).getByText('Vorlesung 4.pdf')).toBeInViewport({ ratio: 0.99 });
     await expect.poll(() => deckMoves(page)).toBe(false);
     expect(await places()).toEqual(withoutDeck);
   });

@@ -8,6 +8,7 @@ import { Entering } from '@/features/onboarding/scene/Entering';
 import { SceneContent } from '@/features/onboarding/scene/SceneContent';
 import { SceneHeader } from '@/features/onboarding/scene/SceneHeader';
 import {
+  DISC_SHARE,
   HERO_SHARE,
   sceneLayout,
   titleScale,
@@ -66,7 +67,8 @@ export function OnboardingScene(props: Props) {
   // With nothing below it the content runs off the screen's edge, which shows that there is more.
   const contentBottom = isDocked || footerAccessory ? footerHeight : 0;
   const drawnHeight = Math.max(HERO_SHARE * height, panelHeight);
-  const titleEnd = zub && scene.zub?.placement !== 'hero' ? contentWidth - zub.x + s(4) : s(24);
+  const discStart = zub && zub.x + ((1 - DISC_SHARE) / 2) * zub.size;
+  const titleEnd = discStart && scene.zub?.placement !== 'hero' ? contentWidth - discStart + s(4) : s(24);
   const fit = titleScale(title, s(29) * Math.min(window.fontScale, MAX_TEXT_GROWTH), contentWidth - s(24) - titleEnd);
 
   const panelColor = useGliding(scene.color.fill);

@@ -53,9 +53,10 @@ export function SceneContent({ room, sidePadding, bottomRoom, children }: Props)
   const followScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const spacer = useAnimatedStyle(() => ({ height: spacerHeight.get() }));
   const shadeHeight = s(56);
+  const fullShadeFrom = s(12);
   const shade = useAnimatedStyle(() => {
     const below = contentHeight.get() - paddingBottom - spacerHeight.get() - offset.get() - height.get();
-    return { opacity: clamp(below / shadeHeight, 0, 1) };
+    return { opacity: clamp(below / fullShadeFrom, 0, 1) };
   });
 
   return (
@@ -67,11 +68,12 @@ export function SceneContent({ room, sidePadding, bottomRoom, children }: Props)
         onContentSizeChange={(_width, newHeight) => contentHeight.set(newHeight)}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
       >
         <View
           ref={content}
           collapsable={false}
-          style={{ paddingTop: s(54), paddingBottom, paddingHorizontal: sidePadding }}
+          style={[styles.content, { paddingTop: s(54), paddingBottom, paddingHorizontal: sidePadding }]}
         >
           <MakeRoomContext value={makeRoomFor}>{children}</MakeRoomContext>
           <Animated.View style={spacer} />
@@ -87,5 +89,6 @@ export function SceneContent({ room, sidePadding, bottomRoom, children }: Props)
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  content: { flexGrow: 1 },
   shade: { position: 'absolute', start: 0, end: 0, bottom: 0, pointerEvents: 'none' },
 });

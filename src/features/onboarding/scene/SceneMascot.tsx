@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, type DerivedValue } from 'react-native-reanimated';
 import { useTabletSize, useTabletStyles, type SizeFunction } from '@/features/onboarding/controls/useTabletSize';
-import { foldedZub, type ZubBox } from '@/features/onboarding/scene/sceneLayout';
+import { DISC_SHARE, foldedZub, type ZubBox } from '@/features/onboarding/scene/sceneLayout';
 import { useGliding } from '@/features/onboarding/scene/sceneMotion';
 import { directionSign } from '@/ui/layout/direction';
 import type { ZubPoseName } from '@/ui/mascot/poses';
@@ -58,7 +58,7 @@ function Mascot({ stand, isPresent, titleTop, collapse }: Props & { stand: Stand
 }
 
 function describeStyles(s: SizeFunction) {
-  const disc = s(0.84 * RENDER_SIZE);
+  const disc = s(DISC_SHARE * RENDER_SIZE);
   return StyleSheet.create({
     square: { position: 'absolute', top: 0, start: 0, pointerEvents: 'none' },
     spotlight: {

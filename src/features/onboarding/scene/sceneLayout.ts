@@ -19,14 +19,18 @@ export type SceneLayout = { panelHeight: number; zub?: ZubBox };
 type Room = { contentWidth: number; height: number; titleBottom: number; footerHeight: number };
 
 export const HERO_SHARE = 0.58;
+/** The mascot stands before a disc, which is this much narrower than the square that it is drawn in. */
+export const DISC_SHARE = 0.84;
 const LOW_WINDOW = 720;
 const BAR_BOTTOM = 40;
-/** Of a heavy letter, as a share of the font size. */
-const LETTER_WIDTH = 0.58;
-const WIDE_LETTER_WIDTH = 0.85;
-const WORD = /[^\s\-\u0600-\uffff]+/g;
-/** Tamil and Malayalam. */
-const WIDE_WORD = /[\u0b80-\u0bff\u0d00-\u0d7f]+/g;
+/** The words of scripts that wrap between words, each with the width of a heavy letter as a share of the font size. */
+const WORDS: [RegExp, number][] = [
+  [/[^\s\-\u0530-\u058f\u0600-\uffff]+/g, 0.6],
+  // Armenian and Georgian.
+  [/[\u0530-\u058f\u10a0-\u10ff]+/g, 0.73],
+  // From Devanagari to Malayalam, where many letters are marks on others.
+  [/[\u0900-\u0d7f]+/g, 0.48],
+];
 
 const BESIDE_TITLE = {
   peek: { share: 0.38, size: 138, fromEnd: 14, fromBottom: 14 },
@@ -68,8 +72,8 @@ function heroLayout(room: Room, s: SizeFunction): SceneLayout {
 
 /** Beside the mascot a long word would be cut in two, so its title is set smaller. Scripts without spaces wrap anywhere. */
 export function titleScale(title: string, fontSize: number, width: number) {
-  const widths = (word: RegExp, letter: number) => (title.match(word) ?? []).map(({ length }) => length * letter);
-  const longest = Math.max(1, ...widths(WORD, LETTER_WIDTH), ...widths(WIDE_WORD, WIDE_LETTER_WIDTH));
+  const widths = WORDS.flatMap(([word, letter]) => (title.match(word) ?? []).map(({ length }) => length * letter));
+  const longest = Math.max(1, ...widths);
   return clamp(width / (longest * fontSize), 0.7, 1);
 }
 

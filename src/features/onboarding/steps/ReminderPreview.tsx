@@ -46,7 +46,9 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
   return (
     <View style={styles.column}>
       <View style={styles.slot}>
-        <View role="group" aria-label={translate('Example notification')} style={styles.phone}>
+        <View style={styles.phone} />
+        <LinearGradient colors={[withAlpha(surfacePage, 0), surfacePage]} style={styles.fade} />
+        <View role="group" aria-label={translate('Example notification')} style={styles.screen}>
           <View style={styles.camera} />
           <Text allowFontScaling={false} style={styles.clock}>
             9:41
@@ -68,7 +70,6 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
             </View>
           </View>
         </View>
-        <LinearGradient colors={[withAlpha(surfacePage, 0), surfacePage]} style={styles.fade} />
       </View>
       <Text style={styles.promise}>{translate('No spam. Turn them off anytime in Settings.')}</Text>
     </View>
@@ -77,21 +78,18 @@ export function ReminderPreview({ answers }: { answers: OnboardingAnswers }) {
 
 function describeStyles(s: SizeFunction, colors: ThemeColors) {
   return StyleSheet.create({
-    column: { alignItems: 'center', gap: s(8) },
-    slot: { width: s(324), alignItems: 'center' },
+    column: { flexGrow: 1, alignItems: 'center', gap: s(8) },
+    // On a low screen the phone ends sooner, just below its banner.
+    slot: { flexGrow: 1, maxHeight: s(300), paddingBottom: s(12) },
     phone: {
-      width: s(300),
-      height: s(300),
-      alignItems: 'center',
-      paddingHorizontal: s(8),
-      overflow: 'hidden',
+      ...StyleSheet.absoluteFill,
       borderWidth: s(7),
       borderBottomWidth: 0,
       borderColor: colors.fg,
       borderTopLeftRadius: s(44),
       borderTopRightRadius: s(44),
-      backgroundColor: colors.surfacePage,
     },
+    screen: { width: s(300), alignItems: 'center', paddingTop: s(7), paddingHorizontal: s(15) },
     camera: { width: s(86), height: s(24), marginTop: s(10), borderRadius: s(12), backgroundColor: colors.fg },
     clock: { fontSize: s(52), lineHeight: s(60), marginTop: s(4), fontWeight: '700', color: colors.fg },
     banner: {
@@ -112,7 +110,7 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
     title: { flex: 1, fontSize: s(13), lineHeight: s(16), fontWeight: '700', color: colors.fg },
     time: { fontSize: s(11), lineHeight: s(16), color: colors.fgMuted },
     body: { fontSize: s(13), lineHeight: s(16), color: colors.fg },
-    fade: { position: 'absolute', start: 0, end: 0, bottom: -1, height: s(120), pointerEvents: 'none' },
+    fade: { position: 'absolute', start: 0, end: 0, bottom: -1, height: '40%', pointerEvents: 'none' },
     promise: { fontSize: s(14), lineHeight: s(19), textAlign: 'center', color: colors.fgMuted },
   });
 }

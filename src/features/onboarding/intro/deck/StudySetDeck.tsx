@@ -124,14 +124,15 @@ function describeStyles(s: SizeFunction, colors: ThemeColors) {
       alignItems: 'center',
       gap: s(6),
       maxWidth: '100%',
-      height: s(SOURCE_PILL.height),
+      minHeight: s(SOURCE_PILL.height),
       paddingHorizontal: s(14),
       borderRadius: RADIUS.pill,
       borderWidth: BORDER_WIDTH,
       borderColor: colors.line,
       backgroundColor: colors.surfaceCard,
     },
-    pillText: { flexShrink: 1, fontSize: s(13), lineHeight: s(16), fontWeight: '700' },
+    // Tamil and Malayalam letters are too tall for tighter lines.
+    pillText: { flexShrink: 1, fontSize: s(13), lineHeight: s(18), fontWeight: '700' },
     stack: { width: s(CARD.width), height: s(STACK_HEIGHT) },
     card: {
       position: 'absolute',
