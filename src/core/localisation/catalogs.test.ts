@@ -145,24 +145,36 @@ test('English maps every text to itself, which is why it is never fetched', () =
   expect(Object.values(english)).toEqual(Object.keys(english));
 });
 
-test.each(AVAILABLE_MOBILE_LOCALES.filter((locale) => locale !== 'en'))(
-  '%s is whole and well formed',
-  async (locale) => {
-    const entries = Object.entries(await loadCatalog(locale));
-    expect(entries.map(([key]) => key).sort()).toEqual(KEYS);
+const TRANSLATED = AVAILABLE_MOBILE_LOCALES.filter((locale) => locale !== 'en');
 
-    const faultsOf = checker(locale);
-    const faults = entries.flatMap(([key, text]) => {
-      try {
-        return faultsOf(key, text);
-      } catch (error) {
-        return [`${String(error)}: "${key}" → "${text}"`];
-      }
-    });
-    expect(faults).toEqual([]);
+test.each(TRANSLATED)('%s is whole and well formed', async (locale) => {
+  const entries = Object.entries(await loadCatalog(locale));
+  expect(entries.map(([key]) => key).sort()).toEqual(KEYS);
 
-    const hasOwnScript = Object.values(SCRIPTS).flat().includes(locale);
-    const mostInEnglish = hasOwnScript ? 0.02 : locale === 'fil' ? 0.12 : 0.06;
-    expect(entries.filter(([key, text]) => key === text).length / entries.length).toBeLessThanOrEqual(mostInEnglish);
-  },
-);
+  const faultsOf = checker(locale);
+  const faults = entries.flatMap(([key, text]) => {
+    try {
+      return faultsOf(key, text);
+    } catch (error) {
+      return [`${String(error)}: "${key}" → "${text}"`];
+    }
+  });
+  expect(faults).toEqual([]);
+
+  const hasOwnScript = Object.values(SCRIPTS).flat().includes(locale);
+  const mostInEnglish = hasOwnScript ? 0.02 : locale === 'fil' ? 0.12 : 0.06;
+  expect(entries.filter(([key, text]) => key === text).length / entries.length).toBeLessThanOrEqual(mostInEnglish);
+});
+
+// Schools count in many ways, and two classes of one name could not be told apart.
+test.each([
+  [1, 8],
+  [9, 12],
+])('the classes from %i to %i have a name each in every language', async (first, last) => {
+  const years = Array.from({ length: last - first + 1 }, (_, offset) => first + offset);
+  for (const locale of TRANSLATED) {
+    const text = (await loadCatalog(locale))['Grade {grade}']!;
+    const names = years.map((grade) => plainText(formatMessage(text, locale, { grade })));
+    expect([locale, new Set(names).size]).toEqual([locale, years.length]);
+  }
+});
