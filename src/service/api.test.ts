@@ -2,7 +2,7 @@
 import { device } from '@/service/testing/fakeDevice';
 import { api } from '@/service/api';
 import { registerPendingDeletionCallback, registerSignOutCallback } from '@/service/auth/guard';
-import { ApiError, isApiError, isTimeout } from '@/service/errors';
+import { ApiError, isApiError, TimeoutError } from '@/service/errors';
 import { json, noAnswer, page, refusal, scriptService } from '@/service/testing/scriptedService';
 
 beforeEach(() => jest.useFakeTimers());
@@ -85,7 +85,7 @@ test.each([
   const start = Date.now();
   const requests = scriptService(() => new Promise(() => {}));
   const failure = await settle(call());
-  expect([isTimeout(failure), (Date.now() - start) / 1000]).toEqual([true, seconds]);
+  expect([failure instanceof TimeoutError, (Date.now() - start) / 1000]).toEqual([true, seconds]);
   expect(requests.map(({ signal }) => signal.aborted)).toEqual([true]);
 });
 
@@ -100,7 +100,7 @@ test('an answer may take longer once it has begun, but not for ever', async () =
   };
   scriptService(stalled(100), stalled(1000));
   expect(await settle(get())).toEqual({ name: 'Ada' });
-  expect(isTimeout(await settle(get()))).toBe(true);
+  expect((await settle(get())) instanceof TimeoutError).toBe(true);
 });
 
 test.each([

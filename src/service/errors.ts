@@ -41,10 +41,6 @@ export class TimeoutError extends Error {
   }
 }
 
-export function isTimeout(error: unknown) {
-  return error instanceof TimeoutError || (error instanceof HttpClientError && error.code === 'ECONNABORTED');
-}
-
 function errorCodeOf(body: unknown) {
   return typeof body === 'object' && body !== null && 'errorCode' in body ? body.errorCode : undefined;
 }

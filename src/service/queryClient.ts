@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { isAccountPendingDeletionError, isTimeout } from '@/service/errors';
+import { isAccountPendingDeletionError, TimeoutError } from '@/service/errors';
 
 // An offline browser would pause requests behind an endless spinner. They fail instead, as on a phone.
 const networkMode = 'always';
@@ -10,7 +10,7 @@ export const queryClient = new QueryClient({
       staleTime: 0,
       gcTime: 30 * 60_000,
       retry: (earlierFailures, error) =>
-        earlierFailures < 1 && !isAccountPendingDeletionError(error) && !isTimeout(error),
+        earlierFailures < 1 && !isAccountPendingDeletionError(error) && !(error instanceof TimeoutError),
       refetchOnWindowFocus: true,
       refetchOnMount: true,
       refetchOnReconnect: true,

@@ -2,7 +2,7 @@ import { isContractProcedure } from '@orpc/contract';
 import { apiContract } from '@/contract/apiContract';
 import { ANSWER_WITHIN_MS } from '@/contract/constants';
 import type { RouteMeta } from '@/contract/contractBuilder';
-import { isRetryableFailure, isTimeout } from '@/service/errors';
+import { isRetryableFailure, TimeoutError } from '@/service/errors';
 import { RETRY_PACE, type RetryPolicy } from '@/service/retries';
 
 const IDEMPOTENT_METHODS = ['GET', 'HEAD', 'OPTIONS', 'PUT', 'DELETE'];
@@ -25,5 +25,6 @@ export function answerWithinMs(path: readonly string[]) {
 export const apiRetryPolicy: RetryPolicy = {
   ...RETRY_PACE,
   // Who has waited in vain is told so, rather than kept waiting as long again.
-  shouldRetry: ({ path, error }) => isIdempotentProcedure(path) && isRetryableFailure(error) && !isTimeout(error),
+  shouldRetry: ({ path, error }) =>
+    isIdempotentProcedure(path) && isRetryableFailure(error) && !(error instanceof TimeoutError),
 };

@@ -3,7 +3,7 @@ import type { StudySetSort } from '@/contract/models/studySet';
 import { parseStudySetSort } from '@/contract/rules/studySetSort';
 import { ALL_STUDY_SETS } from '@/features/library/data/queryKeys';
 import { api } from '@/service/api';
-import { isTimeout } from '@/service/errors';
+import { TimeoutError } from '@/service/errors';
 import { FOLDERS_KEY, useFolders, type FolderList } from '@/service/queries/folders';
 import { PREFERENCES_KEY, preferencesQuery, usePreferences } from '@/service/queries/profile';
 
@@ -47,7 +47,7 @@ export function useStudySetSort(scope: string) {
   const folders = useFolders({ enabled: !isAll });
 
   const read = isAll ? profile : folders;
-  const isOutOfReach = !read.data && isTimeout(read.error);
+  const isOutOfReach = !read.data && read.error instanceof TimeoutError;
 
   const source = isAll ? profileSource(cache) : folderSource(cache, scope);
   const saveScope = `study-set-sort:${scope}`;
