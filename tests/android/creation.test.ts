@@ -60,7 +60,12 @@ test('a student makes sets from shared content, from picked files and from text'
   await tap('library.upload_dialog.close_button');
   await see('Board.jpg');
 
+  const cloud = Promise.withResolvers<void>();
+  otherApps.handOver = cloud.promise;
   await pick({ name: 'Notes.txt', mimeType: 'text/plain', content: NOTES }, () => addFrom('Files'));
+  await see('Loading document...');
+  await control('library.upload_dialog.close_button');
+  cloud.resolve();
   // The picker turns it into JPEG, but still calls it WebP.
   await pick({ ...photo, name: 'Page.webp', mimeType: 'image/webp' }, () => addFrom('Photos'), 'Page.jpg');
   await addFrom('Google Drive');

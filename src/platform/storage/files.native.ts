@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 // Unlike its successor, this interface reports a download's status.
 import * as FileSystem from 'expo-file-system/legacy';
 import type { Download, FileInfo, LocalFile, PutOptions } from '@/platform/storage/files.types';
@@ -60,6 +61,7 @@ export function deleteFile(uri: string): Promise<void> {
 /** Copies into the cache, over any file of that name in the same `folder`. */
 export async function copyToCache(uri: string, name: string, folder?: string): Promise<LocalFile> {
   const file = await cacheFile(name, folder);
-  await FileSystem.copyAsync({ from: uri, to: file.uri });
+  // Unlike `copyAsync`, this leaves the thread free on which every call to the service waits for its turn.
+  await new File(uri).copy(new File(file.uri), { overwrite: true });
   return file;
 }

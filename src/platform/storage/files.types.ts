@@ -2,7 +2,12 @@
 export type LocalFile = { uri: string; name: string };
 
 /** A file that the user chose, with what its source tells about it. `size` is in bytes. */
-export type PickedFile = LocalFile & { mimeType?: string; size?: number };
+export type PickedFile = LocalFile & {
+  mimeType?: string;
+  size?: number;
+  /** Present while another app or its cloud has the file. Copies it onto the device, which may take long. */
+  fetch?: () => Promise<LocalFile>;
+};
 
 export type FileInfo = { exists: boolean; size?: number };
 

@@ -10,6 +10,8 @@ const mockPhone = {
   /** What the user takes in the next picker or with the camera. */
   nextPick: [] as PhoneFile[],
   shared: [] as PhoneFile[],
+  /** Once settled, other apps and their clouds hand their files over at once. */
+  handOver: Promise.resolve(),
   /**
    * Whether the phone ends the app as soon as another is in front, and with it all that waits there. Only where it lets
    * the app say farewell does the picker know later what was picked.
@@ -46,6 +48,19 @@ export function shareWithApp(files: PhoneFile[]) {
   return bringToFront();
 }
 
+jest.mock('expo-file-system', () => ({
+  File: class {
+    uri: string;
+    constructor(uri: string) {
+      this.uri = uri;
+    }
+    async copy({ uri }: { uri: string }) {
+      await mockPhone.handOver;
+      mockPhone.files.set(uri, mockPhone.files.get(this.uri) ?? '');
+    }
+  },
+}));
+
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: 'file:///cache/',
   documentDirectory: 'file:///document/',
@@ -58,8 +73,9 @@ jest.mock('expo-file-system/legacy', () => ({
       size: mockPhone.files.get(uri)?.length,
       modificationTime: Date.now() / 1000,
     }),
-  copyAsync: ({ from, to }: { from: string; to: string }) =>
-    Promise.resolve(void mockPhone.files.set(to, mockPhone.files.get(from) ?? '')),
+  copyAsync() {
+    throw new Error('Until it is done, it would hold up every call to the service');
+  },
   readAsStringAsync: (uri: string, { position, length }: { position: number; length: number }) =>
     Promise.resolve(btoa(mockPhone.files.get(uri)?.slice(position, position + length) ?? '')),
   writeAsStringAsync: (uri: string, base64: string) => Promise.resolve(void mockPhone.files.set(uri, atob(base64))),

@@ -160,6 +160,25 @@ describe('files', () => {
     expect(sent('content.createStudySet')).toMatchObject([{ sourceContent }]);
   });
 
+  test('a file that a cloud has shows before it has come, and can be asked for twice', async () => {
+    const release = jest.fn();
+    Object.assign(URL, { revokeObjectURL: release });
+    renderWithKit(tree());
+    const cloud = Promise.withResolvers<never>();
+    const copy = { uri: 'blob:copy', name: 'copy' };
+    const fetch = jest.fn().mockReturnValueOnce(cloud.promise).mockResolvedValue(copy);
+    jest.mocked(pickDocuments).mockResolvedValue([{ ...file('cloud.pdf'), fetch }]);
+    await perform(() => app.startMethod('file'));
+    await wait(500);
+    expect([rows(), control(CLOSE).ariaDisabled]).toEqual([['cloud.pdfLoading document...'], null]);
+
+    await perform(() => cloud.reject(new Error('The cloud is out of reach')));
+    await press('library.upload_dialog.try_again_button');
+    expect(rows()).toEqual(['cloud.pdfPDF']);
+    expect(jest.mocked(UploadService.uploadMultipleFiles).mock.lastCall?.[0]).toMatchObject([{ uri: copy.uri }]);
+    expect(release.mock.calls).toEqual([[copy.uri]]);
+  });
+
   test('a failed creation shows in the dialog, which keeps its rows for another try', async () => {
     renderWithKit(tree());
     await pickFiles(['a.pdf', 'b.pdf']);

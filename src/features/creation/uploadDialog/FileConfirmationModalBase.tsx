@@ -9,6 +9,7 @@ import { UploadRow } from '@/features/creation/uploadDialog/UploadRow';
 import type { FileUploadProgressStore } from '@/features/creation/uploads/progressStore';
 import {
   hasFailed,
+  isSending,
   isUploading,
   type UploadItem,
   type UploadProblem,
@@ -69,8 +70,7 @@ export function FileConfirmationModalBase(props: FileConfirmationModalBaseProps)
   if (!isVisible && page !== 'items') setPage('items');
 
   const isBusy = items.some(isUploading) || isCreatingStudySet || isImportingGoogleDrive;
-  // An import from Drive can be called off; an upload from the device can't.
-  const isCloseLocked = isCreatingStudySet || items.some((item) => isUploading(item) && !item.driveId);
+  const isCloseLocked = isCreatingStudySet || items.some(isSending);
   // Photos from the camera exist nowhere else, so a stray tap or back must not cost them.
   const needsCloseButton = variant === 'camera' && items.length > 0;
   const showsSources = variant === 'file' && (page === 'sources' || items.length === 0);

@@ -10,8 +10,9 @@ export function formatFileSize(bytes: number | undefined): string {
 }
 
 /** What a row says while its file is on the way. `percent` is missing until there is word of any progress. */
-export function transferLabel({ driveId }: UploadItem, percent: number | undefined, translate: Translate): string {
-  if (!driveId) return translate('Uploading... {percent}%', { percent: percent ?? 0 });
+export function transferLabel(item: UploadItem, percent: number | undefined, translate: Translate): string {
+  if (item.status === 'uploading' && item.isFetching) return translate('Loading document...');
+  if (!item.driveId) return translate('Uploading... {percent}%', { percent: percent ?? 0 });
   if (percent === undefined) return translate('Importing from Google Drive…');
   return translate('Downloading... {percent}%', { percent });
 }

@@ -17,6 +17,13 @@ const EMPTY: Batch = { items: [], problems: [] };
 
 const isUploadOf = (uri: string, item: UploadItem) => item.file.uri === uri && isUploading(item);
 
+function withFetched(batch: Batch, uri: string): Batch {
+  return {
+    ...batch,
+    items: batch.items.map((item) => (isUploadOf(uri, item) ? { ...item, isFetching: false } : item)),
+  };
+}
+
 function withUploaded(batch: Batch, uri: string, uploadedUrl: string): Batch {
   const complete = (item: UploadItem): UploadItem => ({ ...item, status: 'completed', uploadedUrl });
   return { ...batch, items: batch.items.map((item) => (isUploadOf(uri, item) ? complete(item) : item)) };
@@ -47,7 +54,8 @@ export function useUploadBatch() {
   }
 
   function retryFailed(variant: UploadVariant) {
-    const begin = (item: UploadItem): UploadItem => (hasFailed(item) ? { ...item, status: 'uploading' } : item);
+    const begin = (item: UploadItem): UploadItem =>
+      hasFailed(item) ? { ...item, status: 'uploading', isFetching: !!item.file.fetch } : item;
     setBatch((current) => ({ items: current.items.map(begin), problems: [] }));
     // A file from Drive, which has no uri, doesn't stay when it fails.
     upload(
@@ -58,6 +66,7 @@ export function useUploadBatch() {
 
   function upload(files: DeviceFile[], variant: UploadVariant) {
     void uploadImmediately(files, variant, progressStore, {
+      onFetched: (uri) => setBatch((current) => withFetched(current, uri)),
       onUploaded: (uri, fileUrl) => setBatch((current) => withUploaded(current, uri, fileUrl)),
       onFailed: (uri, problem) => setBatch((current) => withFailed(current, uri, problem)),
     });
