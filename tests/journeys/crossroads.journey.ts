@@ -8,7 +8,7 @@ import { elsewhere } from '../support/library.ts';
 import { episodeShown, nowPlaying, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
 import { FINISHED_PILL, minimise, recordFor, startRecording, watchRecorders } from '../support/recording.ts';
 import { returnToTab, verificationLink } from '../support/session.ts';
-import { addPendingUpload, openSettings, signOut } from '../support/settings.ts';
+import { addPendingUpload, answerAlert, openSettings, signOut } from '../support/settings.ts';
 import { PASSWORD, signInByEmail } from '../support/signIn.ts';
 import { holdSolves } from '../support/solves.ts';
 import { askBack, pressSolveTab, solveAndWait } from '../support/solveTab.ts';
@@ -47,6 +47,7 @@ test('a tab that nobody looks at stops playing and recording when its user leave
   await startRecording(app);
   await recordFor(app, 1);
   await other.open(await verificationLink(app, 'Ben Okafor'));
+  await answerAlert(other, ada.email, 'Sign Out');
   await expect(app.control('library.home.settings_button')).toHaveText('BO');
   await expect.poll(openMicrophones).toBe(0);
   await expect(app.control(FINISHED_PILL)).not.toBeInViewport();
