@@ -7,7 +7,7 @@ export async function pickDocuments(mimeTypes: string[]): Promise<PickedFile[]> 
   // The picker itself would copy on the thread that draws, and a large file would freeze the app.
   const { assets } = await getDocumentAsync({ type: mimeTypes, multiple: true, copyToCacheDirectory: false });
   return (assets ?? []).map(({ uri, name, mimeType, size }, position) => {
-    const fetch = () => copyToCache(uri, `${Date.now()}_${position}_${name}`, 'picked');
+    const fetch = () => copyToCache(uri, `${Date.now()}_${position}`, 'picked');
     return { uri, name, mimeType, size, fetch };
   });
 }
