@@ -211,6 +211,33 @@ test('German, Spanish and French questions are read with their decimal commas', 
   for (const [question, answer] of cases) assert.deepEqual(answersTo(question), [answer], question);
 });
 
+test('the words that only ask for a formula are known in six languages', () => {
+  const cases: [question: string, answer: string][] = [
+    ['how do i do 3x+4=19', 'x=5'],
+    ['Wie löst man 3x + 4 = 19?', 'x=5'],
+    ['¿Cómo se resuelve 3x + 4 = 19?', 'x=5'],
+    ['Comment résoudre 3x + 4 = 19 ?', 'x=5'],
+    ["Risolvi l'equazione 3x - 7 = 11", 'x=6'],
+    ['Quanto fa 3,5 + 2,75?', '6.25'],
+    ['Calcola il 20% di 50', '10'],
+    ['Resolva a equação 2x + 3 = 7', 'x=2'],
+    ['Quanto é 3,5 + 2,75?', '6.25'],
+  ];
+  for (const [question, answer] of cases) assert.deepEqual(answersTo(question), [answer], question);
+});
+
+test('angles are found all over the range, or not at all', () => {
+  const cases: [question: string, answer: string][] = [
+    ['sin x = 0.5 for 0 < x < 360', 'x=30^{\\circ}orx=150^{\\circ}'],
+    ['Löse 2 cos(x) = -1 für 0° ≤ x ≤ 360°', 'x=120^{\\circ}orx=240^{\\circ}'],
+    ['Solve $\\tan x = 1$ for $0 \\le x < 2\\pi$', 'x=\\frac{\\pi}{4}orx=\\frac{5\\pi}{4}'],
+    ['sin x = 1 for 0 < x < 90', 'Thereisnosolution.'],
+    ['sin x = 0.3 for 0 < x < 360', DECLINED],
+    ['1 + sin x = 0.5 for 0 < x < 360', DECLINED],
+  ];
+  for (const [question, answer] of cases) assert.deepEqual(answersTo(question), [answer], question);
+});
+
 test('each line is one answer, unless two equations share their two unknowns', () => {
   const cases: [string, string[]][] = [
     ['2x = 4\n3y = 9', ['x=2', 'y=3']],

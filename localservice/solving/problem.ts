@@ -1,4 +1,5 @@
-import type { Rational } from './algebra/rational.ts';
+import { Rational } from './algebra/rational.ts';
+import { Surd } from './algebra/surd.ts';
 import type { Comparison, Equation, Expression, Inequality } from './notation/expression.ts';
 import { display, equationTex, inline, plainOf, texOf } from './notation/tex.ts';
 import type { Move, Topic as Relations } from './quantities/relations.ts';
@@ -47,6 +48,7 @@ type Asked =
     }
   | ({ task: 'sequence'; terms: string[] } & SequenceQuestion)
   | ({ task: 'clock' } & Stay)
+  | Angles
   | { task: 'balance'; left: string[]; right: string[] }
   | { task: 'molarMass'; formula: string }
   | Quantities;
@@ -58,6 +60,20 @@ export type Problem = Asked & { isFromStory?: boolean };
 type SequenceQuestion = { ask: 'next' } | { ask: 'formula' } | { ask: 'term'; at: number } | { ask: 'sum'; at: number };
 
 export type PointOfPlane = [x: Rational, y: Rational];
+
+/** All angles in a range, in degrees, whose sine, cosine or tangent is the value. */
+type Angles = {
+  task: 'angles';
+  name: 'sin' | 'cos' | 'tan';
+  letter: string;
+  value: string;
+  range: AngleRange;
+  inRadians: boolean;
+};
+type AngleRange = { from: number; to: number; isOpen: [from: boolean, to: boolean] };
+
+export const isInRange = (angle: number, { from, to, isOpen }: AngleRange) =>
+  (isOpen[0] ? angle > from : angle >= from) && (isOpen[1] ? angle < to : angle <= to);
 
 /** From one time of day to another. Of the three, one is asked for. Times are in minutes since midnight. */
 type Stay =
@@ -125,6 +141,12 @@ export function durationTex(minutes: number) {
   return (
     [hours && `${hours}\\,\\text{h}`, rest && `${rest}\\,\\text{min}`].filter(Boolean).join('\\;') || '0\\,\\text{min}'
   );
+}
+
+/** "30^{\\circ}" or "\\frac{\\pi}{6}" */
+export function angleTex(degrees: number, inRadians: boolean) {
+  if (!inRadians) return `${degrees}^{\\circ}`;
+  return Surd.pi.times(Surd.of(new Rational(BigInt(degrees), 180n))).tex();
 }
 
 const VERBS = { simplify: 'Simplify', expand: 'Expand', factor: 'Factor' };
@@ -208,6 +230,15 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
         start: `What time is it ${lasts} before ${inline(clockTex(end))}?`,
       };
       return { request: requests[problem.ask], formulas: [] };
+    }
+    case 'angles': {
+      const { name, letter, value, range, inRadians } = problem;
+      const [above, below] = range.isOpen.map((isOpen) => (isOpen ? '<' : '\\le'));
+      const [from, to] = [range.from, range.to].map((bound) => angleTex(bound, inRadians));
+      return {
+        request: `Solve for ${inline(letter)}`,
+        formulas: [`\\${name}(${letter}) = ${value}`, `${from} ${above} ${letter} ${below} ${to}`],
+      };
     }
     case 'balance': {
       const [left, right] = [problem.left, problem.right].map((side) => side.map(formulaTex).join(' + '));

@@ -1,5 +1,6 @@
 import { holds } from './checking/check.ts';
 import { Declined, tooLarge } from './declined.ts';
+import { findAngles } from './methods/angles.ts';
 import { calculate } from './methods/arithmetic.ts';
 import { workWithClock } from './methods/clock.ts';
 import { differentiate } from './methods/derivative.ts';
@@ -59,6 +60,8 @@ function workOn(problem: Problem): Working {
       return workWithWholeNumbers(problem);
     case 'sequence':
       return workWithSequence(problem);
+    case 'angles':
+      return findAngles(problem);
     case 'clock':
       return workWithClock(problem);
     case 'balance':

@@ -94,6 +94,15 @@ test('an answer on which the tries differ says that it may be wrong, in the lang
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
 });
 
+test('one solution of several is never sure', async (t) => {
+  const student = await studentWithModel(t, [solution('30°')]);
+  assert.match(
+    (await student.solve('sin 2x = 0.3 for 0 < x < 360')).finalAnswers.join(),
+    /^30°\n\n\*\*This answer may be/,
+  );
+  assert.equal(student.asked.length, 1);
+});
+
 const APPLES = 'Tom has 12 apples and eats 5 of them. How many are left?';
 
 test('what rules read out of a story is sure once the model comes to the same', async (t) => {

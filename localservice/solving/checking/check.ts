@@ -2,6 +2,7 @@
 import { lettersOf, nodesOf, type Expression } from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
 import type { Problem, Result } from '../problem.ts';
+import { fitsAngles } from './angles.ts';
 import { fitsClock } from './clock.ts';
 import { solvesEquation } from './equation.ts';
 import { fitsLine, fitsParabola, isIntegral } from './functions.ts';
@@ -50,6 +51,8 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsWholeNumbers(problem, result);
     case 'sequence':
       return fitsSequence(problem, result);
+    case 'angles':
+      return fitsAngles(problem, result);
     case 'clock':
       return fitsClock(problem, result);
     case 'balance':

@@ -15,6 +15,7 @@ const SURE: [markup: string, text: string, turn?: number][] = [
   ['2x + 3 = 11', '2x+3=11', 4],
   ['Solve for x: 5x − 7 = 3x + 9', 'Solve for x: 5x-7=3x+9'],
   ['3(x − 2) = 1.5', '3(x-2)=1.5', -2],
+  ['15% of 80', '15% of 80'],
   ['2x + y = 7\nx − y = 2', '2x+y=7\nx-y=2'],
 ];
 
@@ -29,6 +30,7 @@ const UNSURE = {
   'a times sign': 'x = 3 × −2',
   'a fraction bar': '<u>x + 1</u> = 4\n   3',
   'a mixed number': 'x + 1 1/2 = 4',
+  'a percentage with a decimal point': '1.5% of 80',
   'an inequality': '2x + 1 ≤ 7',
   prose: 'Who crossed the Alps with elephants?',
 };

@@ -13,6 +13,7 @@ const MAX_MARKS = 1500;
 
 const LEAD_IN =
   /^(?:(?:solve|for|find|the|value|of|if|what|is|equations?|calculate|evaluate|work|out|following)[:,]?|(?:for)?[a-z]:)$/i;
+const PERCENTAGE = /^\d+% of \d+\??$/;
 const LABEL = /^(?:\d{1,2}[.)]|[a-h]\))$/;
 
 export type PhotoReading = { kind: 'sure'; text: string } | { kind: 'unsure' } | { kind: 'blank' };
@@ -63,12 +64,13 @@ function isWriting(line: RecognisedWord[]) {
     .flatMap(({ symbols }) => symbols)
     .filter(isCertain)
     .map(({ text }) => text);
-  return hasWord || /\d.*[+=].*\w|\w.*[+=].*\d/.test(certain.join(''));
+  return hasWord || /\d.*[+=%].*\w|\w.*[+=].*\d/.test(certain.join(''));
 }
 
 /** The line's text, if its marks bear it out. Only a label and known words may stand before the formula. */
 function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
-  const isLeadIn = ({ text }: RecognisedWord, index: number) => LEAD_IN.test(text) || (index === 0 && LABEL.test(text));
+  const isLeadIn = ({ text }: RecognisedWord, index: number) =>
+    (LEAD_IN.test(text) && !words[index - 1]?.text.endsWith('%')) || (index === 0 && LABEL.test(text));
   const start = words.findLastIndex(isLeadIn) + 1;
   const [leadIn, formula] = [words.slice(0, start), words.slice(start)];
   const isPlainLeadIn = leadIn.every((word, index) => isLeadIn(word, index) || /^[a-z],?$/.test(word.text));
@@ -83,9 +85,18 @@ function confirmed(words: RecognisedWord[], marks: Mark[], ink: Ink) {
   // The engine's boxes are rough: a lead-in must not have swallowed a minus sign, nor "1.5" have come apart.
   if (all.length - glyphs.length > leadInText.replaceAll(' ', '').length) return undefined;
   if (!first) return formula.length === 0 ? leadInText : undefined;
+  const spoken = formula.map((word) => word.text).join(' ');
+  if (PERCENTAGE.test(spoken)) return hasAllMarks(formula, glyphs) ? `${leadInText} ${spoken}`.trim() : undefined;
   if (lastOfLeadIn && (first.left - lastOfLeadIn.right < 0.45 * ink.size || lastOfLeadIn.marks.some(isBar)))
     return undefined;
 
   const text = formulaIn(glyphs, formula.map((word) => word.text).join(''), ink.width);
   return text && `${leadInText} ${text}`.trim();
+}
+
+/** Rings and bar of "%" are three marks, and "?" is two. One more may be a decimal point that the engine has missed. */
+function hasAllMarks(words: RecognisedWord[], glyphs: { marks: Mark[] }[]) {
+  const signs = words.map(({ text }) => text.replace('%', '%%%').replace('?', '??')).join('');
+  const isSure = words.every(({ confidence }) => confidence >= CONFIDENCE.word);
+  return isSure && glyphs.flatMap(({ marks }) => marks).length === signs.length;
 }

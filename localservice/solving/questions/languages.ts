@@ -1,4 +1,7 @@
-// The usual openings of a homework question in German, Spanish and French, in English. The rest of it is a formula.
+// The usual openings of a homework question in other languages, in English. The rest of it is a formula.
+import { TASK_WORDS } from '../../language/taskWords.ts';
+import { fold } from '../../language/words.ts';
+import { NAME } from '../notation/tokens.ts';
 
 const OPENINGS: [pattern: string, english: string][] = [
   ['l(?:ö|oe)sen? (?:sie )?nach ([a-z]) auf', 'solve for $1'],
@@ -23,7 +26,7 @@ const OPENINGS: [pattern: string, english: string][] = [
   ['(?:calcula|calcular|calcule|convierte|convertir)|cu[aá]nto (?:es|son|vale)|cu[aá]l es|qu[eé] es', 'calculate'],
   ['cu[aá]nt[oa]s(?= \\p{L}+ (?:es|son|hay|tiene))', 'how many'],
   ['redondea', 'round'],
-  ['simplifi(?:ca|car|que)', 'simplify'],
+  ['s[ei]mplifi(?:ca|car|care|que)', 'simplify'],
   ['factori(?:za|zar|ce)', 'factor'],
   ['deriva(?:r|da de)?|(?:calcula )?la derivada de', 'derivative of'],
   [
@@ -46,7 +49,7 @@ const NOUN =
 
 const WORDS: [pattern: RegExp, english: string][] = [
   [/^calculate l'[eé]criture d[eé]cimale (?:de|du nombre) (.+?)\.?$/i, 'write $1 as a decimal'],
-  [/(?<=\d ?(?:%|prozent|por ciento|pour ?cent)) (?:von|vom|de|del)(?= \d)/gi, ' of'],
+  [/(?<=\d ?(?:%|prozent|por ciento|pour ?cent)) (?:von|vom|de|del|di)(?= \d)/gi, ' of'],
   [/\b(?:prozent|por ciento|pour ?cent)\b/gi, 'percent'],
   [/(?<=^calculate )(?:(?:der|den|die|das|el|la|les?|l') ?)/i, ''],
   [/\b(?:mittelwert|durchschnitt|media|promedio|moyenne) (?:von|de)\b/gi, 'mean of'],
@@ -97,13 +100,35 @@ const openingOf = (line: string) =>
     .filter(({ length }) => length > 0)
     .sort((a, b) => b.length - a.length)[0];
 
+const IN_FORMULAS = new RegExp(`${NAME.source}| (?:von|vom|de|del|di) (?=\\d)`, 'g');
+const WORD_IN_FRONT = /^[¿¡\s]*(\p{L}+)(?:['’\s]|[,:]\s)\s*(?![-+*/×÷^=])/u;
+const WORD_BEHIND = /(?<=[\s\d)])[\s,]*?(\p{L}{2,})[\s?.!]*$/u;
+
+/** The formula of "Come si risolve 3x - 7 = 11?", and the language of the words around it. */
+function askedFormula(line: string) {
+  for (const [language, words] of Object.entries(TASK_WORDS)) {
+    let formula = line;
+    for (const place of [WORD_IN_FRONT, WORD_BEHIND])
+      for (let found = place.exec(formula); found && words.has(fold(found[1] ?? '')); found = place.exec(formula))
+        formula = formula.replace(place, '');
+    const isBare = /\d/.test(formula) && !/\p{L}{2}/u.test(formula.replace(IN_FORMULAS, ''));
+    if (isBare && formula !== line) return { formula, language };
+  }
+  return undefined;
+}
+
 /** There, 2,500 is two and a half. */
-export const hasDecimalCommas = (line: string) => openingOf(line) !== undefined || NOUN.test(line);
+export const hasDecimalCommas = (line: string) =>
+  openingOf(line) !== undefined || NOUN.test(line) || (askedFormula(line)?.language ?? 'en') !== 'en';
 
 /** The line as it is, unless it opens in one of these languages. */
 export function inEnglish(line: string) {
-  const opening = openingOf(line);
-  if (!opening && !NOUN.test(line)) return line;
-  const opened = opening ? line.replace(opening.pattern, opening.english) : `calculate ${line}`;
+  const asked = askedFormula(line);
+  const opening = asked ? undefined : openingOf(line);
+  if (!opening && !asked && !NOUN.test(line)) return line;
+  const formula = asked?.formula ?? line;
+  const opened = opening
+    ? line.replace(opening.pattern, opening.english)
+    : `${formula.includes('=') ? 'solve' : 'calculate'} ${formula}`;
   return WORDS.reduce((text, [pattern, english]) => text.replace(pattern, english), opened);
 }

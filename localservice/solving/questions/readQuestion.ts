@@ -4,6 +4,7 @@ import type { Problem } from '../problem.ts';
 import { quantityProblemFor } from '../quantities/readQuantities.ts';
 import { storyProblemFor } from '../stories/readStory.ts';
 import { substanceProblemFor } from '../substances/readSubstances.ts';
+import { angleQuestionFor } from './angles.ts';
 import { inSigns, readEquation } from './formulas.ts';
 import { functionQuestionFor } from './functions.ts';
 import { inEnglish } from './languages.ts';
@@ -47,6 +48,7 @@ export function readQuestion(question: string): (Problem | Declined)[] {
     wholeNumberQuestionFor(question) ??
     sequenceQuestionFor(question) ??
     functionQuestionFor(question) ??
+    angleQuestionFor(question) ??
     quantityProblemFor(question) ??
     substanceProblemFor(question) ??
     storyProblemFor(question);

@@ -6,6 +6,9 @@ import { warningBeside } from './warning.ts';
 
 export type ModelAnswer = { title: string; answer: SolveAnswer; keyTerms: KeyTerm[] };
 
+/** An equation with a range for its unknown, or with angles. Both tries may well find the same one of its solutions. */
+const HAS_SEVERAL = /=.*(?:[<≤]|\\le).*(?:[<≤]|\\le)|(?<![a-z])(?:sin|cos|tan)(?![a-z]{2})[^=]*=/is;
+
 const withWarning = (final: string, text: string, language: string) =>
   `${final}\n\n**${warningBeside(text, language)}**`;
 
@@ -17,7 +20,9 @@ export async function solveWithModel(
 ): Promise<ModelAnswer | undefined> {
   const solution = await solutionBy(model, question, signal);
   if (!solution) return undefined;
-  const other = await answerAgain(model, question, signal);
+  const other = HAS_SEVERAL.test(question.part ?? question.text)
+    ? undefined
+    : await answerAgain(model, question, signal);
   return answerFrom(solution, other !== undefined && (await isSame(model, question, solution, other, signal)));
 }
 
