@@ -1,26 +1,21 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
 
-let launchLink: string | null | undefined;
-
-function takeNewestLink() {
-  const link = getLinkingURL();
-  clearInitialURL();
-  return link;
-}
+let launchLink: string | null = null;
 
 /**
- * The link that opened the app's window, or the newest that came before any script listened. Every reader gets the same
- * answer, until the window closes.
+ * Takes the link that has opened the app's window, or the newest that came before any script listened. A window asks once,
+ * before anything in it reads the link.
  */
-export function getLaunchLink(): Promise<string | null> {
-  if (launchLink === undefined) launchLink = takeNewestLink();
-  return Promise.resolve(launchLink);
+export function takeLaunchLink(): Promise<string | null> {
+  launchLink = getLinkingURL();
+  clearInitialURL();
+  return getLaunchLink();
 }
 
-/** For the window's end. The next one may have been opened by another link. */
-export function forgetLaunchLink(): void {
-  launchLink = undefined;
+/** What the window has taken. Every reader gets the same answer. */
+export function getLaunchLink(): Promise<string | null> {
+  return Promise.resolve(launchLink);
 }
 
 /** Calls back with each link that opens the running app. */

@@ -2,7 +2,7 @@ const KIT_PATH = /^\/kit(\/|$)/;
 const WEB_LINK = /^https?:/i;
 const HANDED_OVER_LINK = /^(mailto|tel):/i;
 
-let launchLink = takePageAddress();
+const launchLink = takePageAddress();
 
 /** Links carry tokens that work once, so the address is cleared: a reload must not repeat them. */
 function takePageAddress() {
@@ -17,10 +17,8 @@ export function getLaunchLink(): Promise<string | null> {
   return Promise.resolve(launchLink);
 }
 
-/** For the window's end. */
-export function forgetLaunchLink(): void {
-  launchLink = null;
-}
+/** A page has only one window. */
+export const takeLaunchLink = getLaunchLink;
 
 /** In a browser every link loads the page anew, and so arrives as the launch link. */
 export function onLink(_listener: (url: string) => void): () => void {

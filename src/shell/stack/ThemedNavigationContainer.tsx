@@ -3,7 +3,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { useScreenTracking } from '@/core/analytics/useScreenTracking';
 import { openRoute, rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useBackHandler } from '@/platform/input/useBackHandler';
-import { forgetLaunchLink, getLaunchLink, onLink } from '@/platform/otherApps/links';
+import { onLink, takeLaunchLink } from '@/platform/otherApps/links';
 import { setRootBackground } from '@/platform/system/colorScheme';
 import { linkedRoute } from '@/shell/links/linkedRoute';
 import { useTheme, useThemeColors } from '@/ui/theme/useTheme';
@@ -64,14 +64,10 @@ function useLinks() {
   const [launch, setLaunch] = useState<{ state: InitialState | undefined }>();
 
   useEffect(() => {
-    void getLaunchLink()
+    void takeLaunchLink()
       .then(linkedRoute, () => undefined)
       .then((route) => setLaunch({ state: route && { routes: [route] } }));
-    const stopLinks = onLink(openRouteOf);
-    return () => {
-      stopLinks();
-      forgetLaunchLink();
-    };
+    return onLink(openRouteOf);
   }, []);
 
   return launch;
