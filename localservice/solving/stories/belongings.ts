@@ -18,16 +18,16 @@ const WORDS: Words = {
     'avait, avaient, il y avait, etait, etaient',
   ],
   gain: [
-    'gets, get, got, buys, buy, bought, receives, received, finds, find, found, wins, won, picks, picked, collects, collected, is given, was given, join, joined, arrive, arrived',
-    'bekommt, kauft, kaufte, findet, fand, gewinnt, gewann, erhalt, sammelt, bekomme, kaufe, finde, steigen ein, kommen dazu, bekam',
-    'recibe, compra, compró, encuentra, encontró, gana, ganó, recoge, consigue, suben, llegan, recibió',
-    'recoit, achete, a achete, trouve, a trouve, gagne, a gagne, ramasse, a recu, montent, arrivent',
+    'gets, get, got, buys, buy, bought, receives, received, finds, find, found, wins, won, is given, was given, join, joined, arrive, arrived',
+    'bekommt, kauft, kaufte, findet, fand, gewinnt, gewann, erhalt, bekomme, kaufe, finde, steigen ein, kommen dazu, bekam',
+    'recibe, compra, compró, encuentra, encontró, gana, ganó, consigue, suben, llegan, recibió',
+    'recoit, achete, a achete, trouve, a trouve, gagne, a gagne, a recu, montent, arrivent',
   ],
   lose: [
-    'gives, give, gave, gives away, gave away, loses, lose, lost, eats, eat, ate, sells, sell, sold, uses, used, breaks, break, broke, throws away, threw away, drops, dropped, get off, got off, are eaten, were eaten, are sold, were sold, fly, flew, ran away, run away, died, die, lends, lent, donates, donated, drinks, drank',
-    'gibt, gab, verschenkt, verschenkte, verliert, verliere, verlor, isst, esse, ass, verkauft, verkaufe, verkaufte, verbraucht, steigen aus, fliegen weg, wirft weg, verleiht, trinkt, verkauft werden, gehen kaputt, sterben',
-    'da, dio, regala, regaló, pierde, perdió, come, comió, vende, vendió, usa, gasta, se van, bajan, se comen, rompe, se rompen',
-    'donne, a donne, perd, perds, a perdu, mange, a mange, vend, a vendu, utilise, partent, descendent, offre, casse, a casse',
+    'gives, give, gave, gives away, gave away, loses, lose, lost, eats, eat, ate, sells, sell, sold, get off, got off, are eaten, were eaten, are sold, were sold, fly away, flew away, run away, ran away, throws away, threw away, die, died, drinks, drank',
+    'gibt, gab, verschenkt, verschenkte, verliert, verliere, verlor, isst, esse, ass, verkauft, verkaufe, verkaufte, steigen aus, fliegen weg, wirft weg, trinkt, sterben',
+    'da, dio, regala, regaló, pierde, perdió, come, comió, vende, vendió, se van, bajan, se comen',
+    'donne, a donne, perd, perds, a perdu, mange, a mange, vend, a vendu, partent, descendent, offre',
   ],
   away: ['away', 'weg, ab', '', ''],
   to: ['to, at, in, on, from', 'an, in, auf, im, am, bei, vom', 'a, en', 'à, dans, sur, au, aux'],
@@ -122,7 +122,9 @@ export const BELONGINGS = storiesWith(WORDS, [
       if (!first || !thing || !second || !other) return undefined;
       const isAmong = story.some(({ role }) => role === 'among');
       const [all, groups] = isAmong ? [first, second] : [second, first];
-      const isClear = asked.every((each) => isSameThing(each, thing) || isSameThing(each, other));
+      const counted = story[story.findIndex(({ role }) => role === 'many') + 1];
+      const [what, who] = isAmong ? [thing, other] : [other, thing];
+      const isClear = asked.every((each) => isSameThing(each, each === counted ? what : who));
       if (!isClear || groups.number.isZero || !all.number.over(groups.number).isWhole) return undefined;
       return { sum: `${written(all.number)} ÷ ${written(groups.number)}`, rule: 'Each gets the same, so divide.' };
     },

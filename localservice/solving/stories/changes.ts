@@ -152,7 +152,9 @@ const ruleFor = ({ text, number }: Token) =>
     : `Adding $${text}\\%$ gives $100\\% + ${text}\\% = ${written(number)}\\%$.`;
 
 const PRICE = '(price|one|thing)*';
-const CHANGE = '(and|then|again|stop|price|with|was|one|thing)* {change} tax? (now|price)*';
+const CHANGE = '(again|price|with|was|one|thing)* {change} tax? (now|price)*';
+/** A clause of its own. What "costs £80 with a 20% discount" may cost that in the end. */
+const THEN = `(({change} tax|(and|then|stop)+ ${CHANGE}) ((and|then|stop)+ ${CHANGE})?)`;
 /** "A jacket costs £80" or "kostet eine Jacke 80 €" */
 const COST = `(${PRICE} (cost|was|for)* {money}|cost ${PRICE} {money})`;
 const COST_NOW = `(${PRICE} (cost|for|now)* {money}|cost now? ${PRICE} {money})`;
@@ -187,11 +189,14 @@ export const CHANGES = storiesWith(
   WORDS,
   [
     [
-      [`if? buy? ${COST} ${CHANGE} (${CHANGE})? - ${ASK} (now (cost|price|one|thing)*)?`],
+      [
+        `if? buy? ${COST} ${THEN} - ${ASK} (now (cost|price|one|thing)*)?`,
+        'one? price {money} {change} - ask now (cost|price)*',
+      ],
       (parts, story) => chainOn(parts, story, after),
     ],
     [
-      [`${COST} ${CHANGE} (${CHANGE})? - ask (pay|cost)* for? {count} thing (now|cost)?`],
+      [`${COST} ${THEN} - ask (pay|cost)* for? {count} thing (now|cost)?`],
       (parts, story) =>
         chainOn(
           parts.slice(0, -1),
@@ -200,7 +205,7 @@ export const CHANGES = storiesWith(
         ),
     ],
     [
-      [`if? buy? ${COST} ${CHANGE} (${CHANGE})? - ask (pay|one|thing)* saved`],
+      [`if? buy? ${COST} ${THEN} - ask (pay|one|thing)* saved`],
       (parts, story) => chainOn(parts, story, (start, changes) => `${start} - ${after(start, changes)}`),
     ],
     [
@@ -218,9 +223,9 @@ export const CHANGES = storiesWith(
     ],
     [
       [
-        `${COST_NOW} after ${CHANGE} (${CHANGE})? - ${ASK_BEFORE}`,
-        `after ${CHANGE} (${CHANGE})? - ${COST_NOW} - ${ASK_BEFORE}`,
-        `${PRICE} ${CHANGE} (${CHANGE})? (and|stop|price|now|cost|then|for)* {money} - ${ASK_BEFORE}`,
+        `${COST_NOW} after ${CHANGE} ((and|then|stop)+ ${CHANGE})? - ${ASK_BEFORE}`,
+        `after ${CHANGE} ((and|then|stop)+ ${CHANGE})? - ${COST_NOW} - ${ASK_BEFORE}`,
+        `${PRICE} ${CHANGE} ((and|then|stop)+ ${CHANGE})? (and|stop|price|now|cost|then|for)* {money} - ${ASK_BEFORE}`,
       ],
       (parts, story) => chain(parts, story, before),
     ],

@@ -101,6 +101,8 @@ function legOf(pair: Token[]) {
 function scaled(scale: Token, length: Token, isReal: boolean): StorySum | undefined {
   const [one, times, more] = scale.text.replace(/(?<=\d)[ .](?=\d{3}(?!\d))/g, '').match(/\d+/g) ?? [];
   if (one !== '1' || !times || more || !length.unit || !isOf('length')(length)) return undefined;
+  // What is longer than a metre isn't measured on a map.
+  if (isReal !== inUnit(length, unitNamed('m')).toNumber() < 1) return undefined;
   // Back into a unit that one would measure in.
   const size = isReal ? length.number.toNumber() * Number(times) : length.number.toNumber() / Number(times);
   const millimetres = size * length.unit.size.toNumber();

@@ -9,10 +9,11 @@ const isThing = ({ role }: Token) => role === 'thing';
 const isAmong = (things: Token[]) => (thing: Token) =>
   things.some((known) => known !== thing && isSameThing(known, thing));
 
-/** "He" and "she" are two people, and so are I and the one with whom the story begins. */
+/** "He" and "she" are two people, and so are I and the one with whom the story begins. Without such a one, "he" is a stranger. */
 function hasSecondPerson(story: Token[]) {
   const people = new Set(story.flatMap(({ role, text }) => (role === 'who' ? text.toLowerCase() : [])));
-  return people.size > 1 || (story[0]?.role !== 'who' && !people.isSubsetOf(HE_OR_SHE));
+  if (people.size === 0 || story[0]?.role === 'who') return people.size > 1;
+  return people.size > 1 || !people.isSubsetOf(HE_OR_SHE) || !subjectOf(story);
 }
 
 /** Of the two words in "Tom nearly has 12 apples", one is no name. Those of "red balls" follow a number, or come again. */

@@ -132,6 +132,7 @@ const UNCLEAR: Record<string, string[]> = {
     'Tom has 50 €. Anna buys a bike for 30 €. How much money is left?',
     'My sister has 10 dolls. I get 4 dolls. How many dolls does my sister have now?',
     "Tom's mother has 12 apples. Tom eats 5. How many apples does Tom have?",
+    'There are 12 apples on a tree. He picks 5. How many apples are there?',
     'Anna shares 12 sweets with 3 friends. How many does each get?',
     'Tom hat 50 €. Anna kauft ein Rad für 30 €. Wie viel Geld bleibt übrig?',
   ],
@@ -143,6 +144,10 @@ const UNCLEAR: Record<string, string[]> = {
   'a number that may be the one before': [
     'Tom has 12 apples. He ate 5. How many apples did he have?',
     'A jacket costs £80. It was reduced by 20%. What did it cost?',
+  ],
+  'a price that may hold the discount already': [
+    'A jacket costs £80 with a 20% discount. How much does it cost?',
+    'Un pull coûte 60 € avec une remise de 30 %. Combien coûte-t-il ?',
   ],
   'a name that says more than one thing': [
     'A box of pens costs 3 €. How much do 5 pens cost?',
