@@ -18,16 +18,29 @@ const WORDS: Words = {
     'avait, avaient, il y avait, etait, etaient',
   ],
   gain: [
-    'gets, get, got, buys, buy, bought, receives, received, finds, find, found, wins, won, is given, was given, join, joined, arrive, arrived',
-    'bekommt, kauft, kaufte, findet, fand, gewinnt, gewann, erhalt, bekomme, kaufe, finde, steigen ein, kommen dazu, bekam',
-    'recibe, compra, compró, encuentra, encontró, gana, ganó, consigue, suben, llegan, recibió',
-    'recoit, achete, a achete, trouve, a trouve, gagne, a gagne, a recu, montent, arrivent',
+    'gets, get, buys, buy, receives, finds, find, wins, win, is given, join, arrive',
+    'bekommt, bekomme, kauft, kaufe, findet, finde, gewinnt, erhalt, steigen ein, kommen dazu',
+    'recibe, compra, encuentra, gana, consigue, suben, llegan',
+    'recoit, achete, trouve, gagne, montent, arrivent',
   ],
   lose: [
-    'gives, give, gave, gives away, gave away, loses, lose, lost, eats, eat, ate, sells, sell, sold, get off, got off, are eaten, were eaten, are sold, were sold, fly away, flew away, run away, ran away, throws away, threw away, die, died, drinks, drank',
-    'gibt, gab, verschenkt, verschenkte, verliert, verliere, verlor, isst, esse, ass, verkauft, verkaufe, verkaufte, steigen aus, fliegen weg, wirft weg, trinkt, sterben',
-    'da, dio, regala, regaló, pierde, perdió, come, comió, vende, vendió, se van, bajan, se comen',
-    'donne, a donne, perd, perds, a perdu, mange, a mange, vend, a vendu, partent, descendent, offre',
+    'gives, give, gives away, loses, lose, eats, eat, sells, sell, get off, are eaten, are sold, fly away, run away, throws away, die, drinks',
+    'gibt, verschenkt, verliert, verliere, isst, esse, verkauft, verkaufe, steigen aus, fliegen weg, wirft weg, trinkt, sterben',
+    'da, regala, pierde, come, vende, se van, bajan, se comen',
+    'donne, perd, perds, mange, vend, partent, descendent, offre',
+  ],
+  /** The same, but who "has 12 apples and ate 5" may have eaten them before. */
+  gained: [
+    'got, bought, received, found, won, was given, joined, arrived',
+    'bekam, kaufte, fand, gewann',
+    'compró, encontró, ganó, recibió',
+    'a recu, a achete, a trouve, a gagne',
+  ],
+  lost: [
+    'gave, gave away, lost, ate, sold, got off, were eaten, were sold, flew away, ran away, threw away, died, drank',
+    'gab, verschenkte, verlor, ass, verkaufte',
+    'dio, regaló, perdió, comió, vendió',
+    'a donne, a perdu, a mange, a vendu',
   ],
   away: ['away', 'weg, ab', '', ''],
   to: ['to, at, in, on, from', 'an, in, auf, im, am, bei, vom', 'a, en', 'à, dans, sur, au, aux'],
@@ -77,6 +90,9 @@ function changed(sign: '+' | '-', rule: string) {
   return (parts: Token[], story: Token[]): StorySum | undefined => {
     const [first, what, change, ...things] = parts;
     if (!first || !what || !change || !isAbout(things, what, story)) return undefined;
+    const roles = new Set(story.map(({ role }) => role));
+    const isPast = roles.has('gained') || roles.has('lost');
+    if (isPast && !roles.has('had') && !roles.has('left') && !roles.has('more')) return undefined;
     if (sign === '-' && change.number.minus(first.number).toNumber() > 0) return undefined;
     return { sum: `${written(first.number)} ${sign} ${written(change.number)}`, rule };
   };
@@ -85,16 +101,16 @@ function changed(sign: '+' | '-', rule: string) {
 export const BELONGINGS = storiesWith(WORDS, [
   [
     [
-      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ lose away? {count} {thing}? away? - ${MANY}`,
+      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ (lose|lost) away? {count} {thing}? away? - ${MANY}`,
       // Whoever is given some has them now, so only what is left is clear.
-      `${WHO} (have|had) {count} {thing} (stop|and|then)+ lose {count} {thing}? to thing - many {thing}? have? {thing}? have? left`,
-      `(have|had) {count} {thing} ${PLACE} (stop|and|then)+ {count} lose away? - ${MANY}`,
+      `${WHO} (have|had) {count} {thing} (stop|and|then)+ (lose|lost) {count} {thing}? to thing - many {thing}? have? {thing}? have? left`,
+      `(have|had) {count} {thing} ${PLACE} (stop|and|then)+ {count} (lose|lost) away? - ${MANY}`,
     ],
     changed('-', 'Take away what is gone.'),
   ],
   [
     [
-      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ gain {count} more? {thing}? - many {thing}? (have|now)* {thing}? (have|now|all)*`,
+      `${WHO} (have|had) {count} {thing} ${PLACE} (stop|and|then)+ (gain|gained) {count} more? {thing}? - many {thing}? (have|now)* {thing}? (have|now|all)*`,
     ],
     changed('+', 'Add what has come.'),
   ],

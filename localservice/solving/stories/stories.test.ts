@@ -143,6 +143,7 @@ const UNCLEAR: Record<string, string[]> = {
   ],
   'a number that may be the one before': [
     'Tom has 12 apples. He ate 5. How many apples did he have?',
+    'I have 12 apples. I ate 5. How many apples do I have?',
     'A jacket costs £80. It was reduced by 20%. What did it cost?',
   ],
   'a price that may hold the discount already': [
