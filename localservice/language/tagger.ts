@@ -13,7 +13,7 @@ const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
     : word.tags.includes('Gerund') && /^(?:of|that|which)$/.test(next?.text ?? '');
 
 /** "Pertains", which the dictionary knows as a verb alone */
-export const isVerbAlone = (word: string) =>
+const isVerbAlone = (word: string) =>
   /[^s]s$/.test(word) && isWord(word.slice(0, -1)) && [word, word.slice(0, -1)].every((form) => !domainOf(form));
 
 /** "Assimilation describes the way …": between a single thing and an article stands a verb. */
@@ -57,21 +57,7 @@ function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefi
   return runs.filter((run) => run.length > 0).map((run) => run.join(' '));
 }
 
-export const isNoun = ({ tags }: Tagged) =>
-  tags.includes('Noun') && !tags.includes('Pronoun') && !tags.includes('Possessive');
-/** What follows a plural is a verb, even where it could be a noun: "cells release". */
-export const opensVerb = (before?: Tagged) => before?.post === ' ' && isNoun(before) && before.tags.includes('Plural');
-
-/** Nouns with those before them that belong to them, such as "killer T cells", but not "physicist Marie Curie". */
-export const nounsIn = (text: string) =>
-  runsOf(tagged(text), (word, before) => isNoun(word) && !opensVerb(before)).filter(
-    (phrase) => !/\p{Ll} \p{Lu}\p{Ll}/u.test(phrase),
-  );
-
-/** "Astronomers", "the workers": who does something, and not what it is about. */
-export const isAboutPeople = (noun: string) => tagged(noun).at(-1)?.tags.includes('Actor') ?? false;
-
-export const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
+const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
 
 /** "Darwin" for "Charles Darwin", while "Henry VIII" is called nothing else. */
 export function surnameIn(name: string) {
@@ -79,17 +65,8 @@ export function surnameIn(name: string) {
   return surname && peopleIn(name)[0] === name ? surname : undefined;
 }
 
-export const isInPast = (text: string) =>
-  /\b(?:was|were|had)\b/.test(text) || tagged(text).some(({ tags }) => tags.includes('PastTense'));
-
-/** Whether it is more than a phrase such as "rising prices in the towns". */
-export const hasVerb = (text: string) =>
-  tagged(text).some(({ tags }, index) => index > 0 && tags.includes('Verb') && !tags.includes('Gerund'));
-
 /** Without "is", "has" and the like. */
 export const verbsIn = (text: string) =>
   tagged(text).flatMap(({ text: word, tags }) =>
     tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
   );
-
-export const endsInNoun = (text: string) => tagged(text).at(-1)?.tags.includes('Noun') ?? false;

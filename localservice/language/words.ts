@@ -25,6 +25,9 @@ export function wordsOf(text: string): string[] {
 
 export const wordSet = (words: string): ReadonlySet<string> => new Set(fold(words).split(/\s+/));
 
+/** As they are written, for words that only an accent tells apart: "e" and "è". */
+export const wordList = (words: string): ReadonlySet<string> => new Set(words.split(/\s+/));
+
 export const ENGLISH_SMALL_WORDS =
   wordSet(`a about above after all also although always an and another any are as at be because
   been before being below between both but by can could did do does during each either even every few for from had has have
@@ -34,17 +37,12 @@ export const ENGLISH_SMALL_WORDS =
   under unless until up upon us usually very was we were what when where whether which while who whom whose why will
   with within without would yet you your`);
 
-export const MONTH = 'January|February|March|April|May|June|July|August|September|October|November|December';
-
 /** The word without its plural ending or Arabic article. */
 export const baseForm = (word: string) =>
   fold(word)
     .replace(/^(?:[وبفك]?ال|لل)(?=.{3})|'s$/, '')
     .replace(/(?<=..)ies$/, 'y')
     .replace(/(?<=ss|x|[cs]h)es$|(?<=..[^sui])s$/, '');
-
-/** "Immediately" and "frecuentemente", but neither "family" nor "ally". */
-export const isAdverb = (word: string) => /\p{L}{2}(?:al|ous|t|e|ing|ed|ar|or)ly$|\p{L}{4}mente$/u.test(word);
 
 const stemOf = (word: string) =>
   baseForm(word)

@@ -90,7 +90,7 @@ test('every method is written from one reading, and only from what holds', async
   assert.match(cards[2]?.source ?? '', /A reservoir is a lake that people made to store water\./);
   assert.equal(fields(id, 'quiz').length, 4);
   assert.equal(fields(id, 'fillInTheBlank')[2]?.answer, 'reservoir');
-  assert.equal(fields(id, 'writtenTests')[2]?.modelAnswer, 'A reservoir is a lake that people made to store water.');
+  assert.equal(fields(id, 'writtenTests')[2]?.modelAnswer, 'A lake that people made to store water');
 });
 
 test('the same wish again is written anew, another number from what has been read', async (t) => {

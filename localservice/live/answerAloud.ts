@@ -5,7 +5,7 @@ import { asMaterial, MATERIAL_IS_DATA, shortened } from '../model/prompting.ts';
 import { withoutMarks } from '../reading/naming.ts';
 import { inWords } from '../speech/inWords.ts';
 import type { Material } from '../writing/material.ts';
-import { sealFormulas } from '../writing/text/markup.ts';
+import { sealFormulas } from '../writing/page/markup.ts';
 
 const reading = inChild<typeof Passages>(new URL('../chat/withModel/passages.ts', import.meta.url));
 const BOUNDS = { seconds: 60, megabytes: 1024 };

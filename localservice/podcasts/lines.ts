@@ -24,11 +24,16 @@ const LINES = {
     'What about “_”?',
     'Say the exam asks me about “_”. What do I write?',
   ],
-  askMention: ['What have you got on “_”?', 'Tell me about “_”.', 'And what should I know about “_”?'],
+  askMention: [
+    'What have you got on “_”?',
+    'Tell me about “_”.',
+    'And what should I know about “_”?',
+    'What about “_”?',
+    'Next on my list is “_”.',
+    'Help me out with “_”.',
+  ],
   askPickedUp: ['You just said “_”. What does that mean?', 'Hold on, you mentioned “_”. Can you unpack that?'],
-  askWhy: ["Here's what I'm wondering. Why is it that _?", 'So tell me: how come _?'],
-  askYear: ['Is there a date I should remember?', 'Can you put that on a timeline for me?'],
-  askList: ['Can you break it down for me?', "I've got my pen ready. Give me the list."],
+  askWhy: ['_ Why is that?', "Here's what I'm wondering. _ How come?"],
   askOpening: ["What's the big idea here?", 'What do I need to know?', 'Where do we begin?', 'Set the scene for me.'],
   // A list is often in notes' short form, such as "Occur in the chloroplasts".
   askNotes: [

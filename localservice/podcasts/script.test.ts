@@ -22,7 +22,7 @@ test('the two take turns, questions get the material’s answers, and formulas a
     talk,
     /“Motion”\. What is velocity\?\nguest: Velocity is the speed of an object together with its direction\./,
   );
-  assert.match(talk, /cannot travel through a vacuum\?\nguest: .*That's because there are no particles/);
+  assert.match(talk, /Sound cannot travel through a vacuum\. Why is that\?\nguest: .*Because there are no particles/);
   assert.match(talk, /equal to one half m v squared\./);
   assert.doesNotMatch(talk, /[$\\_*#]/);
   assert.notEqual(textOf(PHYSICS, { take: 1 }), talk);
@@ -40,7 +40,7 @@ test('a glossary’s meanings become answers, and a slide’s keywords and figur
 - Course (-2 to 3) Risk 0 to 2
 - Linear Repayment Scheme Example Table`);
 
-  assert.match(talk, /guest: That's the company or person who lends money/);
+  assert.match(talk, /“Lender”\?\nguest: The company or person who lends money/);
   assert.match(talk, /guest: (?:Good question\. )?A single payment can be divided/);
   assert.doesNotMatch(talk, /Risk|Scheme|Results/);
 });
@@ -56,7 +56,7 @@ The **law of demand** predicts that you buy less of a good when its price is hig
 
 - Occur in the thylakoid membranes of the chloroplasts`);
 
-  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: You buy less/);
+  assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand predicts/);
   assert.match(talk, /“Light reactions”\. What's in your notes on this\?\nguest: Occur in the thylakoid/);
 });
 

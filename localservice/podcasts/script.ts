@@ -1,13 +1,12 @@
 import type { PodcastLength } from '../../src/contract/constants.ts';
-import { capitalised } from '../language/words.ts';
+import { capitalised, contentWords, tally } from '../language/words.ts';
 import { inWords } from '../speech/inWords.ts';
-import type { SpeakablePart, SpeakablePoint } from '../speech/speakablePoints.ts';
-import { digestOf, type Digest } from '../writing/facts/digest.ts';
-import { byWeight, distinctBy } from '../writing/facts/fact.ts';
-import { mentionOf } from '../writing/facts/terms.ts';
+import { MOST_WORDS_AT_ONCE, wordCount, type SpeakablePart, type SpeakablePoint } from '../speech/speakablePoints.ts';
+import { digestOf, type Digest } from '../writing/digest.ts';
 import type { Material } from '../writing/material.ts';
+import { byWeight, distinctBy, type Definition } from '../writing/terms/fact.ts';
 import type { Cast } from './cast.ts';
-import { exchangeAbout, termInWords } from './exchanges.ts';
+import { exchangeAbout, lacksSubject, matterOf } from './exchanges.ts';
 import { createLines, type Line } from './lines.ts';
 import { outlineOfTalk } from './outline.ts';
 import { openTurns, type Turn } from './talk.ts';
@@ -15,19 +14,17 @@ import { openTurns, type Turn } from './talk.ts';
 /** `take` counts how often the talk has been written before. */
 export type Brief = { cast: Cast; length: PodcastLength; take: number };
 
-const LONGEST_ANSWER_WORDS = 55;
 const LONGEST_TITLE_WORDS = 12;
-const LONGEST_RIDDLE_WORDS = 28;
+const WORDS_OF_RIDDLE = { least: 4, most: 28 };
 const RIDDLES = 3;
 const PREVIEWED_TERMS = 3;
+const RECENT_TURNS = 6;
 const CHIP_IN_EVERY = 3;
 const HAVE_A_GO_EVERY = 5;
 /** Nor is the moment that gives a recording its name. */
 const NO_TOPIC =
   /^(?:figure|table) \d|^(?:examples?|introduction|overview|discussion|(?:section |chapter )?summary)$|…$|\d{3}.*\d\d|\d\D+\d{1,2}:\d\d/i;
 const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
-
-const wordCount = (text: string) => text.split(' ').length;
 
 export function asTitle(heading = '') {
   const title = heading.replace(
@@ -46,75 +43,94 @@ function spread<Item>(items: Item[], count: number) {
 
 type Talk = ReturnType<typeof openTalk>;
 
-const openTalk = (digest: Digest, line: Line) => ({ digest, line, ...openTurns() });
+const openTalk = (line: Line) => ({ line, ...openTurns() });
 
 /** The terms that the talk explains, weightiest first. */
-function explainedTerms(topics: SpeakablePart[], digest: Digest) {
-  const explained = byWeight(topics.flatMap(({ points }) => points)).flatMap(({ fact }) => {
-    const term = fact?.kind === 'definition' && digest.facts.includes(fact) && termInWords(fact, digest);
-    return term && /^[\p{L}’' -]{3,30}$/u.test(term) ? { term, meaning: fact.meaning } : [];
-  });
+function explainedTerms(topics: SpeakablePart[]) {
+  const explained = byWeight(topics.flatMap(({ points }) => points)).flatMap(({ fact }) =>
+    fact?.kind === 'definition' &&
+    !fact.setting &&
+    !fact.sentence.pair?.points &&
+    /^[\p{L}’' -]{3,30}$/u.test(fact.term)
+      ? fact
+      : [],
+  );
   return distinctBy(explained, ({ term }) => term.toLowerCase());
 }
 
 function open({ say, line }: Talk, { host, guest }: Cast, title: string | undefined, terms: string[]) {
   say('host', line('welcome', capitalised(host), capitalised(guest)), title && line('subject', title));
   const previewed = terms.length > PREVIEWED_TERMS ? terms.slice(0, PREVIEWED_TERMS) : [];
-  const preview = LIST.format(previewed.map((term) => `“${capitalised(term)}”`));
+  const preview = LIST.format(previewed.map((term) => `“${term}”`));
   say('guest', line('glad', capitalised(host)), preview && line('preview', preview));
 }
 
-function discuss({ say, line, turns, digest }: Talk, points: SpeakablePoint[]) {
+function discuss({ say, line, turns }: Talk, points: SpeakablePoint[]) {
   let [asked, told] = [0, 0];
   for (const point of points) {
     const last = turns.at(-1);
     const [opening, before] = last?.role === 'guest' ? ['', last.message] : [last?.message ?? '', ''];
-    const exchange = exchangeAbout(point, { digest, line, opening, before });
+    const recent = turns.slice(-RECENT_TURNS).map(({ message }) => message);
+    const exchange = exchangeAbout(point, { line, opening, before, recent: recent.join(' ') });
 
     if (exchange?.term && ++asked % HAVE_A_GO_EVERY === 3) {
-      say('host', line('haveAGo', capitalised(exchange.term)), exchange.answer);
+      say('host', line('haveAGo', exchange.term), exchange.answer);
       say('guest', line('agree'));
     } else if (exchange) {
       say('host', before && line('heard'), exchange.question);
-      say('guest', exchange.question.endsWith('?') ? line('answer') : '', exchange.answer);
+      say('guest', before && exchange.question.endsWith('?') ? line('answer') : '', exchange.answer);
     } else if (!before) {
-      say('host', line(point.sentence.isListed ? 'askNotes' : 'askOpening'));
+      say('host', line(point.sentence.isPoint ? 'askNotes' : 'askOpening'));
       say('guest', point.said);
-    } else if (wordCount(`${before} ${point.said}`) <= LONGEST_ANSWER_WORDS) {
+    } else if (wordCount(`${before} ${point.said}`) <= MOST_WORDS_AT_ONCE) {
       say('guest', point.said);
     } else if (++told % CHIP_IN_EVERY === 2) {
       say('host', line('chipIn'), point.said);
       say('guest', line('agree'));
     } else {
-      say('host', line('heard'), line('askMore'));
+      const matter = matterOf(point);
+      say('host', line('heard'), matter ? line('askMention', matter) : line('askMore'));
       say('guest', point.said);
     }
   }
 }
 
+/** Whether a meaning leads to its term without saying it. */
+function isRiddle(meaning: string, term: string) {
+  const told = new Set(contentWords(meaning));
+  const length = wordCount(meaning);
+  return (
+    length >= WORDS_OF_RIDDLE.least &&
+    length <= WORDS_OF_RIDDLE.most &&
+    !lacksSubject(meaning) &&
+    !contentWords(term).some((word) => told.has(word))
+  );
+}
+
 /** The guest gives meanings, and the host names their terms. */
-function quiz({ say, line, turns }: Talk, { host }: Cast, terms: ReturnType<typeof explainedTerms>) {
+function quiz({ say, line, turns }: Talk, { host }: Cast, terms: Definition[]) {
+  // Of two that mean the same, either would be right, and a rule such as "a → b" fits no term alone.
+  const uses = tally(terms.map(({ meaning }) => meaning));
   const riddles = terms.flatMap(({ term, meaning }) => {
-    const isRule = /[=→]/.test(meaning.text);
-    const riddle = isRule ? undefined : inWords(meaning.text);
-    return riddle && wordCount(riddle) <= LONGEST_RIDDLE_WORDS && !mentionOf(term, riddle) ? { term, riddle } : [];
+    const riddle = uses.get(meaning) === 1 && !/[=<>→]/.test(meaning) && inWords(meaning);
+    return riddle && isRiddle(riddle, term) ? { term, riddle } : [];
   });
   if (riddles.length < RIDDLES) return;
 
   say('host', line('wrapUp'));
   say('guest', line('quiz', capitalised(host)));
   for (const { term, riddle } of spread(riddles, RIDDLES)) {
-    say('guest', line('whichTerm'), `${capitalised(riddle).replace(/\.$/, '')}.`);
+    say('guest', line('whichTerm'), `${riddle.replace(/\.$/, '')}.`);
     Object.assign(turns.at(-1) ?? {}, { leavesTimeToThink: true });
-    say('host', line('guess', capitalised(term)));
+    say('host', line('guess', term));
     say('guest', line('praise'));
   }
 }
 
 /** What a talk ends with, if the material has terms enough. */
 export function closingQuiz(digest: Digest, { cast, length, take }: Brief): Turn[] {
-  const talk = openTalk(digest, createLines(take));
-  quiz(talk, cast, explainedTerms(outlineOfTalk(digest, length), digest));
+  const talk = openTalk(createLines(take));
+  quiz(talk, cast, explainedTerms(outlineOfTalk(digest, length)));
   return talk.turns;
 }
 
@@ -127,10 +143,10 @@ export function writeScript(material: Material, { cast, length, take }: Brief): 
       'The material has no English sentence that stands on its own, and this service speaks only English.',
     );
   }
-  const talk = openTalk(digest, createLines(take));
+  const talk = openTalk(createLines(take));
   const { say, line } = talk;
   const title = asTitle(inWords(material.name)) ?? asTitle(inWords(digest.title));
-  const terms = explainedTerms(topics, digest);
+  const terms = explainedTerms(topics);
 
   open(
     talk,

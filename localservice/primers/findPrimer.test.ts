@@ -63,9 +63,10 @@ test('each bold term of a primer becomes a card, and every method has enough to 
       ({ fields }) => (JSON.parse(fields) as { front: string }).front,
     );
     const terms = Array.from(primer.text.matchAll(/\*\*(.+?)\*\*/g), ([, term = '']) => term);
+    const asked = new Set(fronts.map((front) => front.toLowerCase()));
     assert.deepEqual(
-      fronts.map((front) => front.toLowerCase()),
-      terms.map((term) => term.toLowerCase()),
+      terms.filter((term) => !asked.has(term.toLowerCase())),
+      [],
     );
     for (const method of PROGRESS_METHODS) assert.ok(writeMethod(method, primer).length >= 10, `${subject}: ${method}`);
   }

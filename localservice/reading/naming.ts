@@ -1,4 +1,4 @@
-import { withoutFrontMatter } from '../writing/text/frontMatter.ts';
+import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
 import { extensionOf } from './sourceKinds.ts';
 
 const LONGEST = 80;

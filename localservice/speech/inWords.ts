@@ -1,4 +1,4 @@
-import { FORMULA, unseal } from '../writing/text/markup.ts';
+import { FORMULA, unseal } from '../writing/page/markup.ts';
 import { formulaInWords, greekName, powerInWords, signInWords } from './formulas.ts';
 import { unitsInWords } from './units.ts';
 
@@ -11,7 +11,7 @@ const UNSAYABLE =
 
 /** As notes use them: "More light = faster growth", "Higher prices → lower demand". */
 const RULE_SIGN =
-  /(?<=\b(?:more|less|fewer|higher|lower|greater|smaller) [^=→.]{1,60} )=(?= \p{L}{3})|(?<=\p{L}{3}\)? )(?:→|->|=>)(?= \p{L}{3})/giu;
+  /(?<=\b(?:more|less|fewer|higher|lower|greater|smaller) [^=→.]{1,60} )=(?= \p{L}{3})|(?<=\p{L}{2}\)? )(?:→|->|=>)(?= \p{L}{3})/giu;
 
 function spanInWords(sealed: string) {
   const span = unseal(sealed);
@@ -39,14 +39,18 @@ export function inWords(sentence: string) {
     .replace(/⁻?[⁰¹²³⁴-⁹]+|\^-?\d+/g, (power) => ` ${powerInWords(power.normalize('NFKC').replace('^', ''))}`)
     .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
     .replace(/[½⅓¼¾⅔]/g, (fraction) => ` ${fraction.normalize('NFKC').replace('⁄', '/')}`)
-    .replace(/[α-ωΑ-Ω]/g, (letter) => ` ${greekName(letter) ?? REFUSED} `)
+    .replace(/(-?)([α-ωΑ-Ω])(-?)/g, (_, before: string, letter: string, after: string) =>
+      [before || ' ', greekName(letter) ?? REFUSED, after || ' '].join(''),
+    )
     .replace(/[~≈] ?(?=\d)/g, (sign, at: number, text: string) => (/\b\w $/.test(text.slice(0, at)) ? sign : 'about '))
+    .replace(/([\d.]+) ?< ?(\p{L}+) ?< ?([\d.]+)/gu, '$2 is between $1 and $3')
     .replace(/(?<=\p{L}{2} |\()([<>]) ?(?=\d)/gu, (_, sign) => (sign === '<' ? 'less than ' : 'more than '))
+    .replace(/ ?([↑↓])/g, (_, arrow) => (arrow === '↑' ? ' up' : ' down'))
     .replace(RULE_SIGN, (sign) => (sign === '=' ? 'means' : 'leads to'))
     .replace(/<[-=]|[-=]>|[<>=!]=|\+\+|=.*=/g, REFUSED)
     .replace(/[+−=×÷±<>≤≥≠≈→∞∠△°]|(?<= )\*(?= )/g, (sign) => ` ${signInWords(sign)} `)
     .replace(/\s+/g, ' ')
-    .replace(/ (?=[,.;:?)]|-\p{L})|(?<=\(|\p{L}-) (?!and |or )/gu, '')
+    .replace(/ (?=[,.;:?)])|(?<=\() /g, '')
     .trim();
   return UNSAYABLE.test(words) ? undefined : words;
 }

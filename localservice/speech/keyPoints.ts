@@ -1,11 +1,9 @@
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
-import type { speakableSentences } from './speakablePoints.ts';
+import type { speakableSentences } from './weightiest.ts';
 
-const finding = inChild<{ speakableSentences: typeof speakableSentences }>(
-  new URL('speakablePoints.ts', import.meta.url),
-);
+const finding = inChild<{ speakableSentences: typeof speakableSentences }>(new URL('weightiest.ts', import.meta.url));
 
 /** A set's key points in the order of its text, each a sentence or two to show and to `speak`. None unless English. */
 export function speakableKeyPoints(db: Database, set: StudySetRow, signal?: AbortSignal): Promise<string[]> {

@@ -1,79 +1,89 @@
 import { ENGLISH } from '../language/languages/english.ts';
-import { ENGLISH_SMALL_WORDS } from '../language/words.ts';
-import { digestOf, type Digest } from '../writing/facts/digest.ts';
-import { distinctBy } from '../writing/facts/fact.ts';
-import type { Material } from '../writing/material.ts';
-import { keyPointsOf, withFollowUps, type Point, type ReadingLength } from '../writing/readings/keyPoints.ts';
+import { endsInStop } from '../language/sentences.ts';
+import { capitalised } from '../language/words.ts';
+import type { Digest } from '../writing/digest.ts';
+import type { Sentence } from '../writing/page/page.ts';
+import { goesOverAgain, isGlossary } from '../writing/page/topics.ts';
+import { worthOf } from '../writing/summaries/keyPoints.ts';
+import { fullTerm, type Fact } from '../writing/terms/fact.ts';
+import { isQuotable } from '../writing/terms/gaps.ts';
+import { leans, withoutOpener } from '../writing/terms/leaning.ts';
 import { inWords } from './inWords.ts';
 
-/** `said` is the point in whole sentences, with what the next sentence adds to it. */
-export type SpeakablePoint = Point & { said: string };
-export type SpeakablePart = { heading: string | undefined; points: SpeakablePoint[] };
+/** Something that the material tells, and that makes sense to whoever only hears it. */
+export type SpeakablePoint = {
+  /** The term or the question behind which the material sets it down. */
+  label?: string;
+  /** Whole sentences, unless the label goes before them. */
+  said: string;
+  fact?: Fact;
+  sentence: Sentence;
+  weight: number;
+};
+export type SpeakablePart = { heading?: string; points: SpeakablePoint[] };
 
-const MIN_WORDS = 6;
-const LABEL = /^(?:Hint|Given|Proof|Solution|Source):/;
-const LIST = new Intl.ListFormat('en', { type: 'conjunction' });
+/** Nobody listens to more in one go. */
+export const MOST_WORDS_AT_ONCE = 55;
 
-const withStop = (text: string) => (/[.!?]["”)]?$/.test(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
+/** "As discussed above", "the graph shows": whoever listens has no page before them. */
+const POINTS_AT_PAGE =
+  /\b(?:discussed|described|mentioned|shown|graph|diagram|chart|map|picture|cartoon)s? (?:above|below|shows?)\b/i;
 
-function listInWords(items: string[]) {
-  const areSentences = items.some((item) => item.split(' ').length > 8);
-  return areSentences ? items.map(withStop).join(' ') : LIST.format(items.map((item) => item.replace(/[.,;]$/, '')));
-}
+const withStop = (text: string) => (endsInStop(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
+export const wordCount = (text: string) => text.split(' ').length;
 
-function say({ text, items, followUp }: Point & { followUp?: string }) {
-  const said = inWords(items.length > 0 ? `${text} ${listInWords(items)}` : text);
-  if (!said) return undefined;
-  return [said, followUp && inWords(followUp)].flatMap((each) => (each ? withStop(each) : [])).join(' ');
-}
+/** All that a voice can say of a material, section by section. Nothing of one that isn't in English. */
+export function speakableParts({ sections, sentences, facts, language, weightOf }: Digest): SpeakablePart[] {
+  if (language !== ENGLISH) return [];
+  // "Five cases:" is asked for all the points below that heading, and stands at the first.
+  const own = facts.filter(({ term, sentence }) => !term.endsWith(':') || sentence.pair?.points);
+  const factsOf = Map.groupBy(own, ({ sentence }) => sentence);
+  /** What a list names is told with it. */
+  const listed = new Set(facts.flatMap(({ sentence }) => sentence.pair?.points ?? []));
+  const told = new Set<Sentence>();
 
-/** The eye makes sense of a slide's keywords, a caption or a row of figures. The ear doesn't. */
-function readsAsProse({ said, fact }: SpeakablePoint) {
-  if (fact?.kind === 'definition') return fact.meaning.text.split(' ').length > 1;
-  const words = said.split(' ');
-  const share = (test: (word: string) => boolean) => words.filter(test).length / words.length;
-  return (
-    words.length >= MIN_WORDS &&
-    /^[\p{Lu}\d“"]/u.test(said) &&
-    !LABEL.test(said) &&
-    share((word) => /^\p{Ll}/u.test(word)) > 0.45 &&
-    share((word) => ENGLISH_SMALL_WORDS.has(word.toLowerCase())) > 0.15 &&
-    share((word) => /\d/.test(word)) < 0.25
-  );
-}
+  /** With the sentences that go on about it, which make no sense without it. */
+  function withFollowUps(first: string, { position, block, pair }: Sentence) {
+    let said = withStop(first);
+    for (let next = sentences[position + 1]; next?.block === block; next = sentences[next.position + 1]) {
+      const more = isQuotable(next, language) && (pair ?? leans(next, language)) && inWords(next.text);
+      if (!more || wordCount(`${said} ${more}`) > MOST_WORDS_AT_ONCE) break;
+      said = `${said} ${more}`;
+      told.add(next);
+    }
+    return said;
+  }
 
-const ENGLISH_ALONE = new RegExp(
-  '^(?:the|and|that|with|to|for|by|from|which|its|into|what|how|you|when|than|more|their|between|without|most|each|other|this)$',
-  'i',
-);
+  /** What stands behind a label, or beside a term in a table. */
+  function halvesOf(fact?: Fact) {
+    if (!fact || fact.kind === 'missing') return undefined;
+    return fact.kind === 'answered'
+      ? { label: fact.about ?? fact.term, told: fact.answer }
+      : { label: fullTerm(fact), told: fact.meaning };
+  }
 
-/** A glossary or a row of slides has too few small words to show its language by them. */
-export function isEnglish({ language, sentences }: Digest) {
-  if (language === ENGLISH) return true;
-  const words = sentences.flatMap((sentence) => sentence.words);
-  const small = words.filter((word) => ENGLISH_ALONE.test(word));
-  return language.markers.size === 0 && new Set(small).size > 2 && small.length > words.length / 25;
-}
+  function pointOf(sentence: Sentence): SpeakablePoint | undefined {
+    const [first, ...others] = factsOf.get(sentence) ?? [];
+    // The ear gets lost in a table of more than two columns.
+    if (sentence.isRow && others.length > 0) return undefined;
+    if (listed.has(sentence.text.replace(/\.$/, '')) || POINTS_AT_PAGE.test(sentence.text)) return undefined;
+    const isAlone = isQuotable(sentence, language) && !leans(sentence, language);
+    const halves = isAlone ? undefined : halvesOf(first);
+    if (!isAlone && !halves) return undefined;
+    // "Three things limit the output of a firm:" opens a sentence of its own.
+    const label = halves && !halves.label.endsWith(':') ? inWords(halves.label) : undefined;
+    const said = inWords(label && halves ? halves.told : withoutOpener(sentence.text, language));
+    if (!said) return undefined;
+    const fact = isAlone || label ? first : undefined;
+    const weight = worthOf(sentence, weightOf(sentence));
+    return { label, said: withFollowUps(capitalised(said), sentence), fact, sentence, weight };
+  }
 
-/** The key points that a voice can say, section by section. None for a material that isn't English. */
-export function speakableParts(digest: Digest, length?: ReadingLength): SpeakablePart[] {
-  if (!isEnglish(digest)) return [];
-  const parts = keyPointsOf(digest, length).map(({ heading, points }) => ({
+  const parts = sections.map(({ heading, sentences: own }) => ({
     heading: heading ? inWords(heading) : undefined,
-    points: withFollowUps(
-      distinctBy(points, ({ text }) => text),
-      digest,
-    ).flatMap((point) => {
-      const said = say(point);
-      return said ? { ...point, said } : [];
-    }),
+    isRecap: goesOverAgain(heading) && !isGlossary(heading),
+    points: own.flatMap((sentence) => (told.has(sentence) ? [] : (pointOf(sentence) ?? []))),
   }));
-  // Keywords are still better than silence.
-  const hasProse = parts.some(({ points }) => points.some(readsAsProse));
-  return parts
-    .map((part) => (hasProse ? { ...part, points: part.points.filter(readsAsProse) } : part))
-    .filter(({ points }) => points.length > 0);
+  const telling = parts.filter(({ points }) => points.length > 0);
+  return telling.some(({ isRecap }) => !isRecap) ? telling.filter(({ isRecap }) => !isRecap) : telling;
 }
-
-export const speakableSentences = (material: Material) =>
-  speakableParts(digestOf(material)).flatMap(({ points }) => points.map(({ said }) => said));

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { sealFormulas } from '../writing/text/markup.ts';
+import { sealFormulas } from '../writing/page/markup.ts';
 import { inWords } from './inWords.ts';
 import { SAMPLE_RATE } from './pcm.ts';
 import { pronounced } from './pronunciation.ts';
 import { speak } from './speak.ts';
-import { speakableSentences } from './speakablePoints.ts';
 import { SPEAKERS } from './voices.ts';
+import { speakableSentences } from './weightiest.ts';
 
 const loudnessOf = (samples: Int16Array) => Math.sqrt(samples.reduce((sum, x) => sum + x * x, 0) / samples.length);
 
@@ -37,6 +37,7 @@ test('formulas and signs become words, and a sentence with one that can’t is l
     ],
     ['A ticket costs $5 and a pass $40.', 'A ticket costs $5 and a pass $40.'],
     ['CO₂ and β-cells at 37 °C cover 4 m².', 'CO2 and beta-cells at 37 degrees Celsius cover 4 square metres.'],
+    ['Demand is inelastic where 0 < PED < 1.', 'Demand is inelastic where PED is between 0 and 1.'],
     [
       'It bears 250 N/m² at 9.8 m/s², and/or less.',
       'It bears 250 newtons per square metre at 9.8 metres per second squared, and/or less.',
@@ -47,6 +48,7 @@ test('formulas and signs become words, and a sentence with one that can’t is l
     ],
     ['Assets = Liabilities + Equity', 'Assets equals Liabilities plus Equity'],
     ['More light = faster growth → more sugar', 'More light means faster growth leads to more sugar'],
+    ['Price ↑ → total revenue ↓', 'Price up leads to total revenue down'],
     ['The area is $\\int_0^1 x\\,dx$.', undefined],
     ['The root is $\\sqrt[3]{x}$.', undefined],
     ['Assign with x <- c(1, 2) or `lm(y ~ x)`.', undefined],
@@ -64,12 +66,42 @@ test('the voice is given plain letters, and abbreviations in full', () => {
   for (const [text, said] of cases) assert.equal(pronounced(text), said);
 });
 
-test('key points are speakable in English only', () => {
-  const pointsOf = (text: string) => speakableSentences({ name: 'Cells', text });
+const pointsOf = (text: string) => speakableSentences({ name: 'Cells', text });
 
-  assert.deepEqual(
-    pointsOf('**Osmosis** is the movement of water through a membrane. It needs no energy from the cell.'),
-    ['Osmosis is the movement of water through a membrane. It needs no energy from the cell.'],
-  );
+test('a key point says what it is about, and takes along what would make no sense without it', () => {
+  const cases: [text: string, points: string[]][] = [
+    [
+      '**Osmosis** is the movement of water through a membrane. It needs no energy from the cell.',
+      ['Osmosis is the movement of water through a membrane. It needs no energy from the cell.'],
+    ],
+    [
+      '# Streams\n\nThese were dug by hand. A canal joins the two rivers of the plain.',
+      ['A canal joins the two rivers of the plain.'],
+    ],
+    [
+      'Lender: the person who lends money\nBorrower: the person who owes it',
+      ['Lender: The person who lends money.', 'Borrower: The person who owes it.'],
+    ],
+    [
+      'Who ruled Crete?\nMinos\n\nWho built the maze?\nDaedalus',
+      ['Who ruled Crete? Minos.', 'Who built the maze? Daedalus.'],
+    ],
+    [
+      'Three things limit the output of a firm:\n\n- Land\n- Labour\n- Machines',
+      ['Three things limit the output of a firm: Land; Labour; Machines.'],
+    ],
+    [
+      '| Rock | Origin |\n|---|---|\n| Basalt | the cooling of lava |\n| Marble | the pressing of lime |',
+      ['Basalt: The cooling of lava.', 'Marble: The pressing of lime.'],
+    ],
+    [
+      '| Rock | Origin | Use |\n|---|---|---|\n| Basalt | the cooling of lava | paving |\n| Marble | the pressing of lime | statues |',
+      [],
+    ],
+  ];
+  for (const [text, points] of cases) assert.deepEqual(pointsOf(text), points);
+});
+
+test('key points are speakable in English only', () => {
   assert.deepEqual(pointsOf('Die **Osmose** ist eine Bewegung von Wasser, und das Wasser wird nicht gepumpt.'), []);
 });

@@ -11,18 +11,18 @@ import {
   editWrittenTestBodySchema,
 } from '../../src/contract/inputs/studyItems.ts';
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
-import { digestOf, type Digest } from './facts/digest.ts';
-import { byWeight, inTextOrder } from './facts/fact.ts';
-import { blanks } from './items/blanks.ts';
-import type { Draft } from './items/draft.ts';
-import { flashcards } from './items/flashcards.ts';
-import { quiz } from './items/quiz.ts';
-import { writtenTests } from './items/writtenTests.ts';
+import { digestOf, type Digest } from './digest.ts';
 import type { Material } from './material.ts';
-import { lesson } from './readings/lesson.ts';
-import { notes } from './readings/notes.ts';
-import { toPlainText } from './text/markup.ts';
-import { passageAround } from './text/passage.ts';
+import { toPlainText } from './page/markup.ts';
+import { passageAround } from './page/passage.ts';
+import { blanks } from './questions/blanks.ts';
+import type { Draft } from './questions/draft.ts';
+import { flashcards } from './questions/flashcards.ts';
+import { quiz } from './questions/quiz.ts';
+import { writtenTests } from './questions/writtenTests.ts';
+import { lesson } from './summaries/lesson.ts';
+import { notes } from './summaries/notes.ts';
+import { byWeight, inTextOrder } from './terms/fact.ts';
 
 /**
  * `fields` is JSON: the item's fields of the contract and `source`, the passage that it came from, in markdown.
@@ -68,7 +68,7 @@ function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMetho
   if (fitting.length === 0) throw new NothingToWrite(`The material has no ${needs}.`);
 
   // Whoever pastes a list of terms means all of them.
-  const listed = fitting.filter(({ sentence }) => sentence.entry).length;
+  const listed = fitting.filter(({ sentence }) => sentence.pair).length;
   const count = options?.[method]?.questionCount ?? 'auto';
   const most = count === 'auto' ? Math.min(MOST_ITEMS.many, Math.max(MOST_ITEMS.auto, listed)) : MOST_ITEMS[count];
   return inTextOrder(byWeight(fitting).slice(0, most)).map(({ fields, sentence }) => ({

@@ -1,8 +1,9 @@
 import { contentWords } from '../../language/words.ts';
-import type { Digest } from '../../writing/facts/digest.ts';
-import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
+import type { Digest } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import type { Sentence } from '../../writing/text/outline.ts';
+import type { Sentence } from '../../writing/page/page.ts';
+import { pointsAlone } from '../../writing/summaries/keyPoints.ts';
+import { byWeight, inTextOrder } from '../../writing/terms/fact.ts';
 import { subjectOf, withoutAsking } from './matching.ts';
 import { isStarter } from './wordings.ts';
 
@@ -63,21 +64,10 @@ export function inTurns<Key extends { sentence: Sentence; weight: number }>(keys
   return ranked.sort((a, b) => a.turn - b.turn).map(({ key }) => key);
 }
 
-/** Beside a key sentence, which weighs one to two. */
-const WEIGHT_OF_TERM = 1.2;
-
-function keyPointsOf(part: Sentence[], { keySentences, facts }: Digest, count: number) {
-  const chosen = new Set(part);
-  const terms = facts
-    .filter(({ kind, sentence }) => kind === 'definition' && sentence.entry)
-    .map(({ sentence }) => ({ sentence, text: sentence.text, weight: WEIGHT_OF_TERM }));
-  const keys = [...keySentences, ...terms].filter(({ sentence }) => chosen.has(sentence));
-  const best = inTurns(keys).slice(0, count);
-  const told = new Set(best.map(({ sentence }) => sentence));
-  // Notes say in lines what a text says in sentences.
-  const lines = part.filter((sentence) => !told.has(sentence) && (sentence.entry ?? sentence.isListed));
-  const all = [...best, ...lines.slice(0, count - best.length).map((sentence) => ({ sentence, text: sentence.text }))];
-  return all.length > 0 ? inTextOrder(all) : part.slice(0, count);
+function keyPointsOf(part: Sentence[], digest: Digest, count: number) {
+  const wanted = new Set(part);
+  const best = inTurns(pointsAlone(digest).filter(({ sentence }) => wanted.has(sentence))).slice(0, count);
+  return best.length > 0 ? inTextOrder(best) : part.slice(0, count);
 }
 
 /** What somebody wants a summary of, if that is what they want. Without words, it is the whole. */

@@ -1,13 +1,13 @@
 import { rankOf } from '../../language/commonWords.ts';
 import { ENGLISH } from '../../language/languages/english.ts';
+import { asksQuestion } from '../../language/sentences.ts';
 import { contentWords, tally, wordsOf } from '../../language/words.ts';
-import type { Digest } from '../../writing/facts/digest.ts';
-import { byWeight } from '../../writing/facts/fact.ts';
-import { toMarkdown } from '../../writing/text/markup.ts';
-import type { Sentence } from '../../writing/text/outline.ts';
-import { leadsNowhere } from '../../writing/text/passage.ts';
-import { asksQuestion } from '../../writing/text/sentences.ts';
-import { subjectOf as topicIn } from '../../writing/text/topics.ts';
+import type { Digest } from '../../writing/digest.ts';
+import { toMarkdown } from '../../writing/page/markup.ts';
+import type { Sentence } from '../../writing/page/page.ts';
+import { leadsNowhere } from '../../writing/page/passage.ts';
+import { subjectOf as topicIn } from '../../writing/page/topics.ts';
+import { byWeight } from '../../writing/terms/fact.ts';
 import { askingIn, knowsAsking } from './askingWords.ts';
 
 const MOST_MATCHES = 3;
@@ -71,8 +71,10 @@ function wordsOfQuestion(text: string, { language }: Digest) {
 
 /** The sentences that introduce a term made only of these words. */
 export function definitionsOf(words: string[], digest: Digest) {
-  return [...digest.facts, ...digest.notes].flatMap(({ kind, term, sentence }) => {
-    const termWords = kind === 'definition' || kind === 'term' ? wordsOfQuestion(term, digest) : [];
+  return digest.facts.flatMap((fact) => {
+    const { sentence } = fact;
+    const tells = fact.kind === 'definition' || (fact.kind === 'missing' && fact.isSure);
+    const termWords = tells ? wordsOfQuestion(fact.term, digest) : [];
     return termWords.length > 0 && termWords.every((word) => words.includes(word)) ? { sentence, termWords } : [];
   });
 }
@@ -164,8 +166,8 @@ export function bestMatches(
   const scored = sections.flatMap((section) => {
     const heading = wordsOfQuestion(section.heading ?? '', digest);
     return section.sentences.flatMap((sentence, index) => {
-      if ((asksQuestion(sentence.text) && !sentence.entry) || leadsNowhere(sentence, digest)) return [];
-      if (sentence.words.length === 1 || said.includes(toMarkdown(sentence.text))) return [];
+      if ((asksQuestion(sentence.text) && !sentence.pair) || leadsNowhere(sentence, digest)) return [];
+      if (sentence.tokens.length === 1 || said.includes(toMarkdown(sentence.text))) return [];
       const share = ofSubject([...sentence.contentWords, ...heading]);
       if (share < ENOUGH && !defined.has(sentence)) return [];
       const weight =

@@ -1,8 +1,9 @@
 import { contentWords } from '../../language/words.ts';
-import type { Digest } from '../../writing/facts/digest.ts';
-import { byWeight } from '../../writing/facts/fact.ts';
-import { termQuestion } from '../../writing/items/questions.ts';
-import { toMarkdown } from '../../writing/text/markup.ts';
+import type { Digest } from '../../writing/digest.ts';
+import { toMarkdown } from '../../writing/page/markup.ts';
+import { withGap } from '../../writing/questions/draft.ts';
+import { questionAbout } from '../../writing/questions/writtenTests.ts';
+import { byWeight } from '../../writing/terms/fact.ts';
 import type { Item, Question } from './question.ts';
 import { isQuizReply } from './wordings.ts';
 
@@ -16,13 +17,16 @@ function questionsFor({ items }: Known, { facts, language }: Digest): Item[] {
   if (items.length > 0) return items;
   const ranked = byWeight(facts);
   const terms = ranked.flatMap((fact) =>
-    fact.kind === 'definition'
-      ? { asks: toMarkdown(termQuestion(fact, language)), answer: toMarkdown(fact.sentence.text) }
-      : [],
+    fact.kind === 'missing'
+      ? []
+      : {
+          asks: toMarkdown(questionAbout(fact, language)),
+          answer: toMarkdown(fact.kind === 'answered' ? fact.answer : fact.sentence.text),
+        },
   );
   if (terms.length > 0) return terms;
-  return ranked.flatMap(({ gap }) =>
-    gap ? { asks: toMarkdown(`${gap.before}_____${gap.after}`), answer: toMarkdown(gap.term) } : [],
+  return ranked.flatMap((fact) =>
+    fact.kind === 'missing' ? { asks: withGap(fact.gap), answer: toMarkdown(fact.gap.answer) } : [],
   );
 }
 

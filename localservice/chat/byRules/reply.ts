@@ -1,12 +1,12 @@
 // Without a language model, a reply quotes the material, or says that it has nothing to quote.
-import { digestOf, type Digest } from '../../writing/facts/digest.ts';
-import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
+import { digestOf, type Digest } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { keyPointsOf } from '../../writing/readings/keyPoints.ts';
-import { notesOn } from '../../writing/readings/notes.ts';
-import { quote, toMarkdown } from '../../writing/text/markup.ts';
-import type { Sentence } from '../../writing/text/outline.ts';
-import { passageAround } from '../../writing/text/passage.ts';
+import { quote, toMarkdown } from '../../writing/page/markup.ts';
+import type { Sentence } from '../../writing/page/page.ts';
+import { passageAround } from '../../writing/page/passage.ts';
+import { keyPointsOf } from '../../writing/summaries/keyPoints.ts';
+import { notesOn } from '../../writing/summaries/notes.ts';
+import { byWeight, inTextOrder } from '../../writing/terms/fact.ts';
 import { asksAnew } from './askingWords.ts';
 import { keyPointsFor, toSumUp } from './keyPoints.ts';
 import { bestMatches, definitionsOf, otherDefinitions, sectionOn, subjectOf, toCompare } from './matching.ts';

@@ -1,12 +1,13 @@
 import { languageOf } from '../../language/languageOf.ts';
 import type { Language } from '../../language/languages/language.ts';
+import { asksQuestion, splitSentences } from '../../language/sentences.ts';
 import { tokensOf } from '../../model/prompting.ts';
-import { digestOf } from '../../writing/facts/digest.ts';
-import { byWeight, inTextOrder } from '../../writing/facts/fact.ts';
+import { digestOf } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { leadsToObjectives } from '../../writing/text/apparatus.ts';
-import { toMarkdown } from '../../writing/text/markup.ts';
-import { asksQuestion, splitSentences } from '../../writing/text/sentences.ts';
+import { leadsToObjectives } from '../../writing/page/apparatus.ts';
+import { toMarkdown } from '../../writing/page/markup.ts';
+import { pointsAlone } from '../../writing/summaries/keyPoints.ts';
+import { byWeight, inTextOrder } from '../../writing/terms/fact.ts';
 import { inTurns } from '../byRules/keyPoints.ts';
 import type { Question } from '../byRules/question.ts';
 import { itemToAsk } from '../byRules/quiz.ts';
@@ -47,12 +48,11 @@ function explanations(ranked: Sentence[], all: Sentence[], { words }: Search, la
   const near = new Set(ranked.slice(0, MOST_SEARCHED).map(({ paragraph }) => paragraph));
   const text = all.filter(({ paragraph }) => near.has(paragraph));
   const asked = new Set(pieceOf(words, language).words.keys());
-  const { facts, spareFacts } = digestOf({ name: '', text: joined(text) });
-  const terms = [...facts, ...spareFacts].flatMap((fact) => {
-    if (fact.kind !== 'definition' && fact.kind !== 'term') return [];
+  const terms = digestOf({ name: '', text: joined(text) }).facts.flatMap((fact) => {
+    if (fact.kind === 'answered' || (fact.kind === 'missing' && !fact.isSure)) return [];
     const named = [...pieceOf(fact.term, language).words.keys()];
     if (named.length === 0 || !named.every((word) => asked.has(word))) return [];
-    const told = fact.kind === 'definition' ? `${fact.term}: ${fact.meaning.text}` : fact.sentence.text;
+    const told = fact.kind === 'definition' ? `${fact.term}: ${fact.meaning}` : fact.sentence.text;
     return { named, text: toMarkdown(told), weight: named.length * 10 + fact.weight };
   });
   // "Food chain" leaves nothing to say of "food".
@@ -113,7 +113,7 @@ export function passagesFor(material: Material, search: Search, tokens: number) 
 /** The weightiest sentences from all parts of the material, within `tokens`. */
 function gistOf(material: Material, tokens: number) {
   let room = tokens;
-  const points = inTurns(digestOf(material).keySentences).filter(({ text }) => {
+  const points = inTurns(pointsAlone(digestOf(material))).filter(({ text }) => {
     const needed = tokensOf(text) + 1;
     const fits = needed <= room;
     if (fits) room -= needed;

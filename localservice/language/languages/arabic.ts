@@ -1,4 +1,4 @@
-import { wordSet } from '../words.ts';
+import { wordList, wordSet } from '../words.ts';
 import type { Language } from './language.ts';
 
 export const ARABIC: Language = {
@@ -7,4 +7,12 @@ export const ARABIC: Language = {
     بين عند حتى إذا كما لكن و يمكن هناك أيضا`),
   markers: wordSet('في على إلى التي الذي هي'),
   commonWords: 'arabic',
+  grammar: {
+    articles: wordList(''),
+    prepositions: wordList('في من على إلى عن مع بين عند حتى إذا كما حيث خلال بعد قبل منذ دون بدون تحت فوق نحو حول إن'),
+    joining: wordList('و أو ثم لكن بل'),
+    pronouns: wordList('هو هي هم هن هما نحن أنت أنا'),
+    pointing: wordList('هذا هذه ذلك تلك هؤلاء هنا هناك'),
+    auxiliaries: wordList('كان كانت يكون تكون ليس قد يمكن يتم تم لم لا ما'),
+  },
 };

@@ -1,4 +1,4 @@
-import { wordSet } from '../words.ts';
+import { wordList, wordSet } from '../words.ts';
 import type { Language } from './language.ts';
 
 export const GERMAN: Language = {
@@ -9,4 +9,23 @@ export const GERMAN: Language = {
   markers: wordSet('und ist das eine nicht von wird sind'),
   capitals: 'nouns',
   commonWords: 'german',
+  grammar: {
+    articles: wordList(
+      'ein eine einer einem einen eines der die das den dem des jede jeder jedes jeden jedem kein keine keinen keiner keinem',
+    ),
+    prepositions: wordList(
+      'ab als am an auf aus bei beim bis durch für gegen hinter im in ins mit nach neben ohne seit statt trotz über um unter vom von vor während wegen zu zum zur zwischen',
+    ),
+    joining: wordList('und oder aber sondern denn sowie wenn weil wie dass ob obwohl damit sobald'),
+    pronouns: wordList(
+      'er es sie ihn ihm ihnen ihr ihre ihrer ihren ihrem ihres sein seine seiner seinen seinem seines andere anderen anderer beide beiden dort hier dazu solche solcher solchen sich wir uns unser unsere man ich du dein deine euch euer mein meine',
+    ),
+    pointing: wordList(
+      'dies diese dieser dieses diesem diesen dafür dabei dadurch daher darin daraus damals danach darüber hierbei hierfür hierzu letztere letzterer erstere ersterer deshalb deswegen jene jener jenes jenen somit',
+    ),
+    auxiliaries: wordList(
+      'ist sind war waren sei wird werden wurde wurden worden hat haben hatte hatten kann können konnte konnten muss müssen musste mussten soll sollen sollte darf dürfen will wollen möchte sein',
+    ),
+  },
+  ending: /(?<=.{3})[enrs]+$/,
 };

@@ -1,4 +1,4 @@
-import { wordSet } from '../words.ts';
+import { wordList, wordSet } from '../words.ts';
 import type { Language } from './language.ts';
 
 export const ITALIAN: Language = {
@@ -11,4 +11,22 @@ export const ITALIAN: Language = {
   markers: wordSet('di della il che sono gli'),
   capitals: 'names',
   commonWords: 'italian',
+  grammar: {
+    articles: wordList('un uno una il lo la i gli le l ogni'),
+    prepositions: wordList(
+      'a ad al all allo alla ai agli alle con contro da dal dall dallo dalla dai dagli dalle di del dell dello della dei degli delle dentro dopo durante fino fra in nel nell nello nella nei negli nelle per prima senza sopra sotto su sul sull sullo sulla sui sugli sulle tra verso d',
+    ),
+    joining: wordList('e ed o oppure ma ne come perché quando se che dove mentre'),
+    pronouns: wordList(
+      'egli ella essa esso essi esse lui lei loro suo sua suoi sue altro altra altri altre stesso stessa qui lì ci si noi nostro nostra nostri nostre voi vostro io tu mi ti',
+    ),
+    pointing: wordList(
+      'questo questa questi queste quello quella quelli quelle quegli ciò tale tali seguente seguenti precedente precedenti',
+    ),
+    auxiliaries: wordList(
+      'è sono era erano fu furono sarà saranno ha hanno aveva avevano può possono deve devono viene vengono essere avere stato stata stati state',
+    ),
+  },
+  nounFirst: true,
+  ending: /(?<=.{3})[aeio]$/,
 };

@@ -1,4 +1,4 @@
-import { wordSet } from '../words.ts';
+import { wordList, wordSet } from '../words.ts';
 import type { Language } from './language.ts';
 
 export const PORTUGUESE: Language = {
@@ -9,4 +9,22 @@ export const PORTUGUESE: Language = {
   markers: wordSet('não uma do da são em os as'),
   capitals: 'names',
   commonWords: 'portuguese',
+  grammar: {
+    articles: wordList('um uma uns umas o a os as cada'),
+    prepositions: wordList(
+      'a ao aos as ante até com contra da das de desde do dos durante em entre na nas no nos num numa para pela pelas pelo pelos per por sem sob sobre',
+    ),
+    joining: wordList('e ou mas nem como porque quando que se onde enquanto embora'),
+    pronouns: wordList(
+      'ele ela eles elas lhe lhes se seu sua seus suas outro outra outros outras mesmo mesma ambos ambas aqui ali la nos nosso nossa você vocês eu tu me te',
+    ),
+    pointing: wordList(
+      'este esta isto estes estas esse essa isso esses essas aquele aquela aquilo aqueles aquelas anterior seguinte seguintes tal tais',
+    ),
+    auxiliaries: wordList(
+      'é são era eram foi foram será serão há tem tinha tinham pode podem podia deve devem está estão estava ser ter sido',
+    ),
+  },
+  nounFirst: true,
+  ending: /(?<=.{3})(?:es|s)$/,
 };

@@ -1,11 +1,10 @@
 // What happens in a child process before a model is asked, and after it has answered.
 import { ENGLISH } from '../../language/languages/english.ts';
+import { asksQuestion, endsInStop, splitSentences } from '../../language/sentences.ts';
 import { contentWords } from '../../language/words.ts';
 import { inWords } from '../../speech/inWords.ts';
-import { isEnglish } from '../../speech/speakablePoints.ts';
-import { digestOf } from '../../writing/facts/digest.ts';
+import { digestOf } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { asksQuestion, endsInStop, splitSentences } from '../../writing/text/sentences.ts';
 import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
 import { asTitle, closingQuiz, type Brief } from '../script.ts';
@@ -18,7 +17,7 @@ export function prepareTalk(material: Material, cut: Cut, brief: Brief) {
   return {
     passages: passagesOf(digest, cut),
     title: asTitle(inWords(material.name)) ?? asTitle(inWords(digest.title)),
-    isEnglish: isEnglish(digest),
+    isEnglish: digest.language === ENGLISH,
     quiz: closingQuiz(digest, brief),
   };
 }

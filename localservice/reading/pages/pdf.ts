@@ -1,5 +1,5 @@
 import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
-import { withPrintedAccents } from '../../writing/text/accents.ts';
+import { withPrintedAccents } from '../../writing/cleaning/accents.ts';
 import { locked, shifted, type Reading, type Run } from '../blocks.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';

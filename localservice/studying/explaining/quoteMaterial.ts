@@ -1,6 +1,6 @@
 import type { ProgressMethod } from '../../../src/contract/constants.ts';
 import { foldText } from '../../library/foldText.ts';
-import { quote } from '../../writing/text/markup.ts';
+import { quote } from '../../writing/page/markup.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
 import type { Place } from '../methods.ts';
 import { passageOn } from './passages.ts';

@@ -1,4 +1,4 @@
-import { FORMULA, sealFormulas, unseal } from '../../writing/text/markup.ts';
+import { FORMULA, sealFormulas, unseal } from '../../writing/page/markup.ts';
 import { takeQuantities } from './quantities.ts';
 
 const SIGN = '[-−–+*/·×÷=<>≤≥≈±^:]';

@@ -1,13 +1,11 @@
 import type { Language } from '../../language/languages/language.ts';
+import { splitSentences } from '../../language/sentences.ts';
 import { capitalised, contentWords } from '../../language/words.ts';
-import type { Digest } from '../facts/digest.ts';
-import { distinctBy, inTextOrder, type Definition } from '../facts/fact.ts';
-import { gapAt } from '../facts/gaps.ts';
-import { inFull } from '../facts/inFull.ts';
-import { bareTerm, findUses, mentionOf, termKey } from '../facts/terms.ts';
-import { withoutLeadIn } from '../text/glossary.ts';
-import type { Sentence } from '../text/outline.ts';
-import { splitSentences } from '../text/sentences.ts';
+import type { Digest } from '../digest.ts';
+import type { Sentence } from '../page/page.ts';
+import { distinctBy, inTextOrder, type Definition } from '../terms/fact.ts';
+import { mentionOf } from '../terms/mention.ts';
+import { keyOf } from '../terms/terms.ts';
 import type { Explained } from './explain.ts';
 import { bareText, isSound, wordCount } from './soundness.ts';
 
@@ -23,7 +21,7 @@ const WEIGHT = 10;
 function sentenceFinder({ sentences, language }: Digest) {
   return (term: string, meaning: string) => {
     const said = new Set(contentWords(meaning, language.smallWords));
-    const isBold = ({ bold }: Sentence) => bold.some((words) => termKey(bareTerm(words)) === termKey(term));
+    const isBold = ({ bold }: Sentence) => bold.some((words) => keyOf(words, language) === keyOf(term, language));
     const likeness = (sentence: Sentence) =>
       contentWords(sentence.text, language.smallWords).filter((word) => said.has(word)).length +
       (isBold(sentence) ? BOLD : 0);
@@ -48,50 +46,53 @@ function isCircular(term: string, meaning: string, { smallWords }: Language) {
   return words.size > 0 && words.isSubsetOf(said) && said.size - words.size < FEWEST_NEW_WORDS;
 }
 
+/** "Delta: a plain …", "A delta is a plain …": the term again, before its meaning. */
+const withoutTerm = (meaning: string, term: string) => {
+  const mention = mentionOf(term, meaning);
+  const [opening = ''] =
+    (mention && mention.before.length < 5 && /^(?: ?:| is| are| means) /.exec(mention.after)) || [];
+  return opening ? mention!.after.slice(opening.length) : meaning;
+};
+
 /** Of what a model explained, that which holds. */
 export function factsFrom(explained: Explained[], digest: Digest, written: Language): Definition[] {
-  const { sentences, sentenceAt, language } = digest;
+  const { sentences, terms, language } = digest;
   const findSentence = sentenceFinder(digest);
-  const usesOf = findUses(
-    explained.map(({ concept }) => concept),
-    sentences,
-  );
+  const known = new Map(terms.map((term) => [term.key, term]));
 
   function factOf({ concept, meaning: told }: Explained): Definition | undefined {
     const named = bareText(concept);
     // What comes after the first sentence are examples and stories.
-    const meaning = withoutLeadIn((splitSentences(bareText(told))[0] ?? '').replace(/[.。]$/, ''), named);
+    const meaning = withoutTerm((splitSentences(bareText(told))[0] ?? '').replace(/[.。]$/, ''), named);
     const sentence = named ? findSentence(named, meaning) : undefined;
-    const entry = sentence?.entry?.term;
-    const term = entry && termKey(entry) === termKey(named) ? entry : named;
+    const listed = sentence?.pair?.term;
+    const key = keyOf(named, language);
+    const term = listed && keyOf(listed, language) === key ? listed : named;
     const length = wordCount(meaning);
     if (!sentence || isCircular(term, meaning, written) || REPETITION.test(meaning) || /[?？]$/.test(meaning))
       return undefined;
     if (wordCount(term) > MAX_TERM_WORDS || length < 2 || length > MAX_MEANING_WORDS) return undefined;
 
-    const around = Array.from({ length: 2 * AROUND + 1 }, (_, step) =>
-      sentenceAt.get(sentence.position + step - AROUND),
-    );
-    const source = around.flatMap((each) => each?.text ?? []).join(' ');
+    const around = sentences.slice(Math.max(0, sentence.position - AROUND), sentence.position + AROUND + 1);
+    const source = around.map(({ text }) => text).join(' ');
     if (!isSound(meaning, source, { read: language, written })) return undefined;
-
-    const mention = written === language ? mentionOf(term, inFull(sentence, digest)) : undefined;
+    const uses = known.get(key)?.places.length ?? 0;
     return {
       kind: 'definition',
-      term,
-      meaning: { text: capitalised(meaning) },
+      term: capitalised(term),
+      key,
+      meaning: capitalised(meaning),
       sentence,
-      weight: WEIGHT + Math.log1p(usesOf(term).length),
-      mention,
-      gap: mention && gapAt(mention, language),
+      known: known.get(key),
+      weight: WEIGHT + Math.log1p(uses),
     };
   }
 
   const facts = distinctBy(
     explained.flatMap((each) => factOf(each) ?? []),
-    ({ term }) => termKey(term),
+    ({ key }) => key,
   );
   // Of two terms that mean the same in the model's words, a question could ask for either.
-  const senseOf = ({ meaning }: Definition) => contentWords(meaning.text, written.smallWords).sort().join(' ');
+  const senseOf = ({ meaning }: Definition) => contentWords(meaning, written.smallWords).sort().join(' ');
   return inTextOrder(distinctBy(facts, senseOf));
 }

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
-import { quote, toMarkdown } from '../text/markup.ts';
+import { quote, toMarkdown } from '../page/markup.ts';
 import { bareText, isSound, withBold, wordCount, type Languages } from './soundness.ts';
 
 export const lessonPart = z.object({

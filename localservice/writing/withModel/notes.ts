@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import type { Language } from '../../language/languages/language.ts';
+import { splitSentences } from '../../language/sentences.ts';
 import { contentWords } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
-import { toMarkdown } from '../text/markup.ts';
-import { splitSentences } from '../text/sentences.ts';
+import { toMarkdown } from '../page/markup.ts';
 import { bareText, isSound, wordCount, type Languages } from './soundness.ts';
 
 export const notesPart = z.object({

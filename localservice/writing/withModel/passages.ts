@@ -1,8 +1,9 @@
-import type { Digest } from '../facts/digest.ts';
-import { byWeight, distinctBy } from '../facts/fact.ts';
-import { bareTerm, isTerm, mentionOf, termKey } from '../facts/terms.ts';
-import { toPlainText } from '../text/markup.ts';
-import type { Sentence } from '../text/outline.ts';
+import type { Digest } from '../digest.ts';
+import { toPlainText } from '../page/markup.ts';
+import type { Sentence } from '../page/page.ts';
+import { byWeight, distinctBy } from '../terms/fact.ts';
+import { mentionOf } from '../terms/mention.ts';
+import { keyOf } from '../terms/terms.ts';
 
 /** `words` is the length of a passage, and `most` how many there may be. */
 export type Cut = { words: number; most: number };
@@ -15,36 +16,33 @@ const TERM_WEIGHT = 5;
 /** With fewer bold words than this, the writer doesn't mark the terms, and the rules name them. */
 const FEWEST_MARKED = 3;
 
-const lengthOf = (sentences: Sentence[]) => sentences.reduce((sum, { words }) => sum + words.length, 0);
+const lengthOf = (sentences: Sentence[]) => sentences.reduce((sum, { tokens }) => sum + tokens.length, 0);
+
+const MOST_WORDS_OF_TERM = 5;
 
 /** The terms at the sentences that introduce them. */
 function termsBySentence({ facts, sentences, language }: Digest) {
-  const bold = sentences.flatMap((sentence) =>
-    sentence.bold.map((words): Term => ({ term: bareTerm(words), sentence })),
-  );
+  const bold = sentences.flatMap((sentence) => sentence.bold.map((term): Term => ({ term, sentence })));
   const marked = distinctBy(
-    bold.filter(({ term }) => isTerm(term, language)),
-    ({ term }) => termKey(term),
+    bold.filter(({ term }) => term.split(' ').length <= MOST_WORDS_OF_TERM),
+    ({ term }) => keyOf(term, language),
   );
-  const terms: Term[] =
-    marked.length >= FEWEST_MARKED
-      ? marked
-      : facts.filter(({ kind, sentence }) => !sentence.entry && (kind === 'definition' || kind === 'term'));
-  return Map.groupBy(terms, ({ sentence }) => sentence);
+  const explained = facts.flatMap((fact): Term | [] =>
+    fact.kind !== 'answered' && !fact.sentence.pair && (fact.kind === 'definition' || fact.isSure) ? fact : [],
+  );
+  return Map.groupBy(marked.length >= FEWEST_MARKED ? marked : explained, ({ sentence }) => sentence);
 }
 
 /** Longer ones come in pieces, each short enough for a passage. */
-function paragraphsOf({ sentences, keySentences }: Digest, terms: Map<Sentence, Term[]>, longest: number) {
-  const weights = new Map(keySentences.map(({ sentence, weight }) => [sentence, weight]));
+function paragraphsOf({ sentences, weightOf }: Digest, terms: Map<Sentence, Term[]>, longest: number) {
   const pieces: Paragraph[] = [];
   for (const [index, sentence] of sentences.entries()) {
     const open = sentence.block === sentences[index - 1]?.block ? pieces.at(-1) : undefined;
-    const fits = open && lengthOf(open.sentences) + sentence.words.length <= longest;
+    const fits = open && lengthOf([...open.sentences, sentence]) <= longest;
     const piece = fits ? open : { sentences: [], weight: 0 };
     if (!fits) pieces.push(piece);
     piece.sentences.push(sentence);
-    piece.weight =
-      Math.max(piece.weight, weights.get(sentence) ?? 0) + (terms.get(sentence)?.length ?? 0) * TERM_WEIGHT;
+    piece.weight = Math.max(piece.weight, weightOf(sentence)) + (terms.get(sentence)?.length ?? 0) * TERM_WEIGHT;
   }
   return pieces;
 }
@@ -75,7 +73,7 @@ export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
         .map((sentence, index) => {
           const before = sentences[index - 1];
           // Under its heading, the end of a section would be taken for the whole of it.
-          const opensPart = sentence.heading !== digest.sentenceAt.get(sentence.position - 1)?.heading;
+          const opensPart = sentence.heading !== digest.sentences[sentence.position - 1]?.heading;
           const heading = sentence.heading && opensPart ? `# ${sentence.heading}\n` : '';
           const gap = index === 0 ? '' : sentence.block === before?.block ? ' ' : '\n';
           return gap + heading + withBoldTerms(sentence);

@@ -2,11 +2,10 @@
 import type { StudyMethod } from '../../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../../src/contract/inputs/studySets.ts';
 import { languageOfCode } from '../../language/languageOf.ts';
-import { digestOf, type Digest } from '../facts/digest.ts';
-import { distinctBy } from '../facts/fact.ts';
-import { termKey } from '../facts/terms.ts';
+import { digestOf, type Digest } from '../digest.ts';
 import type { Material } from '../material.ts';
-import { toPlainText } from '../text/markup.ts';
+import { toPlainText } from '../page/markup.ts';
+import { distinctBy } from '../terms/fact.ts';
 import { writeFromDigest } from '../writeMethod.ts';
 import type { Explained } from './explain.ts';
 import { factsFrom } from './facts.ts';
@@ -18,8 +17,8 @@ import { passagesOf, type Cut } from './passages.ts';
 const LONGEST_TRANSLATION = 5;
 
 function isVocabulary({ sentences, facts }: Digest) {
-  const entries = facts.filter(({ sentence }) => sentence.entry);
-  const isShort = entries.filter(({ sentence }) => sentence.words.length <= 2 * LONGEST_TRANSLATION);
+  const entries = facts.filter(({ sentence }) => sentence.pair);
+  const isShort = entries.filter(({ sentence }) => sentence.tokens.length <= 2 * LONGEST_TRANSLATION);
   return entries.length > 0 && entries.length >= sentences.length * 0.7 && isShort.length >= entries.length * 0.8;
 }
 
@@ -37,16 +36,13 @@ export function makeItems(
   const digest = digestOf(material);
   if (explained.length === 0) return writeFromDigest(method, digest, options);
   const target = language ? languageOfCode(language) : digest.language;
-  // A glossary says best what its terms mean. A paragraph that opens with its term rather talks about it.
-  const entries = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.entry) : [];
-  const glossary = entries.filter(({ sentence }) => sentence.entry?.rest.length === 0);
-  const facts = distinctBy([...glossary, ...factsFrom(explained, digest, target), ...entries], ({ term }) =>
-    termKey(term),
-  );
+  // A glossary says best what its terms mean.
+  const glossary = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.pair) : [];
+  const facts = distinctBy([...glossary, ...factsFrom(explained, digest, target)], ({ key }) => key);
   // In another language, or for a wish of the student's own, the text's sentences are no questions.
   const { customInstructions } = (method !== 'podcast' && method !== 'liveTutor' && options[method]) || {};
   const mayAskText = target === digest.language && !customInstructions;
-  const told = mayAskText ? digest : { ...digest, keySentences: [], sections: [] };
+  const told = mayAskText ? digest : { ...digest, terms: [], sections: [], sentences: [] };
   return writeFromDigest(method, { ...told, language: target, facts, spareFacts: [] }, options);
 }
 

@@ -1,0 +1,18 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { splitSentences } from './sentences.ts';
+
+test('sentences end where a reader ends them', () => {
+  const paragraphs = [
+    ['Dr. Hale met J. R. Ward in the U.S. Senate.', 'He had 3.5 hours, e.g. Monday.'],
+    ['Limes hold vitamin C.', 'The navy carried them.'],
+    ['They beheaded Charles I.', 'Cromwell ruled.'],
+    ['They grow at the bottom of tube B.', 'Aerobes are found above.'],
+    ['Am 14. Juli fiel die Bastille, z. B. durch Verrat.', 'Paris jubelte.'],
+    ['A pen costs Rs. 50 (in towns more. Ink is dear.) and lasts.', 'Paper (engl. ‘paper’) is cheap.'],
+    ['Take $a. B$ as **given.**', 'Is it “true?”', 'Yes.'],
+    ['水は液体です。', '氷は固体です。'],
+    ['ما هي الخلية؟', 'هي وحدة صغيرة جدًا.', 'منها يتكون الجسم.'],
+  ];
+  for (const sentences of paragraphs) assert.deepEqual(splitSentences(sentences.join(' ')), sentences);
+});

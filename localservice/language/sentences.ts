@@ -1,0 +1,70 @@
+/** What stands around bold words in a text whose markdown has been read. */
+const [BOLD_START, BOLD_END] = ['\ue000', '\ue001'];
+
+const CLOSERS = `["'”’»)\\]*${BOLD_END}]{0,3}`;
+const STOP = new RegExp(
+  `[.!?؟۔।։]${CLOSERS} (?=[^\\p{Ll}])|[。！？](?![」』）)])${BOLD_END}?|\\u{f0024}{2} (?=\\p{Lu})`,
+  'gu',
+);
+
+const ABBREVIATION =
+  /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|vs|cf|ca|al|aps?|págs?|pp?|approx|Ex|Bsp|bzw|vgl|sog|ggf|zw|chem|inkl|versch|engl|griech|frz|Mio|Mrd|Rs|av|apr|env|EE|UU|núm|Sra?|Dra|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;
+const INITIAL = /(?<![\p{L}\p{M}\p{N}°'’])(?!\p{sc=Greek})\p{L}\.$/u;
+/** "The bottom of tube B." */
+const LABELLED =
+  /(?<!\p{L})(?:tube|type|group|part|vitamin|hepatitis|region|curve|plant|point|phase|step|site|chain|side|end|state|country|firm|person|sample|option|schedule|curve|graph|line|area) \p{Lu}\.$/iu;
+const KING = /\p{Lu}\p{Ll}+ [IVX]\.$/u;
+const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins|\d\. (?:und|oder|bis)) )\d{1,2}\.$/i;
+/** "im 16. und 17. Jahrhundert" */
+const ORDERED =
+  /^(?:Jahrhundert|Jh|Januar|Februar|März|April|Mai|Juni|Juli|August|Septemb|Oktober|November|Dezember|Auflage|Klasse|Kapitel)/;
+const OPENER = new RegExp(
+  `^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|If|When|He|She|We|But|However|Der|Die|Das|Es|Im|Les|Une|Cette|Dans|Il|Elle|El|Los|Una|Est[ae]|En),? `,
+);
+
+function endsSentence(before: string, after: string) {
+  // "2. Phase"
+  if (/^\d{1,2}\.$/.test(before)) return false;
+  if (/(?<!\p{L})Art\.$/u.test(before) && /^\d/.test(after)) return false;
+  if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && ORDERED.test(after))) return false;
+  return (
+    !INITIAL.test(before) ||
+    /\d \p{L}\.$/u.test(before) ||
+    LABELLED.test(before) ||
+    KING.test(before) ||
+    OPENER.test(after)
+  );
+}
+
+const LONGEST_ASIDE = 300;
+
+const ASIDES = ['()', '“”', '«»'];
+
+/** Whether a bracket or quotation that the sentence has opened is closed only in the rest. */
+const isInAside = (sentence: string, rest: string) =>
+  ASIDES.some(([opener = '', closer = '']) => {
+    const end = rest.slice(0, LONGEST_ASIDE).search(new RegExp(`[${opener}${closer}]`));
+    return sentence.lastIndexOf(opener) > sentence.lastIndexOf(closer) && rest[end] === closer;
+  });
+
+/** The sentences of a paragraph whose formulas are sealed. */
+export function splitSentences(paragraph: string) {
+  const sentences: string[] = [];
+  let start = 0;
+  for (const { 0: stop, index } of paragraph.matchAll(STOP)) {
+    const end = index + stop.length;
+    const endsHere = endsSentence(
+      paragraph.slice(Math.max(start, index - 20), index + 1),
+      paragraph.slice(end, end + 12),
+    );
+    if (!endsHere || isInAside(paragraph.slice(start, end), paragraph.slice(end))) continue;
+    sentences.push(paragraph.slice(start, end));
+    start = end;
+  }
+  return [...sentences, paragraph.slice(start)].map((sentence) => sentence.trim()).filter(Boolean);
+}
+
+/** "What is its mouth? (Not of an animal)" too. */
+export const asksQuestion = (text: string) => /[\p{L}\d].*[?？؟](?: ?\([^()]*\))?$/su.test(text.slice(-80));
+
+export const endsInStop = (text: string) => /[.!?؟۔।։。！？]["'”’»)\]\ue001]{0,3}$/.test(text.slice(-4));

@@ -1,0 +1,40 @@
+import { asksQuestion } from '../language/sentences.ts';
+import { digestOf } from '../writing/digest.ts';
+import type { Material } from '../writing/material.ts';
+import { byWeight } from '../writing/terms/fact.ts';
+import { speakableParts, wordCount, type SpeakablePart, type SpeakablePoint } from './speakablePoints.ts';
+
+/** With less than this on each, a talk would hop from topic to topic. */
+const WORDS_PER_TOPIC = 130;
+const POINTS_THAT_RANK_A_TOPIC = 4;
+
+const worthOf = (best: SpeakablePoint[]) =>
+  best.slice(0, POINTS_THAT_RANK_A_TOPIC).reduce((sum, { weight }) => sum + weight, 0);
+
+/** What there is time for, in the order of the material. `extra` words go with each point. */
+export function weightiest(parts: SpeakablePart[], words: number, extra = 0): SpeakablePart[] {
+  const topics = parts.map(({ points }) => byWeight(points)).sort((one, other) => worthOf(other) - worthOf(one));
+  const main = Math.ceil(words / WORDS_PER_TOPIC);
+  // The main topics take turns, each giving its best point that is left. The others have what they leave.
+  const turns = [topics.slice(0, main), topics.slice(main)].flatMap((group) =>
+    group.flatMap((best) => best.map((point, turn) => ({ point, turn }))).sort((one, other) => one.turn - other.turn),
+  );
+  const kept = new Set<SpeakablePoint>();
+  let room = words;
+  for (const { point } of turns) {
+    if (room <= 0) break;
+    kept.add(point);
+    room -= wordCount(`${point.label ?? ''} ${point.said}`) + extra;
+  }
+  return parts
+    .map(({ heading, points }) => ({ heading, points: points.filter((point) => kept.has(point)) }))
+    .filter(({ points }) => points.length > 0);
+}
+
+const WORDS_OF_KEY_POINTS = 600;
+
+/** The key points, each with what it is about. */
+export const speakableSentences = (material: Material) =>
+  weightiest(speakableParts(digestOf(material)), WORDS_OF_KEY_POINTS)
+    .flatMap(({ points }) => points)
+    .map(({ label, said }) => (label ? `${label}${asksQuestion(label) ? '' : ':'} ${said}` : said));

@@ -1,0 +1,43 @@
+import type { Material } from './material.ts';
+import { pageOf, type Page, type Sentence } from './page/page.ts';
+import { byWeight, inTextOrder, type Fact, type Missing } from './terms/fact.ts';
+import { factsOf } from './terms/facts.ts';
+import { leans } from './terms/leaning.ts';
+import { termsOf, type Term } from './terms/terms.ts';
+
+/** All that is found in a material. Every method, and the chat, choose from this. */
+export type Digest = Page & {
+  title: string;
+  /** The words and names worth learning, the weightiest first. */
+  terms: Term[];
+  /** What is worth asking, in the order of the text. */
+  facts: Fact[];
+  /** What else could be asked for, if there is too little to choose from. */
+  spareFacts: Missing[];
+  /** How much a sentence says of what matters. */
+  weightOf: (sentence: Sentence) => number;
+};
+
+/** What a definition adds to its sentence, and what it costs one that leans on another. */
+const WORTH = { definition: 2, leaning: -2, term: 1 / 3 };
+
+export function digestOf({ name, text }: Material): Digest {
+  const page = pageOf(text);
+  const terms = termsOf(page);
+  const { facts, spare } = factsOf(page, terms);
+  const weights = new Map<Sentence, number>();
+  const add = (sentence: Sentence, worth: number) => weights.set(sentence, (weights.get(sentence) ?? 0) + worth);
+  for (const { places, weight } of terms)
+    for (const { sentence } of places) add(sentence, WORTH.term * Math.max(0, weight));
+  for (const { kind, sentence } of facts) if (kind !== 'missing') add(sentence, WORTH.definition);
+  for (const sentence of page.sentences)
+    if (!sentence.pair && leans(sentence, page.language)) add(sentence, WORTH.leaning);
+  return {
+    ...page,
+    title: page.title ?? name,
+    terms,
+    facts: inTextOrder(facts),
+    spareFacts: byWeight(spare),
+    weightOf: (sentence) => weights.get(sentence) ?? 0,
+  };
+}

@@ -1,0 +1,63 @@
+// What a text says about itself, its sources or its lesson, under headings of its own.
+const ABOUT_ITSELF = new RegExp(
+  `^(?:${[
+    '(?:table of )?contents|index|filmograph(?:y|ie)|trivia|cultural references|in (?:popular culture|fiction|(?:der )?popul[aä]rkultur|la cultura popular)|dans la (?:culture populaire|fiction)|discograph(?:y|ie)|references|(?:key )?(?:resources|sources|readings?) (?:and|&) references|references (?:and|&) (?:further )?(?:readings?|resources|sources)|citations|bibliography|sources|footnotes|see also|external links|further reading',
+    'acknowledge?ments|navigation|(?:for )?further (?:exploration|research|study)|exploring further|suggested reading|collaborative group activities|concepts? in action|link to learning|figuring for yourself|videos|websites|free response|multiple choice|art connections?|check your (?:learning|understanding|knowledge)',
+    'inhaltsverzeichnis|einzelnachweise|weblinks|siehe auch|literatur|(?:(?:kontroll|übungs|wiederholungs)?(?:fragen|aufgaben))|übungen|références|bibliographie|voir aussi|exercices|qcm|pour aller plus loin',
+    'ressources (?:complémentaires|en ligne|numériques|pédagogiques)|matériel et ressources|sites? (?:internet|web)(?: (?:pédagogiques|utiles))?|simulations et outils numériques|sitographie|webographie|visites et sorties',
+    'referencias|bibliografía|véase también|cuestiones conceptuales|ecuaciones clave|ejercicios|preguntas(?: [^ ]+){0,3}|problemas(?: adicionales| de [^ ]+)?|actividades|esercizi|exercícios',
+    '参考文献|脚注|関連項目|外部リンク|(?:ال)?مراجع|انظر أيضا|وصلات خارجية',
+  ].join('|')}):?$`,
+  'i',
+);
+
+const TASK_KIND =
+  'chapter|section|unit|end-of-chapter|additional|challenge|concept(?:ual)?|critical thinking|discussion|essay|extra|homework|practice|quick|review|sample|self-check|short|study|thought';
+/** "Review Questions", "Section Quiz", "Problems & Exercises", but no chapter on "Social Problems" */
+const TASKS = new RegExp(
+  `^(?:(?:${TASK_KIND}) )+(?:questions?|quiz|problems|exercises|answers?|test)$|^(?:questions|quiz|exercises|problems (?:&|and) exercises|questions (?:&|and) (?:answers|problems|exercises))$`,
+  'i',
+);
+const WORKED_EXAMPLE = ['strategy', 'solution'];
+/** Headed so more than once, it is no mixture of liquids. */
+const SOLUTION = /^(?:solution|solución|lösung)$/i;
+
+/** "By the end of this section, you will be able to:" leads in a list of tasks. */
+const LEADS_TO_OBJECTIVES =
+  /(?:you (?:will|should) (?:be able to|learn|know|understand)|tu (?:sauras|seras capable)|vous (?:saurez|serez capable)|(?:kannst du|können Sie)|(?:serás|será|serán) capa(?:z|ces)|(?:podrás?|podrán))[^.:]{0,30}:$/i;
+
+const OBJECTIVES =
+  /^(?:(?:learning )?(?:objectives|outcomes)|lernziele|objectifs(?: d.apprentissage)?|objetivos(?: de aprendizaje)?|obiettivi):?$/i;
+
+/** The points that follow say what a lesson is for. Its text may begin right behind them. */
+export const leadsToObjectives = (text: string) => LEADS_TO_OBJECTIVES.test(text) || OBJECTIVES.test(text);
+
+const VERDICT = /^(?:true|false|wahr|richtig|falsch|vrai|faux|verdadero|falso|vero)$/i;
+
+/** "True" and "False", one below the other, are to be chosen from. The statement above them may be wrong. */
+export function isToBeJudged(texts: string[], index: number) {
+  const isVerdict = (place: number) => VERDICT.test(texts[place] ?? '');
+  return [index - 1, index, index + 1].some((place) => isVerdict(place) && isVerdict(place + 1));
+}
+
+/** How a teacher plans an hour. Of all that, only what is taught in it is to be learnt. */
+const OF_A_PLAN =
+  /\b(?:lesson overview|objectives?|standards?|materials?|resources|introduction|hook|warm-?up|guided practice|independent practice|group work|activit(?:y|ies)|assessment|exit ticket|closure|differentiation|extensions?|homework)\b|lernziele|lehrplan|kompetenzen|materialien|stundenverlauf|hausaufgabe|déroulement|objectifs|matériel|évaluation|devoirs|materiales|evaluación|tarea/i;
+const FEWEST_OF_A_PLAN = 4;
+/** A book may have an "Introduction to …" in every chapter. */
+const SHARE_OF_A_PLAN = 0.25;
+
+/** Tells for each heading of a text whether its section holds nothing to learn. */
+export function apparatusAmong(headings: string[]) {
+  const planned = headings.filter((heading) => OF_A_PLAN.test(heading)).length;
+  const isPlan = planned >= Math.max(FEWEST_OF_A_PLAN, headings.length * SHARE_OF_A_PLAN);
+  const named = new Set(headings.map((heading) => heading.toLowerCase()));
+  const hasExamples = WORKED_EXAMPLE.every((part) => named.has(part));
+  const areSolutions = headings.filter((heading) => SOLUTION.test(heading)).length > 1;
+  return (heading: string) =>
+    ABOUT_ITSELF.test(heading) ||
+    TASKS.test(heading) ||
+    (hasExamples && WORKED_EXAMPLE.includes(heading.toLowerCase())) ||
+    (areSolutions && SOLUTION.test(heading)) ||
+    (isPlan && OF_A_PLAN.test(heading));
+}

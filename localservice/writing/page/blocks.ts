@@ -1,0 +1,182 @@
+// Puts the lines of a text together to headings, paragraphs, points and tables, as its writer meant them.
+import { asksQuestion, endsInStop } from '../../language/sentences.ts';
+import { wordsOf } from '../../language/words.ts';
+import { withAccentsJoined } from '../cleaning/accents.ts';
+import { withoutTimes } from '../cleaning/captions.ts';
+import { withColumns } from '../cleaning/columns.ts';
+import { withoutContents } from '../cleaning/contents.ts';
+import { withoutFrontMatter } from '../cleaning/frontMatter.ts';
+import { isFurniture, isTask } from '../cleaning/furniture.ts';
+import { withHtmlTables } from '../cleaning/htmlTables.ts';
+import { withoutLineNumbers } from '../cleaning/lineNumbers.ts';
+import { withoutPageMargins } from '../cleaning/pageMargins.ts';
+import { withoutSpeakers } from '../cleaning/speakers.ts';
+import { withStudyCards } from '../cleaning/studyCards.ts';
+import { sealFormulas, stripMarkup, withoutBold } from './markup.ts';
+
+/** `level` is 1 for a title and grows with each step into the text, `depth` is how far a point is set in. Bold words keep their marks. */
+export type Block =
+  | { kind: 'heading'; text: string; level: number }
+  | { kind: 'paragraph'; text: string }
+  | { kind: 'point'; text: string; depth: number }
+  | { kind: 'table'; rows: string[][] };
+
+const UNREAD =
+  /^\[[^\]\n]+\]: \S+$|<(script|style)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->|^(```|~~~)[^]*?^\2/gm;
+const BOLD_ELEMENT = /<(b|strong)\b[^<>]*>([^<>]{1,300})<\/\1>/g;
+const HEADING_ELEMENT = /<h([1-6])\b[^<>]*>([^<>]{1,300})<\/h\1>/g;
+const LINE_END = /\r\n?|[\n\f]/;
+
+/** Its blanks are no gap between the columns of a table. */
+const WIDE_BULLET = /^([ \t]*(?:[-*+•]|\d{1,2}[.)]))[ \t]{2,}/gm;
+
+const HEADING = /^(#(?=\s)|#{2,6})\s*([^#].*?)[\s#]*$/;
+const WIKI_HEADING = /^(={2,6}) ?([^=]+?) ?\1$/;
+const BULLET =
+  /^(\s*)(?:[-*+–•◦○▪●■‣·➢►✓]\s+(?:\[[ x]\]\s+)?|[•●▪◦]|(?:[=-]>|[→➔⇒])\s*|\(?(?:\d{1,2}|[a-h])[.)]\s+|\d{1,2}-\s+(?=\p{L}))(?=\S)/u;
+/** A coloured box with a title: '> [!note] Tides', '!!! tip "Tides"', ':::note[Tides]'. */
+const TITLED_BOX = /^\s*(?:(?:> ?)*\[!\w+\][+-]? (?=\S)|(?:!!!|\?{3}\+?) ?[\w ]+(?= ")|:{3,} ?\w+ ?(?=\[))(.+)$/;
+/** What opens a coloured box, such as "> [!NOTE]", "!!! tip" or ":::", and the lines that merely part a text. */
+const SIGNS = /^\s*(?:(?:> ?)*\[!\w+\]|(?:!!!|\?{3}\+?) ?\w+(?: "[^"]*")?|:{3,}.*|[-=*_~\s]{3,}|\{%.*%\})\s*$/;
+const RULE = /^\|?(?:\s*:?-+:?\s*\|)+\s*(?::?-+:?)?\s*$/;
+
+const NARROWEST = 40;
+const WIDEST = 160;
+const MOST_WORDS_OF_HEADING = 10;
+
+function linesOf(source: string) {
+  const text = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
+    .replace(UNREAD, '')
+    .replace(WIDE_BULLET, '$1 ')
+    .replace(BOLD_ELEMENT, '**$2**')
+    .replace(HEADING_ELEMENT, (_, level: string, title: string) => `\n${'#'.repeat(Number(level))} ${title}\n`);
+  const lines = withHtmlTables(text).split(LINE_END);
+  const whole = withColumns(withoutContents(withoutPageMargins(withoutTimes(lines))));
+  return withStudyCards(sealFormulas(withoutSpeakers(whole).join('\n')).split('\n')).map((line) => {
+    const [, title = ''] = TITLED_BOX.exec(line) ?? [];
+    if (title) return `###### ${title.replace(/^ ?["[]|["\]]$|\*\*/g, '')}`;
+    // A word and its meaning, with nothing but a tab between them.
+    return SIGNS.test(line) ? '' : line.replace(/^([^\t:]{1,60})\t+(?=[^\t]+$)/, '$1: ');
+  });
+}
+
+/** How long a line gets before it is broken, if the edge of a page breaks them: then most are about as long. */
+function widthOf(lines: string[]) {
+  const lengths = lines.flatMap((line) => line.trim().length || []).sort((one, other) => one - other);
+  const width = lengths[Math.floor(lengths.length * 0.9)] ?? 0;
+  const full = lengths.filter((length) => length > width * 0.85).length;
+  // Who ends each line with a stop has ended it.
+  const ended = lines.filter((line) => endsInStop(line.trim())).length;
+  if (ended > lengths.length * 0.6) return Infinity;
+  return width > NARROWEST && width < WIDEST && full > lengths.length * 0.4 ? width : Infinity;
+}
+
+/** Who opens notes with small letters ends each of them with its line. */
+function opensSmall(lines: string[]) {
+  const opening = lines.filter((line, index) => line.trim() && (!lines[index - 1]?.trim() || BULLET.test(line)));
+  const small = opening.filter((line) => /^\p{Ll}/u.test(line.replace(BULLET, '').trim()));
+  return small.length > opening.length / 3;
+}
+
+const cellsOf = (line: string) =>
+  line
+    .trim()
+    .replace(/^\||(?<!\\)\|$/g, '')
+    .split(/(?<!\\)\|/)
+    .map((cell) => withoutBold(stripMarkup(cell)));
+
+const isTitle = (text: string) =>
+  /^[\p{Lu}\p{N}¿«“"]|^\p{Lo}/u.test(text) &&
+  !/[.,;:!。，、]["”»)]?$|[:：…]|\([^)]*$| [-–—=] /u.test(text) &&
+  /\p{L}{2}/u.test(text) &&
+  wordsOf(text).length <= MOST_WORDS_OF_HEADING;
+
+export function blocksOf(source: string): Block[] {
+  const lines = linesOf(source);
+  const width = widthOf(lines);
+  const endsWithLine = width === Infinity && opensSmall(lines);
+  const marksHeadings = lines.filter((line) => HEADING.test(line)).length > 1;
+  const blocks: Block[] = [];
+  const titled = new Set<Block>();
+  let above = '';
+  for (const [index, line] of lines.entries()) {
+    const raw = line
+      .replace(/^(?:\s*> ?)+/, '')
+      .replace(WIKI_HEADING, (_, signs: string, title: string) => `${'#'.repeat(signs.length)} ${title}`);
+    const next = lines[index + 1]?.trim() ?? '';
+    const last = blocks.at(-1);
+    const isNew = !above;
+    above = raw.trim();
+    if (!above) continue;
+    if (RULE.test(above)) {
+      // What stands above the first line that is drawn are titles.
+      if (last?.kind === 'table' && last.rows.length === 1) titled.add(last);
+      continue;
+    }
+
+    const [, signs = '', title = ''] = HEADING.exec(above) ?? [];
+    if (signs) {
+      blocks.push({ kind: 'heading', text: withoutBold(stripMarkup(title)), level: signs.length });
+      continue;
+    }
+    if (above.startsWith('|') || (above.includes(' | ') && (RULE.test(next) || last?.kind === 'table'))) {
+      const cells = cellsOf(above);
+      if (last?.kind === 'table' && !isNew) last.rows.push(cells);
+      else blocks.push({ kind: 'table', rows: [cells] });
+      continue;
+    }
+    const [mark, indent = ''] = BULLET.exec(raw) ?? [];
+    const text = stripMarkup(raw.slice(mark?.length ?? 0));
+    const bare = withoutBold(text);
+    if (!bare || isFurniture(bare) || isTask(bare)) continue;
+    if (mark !== undefined) {
+      blocks.push({ kind: 'point', text, depth: indent.replaceAll('\t', '    ').length });
+      continue;
+    }
+
+    if (last?.kind === 'paragraph' || last?.kind === 'point') {
+      // A term with its meaning behind a colon on the line below.
+      if (bare.startsWith(': ')) {
+        last.text += text;
+        continue;
+      }
+      const [word = ''] = above.split(' ');
+      const line = lines[index - 1]?.trim() ?? '';
+      const isFull = !isNew && `${line} ${word}`.length > width * 0.85;
+      // A column or a page may end in the midst of a sentence.
+      const isCut =
+        !endsWithLine && /^\p{Ll}/u.test(bare) && !endsInStop(last.text) && (!isNew || last.text.length > NARROWEST);
+      const isLabelled =
+        /^[^:]{1,40}: \S/.test(bare) && (endsInStop(last.text) || /^[^:]{1,40}: \S/.test(withoutBold(last.text)));
+      if (!isLabelled && (isFull || isCut)) {
+        const isParted = /\p{Ll}-$/u.test(last.text) && /^\p{Ll}/u.test(bare);
+        last.text = isParted ? last.text.slice(0, -1) + text : `${last.text} ${text}`;
+        continue;
+      }
+    }
+    const isBold = text !== bare && text.replace(/^\ue000[^\ue000\ue001]+\ue001 ?:?$/, '') === '';
+    // "Rivers: how they shape the land", above the text that it opens
+    const opensText =
+      blocks.length === 0 &&
+      wordsOf(bare).length <= 16 &&
+      !endsInStop(bare) &&
+      (lines.slice(index + 1).find(Boolean)?.length ?? 0) > WIDEST;
+    const stands = (isNew || last?.kind === 'heading') && !line.startsWith('>');
+    if (
+      (isTitle(bare.replace(/:$/, '')) || opensText) &&
+      next !== above &&
+      !(next && asksQuestion(bare)) &&
+      (isBold || (stands && !marksHeadings && !bare.endsWith(':')))
+    )
+      blocks.push({ kind: 'heading', text: bare.replace(/:$/, ''), level: 7 });
+    else blocks.push({ kind: 'paragraph', text });
+  }
+  // Nothing stands below the last of them, and a title that another one follows at once is a line of its own.
+  return blocks.map((block, index) => {
+    if (block.kind === 'table' && !titled.has(block))
+      return { ...block, rows: [block.rows[0]!.map(() => ''), ...block.rows] };
+    const next = blocks[index + 1];
+    const isBare = block.kind === 'heading' && block.level === 7 && (!next || (next.kind === 'heading' && index > 0));
+    return isBare ? { kind: 'paragraph', text: block.text } : block;
+  });
+}

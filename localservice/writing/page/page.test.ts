@@ -1,0 +1,187 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { pageOf } from './page.ts';
+
+const textsIn = (source: string) => pageOf(source).sentences.map(({ text }) => text);
+/** "term = meaning" for what a text sets down in two halves. */
+const pairsIn = (source: string) =>
+  pageOf(source).sentences.flatMap(({ pair }) => (pair ? `${pair.term} = ${pair.meaning}` : []));
+
+test('pasted text is put together again, and its bare headings are found', () => {
+  const { sections } = pageOf(`Rivers
+
+A meander is a wide bend that a river cuts into the flat land of its lower
+course. An estuary is the stretch of a river in which fresh and salt wa-
+ter mix.
+
+Glaciers
+
+A crevasse is a deep crack in the surface of moving ice.`);
+  assert.deepEqual(
+    sections.map(({ heading, sentences }) => [heading, sentences.at(-1)?.text]),
+    [
+      ['Rivers', 'An estuary is the stretch of a river in which fresh and salt water mix.'],
+      ['Glaciers', 'A crevasse is a deep crack in the surface of moving ice.'],
+    ],
+  );
+});
+
+test('a topic is a section of the chapter, whatever its headings carry along', () => {
+  const chapter = `---
+title: Rivers
+tags: [water]
+---
+# Rivers
+
+## 1.1 Bends[edit]
+
+A river cuts bends. They grow.
+
+### Old bends
+
+An oxbow is an old bend. It dries out.
+
+## 1.2 Mouths
+
+A delta is a plain. It is flat.`;
+  assert.deepEqual(
+    pageOf(chapter).sections.map(({ heading, topic }) => [heading, topic]),
+    [
+      ['Bends', 'Bends'],
+      ['Old bends', 'Bends'],
+      ['Mouths', 'Mouths'],
+    ],
+  );
+});
+
+test('what a text tells of its lesson, its page and its sources is not read', () => {
+  const page = `# Dunes
+
+Written by Ann Lee
+
+By the end of this page, you will be able to:
+
+- Draw a dune
+
+A **dune** is a hill of sand [3] (see Figure 2). It moves.
+
+![A dune](dune.png)
+
+Figure 2. A dune at noon
+
+### Your turn
+
+1. Name two deserts.
+2. Describe the wind.
+
+Share
+
+## References
+
+Lee wrote of dunes.`;
+  assert.deepEqual(textsIn(page), ['A dune is a hill of sand.', 'It moves.']);
+  const withoutHeadings =
+    '# Dunes\n\n## Learning Objectives\n\n- Draw a dune.\n\nA dune is a hill of sand, built by the wind.';
+  assert.equal(textsIn(withoutHeadings).at(-1), 'A dune is a hill of sand, built by the wind.');
+});
+
+test('a statement that is to be judged may be wrong', () => {
+  const quiz = 'Sand is light.\n\n1. A dune never moves.\n- True\n- False\n\n2. Sand is made of salt.\n- True\n- False';
+  assert.deepEqual(textsIn(quiz), ['Sand is light.']);
+});
+
+test('behind a box with a task, the text of the section goes on', () => {
+  const told = 'Wind piles up sand. A dune grows from it. It moves with the wind.';
+  const page = `## Dunes\n\nSand is light. It flies.\n\n#### Check your understanding\n\nWhy does sand fly?\n\n${told}`;
+  assert.deepEqual(textsIn(page).slice(2), told.split(/(?<=\.) /));
+});
+
+test('text that was copied from printed pages is read without their margins, and with its accents', () => {
+  const page = (number: number) =>
+    `${Array.from({ length: 9 }, (_, line) => `Line ${line} of page ${number} tells of the r´ıo and its old bridges.`).join('\n')}
+${number}
+${number}.1 Bends Rivers of the north, second edition`;
+  const texts = textsIn([1, 2, 3, 4].map(page).join('\n'));
+  assert.equal(texts.length, 36);
+  assert.ok(texts.every((text) => text.startsWith('Line') && text.includes('río')));
+});
+
+test('what was said is read in sentences, without times, speakers and hesitations', () => {
+  const talk = `0:00
+so the tilt of the axis is what makes the seasons. it never changes, um, and when
+0:06
+the north leans to the sun it is summer there and then half a year later the north leans away from it and we have
+0:12
+a cold and dark winter up here in the north and a bright summer down in Australia. that is all.`;
+  const texts = textsIn(talk);
+  assert.equal(texts[0], 'So the tilt of the axis is what makes the seasons.');
+  assert.ok(texts.length > 3 && texts.every((text) => /^\p{Lu}.*\.$/su.test(text) && !/\d:|\bum\b/.test(text)));
+
+  const chat = ['Hi!', 'A delta is flat.', 'Thanks.', 'It is wet.', 'Fine.', 'Bye.'];
+  assert.deepEqual(textsIn(chat.map((told, turn) => `${turn % 2 ? 'Ann' : 'Tom'}: ${told}`).join('\n')), chat);
+});
+
+test('terms are read with their meanings, however a writer sets them down', () => {
+  const cases: [text: string, ...pairs: string[]][] = [
+    ['Cell: the unit of life\nTissue - a group of cells', 'Cell = the unit of life', 'Tissue = a group of cells'],
+    ['- **Atom:** a particle\n- **Ion** — a charged atom', 'Atom = a particle', 'Ion = a charged atom'],
+    ['hablo\tI speak\nhabló\the spoke', 'hablo = I speak', 'habló = he spoke'],
+    ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
+    ['老中…政務の全般\n若年寄…老中の補佐', '老中 = 政務の全般', '若年寄 = 老中の補佐'],
+    [
+      'Meandro: Es una curva del río.\nDelta: Es un terreno de lodo.',
+      'Meandro = una curva del río.',
+      'Delta = un terreno de lodo.',
+    ],
+    [
+      '- Retrograde (what came before is gone)\n- Anterograde (nothing new is kept)',
+      'Retrograde = what came before is gone',
+      'Anterograde = nothing new is kept',
+    ],
+    ['### Momentum\n\n> The product of mass and velocity\n\n$p = mv$', 'Momentum = The product of mass and velocity'],
+    ['> [!note] Bollard\n> A short post to which a ship is tied.', 'Bollard = A short post to which a ship is tied.'],
+    [
+      'What is the capital of Peru?::Lima\nWho painted it?::a monk',
+      'What is the capital of Peru? = Lima',
+      'Who painted it? = a monk',
+    ],
+    [
+      'What is a delta? | A plain of mud\nGive two rivers of Africa | Nile and Niger\nMeander | A bend',
+      'What is a delta? = A plain of mud',
+      'Give two rivers of Africa = Nile and Niger',
+      'Meander = A bend',
+    ],
+    [
+      'Where does the Nile end?\nIn the sea.\nWho lives there?\nOnly fishers.',
+      'Where does the Nile end? = In the sea.',
+      'Who lives there? = Only fishers.',
+    ],
+    ['Note: bring a pencil\nDue date: next Monday', 'Due date = next Monday'],
+  ];
+  for (const [text, ...pairs] of cases) assert.deepEqual(pairsIn(text), pairs, text);
+});
+
+test('a point names what stands below it, and its parts are one list', () => {
+  const notes = `## Memory
+
+- Types of amnesia
+  - Retrograde
+  - Anterograde
+- Sensory memory
+  - Duration: a quarter of a second
+  - Capacity: large`;
+  assert.deepEqual(
+    pageOf(notes).sentences.map(({ pair }) => [pair?.term, pair?.meaning, pair?.under]),
+    [
+      ['Types of amnesia', 'Retrograde; Anterograde', 'Memory'],
+      ['Sensory memory', 'Duration; Capacity', 'Memory'],
+      ['Duration', 'a quarter of a second', 'Sensory memory'],
+      ['Capacity', 'large', 'Sensory memory'],
+    ],
+  );
+});
+
+test('a whole sentence behind a title tells of no term', () => {
+  const { sentences } = pageOf('The war: Several towns were burnt by the troops.\n\nIt was long. Many fled.');
+  assert.deepEqual([sentences[0]?.heading, sentences[0]?.pair], ['The war', undefined]);
+});

@@ -1,0 +1,258 @@
+// Finds what a text sets down as two halves: a term and its meaning, a question and its answer, a point and what it lists.
+import type { Language } from '../../language/languages/language.ts';
+import { asksQuestion, endsInStop, splitSentences } from '../../language/sentences.ts';
+import { isClause, tokensOf } from '../../language/tokens.ts';
+import { wordsOf } from '../../language/words.ts';
+import type { Block } from './blocks.ts';
+import { BOLD_END, BOLD_START, CARD, withoutBold } from './markup.ts';
+import { goesOverAgain, opensChapter } from './topics.ts';
+
+export type Pair = {
+  term: string;
+  meaning: string;
+  /** Its first half asks for the second as it stands. */
+  isQuestion: boolean;
+  /** The point or heading below which it stands: of what "Duration" tells. */
+  under: string | null;
+  isBelowPoint?: boolean;
+  /** Where the meaning is a list, its parts. */
+  points?: string[];
+  /** Pairs of one list are of one kind. */
+  list: number;
+};
+
+const MOST_WORDS_OF_TERM = 7;
+const MOST_WORDS_OF_MEANING = 45;
+/** Alone, a line such as "The result: prices rose" is a sentence. */
+const MOST_WORDS_ALONE = 4;
+const MOST_POINTS = 8;
+const MOST_WORDS_OF_POINT = 8;
+
+/** "Router: sends …" */
+const LABELLED = /^([^:：]{1,70}?)(?: ?: +| ?： ?)(\S.*)$/u;
+/** "HTTP – used by …", where the dash is no minus. */
+const DASHED = /^([^=<>≤≥≠+]{1,70}?) +[-–—] +([^=<>≤≥≠+]+)$/u;
+/** "Delta … a plain of mud" */
+const DOTTED = /^([^.…]{1,30}?) ?(?:…+|\.{3,}) ?([^.…].*)$/u;
+/** "Momentum = mass × velocity", while "2x = 6" is a sum. */
+const EQUATED = /^([^\d+*/^²³]{2,60}?) = (.*\p{L}{3}.*)$/u;
+/** "Retrograde (forget things before)" */
+const BRACKETED = /^([^()]{2,60}) \((?!e\.g|i\.e|ex\.|z\. ?B|p\. ?ej|incl)([^()]+)\)\.?$/iu;
+const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
+/** "Q: Who …?", "F1. Wer …?" */
+const ASKING = /^[QFP]\d*[:.)]\s*/u;
+const ANSWERING = /^[ARL]\d*[:.)]\s*/u;
+const ASKED = /^(.+?[?？؟])\s*(?:[-–:]\s+|::)?([^?？؟]*[\p{L}\d][^?？؟]*)$/u;
+
+/** "Bond: This is a loan …", "Delta: Es un terreno …", "Moor: : …" */
+const LEAD_IN =
+  /^(?:[:–-] |(?:(?:this|it) is|(?:these|they) are|das (?:ist|sind)|es ist|c['’]est|ce sont|es|son) (?=(?:an?|the|eine?|der|die|das|une?|les?|la|des|una?|el|los|las) ))/i;
+
+type Halves = { term: string; meaning: string; isBold: boolean; isBracketed?: boolean };
+
+export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, language: Language) {
+  /** By the number of the block that they end. */
+  const pairs = new Map<number, Pair>();
+  /** The blocks that pairs have told already. */
+  const told = new Set<number>();
+  /** What opens with a title of its own. */
+  const titles = new Map<number, Halves>();
+  let list = 0;
+  let heading: string | null = null;
+  let parents: { text: string; depth: number }[] = [];
+  let run: (Halves & Pick<Pair, 'under' | 'isBelowPoint'> & { index: number })[] = [];
+
+  const bareAt = (index: number) => {
+    const block = blocks[index];
+    return block?.kind === 'paragraph' || block?.kind === 'point' ? withoutBold(block.text) : '';
+  };
+  /** "Homework", "Chapter 3", but not "Unit elastic" */
+  const isLabel = (text: string) => {
+    const [first = '', second = ''] = wordsOf(text);
+    return labels.has(first.toLowerCase()) && (!second || /^\d/.test(second));
+  };
+  const isTerm = (text: string) => {
+    const words = wordsOf(text);
+    return (
+      words.length > 0 &&
+      words.length <= MOST_WORDS_OF_TERM &&
+      !/[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] /u.test(text) &&
+      !isLabel(text) &&
+      (/\p{L}{2}|\p{Lo}/u.test(text) || YEAR.test(text))
+    );
+  };
+  const isMeaning = (text: string) =>
+    /[\p{L}\d]/u.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING && !isLabel(text);
+  /** A whole sentence is one of the text, whatever title stands above it. */
+  const isMeant = (text: string) => !endsInStop(text) || !isClause(text, tokensOf(text, language));
+  /** Behind a title of its own, it tells of that only if it comes to it. */
+  const tellsOf = (term: string, text: string) =>
+    isMeant(text) ||
+    wordsOf(term).some((word) => word.length > 3 && text.toLowerCase().includes(word.slice(0, 5).toLowerCase()));
+
+  function halvesOf(text: string): Halves | undefined {
+    const bare = withoutBold(text);
+    const bracketed = BRACKETED.exec(bare);
+    const [, term = '', meaning = ''] =
+      LABELLED.exec(bare) ||
+      DASHED.exec(bare) ||
+      DOTTED.exec(bare) ||
+      EQUATED.exec(bare) ||
+      (bracketed && wordsOf(bracketed[2]!).length > 2 ? bracketed : []);
+    const isSplit = term.includes('(') && !term.includes(')');
+    if (isSplit) return bracketed ? { term: bracketed[1]!, meaning: bracketed[2]!, isBold: false } : undefined;
+    const isBold = text.startsWith(BOLD_START) && text.indexOf(BOLD_END) <= term.length + 3;
+    return isTerm(term) && /[\p{L}\d]/u.test(meaning) && !/[:：]$/.test(meaning)
+      ? {
+          term,
+          meaning: meaning.replace(LEAD_IN, '').replace(/;(?: (?:e|y|et|und|and|or))?$/, ''),
+          isBold,
+          isBracketed: bracketed?.[2] === meaning,
+        }
+      : undefined;
+  }
+
+  /** The points set in right below one, and whether any of them has more below it. */
+  function childrenOf(index: number, depth: number) {
+    const texts: string[] = [];
+    let isDeep = false;
+    let childDepth: number | undefined;
+    for (let place = index + 1; ; place++) {
+      const next = blocks[place];
+      if (next?.kind !== 'point' || next.depth <= depth) return { texts, isDeep };
+      childDepth ??= next.depth;
+      if (next.depth > childDepth) isDeep = true;
+      else texts.push(withoutBold(next.text).replace(/ ?[.;,:]$/, ''));
+    }
+  }
+
+  function endRun() {
+    const [first] = run;
+    const isList =
+      run.length > 1 ||
+      (first &&
+        !first.isBracketed &&
+        (first.isBold || wordsOf(first.term).length <= MOST_WORDS_ALONE) &&
+        splitSentences(first.meaning).length === 1 &&
+        wordsOf(first.meaning).length > 1);
+    if (isList)
+      for (const { index, term, meaning, under, isBelowPoint } of run)
+        pairs.set(index, { term, meaning, under, isBelowPoint, isQuestion: false, list });
+    run = [];
+    list++;
+  }
+
+  for (let index = 0; index < blocks.length; index++) {
+    const block = blocks[index]!;
+    if (block.kind === 'heading' || block.kind === 'table') {
+      endRun();
+      parents = [];
+      if (block.kind === 'heading') heading = block.text;
+      continue;
+    }
+    const bare = withoutBold(block.text);
+    const depth = block.kind === 'point' ? block.depth : -1;
+    parents = parents.filter((parent) => parent.depth < depth);
+    const isBelowPoint = parents.length > 0;
+    const under = parents.at(-1)?.text ?? heading;
+    const add = (place: number, term: string, meaning: string, more: Partial<Pair> = {}) => {
+      endRun();
+      pairs.set(place, { term, meaning, under, isBelowPoint, isQuestion: false, list, ...more });
+      for (let each = index; each < place; each++) told.add(each);
+      index = place;
+    };
+
+    if (bare.includes(CARD)) {
+      const [front = '', back = ''] = bare.split(CARD);
+      add(index, front.trim(), back.trim(), { isQuestion: asksQuestion(front) || wordsOf(front).length > 3 });
+      continue;
+    }
+
+    const [, question = '', behind = ''] = ASKED.exec(bare) ?? [];
+    const isAsked = asksQuestion(bare) && wordsOf(bare).length > 2 && blocks[index + 1]?.kind !== 'heading';
+    const answer = question ? behind : isAsked ? bareAt(index + 1) : '';
+    if (answer && !asksQuestion(answer) && isMeaning(answer) && splitSentences(question || bare).length === 1) {
+      add(question ? index : index + 1, (question || bare).replace(ASKING, ''), answer.replace(ANSWERING, ''), {
+        isQuestion: true,
+      });
+      continue;
+    }
+
+    // What stands alone below its heading, or leaves out its stop there, tells what that means.
+    const above = blocks[index - 1];
+    const next = blocks[index + 1];
+    const isAlone = !next || next.kind === 'heading' || (block.kind === 'paragraph' && !endsInStop(bare));
+    const isHeaded =
+      above?.kind === 'heading' &&
+      !opensChapter(above.text) &&
+      !goesOverAgain(above.text) &&
+      (isAlone || asksQuestion(above.text)) &&
+      !bare.endsWith(':') &&
+      !halvesOf(block.text);
+    if (
+      isHeaded &&
+      (isTerm(above.text) || asksQuestion(above.text)) &&
+      isMeaning(bare) &&
+      (asksQuestion(above.text) || (wordsOf(bare).length > 2 && isMeant(bare))) &&
+      splitSentences(bare).length === 1
+    ) {
+      add(index, above.text, bare, { isQuestion: asksQuestion(above.text) });
+      continue;
+    }
+
+    const isOpen = /[:：]$/.test(bare);
+    const halves = isOpen ? undefined : halvesOf(block.text);
+    const { texts, isDeep } = childrenOf(index, depth);
+    const isShort = depth >= 0 && !endsInStop(bare) && wordsOf(bare).length <= MOST_WORDS_OF_TERM;
+    if (texts.length > 0 && !halves && (isOpen || isShort)) {
+      endRun();
+      const term = splitSentences(bare)
+        .at(-1)!
+        .replace(/ ?[:：]$/, '');
+      const isNamed = !isLabel(term);
+      const heads = texts.map((text) => halvesOf(text)?.term ?? text);
+      const areLeaves = !isDeep && heads.every((head, place) => head === texts[place]);
+      const [only = ''] = splitSentences(texts[0]!);
+      const set = heads.join('; ');
+      const isSet =
+        isNamed &&
+        heads.length > 1 &&
+        heads.length <= MOST_POINTS &&
+        heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_POINT) &&
+        isMeaning(set);
+      if (texts.length === 1 && areLeaves && isTerm(term) && wordsOf(only).length > 2 && isMeant(only)) {
+        add(index + 1, term, only.replace(LEAD_IN, ''));
+        continue;
+      }
+      if (isSet && areLeaves) {
+        add(index + texts.length, term, set, { points: heads });
+        continue;
+      }
+      // What its points tell of themselves stands below, and all of them together are asked for here.
+      if (isSet) pairs.set(index, { term, meaning: set, under, isQuestion: false, points: heads, list });
+      parents.push({ text: term, depth });
+      continue;
+    }
+
+    // A short line with a colon, or a point of a word or two, and the text that tells of it below.
+    const isLoneTerm = isShort && blocks[index + 2]?.kind !== 'paragraph';
+    if ((isOpen || isLoneTerm) && next?.kind === 'paragraph' && isTerm(bare.replace(/ ?[:：]$/, ''))) {
+      const [first = ''] = splitSentences(bareAt(index + 1));
+      if (isMeaning(first) && !halvesOf(next.text)) {
+        add(index + 1, bare.replace(/ ?[:：]$/, ''), bareAt(index + 1).replace(LEAD_IN, ''));
+        continue;
+      }
+    }
+
+    // "The war: Towns were burnt." has a title, and no term with its meaning.
+    const isLone = run.length === 0 && !(next && 'text' in next && next.kind !== 'heading' && halvesOf(next.text));
+    if (halves && isLone && !tellsOf(halves.term, halves.meaning)) {
+      endRun();
+      titles.set(index, halves);
+    } else if (halves) run.push({ ...halves, index, under, isBelowPoint });
+    else endRun();
+    if (depth >= 0) parents.push({ text: halves?.term ?? bare, depth });
+  }
+  endRun();
+  return { pairs, told, titles };
+}

@@ -1,0 +1,47 @@
+// What somebody said is written down without full stops, and with every "um".
+import type { Language } from '../../language/languages/language.ts';
+import { tokensOf } from '../../language/tokens.ts';
+
+/** No writer lets a sentence run on for so long. */
+const LONGEST_WRITTEN = 45;
+const FEWEST_WORDS = 4;
+/** How soon a clause comes to its verb. */
+const WORDS_TO_VERB = 7;
+const FILLERS =
+  /(?<!\p{L})(?:u[hm]+|erm?|ähm?|äh|euh|eh|you know|okay|ok|right|bueno|pues|bon|voilà|also|ja|genau),? |(?:\[|\()(?:laughter|applause|music|gelächter|applaus|rires|risas)[\])]/giu;
+/** Where speakers go on: "so", "and then", "but". */
+const GOING_ON =
+  /^(?:and|so|but|now|then|because|und|aber|also|dann|jetzt|denn|et|mais|donc|alors|puis|y|pero|entonces|luego)$/;
+
+const HESITATIONS = /,? (?:u[hm]+|erm|ähm?|euh)\b[,.]?(?: |$)/gi;
+const SMALL_START = /(?<=\p{L}{3}[.?!] )\p{Ll}/gu;
+const STOP = /\p{L}{3}[.?!]( |$)/gu;
+
+/** "… about half. one, the earth …": the stops are there, but no capital follows them. One alone stands behind an abbreviation. */
+export function withCapitals(text: string) {
+  const small = text.match(SMALL_START)?.length ?? 0;
+  const isSpeech = small > 1 && small * 2 >= (text.match(STOP)?.length ?? 0);
+  return isSpeech ? text.replace(SMALL_START, (letter) => letter.toUpperCase()).replace(HESITATIONS, ' ') : text;
+}
+
+/** Cuts what goes on and on where a clause with a verb of its own begins. */
+export function clausesOf(text: string, language: Language): string[] {
+  if (text.split(' ').length < LONGEST_WRITTEN || /[;:]/.test(text)) return [text];
+  const said = text.replace(FILLERS, '');
+  const tokens = tokensOf(said, language);
+  const isVerb = ({ kind }: { kind: string }) => kind === 'verb';
+  const clauses: string[] = [];
+  let start = 0;
+  for (const [at, { low }] of tokens.entries()) {
+    const isOpening = GOING_ON.test(low) && at - start >= FEWEST_WORDS && !GOING_ON.test(tokens[at - 1]!.low);
+    if (!isOpening || !tokens.slice(start, at).some(isVerb) || !tokens.slice(at + 2, at + WORDS_TO_VERB).some(isVerb))
+      continue;
+    clauses.push(said.slice(tokens[start]!.start, tokens[at - 1]!.end));
+    start = at;
+  }
+  clauses.push(said.slice(tokens[start]?.start ?? 0));
+  return clauses.map((clause) => {
+    const bare = clause.replace(/^(?:(?:\p{L}+) )/u, (word) => (GOING_ON.test(word.trim().toLowerCase()) ? '' : word));
+    return /[.?!]$/.test(bare) ? bare : `${bare}.`;
+  });
+}

@@ -1,0 +1,42 @@
+// Other figures that might stand in the place of one, written in the same way.
+
+const LATEST_YEAR = 2020;
+/** Below this, the neighbours are the likely ones: three or four, and not three or six. */
+const FEW = 10;
+const FACTORS = [0.5, 1.5, 2];
+
+/** How far apart people take years for: the nearer, the better they are known. */
+const stepOfYears = (year: number) => (year > 1900 ? 3 : year > 1700 ? 7 : 20);
+
+/** `place` tells how many of the three are smaller. */
+export function otherYears(answer: string, place: number) {
+  const year = Number(answer);
+  const step = stepOfYears(year);
+  const smaller = year + 3 * step > LATEST_YEAR ? 3 : place % 4;
+  return [0, 1, 2, 3].flatMap((each) => (each === smaller ? [] : String(year + (each - smaller) * step)));
+}
+
+/** "2,500" and "2.5", of which only one has a fraction. */
+function read(answer: string) {
+  const [thousands = ''] = /(?<=^\d{1,3})[.,](?=\d{3}(?:[.,]|$))/.exec(answer) ?? [];
+  const plain = thousands ? answer.replaceAll(thousands, '') : answer;
+  const sign = plain.includes(',') ? ',' : '.';
+  return { value: Number(plain.replace(',', '.')), thousands, sign, decimals: plain.split(/[.,]/)[1]?.length ?? 0 };
+}
+
+export function otherFigures(answer: string, place: number) {
+  const { value, thousands, sign, decimals } = read(answer);
+  const write = (figure: number) => {
+    const [whole = '', fraction] = figure.toFixed(decimals).split('.');
+    const grouped = thousands ? whole.replace(/\B(?=(?:\d{3})+$)/g, thousands) : whole;
+    return fraction ? grouped + sign + fraction : grouped;
+  };
+  if (value < FEW && decimals === 0) {
+    const smaller = Math.min(value - 1, place % 4);
+    return [0, 1, 2, 3].flatMap((each) => (each === smaller ? [] : write(value + each - smaller)));
+  }
+  // 150 has its likes in 75, 225 and 300, and so has 0.15.
+  const digits = String(Math.round(value * 10 ** decimals)).replace(/0+$/, '').length;
+  const round = (figure: number) => Number(figure.toPrecision(Math.max(2, digits)));
+  return FACTORS.map((factor) => write(round(value * factor))).filter((other) => other !== answer);
+}

@@ -1,0 +1,138 @@
+// Finds wrong options: what might stand in an answer's place, and is surely wrong there.
+import { ENGLISH } from '../../language/languages/english.ts';
+import { isKindOf, isSameName } from '../../language/wordnet.ts';
+import { baseForm, contentWords, fold, wordsOf } from '../../language/words.ts';
+import type { Digest } from '../digest.ts';
+import type { Definition, Missing } from '../terms/fact.ts';
+import { frameOf, type Term } from '../terms/terms.ts';
+
+const MOST_RIVALS = 3;
+const MOST_TIMES_LONGER = 2.5;
+/** A word of fewer letters gives nothing away. */
+const LETTERS_TOLD = 4;
+/** What says so much of the same may be the same: "amount of solute in a solution" is "osmolarity" too. */
+const MOST_ALIKE = 0.8;
+/** The others are less tempting. */
+const MOST_WEIGHED = 60;
+/** What is worth less to learn tempts nobody. */
+const LEAST_WORTH = 1;
+
+/** Numbers beside numbers, "to" beside "to", capitals beside capitals. */
+const looksAlike = (text: string, other: string) =>
+  [/\d/, /[=<>()/:]/, /^\p{Lu}{2,}$/u, /^\p{L}{1,3} /u].every((form) => form.test(text) === form.test(other)) &&
+  Math.max(text.length, other.length) < 8 + MOST_TIMES_LONGER * Math.min(text.length, other.length);
+
+/** Whether two answers can't be told apart by their looks. */
+export const areAlike = (one: string, other: string) =>
+  one.toLowerCase() !== other.toLowerCase() &&
+  /\d/.test(one) === /\d/.test(other) &&
+  Math.max(one.length, other.length) < 15 + 2 * Math.min(one.length, other.length);
+
+const stemsOf = (text: string) =>
+  new Set(
+    wordsOf(text).flatMap((word) => (word.length >= LETTERS_TOLD ? word.slice(0, LETTERS_TOLD + 1).toLowerCase() : [])),
+  );
+
+/** "Passive transport" is told by "a passive process of transport". */
+const isSaidIn = (term: string, text: string) =>
+  text.toLowerCase().includes(term.toLowerCase()) ||
+  (stemsOf(term).size > 0 && stemsOf(term).isSubsetOf(stemsOf(text)));
+
+const LETTERS_IN_COMMON = 5;
+
+/** Whether the question repeats letters of the right option, as "pièce" does of "empiècement", and of no other. */
+export function givesAway(question: string, right: string, wrong: string[]) {
+  const [asked, answer, ...others] = [question, right, ...wrong].map(fold) as [string, string, ...string[]];
+  const runs = Array.from({ length: Math.max(0, answer.length - LETTERS_IN_COMMON + 1) }, (_, at) =>
+    answer.slice(at, at + LETTERS_IN_COMMON),
+  );
+  return runs.some(
+    (run) => /^\p{L}+$/u.test(run) && asked.includes(run) && !others.some((other) => other.includes(run)),
+  );
+}
+
+type Rival = { text: string; key: string; weight: number; fact?: Definition };
+
+/** Whether they stand in one list, or are both defined in sentences. */
+const areSiblings = ({ sentence: one }: Definition, { sentence: other }: Definition) =>
+  one.pair && other.pair
+    ? one.pair.list === other.pair.list || one.pair.under === other.pair.under
+    : !one.pair && !other.pair;
+
+export function rivalFinder({ terms, facts, language }: Digest) {
+  const definitions = facts.filter((fact) => fact.kind === 'definition');
+  /** How often each has stood in this quiz. */
+  const used = new Map<string, number>();
+  const areOneThing = (one: string, other: string) =>
+    language === ENGLISH &&
+    (isSameName(one, other) || isKindOf(baseForm(one), baseForm(other)) || isKindOf(baseForm(other), baseForm(one)));
+  const holds = (key: string, other: string) => ` ${key} `.includes(` ${other} `);
+
+  function choose(rivals: Rival[], answer: string) {
+    const chosen: Rival[] = [];
+    const worthOf = ({ key, weight }: Rival) => weight - 0.4 * (used.get(key) ?? 0);
+    for (const rival of rivals.toSorted((one, other) => worthOf(other) - worthOf(one)).slice(0, MOST_WEIGHED)) {
+      if (chosen.length === MOST_RIVALS) break;
+      if (chosen.some(({ key }) => holds(key, rival.key) || holds(rival.key, key)) || areOneThing(rival.text, answer))
+        continue;
+      chosen.push(rival);
+      used.set(rival.key, (used.get(rival.key) ?? 0) + 1);
+    }
+    return chosen;
+  }
+
+  /** Other terms with their meanings, and those that tell of something like it first. */
+  function besideDefinition(fact: Definition, fits: (other: Definition) => boolean): Definition[] {
+    const told = new Set(contentWords(fact.meaning, language.smallWords));
+    const rivals = definitions.flatMap((other) => {
+      // Every fixed cost is a cost, but not every cost is fixed.
+      if (other === fact || holds(other.key, fact.key) || fact.setting === other.term) return [];
+      if (!fits(other)) return [];
+      const words = new Set(contentWords(other.meaning, language.smallWords));
+      const alike = [...told].filter((word) => words.has(word)).length / told.size;
+      const shares = [...stemsOf(other.term)].some((stem) => stemsOf(fact.term).has(stem));
+      if (alike >= MOST_ALIKE) return [];
+      const near = Math.abs(other.sentence.position - fact.sentence.position) / 20;
+      const weight = alike + Number(shares) + Number(areSiblings(fact, other)) - near;
+      return { text: other.term, key: other.key, weight, fact: other };
+    });
+    return choose(rivals, fact.term).flatMap((rival) => rival.fact ?? []);
+  }
+
+  /** Which terms a meaning might be told of as well. */
+  const termsBeside = (fact: Definition) =>
+    besideDefinition(
+      fact,
+      (other) => areSiblings(fact, other) && looksAlike(other.term, fact.term) && !isSaidIn(other.term, fact.meaning),
+    ).map(({ term }) => term);
+
+  /** Which meanings of at most so many letters a term might have as well. */
+  const meaningsBeside = (fact: Definition, longest: number) =>
+    besideDefinition(
+      fact,
+      (other) =>
+        other.meaning.length <= longest && areAlike(other.meaning, fact.meaning) && !isSaidIn(fact.term, other.meaning),
+    ).map(({ meaning }) => meaning);
+
+  /** Of the text's terms, those that have stood beside the same word. */
+  function besideGap({ gap, key, known, sentence }: Missing, takesAny = false): string[] {
+    const place = known?.places.find((each) => each.sentence === sentence);
+    const frame = place && frameOf(place.sentence.tokens, place.from, place.to);
+    const clue = `${gap.lead} ${gap.before} ${gap.after}`;
+    const isLike = (term: Term) =>
+      term.kind === known?.kind &&
+      (takesAny || (term.weight >= LEAST_WORTH && term.isPlural === known.isPlural && term.behind.has(frame ?? ''))) &&
+      !holds(term.key, key) &&
+      !holds(key, term.key) &&
+      !isSaidIn(term.text, clue) &&
+      looksAlike(term.text, gap.answer);
+    const rivals = terms.filter(isLike).map((term) => {
+      const near = Math.min(...term.places.map((each) => Math.abs(each.sentence.position - sentence.position))) / 20;
+      const endsAlike = term.text.slice(-3) === gap.answer.slice(-3);
+      return { text: term.text, key: term.key, weight: Math.min(2, term.weight) / 2 + Number(endsAlike) / 2 - near };
+    });
+    return choose(rivals, gap.answer).map(({ text }) => text);
+  }
+
+  return { termsBeside, meaningsBeside, besideGap };
+}

@@ -1,0 +1,96 @@
+// Chooses what of a text is worth keeping, for whoever wants it shorter.
+import type { ReadingLength } from '../../../src/contract/constants.ts';
+import type { Digest } from '../digest.ts';
+import type { Sentence, Table } from '../page/page.ts';
+import type { Fact } from '../terms/fact.ts';
+import { isQuotable } from '../terms/gaps.ts';
+import { leans } from '../terms/leaning.ts';
+
+/** Something worth keeping, in the words of the text. `term` is what it is about, as it stands there. */
+export type Point = { text: string; term?: string; fact?: Fact; sentence: Sentence; weight: number };
+/** What stands below one heading. Without any points, it has but its tables. */
+export type Part = { heading: string | null; points: Point[]; tables: Table[] };
+
+/** Of each section so many letters are kept, and a share of what it has beside them. `most` limits the points of a whole text. */
+const LENGTHS: Record<ReadingLength, { least: number; share: number; most: number }> = {
+  concise: { least: 0, share: 0.12, most: 60 },
+  auto: { least: 300, share: 0.3, most: 250 },
+  standard: { least: 300, share: 0.3, most: 250 },
+  detailed: { least: 600, share: 0.6, most: 600 },
+};
+/** A long sentence holds more, but is harder to keep. */
+const HALF_WORTH = 120;
+const WORTH_BOLD = 1.4;
+
+export const worthOf = ({ text }: Sentence, weight: number) => weight / (1 + text.length / HALF_WORTH);
+
+const byWorth = (one: Point, other: Point) => other.weight - one.weight;
+
+export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Part[] {
+  const { facts, sections, sentences, language, terms, weightOf } = digest;
+  const { least, share, most } = LENGTHS[length];
+  const factOf = new Map(facts.map((fact) => [fact.sentence, fact]));
+  const chiefTerm = new Map<Sentence, string>();
+  for (const { places } of terms.filter(({ weight }) => weight >= WORTH_BOLD))
+    for (const { sentence, from, to } of places)
+      if (!chiefTerm.has(sentence))
+        chiefTerm.set(sentence, sentence.text.slice(sentence.tokens[from]!.start, sentence.tokens[to]!.end));
+
+  const pointOf = (sentence: Sentence): Point => {
+    const fact = factOf.get(sentence);
+    const term = sentence.pair?.term ?? (fact?.kind === 'missing' ? fact.gap.answer : chiefTerm.get(sentence));
+    const weight = worthOf(sentence, weightOf(sentence));
+    return { text: sentence.text, term, fact, sentence, weight };
+  };
+  const isTold = (sentence: Sentence) =>
+    !sentence.isRow && (sentence.pair !== undefined || sentence.isPoint || isQuotable(sentence, language));
+
+  const parts = sections.map(({ heading, sentences: own, tables }) => {
+    const points = own.filter(isTold).map(pointOf);
+    // Notes and slides are a summary already.
+    const isSummary =
+      length !== 'concise' && own.filter(({ isPoint, pair }) => isPoint || pair).length * 2 > own.length;
+    const letters = own.reduce((sum, { text }) => sum + text.length, 0);
+    let room = isSummary ? letters : least + share * Math.max(0, letters - least);
+    const kept = new Set<Sentence>();
+    for (const { sentence } of points.toSorted(byWorth)) {
+      if (room <= 0) break;
+      // What leans on the sentence before it is kept with that or not at all.
+      const above =
+        !sentence.isPoint && !sentence.pair && leans(sentence, language) ? sentences[sentence.position - 1] : undefined;
+      if (above && above.block === sentence.block && !kept.has(above)) {
+        if (leans(above, language)) continue;
+        kept.add(above);
+        room -= above.text.length;
+      }
+      kept.add(sentence);
+      room -= sentence.text.length;
+    }
+    return { heading, tables, points: own.filter((sentence) => kept.has(sentence)).map(pointOf) };
+  });
+
+  const best = new Set(
+    parts
+      .flatMap(({ points }) => points)
+      .sort(byWorth)
+      .slice(0, most),
+  );
+  return parts
+    .map((part) => ({ ...part, points: part.points.filter((point) => best.has(point)) }))
+    .filter(({ points, tables }) => points.length + tables.length > 0);
+}
+
+/** What can be told by itself, each with what it is worth. */
+export const pointsAlone = ({ sentences, language, weightOf }: Digest) =>
+  sentences
+    .filter((sentence) => sentence.pair !== undefined || sentence.isPoint || isQuotable(sentence, language))
+    .filter((sentence) => !sentence.isRow && (sentence.pair ?? !leans(sentence, language)))
+    .map((sentence) => ({ text: sentence.text, sentence, weight: worthOf(sentence, weightOf(sentence)) }));
+
+/** The text in markdown, with what it is about in bold. */
+export function withBoldTerm({ text, term = '' }: Point, toMarkdown: (text: string) => string) {
+  const start = term ? text.indexOf(term) : -1;
+  if (start < 0) return toMarkdown(text);
+  const marked = `${text.slice(0, start)}\ue002${term}\ue002${text.slice(start + term.length)}`;
+  return toMarkdown(marked).replaceAll('\ue002', '**');
+}

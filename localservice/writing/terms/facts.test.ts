@@ -1,0 +1,96 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { pageOf } from '../page/page.ts';
+import { factsOf } from './facts.ts';
+import { termsOf } from './terms.ts';
+
+/** "front = back" for each fact, as a card has it. */
+function factsIn(text: string) {
+  const page = pageOf(text);
+  return factsOf(page, termsOf(page)).facts.map((fact) =>
+    fact.kind === 'missing'
+      ? `${fact.gap.lead}${fact.gap.before}_${fact.gap.after} = ${fact.gap.answer}`
+      : fact.kind === 'answered'
+        ? `${fact.term} = ${fact.answer}`
+        : `${fact.term}${fact.setting ? ` (${fact.setting})` : ''} = ${fact.meaning}`,
+  );
+}
+
+test('a definition is lifted out of its sentence, in the forms of each language', () => {
+  const cases: [text: string, fact: string][] = [
+    ['Osmosis is the movement of water through a membrane.', 'Osmosis = The movement of water through a membrane'],
+    ['The loss of heat through moving air is called convection.', 'Convection = The loss of heat through moving air'],
+    ['Eine Schleuse ist ein Tor in einem Kanal.', 'Schleuse = Ein Tor in einem Kanal'],
+    [
+      'Unter Erosion versteht man die Abtragung von Gestein durch Wasser.',
+      'Erosion = Die Abtragung von Gestein durch Wasser',
+    ],
+    ['Un méandre est une courbe dans le cours d’un fleuve.', 'Méandre = Une courbe dans le cours d’un fleuve'],
+    [
+      'La fotosíntesis es el proceso por el que las plantas producen azúcar.',
+      'Fotosíntesis = El proceso por el que las plantas producen azúcar',
+    ],
+    ['A erosão é o desgaste das rochas pela água.', 'Erosão = O desgaste das rochas pela água'],
+    ["L'erosione è il consumo delle rocce a causa dell'acqua.", "Erosione = Il consumo delle rocce a causa dell'acqua"],
+    ['光合成とは、植物が光を使って糖を作る働きのことです。', '光合成 = 植物が光を使って糖を作る働き'],
+    ['渗透是指水分子通过半透膜的现象。', '渗透 = 水分子通过半透膜的现象'],
+  ];
+  for (const [text, fact] of cases) assert.ok(factsIn(text).includes(fact), `${text}\n${factsIn(text).join('\n')}`);
+});
+
+test('what leans on the sentence before it, or only judges, is no definition', () => {
+  for (const text of [
+    'The seal swims. It is the fastest animal of the bay.',
+    'This is the reason for the long winter of the north.',
+    'The best part is the end of the long and winding film.',
+    'The town was a place of many quarrels.',
+    'What counts is the size of the harvest in autumn.',
+  ])
+    assert.deepEqual(
+      factsIn(text).filter((fact) => !fact.includes('_')),
+      [],
+      text,
+    );
+});
+
+test('a sentence is asked for a word that matters, and never without what its pronoun stands for', () => {
+  const text = `Lava cools in the sea. It forms pillow basalt there, which divers see.
+
+The eruption of **Krakatoa** began in 1883. The **caldera** filled with sea water.`;
+  const gaps = factsIn(text);
+  for (const gap of gaps) assert.doesNotMatch(gap, /^It /);
+  assert.ok(gaps.some((gap) => /= (?:Krakatoa|1883)$/.test(gap)));
+  assert.ok(gaps.some((gap) => gap.endsWith('= caldera')));
+});
+
+test('a label that comes back tells to what it belongs', () => {
+  const notes = `- Sensory memory
+  - Duration: a quarter of a second
+  - Capacity: large
+- Working memory
+  - Duration: half a minute
+  - Capacity: seven things`;
+  const facts = factsIn(notes);
+  assert.ok(facts.includes('Duration (Sensory memory) = A quarter of a second'), facts.join('\n'));
+  assert.ok(facts.includes('Duration (Working memory) = Half a minute'));
+});
+
+test('parts, reasons and dates are asked for', () => {
+  const facts = factsIn(`# The great fire
+
+## Four quarters burnt
+
+- The harbour
+- The market
+- The mint
+- The mill
+
+## Causes
+
+The fire spread quickly because the roofs were made of straw.
+
+- 1666: Fire of London`);
+  assert.ok(facts.includes('Four quarters burnt: = The harbour; The market; The mint; The mill'), facts.join('\n'));
+  assert.ok(facts.includes('Why is this so? “The fire spread quickly.” = The roofs were made of straw'));
+  assert.ok(facts.includes('Fire of London = 1666'));
+});

@@ -1,0 +1,271 @@
+// Decides what of a text is worth asking, and where it is asked best.
+import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
+import { isClause, tokensOf } from '../../language/tokens.ts';
+import { capitalised, tally, wordsOf } from '../../language/words.ts';
+import type { Page, Sentence } from '../page/page.ts';
+import type { Pair } from '../page/pairs.ts';
+import { isGlossary, opensChapter } from '../page/topics.ts';
+import { breaksOff, definitionIn } from './definitions.ts';
+import { byWeight, type Fact, type Missing } from './fact.ts';
+import { isQuotable, missingAt } from './gaps.ts';
+import { leans, withoutOpener } from './leaning.ts';
+import { phrasingOf } from './phrasing.ts';
+import { keyOf, rarityOf, type Term } from './terms.ts';
+
+/** A page wants so many facts, and one more for every fifty words. What comes on top has to be worth more. */
+const FEWEST = 8;
+const WORDS_FOR_ONE_MORE = 40;
+const LEAST = { few: 1.5, some: 2.2, many: 3 };
+/** A sentence is asked for one thing, or for two that matter. */
+const WORTH_A_SECOND = 4.5;
+const SHARE_OF_FIGURES = 0.3;
+const WORTH_OF_CELL = 3.5;
+const WORTH_OF_REASON = 3.5;
+const MOST_WORDS_OF_REASON = 28;
+const MOST_WORDS_OF_SETTING = 7;
+/** A word that is no rarer says nothing of its subject. */
+const EVERYDAY = 0.2;
+const MOST_OF_SET = 7;
+const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
+
+function factsOfPairs({ sentences, language }: Page, terms: ReadonlyMap<string, Term>): Fact[] {
+  const { vague } = phrasingOf(language);
+  /** "YED > 0" and "YED < 0" differ in their signs alone. */
+  const keyOfTerm = (term: string) => (/[<>=≤≥]/.test(term) ? term.toLowerCase() : keyOf(term, language));
+  const uses = tally(sentences.flatMap(({ pair }) => (pair ? keyOfTerm(pair.term) : [])));
+  const isEveryday = (text: string) => wordsOf(text).every((word) => rarityOf(word.toLowerCase(), language) < EVERYDAY);
+  const lists = Map.groupBy(
+    sentences.flatMap(({ pair }) => pair ?? []),
+    ({ list }) => list,
+  );
+  /** Among terms, also one of every day is a term. */
+  const areLabels = ({ list }: Pair) => {
+    const all = lists.get(list)!;
+    return all.filter(({ term }) => isEveryday(term)).length * 2 > all.length;
+  };
+  const listed = sentences.filter(({ pair }) => pair).slice(0, MAX_STUDY_ITEMS_PER_METHOD);
+  return listed.flatMap((sentence): Fact | [] => {
+    const pair = sentence.pair!;
+    const key = keyOfTerm(pair.term);
+    const known = terms.get(key);
+    const own = tokensOf(pair.term, language);
+    const isLoose =
+      own.some(({ kind }) => kind === 'pointing' || kind === 'pronoun') ||
+      /preposition/.test(own[0]?.kind ?? '') ||
+      own.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
+    const isCut = breaksOff(pair.meaning, tokensOf(pair.meaning, language));
+    if (!pair.isQuestion && (isLoose || isCut || /^\(.*\)$/.test(pair.meaning))) return [];
+    // More than one thing may have happened in a year.
+    if (YEAR.test(pair.term)) {
+      const event = capitalised(pair.meaning.replace(/\.$/, ''));
+      return {
+        kind: 'answered',
+        term: event,
+        answer: pair.term,
+        key: keyOf(event, language),
+        group: 'year',
+        sentence,
+        weight: 4,
+      };
+    }
+    if (pair.isQuestion)
+      return {
+        kind: 'answered',
+        term: pair.term,
+        answer: pair.meaning,
+        // "Who …?" has one kind of answer, and "When …?" another.
+        group: `asks ${own[0]?.low}`,
+        key,
+        sentence,
+        known,
+        weight: 4 + Math.max(0, known?.weight ?? 0),
+      };
+    // "Duration" and "Good for" say something only of what stands above them, and so does what comes back elsewhere.
+    const isLabel =
+      uses.get(key)! > 1 ||
+      wordsOf(pair.term).some((word) => vague.has(word.toLowerCase())) ||
+      (isEveryday(pair.term) && areLabels(pair));
+    // What is noted of many things names the parts of none.
+    if (pair.points?.some((point) => uses.get(keyOf(point, language))! > 1)) return [];
+    // "Three things limit the output" asks for them by itself.
+    if (pair.points && isClause(pair.term, own))
+      return {
+        kind: 'answered',
+        term: `${pair.term}:`,
+        answer: pair.meaning,
+        key,
+        sentence,
+        known,
+        weight: WORTH_OF_CELL,
+      };
+    // Nobody knows of what "Duration" speaks, alone.
+    if (isLabel && !pair.under) return [];
+    const isSet =
+      (isLabel || pair.isBelowPoint) &&
+      pair.under &&
+      wordsOf(pair.under).length <= MOST_WORDS_OF_SETTING &&
+      !keyOf(pair.under, language).includes(key);
+    const setting = isSet ? pair.under! : undefined;
+    // "Grid: The grid is a tool that …" has two halves in the second.
+    const inner = definitionIn(
+      { ...sentence, text: pair.meaning, tokens: tokensOf(pair.meaning, language) },
+      terms,
+      language,
+    );
+    return {
+      kind: 'definition',
+      term: pair.term,
+      setting,
+      // A list of vocabulary keeps its small letters.
+      meaning:
+        inner && inner.key.includes(key)
+          ? inner.meaning
+          : /^\p{Ll}/u.test(pair.term)
+            ? pair.meaning
+            : capitalised(pair.meaning),
+      key: `${key} ${setting ?? ''}`.trim(),
+      group: uses.get(key)! > 1 ? key : undefined,
+      sentence,
+      known,
+      weight: 4 + Math.max(0, known?.weight ?? 0) - (isLabel ? 1.5 : 0),
+    };
+  });
+}
+
+const rhyme = (one: string, other: string) =>
+  one.length > 4 && one.slice(-3).toLowerCase() === other.slice(-3).toLowerCase();
+
+/** What is headed so says what stands beside it. */
+const TELLS_MEANING =
+  /^(?:meaning|definition|description|explanation|translation|bedeutung|definition|erklärung|übersetzung|beschreibung|signification|définition|explication|traduction|significado|definición|explicación|traducción|descripción|significato|definizione|traduzione|definição|tradução)s?$/i;
+
+function factsOfTables({ sections, sentences, language }: Page, terms: ReadonlyMap<string, Term>): Fact[] {
+  const { ask, vague } = phrasingOf(language);
+  return sections.flatMap(({ tables, heading }) =>
+    tables.flatMap(({ rows: [titles = [], ...rows], position }) => {
+      const fact = (term: string, answer: string, row: number, column: number, about?: string): Fact | [] =>
+        /\p{L}{2}|\d/u.test(answer) && /\p{L}/u.test(term)
+          ? {
+              kind: 'answered',
+              term,
+              answer,
+              about,
+              key: keyOf(term, language),
+              group: `table ${position} ${column}`,
+              sentence: sentences[position + row]!,
+              weight: WORTH_OF_CELL,
+            }
+          : [];
+      // "Advantages" beside "disadvantages", and "conductors" beside "insulators", are two lists.
+      const areLists =
+        titles.length === 2 &&
+        (titles.every((title) => vague.has(title.toLowerCase())) || rhyme(titles[0]!, titles[1]!));
+      if (areLists)
+        return titles.flatMap((title, column) => {
+          const cells = rows.flatMap((row) => row[column] || []);
+          return fact(heading ? `${title} (${heading})` : title, cells.join('; '), 0, column);
+        });
+      const isGlossary = titles.length === 2 && TELLS_MEANING.test(titles[1]!);
+      if (isGlossary)
+        return rows.flatMap(([term = '', meaning = ''], row): Fact | [] => {
+          const key = keyOf(term, language);
+          const found = { key, sentence: sentences[position + row]!, weight: WORTH_OF_CELL, known: terms.get(key) };
+          return term && meaning ? { ...found, kind: 'definition', term, meaning: capitalised(meaning) } : [];
+        });
+      // A single row tells something of each title above it.
+      if (rows.length === 1) return titles.flatMap((title, column) => fact(title, rows[0]![column] ?? '', 0, 0));
+      return rows.flatMap(([subject = '', ...cells], row) =>
+        cells.flatMap((cell, column) => {
+          const title = titles[column + 1] ?? '';
+          return fact(title ? ask.cell(subject, title) : subject, cell, row, column, subject);
+        }),
+      );
+    }),
+  );
+}
+
+/** "Five cases": the points below a heading, all together. */
+function factsOfSections({ sections, language, title }: Page): Fact[] {
+  return sections.flatMap(({ heading, sentences }): Fact | [] => {
+    const own = sentences.filter(({ pair }) => !pair?.isBelowPoint);
+    const heads = own.map(({ pair, text }) => pair?.term ?? text.replace(/\.$/, ''));
+    const isSet =
+      own.every(({ isPoint, pair }) => isPoint && !pair?.isQuestion) &&
+      heads.length > 1 &&
+      heads.length <= MOST_OF_SET &&
+      heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_SETTING);
+    if (!heading || heading === title || !isSet || isGlossary(heading) || opensChapter(heading)) return [];
+    const found = { key: `${keyOf(heading, language)} set`, sentence: own[0]!, weight: WORTH_OF_CELL };
+    return { ...found, kind: 'answered', term: `${heading}:`, answer: heads.join('; ') };
+  });
+}
+
+/** "Leaves look green because they reflect green light." */
+function factsOfReasons({ sentences, language }: Page): Fact[] {
+  const { because, ask } = phrasingOf(language);
+  return sentences.flatMap((sentence): Fact | [] => {
+    const { so = '', why = '' } = because?.exec(sentence.text.replace(/[.。]$/, ''))?.groups ?? {};
+    const lengths = [so, why].map((part) => part.split(' ').length);
+    if (lengths.some((length) => length < 4 || length > MOST_WORDS_OF_REASON)) return [];
+    if (!isQuotable(sentence, language) || leans(sentence, language)) return [];
+    const told = withoutOpener(so, language);
+    return {
+      kind: 'answered',
+      term: ask.why(`${told}.`),
+      answer: capitalised(why),
+      key: keyOf(told, language),
+      sentence,
+      weight: WORTH_OF_REASON,
+    };
+  });
+}
+
+/** `facts` are worth asking. `spare` ones are not asked for, but still make a question to choose from. */
+export function factsOf(page: Page, terms: Term[]): { facts: Fact[]; spare: Missing[] } {
+  const { language, sentences } = page;
+  const byKey = new Map(terms.map((term) => [term.key, term]));
+  const taken = new Set<string>();
+  const perSentence = new Map<Sentence, number>();
+  const facts: Fact[] = [];
+  const take = (fact: Fact) => {
+    if (taken.has(fact.key) || facts.length >= MAX_STUDY_ITEMS_PER_METHOD) return;
+    const before = perSentence.get(fact.sentence) ?? 0;
+    if (!fact.sentence.isRow && before > (fact.weight > WORTH_A_SECOND ? 1 : 0)) return;
+    taken.add(fact.key);
+    perSentence.set(fact.sentence, before + 1);
+    facts.push(fact);
+  };
+
+  for (const fact of [...factsOfPairs(page, byKey), ...factsOfTables(page, byKey), ...factsOfReasons(page)]) take(fact);
+  for (const fact of factsOfSections(page)) facts.push(fact);
+  const gaps = terms.flatMap((term) =>
+    term.places.flatMap((place): Missing | [] => missingAt(term, place, sentences, language) ?? []),
+  );
+  const explained = gaps.flatMap((fact): Fact | [] =>
+    fact.explanation
+      ? {
+          ...fact,
+          kind: 'definition',
+          term: capitalised(fact.term),
+          meaning: capitalised(fact.explanation),
+          weight: fact.weight + 0.5,
+        }
+      : [],
+  );
+  const definitions = sentences.flatMap((sentence) =>
+    sentence.pair || sentence.isRow ? [] : (definitionIn(sentence, byKey, language) ?? []),
+  );
+  for (const fact of byWeight([...definitions, ...explained])) take(fact);
+
+  const words = sentences.reduce((sum, { text, pair }) => sum + (pair ? 0 : wordsOf(text).length), 0);
+  const aim = Math.max(FEWEST, facts.length + 2 + Math.min(words, 300) / WORDS_FOR_ONE_MORE);
+  const most = aim + words / WORDS_FOR_ONE_MORE;
+  let figures = 0;
+  for (const fact of byWeight(gaps)) {
+    if (fact.weight < (facts.length < aim ? LEAST.few : facts.length < most ? LEAST.some : LEAST.many)) break;
+    if (/year|figure/.test(fact.known!.kind) && ++figures > aim * SHARE_OF_FIGURES) continue;
+    take(fact);
+  }
+  const asked = new Set<Fact>(facts);
+  return { facts, spare: gaps.filter((fact) => !asked.has(fact) && fact.weight >= LEAST.few) };
+}

@@ -1,0 +1,154 @@
+// Asks a sentence for one of its words.
+import type { Language } from '../../language/languages/language.ts';
+import type { Token } from '../../language/tokens.ts';
+import { wordsOf } from '../../language/words.ts';
+import type { Sentence } from '../page/page.ts';
+import type { Missing } from './fact.ts';
+import { leans, withoutOpener } from './leaning.ts';
+import { phrasingOf } from './phrasing.ts';
+import { keyOf, rarityOf, type Place, type Term } from './terms.ts';
+
+const FEWEST_WORDS = 5;
+const MOST_WORDS = 40;
+const MOST_WORDS_WITH_LEAD = 60;
+/** More is hard to take in. */
+const COMFORTABLE = 24;
+
+/** Whether brackets and quotes that were opened are closed. */
+export const isWhole = (text: string) =>
+  (text.match(/[(（]/g)?.length ?? 0) === (text.match(/[)）]/g)?.length ?? 0) &&
+  (text.match(/["“”„«»]/g)?.length ?? 0) % 2 === 0;
+
+/** A sentence that a card can quote: whole, no question, and about more than its own page. */
+export function isQuotable({ text, tokens, pair, isRow }: Sentence, language: Language) {
+  const { labels } = phrasingOf(language);
+  const count = tokens.length;
+  return (
+    !pair &&
+    !isRow &&
+    count >= FEWEST_WORDS &&
+    count <= MOST_WORDS &&
+    /[.。!۔።।។][”"»)]?$/.test(text) &&
+    /^[\p{Lu}\p{Lo}\p{N}"“„«]/u.test(text) &&
+    !labels.has(tokens[0]!.low) &&
+    (!language.grammar || tokens.some(({ kind }) => kind === 'verb') || !/en|de|fr|es/.test(language.code ?? '')) &&
+    // An example is no point, and a stop or a "!" within a word is damage.
+    !/^(?:for example|for instance|imagine|suppose|zum Beispiel|par exemple|por ejemplo)\b/i.test(text) &&
+    !/\p{Ll}[!.]\p{Ll}/u.test(text) &&
+    tokens.at(-1)!.kind !== 'article' &&
+    !/https?:|www\.|\.\.\.|…|\b(?:fig(?:ure|ura)?|table|tabelle|tabla|tableau|abbildung) \d/i.test(text) &&
+    isWhole(text)
+  );
+}
+
+const ADDRESS =
+  /^(?:you|your|we|our|us|i|my|me|let|du|dein|deine|wir|uns|unser|unsere|ihr|vous|votre|vos|nous|notre|nos|tu|je|on|nosotros|usted|ustedes|nuestro|nuestra)$/;
+
+const rarityAt = ({ kind, low }: Token, language: Language) =>
+  /noun|adjective|verb|other/.test(kind) ? rarityOf(low, language) : 0;
+const tellingAmong = (tokens: Token[], language: Language) =>
+  tokens.filter((token) => rarityAt(token, language) > 0.3).length;
+
+export function missingAt(
+  term: Term,
+  { sentence, from, to }: Place,
+  sentences: Sentence[],
+  language: Language,
+): Missing | undefined {
+  if (!isQuotable(sentence, language)) return undefined;
+  const { tokens, text } = sentence;
+  const [start, end] = [tokens[from]!.start, tokens[to]!.end];
+  const [before, answer, after] = [text.slice(0, start), text.slice(start, end), text.slice(end)];
+  if (/[-–’'/]$/.test(before) || /^[-–/’']/.test(after)) return undefined;
+
+  const above = sentences[sentence.position - 1];
+  const canLead =
+    above?.block === sentence.block &&
+    isQuotable(above, language) &&
+    !leans(above, language) &&
+    !above.text.toLowerCase().includes(answer.toLowerCase()) &&
+    above.tokens.length + tokens.length <= MOST_WORDS_WITH_LEAD;
+  // What is left must say enough to find the word by, and must not say it.
+  const others = tokens.filter((_, at) => at < from || at > to);
+  const lead = leans(sentence, language) && canLead ? above.text : '';
+  const left = lead ? [...above!.tokens, ...others] : others;
+  const telling = tellingAmong(left, language);
+  const isTold = left.some(({ low }) => low.length > 3 && keyOf(low, language) === term.key.split(' ').at(-1));
+  if ((leans(sentence, language) && !lead) || left.filter((token) => rarityAt(token, language) > 0.02).length < 2)
+    return undefined;
+
+  const { naming, explaining } = phrasingOf(language);
+  const [ahead, behind] = [
+    /\S $/.test(before) ? tokens[from - 1] : undefined,
+    /^ \S/.test(after) ? tokens[to + 1] : undefined,
+  ];
+  const isNamed = naming?.test(before) ?? false;
+  // "In vitiligo, the cells …" only looks like "chlorophyll, a green pigment".
+  const isPlaced =
+    from === 0 ||
+    (from === 1 && tokens[0]!.kind === 'article') ||
+    tokens.slice(0, from).some(({ kind }) => kind === 'verb');
+  const isExplained = isPlaced && !/year|figure/.test(term.kind) && explaining?.test(after) === true;
+  const isName = /name|person|place/.test(term.kind);
+  const isFigure = term.kind === 'year' || term.kind === 'figure';
+  // "Spanish forces" is half of a phrase, which any other name would fill.
+  if (isName && /noun|adjective/.test(behind?.kind ?? '') && !language.nounFirst && language.code !== 'de')
+    return undefined;
+  // What stands in brackets is an aside.
+  if (/\([^)]*$/.test(before) && !isNamed) return undefined;
+  const signs: [holds: boolean, worth: number][] = [
+    [isNamed, 2.5],
+    [isExplained, 1.5],
+    [isFigure, 0.5],
+    // A sentence opens with what is known, and comes to what is new.
+    [from > tokens.length / 2, 0.4],
+    // The answer to a question on every sentence is their topic.
+    [term.isTopic && !isNamed && !isExplained, -2.5],
+    [Boolean(lead), -0.8],
+    [tokens.some(({ low }) => ADDRESS.test(low)), -1],
+    // Of "salt, _____ and silver", many words are right.
+    [/,\s$/.test(before) && /^,/.test(after), -1],
+    // Half of a phrase: "colour _____", "_____ 21"
+    [!language.nounFirst && /adjective|noun/.test(ahead?.kind ?? '') && !isFigure, -1.5],
+    [language.code !== 'de' && /noun|number/.test(behind?.kind ?? '') && !isFigure, -1.2],
+    [language.nounFirst === true && behind?.kind === 'adjective' && !isFigure, -1.2],
+    // "The _____ of phosphate", "may be _____"
+    [term.kind === 'thing' && /^(?:of|von|de|des|du|del)$/.test(behind?.low ?? ''), -1],
+    [term.kind === 'quality' && !isNamed, -1.5],
+    [isTold, -1.5],
+  ];
+  const count = tokens.length + (lead ? wordsOf(lead).length : 0);
+  const weight =
+    term.weight +
+    0.3 +
+    Math.min(0.6, 0.2 * telling) -
+    0.05 * Math.max(0, count - COMFORTABLE) +
+    signs.reduce((sum, [holds, worth]) => sum + (holds ? worth : 0), 0);
+  return {
+    kind: 'missing',
+    term: answer,
+    key: term.key,
+    sentence,
+    known: term,
+    weight,
+    gap: withLead(lead, before, answer, after, language),
+    explanation: isExplained && !lead ? explanationIn(after, tokens.slice(0, from)) : undefined,
+    isSure: isNamed || isExplained || isName || isFigure,
+  };
+}
+
+const FEWEST_WORDS_TOLD = 4;
+
+/** Between dashes or commas, or to the end of a sentence that comes to its term late: "They have a cuticle, a layer of …" */
+function explanationIn(after: string, ahead: Token[]) {
+  const [, dash = '', rest = ''] = /^["”»]?(?: \([^()]*\))?(?:(?: ?([—–]) ?)|, )(.+)$/u.exec(after) ?? [];
+  const isLate = ahead.some(({ kind }) => kind === 'verb');
+  const [told = ''] = rest.split(dash || (isLate ? /[.;]$|, (?:and|but|who|which|und|aber|et|mais|y|pero) / : /, /));
+  const words = wordsOf(told).length;
+  return words >= FEWEST_WORDS_TOLD && words <= COMFORTABLE ? told : undefined;
+}
+
+function withLead(lead: string, before: string, answer: string, after: string, language: Language) {
+  const opened = lead ? before : withoutOpener(before, language);
+  return { lead, before: opened, answer, after };
+}

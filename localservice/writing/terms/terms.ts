@@ -1,0 +1,252 @@
+// Finds the words and names of a text that are worth learning.
+import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
+import { rankOf } from '../../language/commonWords.ts';
+import type { Language } from '../../language/languages/language.ts';
+import type { Token } from '../../language/tokens.ts';
+import { baseForm, fold, tally, wordsOf } from '../../language/words.ts';
+import type { Page, Sentence } from '../page/page.ts';
+import { phrasingOf } from './phrasing.ts';
+
+export type Place = { sentence: Sentence; from: number; to: number };
+export type Term = {
+  /** As it stands inside a sentence, if it does. */
+  text: string;
+  /** The same for all its forms. */
+  key: string;
+  kind: 'thing' | 'quality' | 'name' | 'person' | 'place' | 'year' | 'figure';
+  isPlural: boolean;
+  /** How much it is worth to learn: above 1 for most, above 3 for what its writer marks. */
+  weight: number;
+  places: Place[];
+  /** What the whole text is about. */
+  isTopic: boolean;
+  /** The words behind which it has stood. */
+  behind: ReadonlySet<string>;
+};
+
+/** Words that so many people know need no card, and beyond the second place hardly anybody does. */
+const EVERYDAY = { known: 800, rare: 6800 };
+
+/** From 0 for a word of every day to 1 for one that everyday language seldom uses. */
+export function rarityOf(word: string, language: Language) {
+  if (/^\p{Lu}{2,}$/u.test(word) || !language.commonWords) return 1;
+  const ranks = [word, stemOf(word, language)].map((form) => rankOf(form, language) ?? Infinity);
+  return Math.max(0, Math.min(1, (Math.min(...ranks) - EVERYDAY.known) / (EVERYDAY.rare - EVERYDAY.known)));
+}
+
+function stemOf(word: string, { ending }: Language) {
+  const base = baseForm(word);
+  return ending ? base.replace(ending, '') : base;
+}
+
+/** Articles and forms aside, so that "the cells" and "cell" are one. */
+export const keyOf = (phrase: string, language: Language) => {
+  const words = wordsOf(phrase);
+  const own = words.filter((word) => !language.grammar?.articles.has(word.toLowerCase()));
+  return (own.length > 0 ? own : words).map((word) => stemOf(word, language)).join(' ');
+};
+
+/** The word in front of a phrase, or the verb behind it. Whatever else is to fit there must have stood beside the same. */
+export function frameOf(tokens: Token[], from: number, to: number) {
+  const ahead = tokens[from - 1];
+  if (ahead && /article|preposition|pointing/.test(ahead.kind))
+    return ahead.low.replace(/^an$/, 'a').replace(/['’]$/, '');
+  return tokens[to + 1]?.kind === 'verb' ? 'does' : (ahead?.kind ?? '');
+}
+
+const LETTERS: Partial<Record<Token['kind'], string>> = { noun: 'N', adjective: 'A', preposition: 'P', article: 'D' };
+/** What a writer sets bold is a term if it has no verb in it. */
+const MARKED_SHAPE = /^[NA](?:[NAPDO]*[NAO])?$/;
+
+/** Which words make a term together: "binary star", "étoile double", "prise de la Bastille". */
+function shapeOf({ code, nounFirst }: Language) {
+  if (nounFirst) return /^NA?$|^NPN$|^N{2,4}$/;
+  return code === 'de' ? /^A?N{1,2}$/ : code === 'en' ? /^[AN]{0,3}N$/ : /^N$/;
+}
+
+const YEAR = /^(?:1\d|20)\d\d$/;
+const MOST_WORDS = 6;
+const MOST_WORDS_OF_TERM = 4;
+const SHARE_OF_STRESS = 0.2;
+
+/** What its writer does with a term, and what that is worth. */
+const MARKED = { bold: 3, heading: 1.5, listed: 1.5, inHeading: 0.5 };
+
+const WORTH_OF_FIGURE = 0.9;
+/** What comes back in more sentences than this is what they are about. */
+const MOST_PLACES = 5;
+const SHARE_OF_TOPIC = 0.12;
+
+/** "23.5 degrees" and "12 %", but neither "Chapter 3", "1)" nor the day of a date. */
+function isFigure({ tokens, text }: Sentence, at: number) {
+  const { text: figure, start, end } = tokens[at]!;
+  return (
+    /^\d+(?:[.,]\d+)*$/.test(figure) &&
+    /^(?: ?[%°€$£]| \p{L}{3})/u.test(text.slice(end, end + 5)) &&
+    !/[\d–/-]$|[–(-]\s?$/.test(text.slice(0, start)) &&
+    !/noun|number/.test(tokens[at - 1]?.kind ?? '') &&
+    !tokens.slice(at + 1, at + 4).some((next) => YEAR.test(next.text))
+  );
+}
+
+export function termsOf(page: Page): Term[] {
+  const { language } = page;
+  // Of a long list, each line speaks for itself.
+  const listed = page.sentences.filter(({ pair }) => pair).slice(MAX_STUDY_ITEMS_PER_METHOD);
+  const beyond = new Set(listed);
+  const sentences = page.sentences.filter((sentence) => !beyond.has(sentence));
+  const { vague } = phrasingOf(language);
+  const shape = shapeOf(language);
+  const marks = new Map<string, number>();
+  const mark = (phrase: string, worth: number) => {
+    const key = keyOf(phrase, language);
+    marks.set(key, Math.max(worth, marks.get(key) ?? 0));
+  };
+  for (const { heading } of page.sections) {
+    if (!heading) continue;
+    mark(heading, MARKED.heading);
+    for (const word of wordsOf(heading)) mark(word, MARKED.inHeading);
+  }
+  for (const { pair } of sentences) if (pair && !pair.isQuestion) mark(pair.term, MARKED.listed);
+  const bold = new Set(sentences.flatMap((sentence) => sentence.bold));
+  const stressed = [...bold].filter((words) => wordsOf(words).length > MOST_WORDS_OF_TERM).length;
+  // Some set bold what matters, clause by clause, and not their terms.
+  if (stressed < bold.size * SHARE_OF_STRESS) for (const words of bold) mark(words, MARKED.bold);
+
+  const stems = new Map<Token, string>();
+  const stemAt = (token: Token) => {
+    const stem = stems.get(token) ?? (token.kind === 'article' ? '' : keyOf(token.text, language));
+    stems.set(token, stem);
+    return stem;
+  };
+  const keyAt = ({ tokens }: Sentence, from: number, to: number) => {
+    const own = tokens.slice(from, to + 1).flatMap((token) => stemAt(token) || []);
+    return own.join(' ');
+  };
+  const boldKeys = new Set([...marks].flatMap(([key, worth]) => (worth === MARKED.bold ? key : [])));
+  /** The last word of the bold term that begins here. */
+  const boldFrom = (sentence: Sentence, from: number) => {
+    let end = -1;
+    for (let to = from; to < Math.min(sentence.tokens.length, from + MOST_WORDS); to++)
+      if (boldKeys.has(keyAt(sentence, from, to)) && [from, to].every((at) => sentence.tokens[at]!.kind !== 'article'))
+        end = to;
+    return end;
+  };
+  /** How often two words stand with a preposition between them, which is mostly by chance. */
+  const joined = tally(
+    sentences.flatMap((sentence) =>
+      sentence.tokens.flatMap(({ kind }, at) =>
+        language.nounFirst && kind === 'preposition' && at > 0 && at < sentence.tokens.length - 1
+          ? keyAt(sentence, at - 1, at + 1)
+          : [],
+      ),
+    ),
+  );
+
+  const found = new Map<string, Term & { behind: Set<string> }>();
+  const add = (sentence: Sentence, from: number, to: number) => {
+    const { tokens, text } = sentence;
+    const [first, last] = [tokens[from]!, tokens[to]!];
+    const phrase = text.slice(first.start, last.end);
+    const key = keyAt(sentence, from, to);
+    const chief = language.nounFirst ? first : last;
+    const parts = tokens.slice(from, to + 1);
+    const isLarge = parts.every(
+      ({ text: word, kind: part }) => /^\p{Lu}/u.test(word) || part === 'preposition' || part === 'article',
+    );
+    // German writes all nouns large, but only names stand side by side: "Willy Brandt".
+    const isName =
+      isLarge &&
+      (language.capitals === 'nouns'
+        ? to > from && first.kind === 'noun'
+        : first.start > 0 && !/^\p{Lu}{2,}$/u.test(phrase));
+    const names = isLarge ? parts.find((token) => token.names)?.names : undefined;
+    const kind = /^\d/.test(phrase)
+      ? YEAR.test(phrase)
+        ? 'year'
+        : 'figure'
+      : chief.kind === 'adjective'
+        ? 'quality'
+        : (names ?? (isName ? 'name' : 'thing'));
+    const term = found.get(key) ?? {
+      text: phrase,
+      key,
+      kind,
+      isPlural: chief.isPlural,
+      isTopic: false,
+      weight: 0,
+      places: [],
+      behind: new Set(),
+    };
+    // At the start of a sentence, nobody can tell a name by its capital.
+    if (/^\p{Ll}/u.test(phrase) && /^\p{Lu}/u.test(term.text))
+      Object.assign(term, { text: phrase, kind, isPlural: chief.isPlural });
+    term.places.push({ sentence, from, to });
+    term.behind.add(frameOf(tokens, from, to));
+    found.set(key, term);
+  };
+
+  for (const sentence of sentences) {
+    const { tokens, text } = sentence;
+    for (let from = 0; from < tokens.length; from++) {
+      const bold = boldKeys.size > 0 ? boldFrom(sentence, from) : -1;
+      if (bold >= 0 || YEAR.test(tokens[from]!.text) || isFigure(sentence, from)) {
+        add(sentence, from, Math.max(from, bold));
+        from = Math.max(from, bold);
+        continue;
+      }
+      let letters = '';
+      let longest = -1;
+      for (let to = from; to < Math.min(tokens.length, from + MOST_WORDS); to++) {
+        const token = tokens[to]!;
+        if (boldKeys.size > 0 && to > from && boldFrom(sentence, to) >= 0) break;
+        letters += vague.has(token.low) || token.low.length === 1 ? 'O' : (LETTERS[token.kind] ?? 'V');
+        const isMarked = (marks.get(keyAt(sentence, from, to)) ?? 0) >= MARKED.heading;
+        const areLarge = /^\p{Lu}/u.test(tokens[from]!.text) && /^\p{Lu}/u.test(token.text);
+        const isJoined =
+          (!letters.includes('P') && !(language.nounFirst && letters.includes('NN'))) ||
+          isMarked ||
+          areLarge ||
+          (joined.get(keyAt(sentence, from, to)) ?? 0) > 1;
+        if ((shape.test(letters) && isJoined) || (isMarked && MARKED_SHAPE.test(letters))) longest = to;
+        // What a sign parts is no phrase, but "B. F. Skinner" hangs together.
+        const gap = text.slice(token.end, tokens[to + 1]?.start);
+        if (!/^\s*$/.test(gap) && !(token.text.length === 1 && gap === '. ')) break;
+      }
+      if (longest < 0) continue;
+      add(sentence, from, longest);
+      from = longest;
+    }
+  }
+
+  const title = ` ${keyOf(page.title ?? '', language)} `;
+  for (const term of found.values()) {
+    term.isTopic =
+      !boldKeys.has(term.key) &&
+      (title.includes(` ${term.key} `) ||
+        term.places.length > Math.max(MOST_PLACES, sentences.length * SHARE_OF_TOPIC));
+    const words = wordsOf(term.text).filter((word) => !language.smallWords.has(fold(word)));
+    if (words.length === 0) {
+      found.delete(term.key);
+      continue;
+    }
+    const rarities = words.map((word) => rarityOf(word, language));
+    const [least, most] = [Math.min(...rarities), Math.max(...rarities)];
+    const isCommon = term.kind === 'thing' || term.kind === 'quality';
+    const marked = marks.get(term.key) ?? 0;
+    term.weight =
+      marked +
+      (isCommon
+        ? 0.8 * most + 0.7 * least
+        : term.kind === 'year' || term.kind === 'figure'
+          ? WORTH_OF_FIGURE
+          : 0.6 + 0.9 * most);
+    term.weight += Math.min(1, 0.4 * Math.log2(term.places.length)) * (isCommon ? 0.4 + 0.6 * most : 1);
+    if (isCommon && !marked) term.weight -= (term.places.length === 1 ? 0.3 : 0) + (most < 0.5 ? 0.8 : 0);
+    // Two words that come back together are a term. Two that met once may have met by chance.
+    if (words.length > 1 && isCommon && !marked) term.weight += term.places.length > 1 ? 0.4 : least < 0.2 ? -1 : -0.5;
+    if ((term.text.length < 3 || /[\d/²³]/.test(term.text)) && !/year|figure/.test(term.kind) && !marked)
+      term.weight -= 1;
+  }
+  return [...found.values()].sort((one, other) => other.weight - one.weight);
+}
