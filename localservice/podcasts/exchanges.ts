@@ -36,27 +36,27 @@ const withSmallStart = (text: string) => text.charAt(0).toLowerCase() + text.sli
 
 const isName = ({ term, known }: Fact) => / \p{Lu}/u.test(term) || /name|person|place/.test(known?.kind ?? '');
 
-function questionAbout(fact: Fact, term: string, said: string, { line, opening, before }: Setting) {
+function questionAbout({ fact, sentence, said }: SpeakablePoint, term: string, { line, opening, before }: Setting) {
   // A topic that has just been named needn't be named again.
-  if (mentionOf(term.replace(/\?$/, ''), opening)) return line(fact.sentence.isPoint ? 'askNotes' : 'askOpening');
+  if (mentionOf(term.replace(/\?$/, ''), opening)) return line(sentence.isPoint ? 'askNotes' : 'askOpening');
   if (asksQuestion(term)) return term;
   const pickedUp = mentionOf(term, before)?.term;
   if (pickedUp) return line('askPickedUp', pickedUp);
   const [, article = '', subject = '', verb] = SUBJECT.exec(said) ?? [];
-  const inSentence = article ? subject : fact.known?.text;
+  const inSentence = article ? subject : fact?.known?.text;
   if (subject.toLowerCase() === term.toLowerCase() && (article || /^\p{Ll}/u.test(inSentence ?? '')))
     return `What ${verb} ${article.toLowerCase()}${inSentence}?`;
-  return line(fact.sentence.pair || isName(fact) ? 'askMention' : 'askTerm', term);
+  return line(!fact || sentence.pair || isName(fact) ? 'askMention' : 'askTerm', term);
 }
 
 /** The question that a point answers. Nothing for one that only tells something. */
 export function exchangeAbout(point: SpeakablePoint, setting: Setting): Exchange | undefined {
   const { label, said, fact } = point;
   const term = termOf(point, setting.recent);
-  if (fact && term) {
+  if (term) {
     const answer = label && lacksSubject(said) ? `${term} ${withSmallStart(said)}` : said;
-    const question = questionAbout(fact, term, said, setting);
-    return { question, answer, term: asksQuestion(term) ? undefined : term };
+    const question = questionAbout(point, term, setting);
+    return { question, answer, term: fact && !asksQuestion(term) ? term : undefined };
   }
   const { so, why } = phrasingOf(ENGLISH).because?.exec(said)?.groups ?? {};
   return so && why && !so.includes('. ')

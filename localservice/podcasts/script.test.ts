@@ -54,7 +54,12 @@ The **law of demand** predicts that you buy less of a good when its price is hig
 
 ## Light reactions
 
-- Occur in the thylakoid membranes of the chloroplasts`);
+- Occur in the thylakoid membranes of the chloroplasts
+- Turn the energy of light into that of two carriers
+
+## Stroma
+
+The fluid that surrounds the thylakoids.`);
 
   assert.match(talk, /“Law of demand”\. What's the big idea here\?\nguest: The law of demand predicts/);
   assert.match(talk, /“Light reactions”\. What's in your notes on this\?\nguest: Occur in the thylakoid/);

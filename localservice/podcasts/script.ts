@@ -158,8 +158,10 @@ export function writeScript(material: Material, { cast, length, take }: Brief): 
   for (const [index, { heading, points }] of topics.entries()) {
     const topic = asTitle(heading);
     const kind = index === 0 ? 'firstTopic' : index === topics.length - 1 && index > 1 ? 'lastTopic' : 'nextTopic';
-    if (topic && !named.has(topic)) say('host', line(kind, topic));
-    else say('host', line(index === 0 ? 'noTopic' : 'unnamedTopic'));
+    // A heading with nothing but its meaning is a term among others.
+    const isTerm = index > 0 && points.length === 1 && points[0]?.label === heading;
+    if (topic && !named.has(topic) && !isTerm) say('host', line(kind, topic));
+    else if (!isTerm) say('host', line(index === 0 ? 'noTopic' : 'unnamedTopic'));
     named.add(topic);
     discuss(talk, points);
   }

@@ -7,7 +7,7 @@ const SEALED_SPAN = new RegExp(FORMULA, 'gu');
 
 /** Other scripts, signs without a name, code, addresses, and what is left of a formula in a scan. */
 const UNSAYABLE =
-  /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\((?!s\))|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|(?:[\d.,%$]+ ){4}/u;
+  /[^\p{sc=Latin}\p{M}\d\s.,;:!?'"‘’“”()[\]%$€£¥₹&/—–‐‑…-]|\w\((?!s\))|\w\[|:\/\/|\bwww\.|\w::|\p{L}{2}\.\p{Ll}{2}|\S{40}|\de-?\d|(?:[\d.,%$]+ ){4}/u;
 
 /** As notes use them: "More light = faster growth", "Higher prices → lower demand". */
 const RULE_SIGN =

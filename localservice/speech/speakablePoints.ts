@@ -25,9 +25,9 @@ export type SpeakablePart = { heading?: string; points: SpeakablePoint[] };
 /** Nobody listens to more in one go. */
 export const MOST_WORDS_AT_ONCE = 55;
 
-/** "As discussed above", "the graph shows": whoever listens has no page before them. */
-const POINTS_AT_PAGE =
-  /\b(?:discussed|described|mentioned|shown|graph|diagram|chart|map|picture|cartoon)s? (?:above|below|shows?)\b/i;
+/** "As discussed above", "the graph shows", "remind me": whoever listens has neither the page nor the speaker before them. */
+const NEEDS_TO_BE_THERE =
+  /\b(?:(?:discussed|described|mentioned|shown|graph|diagram|chart|map|picture|cartoon)s? (?:above|below|shows?)|me|my|please|thanks)\b/i;
 
 const withStop = (text: string) => (endsInStop(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
 export const wordCount = (text: string) => text.split(' ').length;
@@ -54,29 +54,30 @@ export function speakableParts({ sections, sentences, facts, language, weightOf 
     return said;
   }
 
-  /** What stands behind a label, or beside a term in a table. */
-  function halvesOf(fact?: Fact) {
-    if (!fact || fact.kind === 'missing') return undefined;
-    return fact.kind === 'answered'
-      ? { label: fact.about ?? fact.term, told: fact.answer }
-      : { label: fullTerm(fact), told: fact.meaning };
+  function say(sentence: Sentence, text: string, { label, fact }: { label?: string; fact?: Fact }) {
+    const [said, behind] = [inWords(text), label === undefined ? '' : inWords(label)];
+    if (!said || behind === undefined) return undefined;
+    const weight = worthOf(sentence, weightOf(sentence));
+    const point = { said: withFollowUps(capitalised(said), sentence), fact, sentence, weight };
+    return behind ? { ...point, label: capitalised(behind) } : point;
   }
 
   function pointOf(sentence: Sentence): SpeakablePoint | undefined {
-    const [first, ...others] = factsOf.get(sentence) ?? [];
+    const { text, tokens, heading, isPoint, isRow } = sentence;
+    const [fact, ...others] = factsOf.get(sentence) ?? [];
+    if (listed.has(text.replace(/\.$/, '')) || NEEDS_TO_BE_THERE.test(text)) return undefined;
+    const isWhole = isQuotable(sentence, language);
+    // "Occur in the chloroplasts" tells of its heading. "Price elasticity" only looks like it.
+    const lacksSubject = tokens[0]?.kind === 'verb' && tokens[1]?.kind !== 'noun';
+    if (isWhole && isPoint && heading && lacksSubject) return say(sentence, text, { label: heading });
+    if (isWhole && !leans(sentence, language)) return say(sentence, withoutOpener(text, language), { fact });
     // The ear gets lost in a table of more than two columns.
-    if (sentence.isRow && others.length > 0) return undefined;
-    if (listed.has(sentence.text.replace(/\.$/, '')) || POINTS_AT_PAGE.test(sentence.text)) return undefined;
-    const isAlone = isQuotable(sentence, language) && !leans(sentence, language);
-    const halves = isAlone ? undefined : halvesOf(first);
-    if (!isAlone && !halves) return undefined;
+    if (!fact || fact.kind === 'missing' || (isRow && others.length > 0)) return undefined;
     // "Three things limit the output of a firm:" opens a sentence of its own.
-    const label = halves && !halves.label.endsWith(':') ? inWords(halves.label) : undefined;
-    const said = inWords(label && halves ? halves.told : withoutOpener(sentence.text, language));
-    if (!said) return undefined;
-    const fact = isAlone || label ? first : undefined;
-    const weight = worthOf(sentence, weightOf(sentence));
-    return { label, said: withFollowUps(capitalised(said), sentence), fact, sentence, weight };
+    if (fact.term.endsWith(':')) return say(sentence, text, {});
+    return fact.kind === 'answered'
+      ? say(sentence, fact.answer, { label: fact.about ?? fact.term, fact })
+      : say(sentence, fact.meaning, { label: fullTerm(fact), fact });
   }
 
   const parts = sections.map(({ heading, sentences: own }) => ({
