@@ -27,7 +27,8 @@ export const MOST_WORDS_AT_ONCE = 55;
 
 /** "As discussed above", "the graph shows", "remind me": whoever listens has neither the page nor the speaker before them. */
 const NEEDS_TO_BE_THERE =
-  /\b(?:(?:discussed|described|mentioned|shown|graph|diagram|chart|map|picture|cartoon)s? (?:above|below|shows?)|me|my|please|thanks)\b/i;
+  /\b(?:(?:discussed|described|mentioned|shown|graph|diagram|chart|map|picture|cartoon)s? (?:above|below|shows?)|me|my|please|thanks(?! to))\b/i;
+const heard = (text: string) => (NEEDS_TO_BE_THERE.test(text) ? undefined : inWords(text));
 
 const withStop = (text: string) => (endsInStop(text) ? text : `${text.replace(/[,;:]$/, '')}.`);
 export const wordCount = (text: string) => text.split(' ').length;
@@ -46,7 +47,7 @@ export function speakableParts({ sections, sentences, facts, language, weightOf 
   function withFollowUps(first: string, { position, block, pair }: Sentence) {
     let said = withStop(first);
     for (let next = sentences[position + 1]; next?.block === block; next = sentences[next.position + 1]) {
-      const more = isQuotable(next, language) && (pair ?? leans(next, language)) && inWords(next.text);
+      const more = isQuotable(next, language) && (pair ?? leans(next, language)) && heard(next.text);
       if (!more || wordCount(`${said} ${more}`) > MOST_WORDS_AT_ONCE) break;
       said = `${said} ${more}`;
       told.add(next);
@@ -55,7 +56,7 @@ export function speakableParts({ sections, sentences, facts, language, weightOf 
   }
 
   function say(sentence: Sentence, text: string, { label, fact }: { label?: string; fact?: Fact }) {
-    const [said, behind] = [inWords(text), label === undefined ? '' : inWords(label)];
+    const [said, behind] = [heard(text), label === undefined ? '' : inWords(label)];
     if (!said || behind === undefined) return undefined;
     const weight = worthOf(sentence, weightOf(sentence));
     const point = { said: withFollowUps(capitalised(said), sentence), fact, sentence, weight };
@@ -65,7 +66,7 @@ export function speakableParts({ sections, sentences, facts, language, weightOf 
   function pointOf(sentence: Sentence): SpeakablePoint | undefined {
     const { text, tokens, heading, isPoint, isRow } = sentence;
     const [fact, ...others] = factsOf.get(sentence) ?? [];
-    if (listed.has(text.replace(/\.$/, '')) || NEEDS_TO_BE_THERE.test(text)) return undefined;
+    if (listed.has(text.replace(/\.$/, ''))) return undefined;
     const isWhole = isQuotable(sentence, language);
     // "Occur in the chloroplasts" tells of its heading. "Price elasticity" only looks like it.
     const lacksSubject = tokens[0]?.kind === 'verb' && tokens[1]?.kind !== 'noun';
