@@ -60,7 +60,13 @@ const areSiblings = ({ sentence: one }: Definition, { sentence: other }: Definit
     : !one.pair && !other.pair;
 
 export function rivalFinder({ terms, facts, language }: Digest) {
-  const definitions = facts.filter((fact) => fact.kind === 'definition');
+  const definitions = facts
+    .filter((fact) => fact.kind === 'definition')
+    .map((fact) => ({
+      fact,
+      told: new Set(contentWords(fact.meaning, language.smallWords)),
+      stems: stemsOf(fact.term),
+    }));
   /** How often each has stood in this quiz. */
   const used = new Map<string, number>();
   const areOneThing = (one: string, other: string) =>
@@ -83,16 +89,15 @@ export function rivalFinder({ terms, facts, language }: Digest) {
 
   /** Other terms with their meanings, and those that tell of something like it first. */
   function besideDefinition(fact: Definition, fits: (other: Definition) => boolean): Definition[] {
-    const told = new Set(contentWords(fact.meaning, language.smallWords));
-    const rivals = definitions.flatMap((other) => {
+    const own = definitions.find((each) => each.fact === fact);
+    if (!own) return [];
+    const rivals = definitions.flatMap(({ fact: other, told, stems }) => {
       // Every fixed cost is a cost, but not every cost is fixed.
       if (other === fact || holds(other.key, fact.key) || fact.setting === other.term) return [];
-      if (!fits(other)) return [];
-      const words = new Set(contentWords(other.meaning, language.smallWords));
-      const alike = [...told].filter((word) => words.has(word)).length / told.size;
-      const shares = [...stemsOf(other.term)].some((stem) => stemsOf(fact.term).has(stem));
-      if (alike >= MOST_ALIKE) return [];
+      const alike = own.told.intersection(told).size / own.told.size;
+      if (alike >= MOST_ALIKE || !fits(other)) return [];
       const near = Math.abs(other.sentence.position - fact.sentence.position) / 20;
+      const shares = !own.stems.isDisjointFrom(stems);
       const weight = alike + Number(shares) + Number(areSiblings(fact, other)) - near;
       return { text: other.term, key: other.key, weight, fact: other };
     });

@@ -124,9 +124,12 @@ export function termsOf(page: Page): Term[] {
     return own.join(' ');
   };
   const boldKeys = new Set([...marks].flatMap(([key, worth]) => (worth === MARKED.bold ? key : [])));
+  const firstOf = (key: string) => key.split(' ', 1)[0]!;
+  const boldStarts = new Set([...boldKeys].map(firstOf));
   /** The last word of the bold term that begins here. */
   const boldFrom = (sentence: Sentence, from: number) => {
     let end = -1;
+    if (!boldStarts.has(firstOf(stemAt(sentence.tokens[from]!)))) return end;
     for (let to = from; to < Math.min(sentence.tokens.length, from + MOST_WORDS); to++)
       if (boldKeys.has(keyAt(sentence, from, to)) && [from, to].every((at) => sentence.tokens[at]!.kind !== 'article'))
         end = to;
@@ -189,7 +192,7 @@ export function termsOf(page: Page): Term[] {
   for (const sentence of sentences) {
     const { tokens, text } = sentence;
     for (let from = 0; from < tokens.length; from++) {
-      const bold = boldKeys.size > 0 ? boldFrom(sentence, from) : -1;
+      const bold = boldFrom(sentence, from);
       if (bold >= 0 || YEAR.test(tokens[from]!.text) || isFigure(sentence, from)) {
         add(sentence, from, Math.max(from, bold));
         from = Math.max(from, bold);
@@ -199,7 +202,7 @@ export function termsOf(page: Page): Term[] {
       let longest = -1;
       for (let to = from; to < Math.min(tokens.length, from + MOST_WORDS); to++) {
         const token = tokens[to]!;
-        if (boldKeys.size > 0 && to > from && boldFrom(sentence, to) >= 0) break;
+        if (to > from && boldFrom(sentence, to) >= 0) break;
         letters += vague.has(token.low) || token.low.length === 1 ? 'O' : (LETTERS[token.kind] ?? 'V');
         const isMarked = (marks.get(keyAt(sentence, from, to)) ?? 0) >= MARKED.heading;
         const areLarge = /^\p{Lu}/u.test(tokens[from]!.text) && /^\p{Lu}/u.test(token.text);
