@@ -82,7 +82,7 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
     );
   };
   const isMeaning = (text: string) =>
-    /[\p{L}\d]/u.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING && !isLabel(text);
+    /[\p{L}\d].*[^:：]$/su.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING && !isLabel(text);
   /** A whole sentence is one of the text, whatever title stands above it. */
   const isMeant = (text: string) => !endsInStop(text) || !isClause(text, tokensOf(text, language));
   /** Behind a title of its own, it tells of that only if it comes to it. */
@@ -236,7 +236,7 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
 
     // A short line with a colon, or a point of a word or two, and the text that tells of it below.
     const isLoneTerm = isShort && blocks[index + 2]?.kind !== 'paragraph';
-    if ((isOpen || isLoneTerm) && next?.kind === 'paragraph' && isTerm(bare.replace(/ ?[:：]$/, ''))) {
+    if (!halves && (isOpen || isLoneTerm) && next?.kind === 'paragraph' && isTerm(bare.replace(/ ?[:：]$/, ''))) {
       const [first = ''] = splitSentences(bareAt(index + 1));
       if (isMeaning(first) && !halvesOf(next.text)) {
         add(index + 1, bare.replace(/ ?[:：]$/, ''), bareAt(index + 1).replace(LEAD_IN, ''));

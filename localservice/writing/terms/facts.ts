@@ -15,7 +15,7 @@ import { keyOf, rarityOf, type Term } from './terms.ts';
 /** A page wants so many facts, and one more for every fifty words. What comes on top has to be worth more. */
 const FEWEST = 8;
 const WORDS_FOR_ONE_MORE = 40;
-const LEAST = { few: 1.5, some: 2.2, many: 3 };
+const LEAST = { few: 1.2, some: 2.2, many: 3 };
 /** A sentence is asked for one thing, or for two that matter. */
 const WORTH_A_SECOND = 4.5;
 const SHARE_OF_FIGURES = 0.3;

@@ -115,6 +115,8 @@ export function missingAt(
     // "The _____ of phosphate", "may be _____"
     [term.kind === 'thing' && /^(?:of|von|de|des|du|del)$/.test(behind?.low ?? ''), -1],
     [term.kind === 'quality' && !isNamed, -1.5],
+    // A name or a year is what its sentence tells. Of a word that nobody has set apart, that is chance.
+    [term.kind === 'thing' && !term.isMarked && !isNamed && !isExplained, -0.7],
     [isTold, -1.5],
   ];
   const count = tokens.length + (lead ? wordsOf(lead).length : 0);

@@ -23,6 +23,8 @@ export function leans({ text, tokens, bold }: Sentence, language: Language): boo
       const isExplained = named >= 0 && named < at && text[token.start - 2] === ',' && tokens[at + 1]?.kind === 'verb';
       return !isExplained && !/^(?:that|who|which|of|with|in|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
     }
+    // "According to that gradient": to which?
+    if (token.low === 'that' && tokens[at - 1]?.kind === 'preposition' && isWord(tokens[at + 1])) return true;
     // "The gamete they produce": who are they?
     const isLoose =
       isWord(tokens[at - 1]) && token.start === tokens[at - 1]!.end + 1 && /^(?:they|he|she|it|we)$/.test(token.low);

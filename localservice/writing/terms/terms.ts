@@ -18,6 +18,8 @@ export type Term = {
   /** How much it is worth to learn: above 1 for most, above 3 for what its writer marks. */
   weight: number;
   places: Place[];
+  /** Its writer sets it apart: in bold, in a heading or before a colon. */
+  isMarked: boolean;
   /** What the whole text is about. */
   isTopic: boolean;
   /** The words behind which it has stood. */
@@ -176,6 +178,7 @@ export function termsOf(page: Page): Term[] {
       key,
       kind,
       isPlural: chief.isPlural,
+      isMarked: false,
       isTopic: false,
       weight: 0,
       places: [],
@@ -237,6 +240,7 @@ export function termsOf(page: Page): Term[] {
     const [least, most] = [Math.min(...rarities), Math.max(...rarities)];
     const isCommon = term.kind === 'thing' || term.kind === 'quality';
     const marked = marks.get(term.key) ?? 0;
+    term.isMarked = marked >= MARKED.heading;
     term.weight =
       marked +
       (isCommon
