@@ -20,7 +20,7 @@ const FEWEST_WRONG = 2;
 /** Four longer ones don't fit on a phone. */
 const LONGEST_OPTION = 160;
 /** Longer meanings are the question, and their terms the options. */
-const LONGEST_MEANING = 120;
+const LONGEST_MEANING = 140;
 /** A page has at least so many questions, if it can. */
 const FEWEST_QUESTIONS = 4;
 const LEAST_QUESTIONS = 2;

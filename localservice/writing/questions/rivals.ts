@@ -26,7 +26,7 @@ const looksAlike = (text: string, other: string) =>
 export const areAlike = (one: string, other: string) =>
   one.toLowerCase() !== other.toLowerCase() &&
   /\d/.test(one) === /\d/.test(other) &&
-  Math.max(one.length, other.length) < 15 + 2 * Math.min(one.length, other.length);
+  Math.max(one.length, other.length) < 20 + 2 * Math.min(one.length, other.length);
 
 const stemsOf = (text: string) =>
   new Set(

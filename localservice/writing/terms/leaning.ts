@@ -24,7 +24,8 @@ export function leans({ text, tokens, bold }: Sentence, language: Language): boo
       return !isExplained && !/^(?:that|who|which|of|with|in|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
     }
     // "According to that gradient": to which?
-    if (token.low === 'that' && tokens[at - 1]?.kind === 'preposition' && isWord(tokens[at + 1])) return true;
+    if (token.low === 'that' && /^(?:to|in|by|from|at|of|on|with|for)$/.test(tokens[at - 1]?.low ?? ''))
+      return isWord(tokens[at + 1]);
     // "The gamete they produce": who are they?
     const isLoose =
       isWord(tokens[at - 1]) && token.start === tokens[at - 1]!.end + 1 && /^(?:they|he|she|it|we)$/.test(token.low);
