@@ -234,6 +234,7 @@ test('angles are found all over the range, or not at all', () => {
     ['sin x = 1 for 0 < x < 90', 'Thereisnosolution.'],
     ['sin x = 0.3 for 0 < x < 360', DECLINED],
     ['1 + sin x = 0.5 for 0 < x < 360', DECLINED],
+    ['sin x = 0.5 for 0 < x < 2', DECLINED],
   ];
   for (const [question, answer] of cases) assert.deepEqual(answersTo(question), [answer], question);
 });

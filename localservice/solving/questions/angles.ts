@@ -31,6 +31,8 @@ export function angleQuestionFor(question: string): Problem | undefined {
   if (!found || !wordsOf(found[1] ?? '').every(isAsked)) return undefined;
   const [, , factor = '', name = '', bare, inBrackets, value = '', from = '', above, below, to = ''] = found;
   const inRadians = to.includes('π');
+  // "0 < x < 2" may well be in radians.
+  if (!/[π°]/.test(from + to) && Number(to) % 90 !== 0) return undefined;
   const degrees = (bound: string) => {
     const number = bound.replace(/[π° ]/g, '');
     return inRadians && bound.includes('π') ? 180 * Number(/\d/.test(number) ? number : `${number}1`) : Number(number);
