@@ -31,12 +31,11 @@ const WORDS: Words = {
 
 const LIST = 'count ((stop|and)+ count)*';
 
-function missing(count: Token | undefined, mean: Token | undefined, story: Token[]) {
-  const numbers = story.filter(({ role }) => role === 'count').slice(2);
-  const known = Number(count?.number.toNumber()) - 1;
-  // "Three of them are 5, 9 and 10."
-  const given = numbers.length === known + 1 && numbers[0]?.number.toNumber() === known ? numbers.slice(1) : numbers;
-  if (!count || !mean || given.length !== known) return undefined;
+/** `named` is how many of them are told: "Three of them are 5, 9 and 10." */
+function missing([count, mean, named]: Token[], story: Token[]) {
+  const given = story.filter(({ role }) => role === 'count').slice(named ? 3 : 2);
+  const isAllButOne = Number(count?.number.toNumber()) === given.length + 1;
+  if (!count || !mean || !isAllButOne || (named && named.number.toNumber() !== given.length)) return undefined;
   return sumWithout(
     count.number,
     mean.number,
@@ -61,13 +60,13 @@ const AVERAGES = storiesWith(WORDS, [
   ],
   [
     [
-      `mean thing? {count} (number|thing)? {count} - (count (number|thing)?)? ${LIST} - (ask|old) (rest number?|number)`,
+      `mean thing? {count} (number|thing)? {count} - ({count} (number|thing)?)? ${LIST} - (ask|old) (rest number?|number)`,
     ],
-    ([count, mean], story) => missing(count, mean, story),
+    missing,
   ],
   [
-    [`{count} (number|thing)? have one? mean {count} - (count (number|thing)?)? ${LIST} - ask (rest number?|number)`],
-    ([count, mean], story) => missing(count, mean, story),
+    [`{count} (number|thing)? have one? mean {count} - ({count} (number|thing)?)? ${LIST} - ask (rest number?|number)`],
+    missing,
   ],
   [
     [

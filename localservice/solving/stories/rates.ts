@@ -84,6 +84,9 @@ function inProportion(parts: Token[]) {
   return like(other, `${written(other.number)} ÷ ${written(of.number)} * ${written(count)}`, rule);
 }
 
+/** Who paints a wall in a day may need two to build it. */
+const isOneWork = (story: Token[]) => new Set(story.flatMap(({ role, text }) => (role === 'do' ? text : []))).size < 2;
+
 const isNamed = (asked: Token, { thing, unit }: Amount) =>
   thing
     ? isSameThing(asked, thing) || unitNamed(asked.text)?.kind === unit?.kind
@@ -99,8 +102,8 @@ export const RATES = storiesWith(WORDS, [
   ],
   [
     [`if? {count} worker (need|make) ${WORK} {measure} ${WORK} - long need? {count} worker need? ${WORK}`],
-    ([count, time, wanted]) =>
-      count && time && wanted && isTime(time) && !wanted.number.isZero
+    ([count, time, wanted], story) =>
+      count && time && wanted && isTime(time) && !wanted.number.isZero && isOneWork(story)
         ? like(
             time,
             `${written(time.number)} * ${written(count.number)} ÷ ${written(wanted.number)}`,

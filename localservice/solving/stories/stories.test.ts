@@ -158,6 +158,7 @@ const UNCLEAR: Record<string, string[]> = {
   'something new in the question': [
     'There are 6 children. There are 2 pens for each boy. How many pens are there?',
     '4 workers build a house in 6 days. How long do 3 workers need for a wall?',
+    '4 workers need 6 hours to paint a wall. How long do 3 workers need to build a wall?',
     'In a class of 30 students, 12 are girls. What percentage are boys?',
   ],
 };
@@ -188,6 +189,7 @@ test('a story with something in it that its kind does not know is declined', () 
     'A baker uses 2 kg of flour for 5 loaves. How many loaves can he bake with 7 kg?',
     'There are 30 boys and 12 girls in a class. What percentage are girls?',
     'The mean of 3 numbers is 8. Two of them are 5 and 9. What is the median?',
+    'The mean of 4 numbers is 8. Two of them are 5 and 9. What is the missing number?',
     'One-third of a number minus seven gives eight. Find the number.',
     'I think of a number. I subtract it from 10. I get 4. What is my number?',
     'I think of a number. I add 7 to its double. I get 31. What is my number?',
