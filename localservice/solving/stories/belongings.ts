@@ -93,7 +93,6 @@ function changed(sign: '+' | '-', rule: string) {
     const roles = new Set(story.map(({ role }) => role));
     const isPast = roles.has('gained') || roles.has('lost');
     if (isPast && !roles.has('had') && !roles.has('left') && !roles.has('more')) return undefined;
-    if (sign === '-' && change.number.minus(first.number).toNumber() > 0) return undefined;
     return { sum: `${written(first.number)} ${sign} ${written(change.number)}`, rule };
   };
 }
@@ -141,7 +140,7 @@ export const BELONGINGS = storiesWith(WORDS, [
       const counted = story[story.findIndex(({ role }) => role === 'many') + 1];
       const [what, who] = isAmong ? [thing, other] : [other, thing];
       const isClear = asked.every((each) => isSameThing(each, each === counted ? what : who));
-      if (!isClear || groups.number.isZero || !all.number.over(groups.number).isWhole) return undefined;
+      if (!isClear || groups.number.isZero) return undefined;
       return { sum: `${written(all.number)} ÷ ${written(groups.number)}`, rule: 'Each gets the same, so divide.' };
     },
   ],

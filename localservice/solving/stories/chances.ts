@@ -1,5 +1,5 @@
 // How probable it is to draw or to roll something.
-import { isSameThing, storiesWith } from './story.ts';
+import { isSameThing, storiesWith, withPureNumbers } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -81,7 +81,7 @@ const FITS: Record<string, (face: number, bound: number) => boolean> = {
   count: (face, bound) => face === bound,
 };
 
-export const CHANCES = storiesWith(WORDS, [
+const DRAWS = storiesWith(WORDS, [
   [
     [
       `${BAG} ${GROUP} ((stop|and)+ ${GROUP}) ((stop|and)+ ${GROUP})? ((stop|and)+ ${GROUP})? (in one? thing)? (stop ${DRAW})? - ask? chance (draw|one|random|in|stop)* {thing} (draw|in|random)*`,
@@ -120,3 +120,5 @@ export const CHANCES = storiesWith(WORDS, [
     },
   ],
 ]);
+
+export const CHANCES = withPureNumbers(DRAWS);

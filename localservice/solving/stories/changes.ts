@@ -185,6 +185,10 @@ function chainOn(parts: Token[], story: Token[], way: Way) {
   return isPast && story.slice(asked).every(({ role }) => role !== 'now') ? undefined : chain(parts, story, way);
 }
 
+/** What fell has no percentage increase. */
+const isSameWay = (story: Token[], isLess: boolean) =>
+  story.every(({ role }) => DIRECTIONS[role] === undefined || (DIRECTIONS[role] === 'less') === isLess);
+
 export const CHANGES = storiesWith(
   WORDS,
   [
@@ -212,8 +216,8 @@ export const CHANGES = storiesWith(
       [
         `${PRICE} (more|less|fell|rose)? from {money|count} to {money|count} - ask? percentage (price|more|less|one|thing)*`,
       ],
-      ([from, to]) =>
-        from && to && !from.number.isZero
+      ([from, to], story) =>
+        from && to && !from.number.isZero && isSameWay(story, to.number.minus(from.number).isNegative)
           ? {
               sum: `(${written(to.number.minus(from.number).abs())})/${written(from.number)}`,
               form: 'percentage',

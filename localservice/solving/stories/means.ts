@@ -1,6 +1,6 @@
 // A number that is missing where the mean is known.
 import { whole, type Rational } from '../algebra/rational.ts';
-import { pureNumbers, storiesWith, written } from './story.ts';
+import { storiesWith, withPureNumbers, written } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -99,4 +99,4 @@ const AVERAGES = storiesWith(WORDS, [
   ],
 ]);
 
-export const MEANS = { ...AVERAGES, join: pureNumbers };
+export const MEANS = withPureNumbers(AVERAGES);

@@ -2,7 +2,7 @@
 import { attempt, Declined } from '../declined.ts';
 import { readEquation } from '../questions/formulas.ts';
 import { systemOf } from '../questions/readProblem.ts';
-import { pureNumbers, storiesWith, written } from './story.ts';
+import { storiesWith, withPureNumbers, written } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -150,4 +150,4 @@ const RIDDLES = storiesWith(WORDS, [
   ],
 ]);
 
-export const NUMBERS = { ...RIDDLES, join: pureNumbers };
+export const NUMBERS = withPureNumbers(RIDDLES);

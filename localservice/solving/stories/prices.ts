@@ -114,8 +114,7 @@ export const PRICES = storiesWith(WORDS, [
       const asked = parts.findLast(({ role }) => role === 'thing');
       if (!known?.thing || !price || !money || !asked || !isSameThing(known.thing, asked) || price.number.isZero)
         return undefined;
-      const count = money.number.over(price.number).times(known.number);
-      if (known.unit || !count.isWhole) return undefined;
+      if (known.unit) return undefined;
       return {
         sum: `${written(money.number)} ÷ (${written(price.number)} ÷ ${written(known.number)})`,
         rule: 'Work out what one costs, then see how many of them the money is enough for.',

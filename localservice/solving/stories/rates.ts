@@ -78,8 +78,6 @@ function inProportion(parts: Token[]) {
   const asked = parts.find((part) => part.role === 'thing' && ![a, b, wanted].some(({ thing }) => thing === part));
   // Ten shirts dry as fast as five.
   if (isTime(other) || (asked && !isNamed(asked, other))) return undefined;
-  // Nobody bakes half a loaf.
-  if (other.role === 'count' && !other.number.over(of.number).times(count).isWhole) return undefined;
   const rule = 'The two grow together. Work out what belongs to one, then take as many as are asked for.';
   return like(other, `${written(other.number)} ÷ ${written(of.number)} * ${written(count)}`, rule);
 }

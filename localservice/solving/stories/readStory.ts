@@ -1,4 +1,5 @@
 // Short stories about everyday matters, as the sums that they ask for.
+import { exactValue } from '../algebra/exactValue.ts';
 import { ONE } from '../algebra/rational.ts';
 import { ambiguous, Declined } from '../declined.ts';
 import { titleOf, type Problem } from '../problem.ts';
@@ -35,31 +36,40 @@ export function storyProblemFor(question: string): Problem | undefined {
   const plain = plainStory(question);
   const [wanted] = Array.from(plain.matchAll(WANTED), ([, name = '']) => unitNamed(name) ?? []).flat();
   const text = wanted ? plain.replace(WANTED, (all, name: string) => (unitNamed(name) ? '' : all)) : plain;
-  const found = KINDS.flatMap(({ languages, plots, join }) =>
+  const found = KINDS.flatMap(({ languages, plots, join, hasPureNumbers }) =>
     languages.flatMap((language) => {
       const read = tokensOf(text, language);
       const told = read && read.length <= LONGEST_STORY ? inOneReading(read) : undefined;
       const tokens = told && join(told);
       return plots.flatMap(({ way, tell }) => {
         const parts = tokens && partsOf(tokens, way);
-        return (parts && tell(parts, tokens)) ?? [];
+        const asked = parts && tell(parts, tokens);
+        if (!asked) return [];
+        return 'task' in asked ? asked : calculationFor(asked, { wanted, isPure: hasPureNumbers });
       });
     }),
   );
-  const [first, ...others] = found.map((each) => ('task' in each ? each : calculationFor(each, wanted)));
+  const [first, ...others] = found;
   if (first && others.some((other) => titleOf(other) !== titleOf(first))) throw ambiguous('Write it as a sum.');
   return first && { ...first, isFromStory: true };
 }
 
-function calculationFor({ sum: written, measured, currency, ...rest }: StorySum, wanted?: Unit): Problem {
+type Wish = { wanted?: Unit; isPure?: boolean };
+
+/** Declines where less than nothing would be left, or half a cat. */
+function calculationFor({ sum: written, measured, currency, ...rest }: StorySum, { wanted, isPure }: Wish): Problem {
   if (wanted && wanted.kind !== measured?.kind) throw new Declined();
   const factor = wanted && measured ? factorBetween(measured, wanted) : ONE;
   const [change, by] = factor.toNumber() < 1 ? ['÷', ONE.over(factor)] : ['*', factor];
   const sum = factor.isOne ? written : `(${written}) ${change} ${by.tex('decimal')}`;
+  const expression = readExpression(sum);
+  const size = exactValue(expression).rational;
+  const isCount = !measured && !currency && !rest.form;
+  if (!isPure && (!size || size.isNegative || (isCount && !size.isWhole))) throw new Declined();
   return {
     task: 'calculate',
     ...rest,
-    expression: readExpression(sum),
+    expression,
     unit: currency ? CURRENCIES[currency] : measured && `\\,${(wanted ?? measured).tex}`,
     isMoney: currency !== undefined,
   };

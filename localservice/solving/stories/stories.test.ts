@@ -172,6 +172,20 @@ for (const [name, questions] of Object.entries(UNCLEAR)) {
   });
 }
 
+test('a story that ends with less than nothing, or with a part of a thing, is declined', () => {
+  const questions = [
+    'Sue has £20. She buys 2 hats at £12 each. How much money does she have left?',
+    'Tom has 5 apples and eats 7. How many are left?',
+    'The ratio of cats to dogs is 2:3. There are 13 dogs. How many cats are there?',
+    '5 children share 12 sweets. How many sweets does each child get?',
+    'The price of a hat fell from £12 to £9. What is the percentage increase?',
+  ];
+  assert.deepEqual(
+    questions.filter((question) => answersTo(question).some(Boolean)),
+    [],
+  );
+});
+
 test('a story with something in it that its kind does not know is declined', () => {
   const questions = [
     '3 red pens cost £3. How much do 5 blue pens cost?',

@@ -17,6 +17,8 @@ export type Kind = {
   languages: Language[];
   plots: { way: RegExp; tell: Teller }[];
   join: (tokens: Token[]) => Token[];
+  /** Nothing is counted, so that a number may be any. */
+  hasPureNumbers?: boolean;
 };
 
 export const storiesWith = (
@@ -29,9 +31,11 @@ export const storiesWith = (
   join,
 });
 
-/** For stories in which nothing is counted, so that a number may be any. */
-export const pureNumbers = (tokens: Token[]) =>
-  tokens.map((token) => (token.role === 'value' ? { ...token, role: 'count' } : token));
+export const withPureNumbers = (kind: Kind): Kind => ({
+  ...kind,
+  hasPureNumbers: true,
+  join: (tokens) => tokens.map((token) => (token.role === 'value' ? { ...token, role: 'count' } : token)),
+});
 
 /** The one with whom a story begins: "Tom" or "a farmer". */
 export const subjectOf = (story: Token[]) =>
