@@ -18,6 +18,10 @@ const MIN_MARKER_SHARE = 0.02;
 const MIN_SMALL_WORD_SHARE = 0.25;
 const MIN_SHARE_IN_SENTENCE = 0.2;
 
+/** "La" and "en" are French and Spanish, but "llegó" is not. */
+const commonIn = (words: string[], language: Language) =>
+  words.filter((word) => rankOf(word, language) !== undefined).length;
+
 /** The language of a code such as "pt-BR". */
 export const languageOfCode = (code: string) => KNOWN.find((language) => language.code === code.split('-')[0]) ?? OTHER;
 
@@ -49,7 +53,12 @@ export function languageOf(text: string): Language {
     const alone = own.filter((word) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1);
     return { language, share: own.length / words.length, alone: alone.length };
   });
-  const [closest] = shares.sort((one, other) => other.share - one.share || other.alone - one.alone);
+  const [closest] = shares.sort(
+    (one, other) =>
+      other.share - one.share ||
+      other.alone - one.alone ||
+      commonIn(words, other.language) - commonIn(words, one.language),
+  );
   if (closest && closest.share > MIN_SMALL_WORD_SHARE) return closest.language;
   return words.length <= MOST_WORDS_OF_SHEET ? languageOfSheet(words) : OTHER;
 }
@@ -65,6 +74,6 @@ export function languageOfSentence(text: string): Language {
   const [nearest] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.smallWords.has(word)) }))
     .filter(({ hits }) => hits.length >= words.length * MIN_SHARE_IN_SENTENCE)
     .filter(({ hits }) => new Set(hits).size > 1 || hits.some(isOwn))
-    .sort((a, b) => b.hits.length - a.hits.length);
+    .sort((a, b) => b.hits.length - a.hits.length || commonIn(words, b.language) - commonIn(words, a.language));
   return nearest?.language ?? OTHER;
 }

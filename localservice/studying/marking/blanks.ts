@@ -1,9 +1,10 @@
+import { DETERMINERS } from '../../language/determiners.ts';
 import { ENGLISH } from '../../language/languages/english.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { surnameIn } from '../../language/tagger.ts';
 import { wordsIn } from '../../language/wordForms.ts';
 import { isSameName, lookUp } from '../../language/wordnet.ts';
-import { baseForm } from '../../language/words.ts';
+import { baseForm, fold, wordSet } from '../../language/words.ts';
 import { foldText } from '../../library/foldText.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { asMeant } from './asMeant.ts';
@@ -25,6 +26,7 @@ function bareAnswer(answer: string) {
     .replace(/[‐–−]/g, '-')
     .replace(/(?<=\p{L})-(?=\p{L})/gu, '')
     .replace(/[\u064b-\u0655]/g, '')
+    .replaceAll('Œ', 'OE')
     .replaceAll('ة', 'ه')
     .replaceAll('ى', 'ي');
 }
@@ -33,10 +35,8 @@ function isSameQuantity(answer: string, typed: string, language: Language) {
   const [wanted, given] = [takeQuantities(answer, language), takeQuantities(typed, language)];
   const [quantity, other] = [wanted.quantities[0], given.quantities[0]];
   const isMore = [wanted, given].some(({ rest }) => withoutRoughly(rest.trim()));
-  if (!quantity || !other || isMore) return false;
-  // A sign such as that of degrees goes without saying.
-  const needsUnit = quantity.unit && !/^(?:angle1|percent)$/.test(quantity.unit.kind);
-  return sameQuantity(quantity, other) && (!needsUnit || !!other.unit);
+  // "100" says "100 °C", but "100 °F" doesn't.
+  return !!quantity && !!other && !isMore && sameQuantity(quantity, other);
 }
 
 function isSameFormula(answer: string, typed: string, language: Language) {
@@ -68,16 +68,25 @@ function partsOf(written: string, around: ReadonlySet<string> = new Set()) {
   return telling.length > 0 ? telling : parts;
 }
 
+const BESIDE = wordSet(`as in on by at it it's its is im um bei en au of year jahr`);
+const isBeside = (word: string) => DETERMINERS.has(fold(word)) || BESIDE.has(fold(word));
+
+/** "Our skin" says "skin". */
+function withoutBesides(words: string[]) {
+  const others = words.filter((word) => !isBeside(word));
+  return others.length > 0 ? others : words;
+}
+
 /** Word for word, forgiving slips of the finger, and an article too many or too few. */
 function isSaidBy(typed: string[], blank: Blank, language: Language) {
   const isKnown = knowsWord(language);
   const isPlural = forgivesNumber(blank, language);
   const singular = (word: string) =>
     (language === ENGLISH ? (wordsIn(word, language)[0]?.root ?? '') : baseForm(word)).replace(LATIN_ENDING, '');
-  const isArticle = (word: string) => ARTICLES.has(word);
-  const wanted = partsOf(blank.answer);
-  // An article that is part of the answer is asked for.
-  const given = typed.filter((word) => wanted.some(isArticle) || !isArticle(word));
+  const answer = partsOf(blank.answer);
+  // Where articles tell the gender, one that is part of the answer is asked for.
+  const isArticleAsked = language !== ENGLISH && answer.some(isBeside);
+  const [given, wanted] = isArticleAsked ? [typed, answer] : [withoutBesides(typed), withoutBesides(answer)];
   // "Harbour" is a word of its own, but the same one as "harbor".
   const isOtherThan = (word: string) => (written: string) => isKnown(written) && !lookUp(word).alike.has(written);
   const isSame = (word: string, other: string) =>
@@ -99,7 +108,7 @@ export function fillsBlank(blank: Blank, written: string): boolean {
   const wanted = new Set(partsOf(answer));
   const isAround = (word: string) => /\p{L}{3}/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
   const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));
-  const said = given.join(' ');
+  const said = withoutBesides(given).join(' ');
   const surname = surnameIn(answer);
   return (
     [typed, said].some((each) => isSameQuantity(answer, each, language)) ||
@@ -116,8 +125,3 @@ export function fillsBlank(blank: Blank, written: string): boolean {
 /** "Mitochondrion" and "mitochondria" */
 const LATIN_ENDING = /(?<=\p{L}{5})(?:um|on|a)$/u;
 const CONNECTIVES = new Set(['&', 'and', 'und', 'et', 'y', 'e']);
-const ARTICLES = new Set(
-  `the a an der die das ein eine le la les un une el los las il lo gli i o os as in on by at it it's its is im um en au of year jahr`.split(
-    ' ',
-  ),
-);

@@ -23,7 +23,7 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['2.5', ['2,50'], ['25']],
     ['5,730', ['5 730'], ['5.73']],
     ['9.8 m/s²', ['9.8 ms-2', '9,81 m/s^2'], ['9.8 m/s']],
-    ['5 km', ['5km', '5 kilometres'], ['5', '5 m']],
+    ['5 km', ['5km', '5 kilometres', '5'], ['5 m', '50']],
     ['a ≠ b', [], ['a = b']],
     ['الخَليّة الأولى', ['الخليه الاولي'], ['الخلية الثانية']],
     ['がく', [], ['かく']],
@@ -37,7 +37,9 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
     ['$\\sqrt{2}$', ['√2'], ['√3']],
     ['$', [], ['$$$']],
     ['newton', ['N', 'newtons', 'kg m/s²'], ['joule']],
-    ['100 °C', ['212 °F', '100 degrees Celsius'], ['100 °F']],
+    ['100 °C', ['212 °F', '100 degrees Celsius', '100'], ['100 °F', '10']],
+    ['1914', ['July 1914', 'in July 1914'], ['1941', 'July 1941', 'July']],
+    ['skin', ['our skin', "it's the skin"], ['not skin', 'our hair']],
     ['6.022', ['6.02'], ['6022', '6.2']],
     ['30 January 1933', ['January 30th, 1933', '30.1.1933', '1933'], ['30 January 1934', '30 January']],
     ['Alexander Fleming', ['A. Fleming'], ['Ian Fleming', 'Alexander']],
@@ -55,6 +57,19 @@ test('what stands around a blank may be typed again', () => {
   assert.ok(fillsBlank({ text, answer: 'four' }, '4 years'));
   assert.ok(fillsBlank({ text, answer: 'covalent' }, 'covalent bond'));
   assert.ok(!fillsBlank({ text, answer: 'covalent' }, 'bond'));
+});
+
+test('a blank knows the words beside its answer in the language around it', () => {
+  const cases: [text: string, answer: string, right: string, wrong: string][] = [
+    ['Die Haut ist das größte _____ des Menschen.', 'Organ', 'unser Organ', 'Organell'],
+    ['Wasser siedet bei _____.', '100 °C', 'bei 100 Grad Celsius', '10 Grad'],
+    ['Le sang est pompé par le _____.', 'cœur', 'notre coeur', 'notre foie'],
+    ['Colón llegó a América en _____.', '1492', 'en octubre de 1492', 'octubre'],
+  ];
+  for (const [text, answer, right, wrong] of cases) {
+    assert.ok(fillsBlank({ text, answer }, right), right);
+    assert.ok(!fillsBlank({ text, answer }, wrong), wrong);
+  }
 });
 
 type Answers = { right?: string[]; wrong?: string[] };

@@ -41,7 +41,8 @@ export function sameQuantity(a: Quantity, b: Quantity): boolean {
   const [rough, exact] = a.digits < b.digits ? [a, b] : [b, a];
   const value = valueIn(rough.unit, exact);
   // Years and amounts are exact, but 8.31 stands for 8.314.
-  const mayBeRounded = a.isMeasured || b.isMeasured || (rough.digits > 2 && !Number.isInteger(rough.value));
+  const mayBeRounded =
+    a.isMeasured || b.isMeasured || a.isRough || b.isRough || (rough.digits > 2 && !Number.isInteger(rough.value));
   return (
     isClose(rough.value, value) ||
     (mayBeRounded && isRounded(rough.value, rough.digits, value, a.isRough || b.isRough ? 0.05 : 0.021))
@@ -80,6 +81,7 @@ const SHARE = /(?<![\d./])(\d+)\/([1-9]\d*)\s*(\p{L}+)/gu;
 const SIGNS: [RegExp, string][] = [
   [/\b(?:per cent|pour ?cent|por ciento|prozent|per cento)(?!\p{L})/giu, '%'],
   [/º/g, '°'],
+  [/(?<!\p{L})(?:grad|degrés?|grados?|gradi) (?=celsius|fahrenheit)/giu, 'degrees '],
   [/(?<![\w.,])\.(?=\d)/g, '0.'],
   [/\\(?:text|mathrm|operatorname)\s*\{([^{}]*)\}/g, '$1'],
   [/\\(?:times|cdot)(?![a-z])/g, '×'],
