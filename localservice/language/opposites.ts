@@ -1,32 +1,50 @@
 import type { Language } from './languages/language.ts';
-import { fold } from './words.ts';
+import { baseForm, fold } from './words.ts';
 
-/** English words, and the beginnings of others, by the name of their language. The two sides of a slash are opposites, and the words of a side are alike. */
+/**
+ * English words, and the beginnings of others, by the name of their language. The sides of a slash exclude each other, and
+ * the words of a side are alike.
+ */
 const STEMS: Record<string, string> = {
   english: `increase rise raise grow go_up more high great large big / decrease reduce lower fall drop go_down shrink decline less low small little few;
-    speed accelerate fast quick / slow; enter / leave exit; absorb take_in breathe_in / release emit reflect give_off give_out breathe_out;
-    give donate provide / take accept receive; transmit let_through / block absorb; create build produce / destroy consume;
+    higher larger greater bigger / lower smaller fewer; long longer / short shorter; steep steeper / flat flatter shallow;
+    speed speed_up accelerate fast quick faster / slow slow_down slower; many / few; all / none; always / never; half / double;
+    one single sole / many several multiple; maximum / minimum; same equal identical like / different unlike; best good / worst bad;
+    hot warm / cold cool; rich / poor; old / young; ancient / modern; true / false; positive / negative; temporary / permanent;
+    left / right / up / down; north / south / east / west; from / to toward into; before / after; above over / below under;
+    inside / outside; abroad foreign overseas country / home domestic here; together / apart; itself / another;
+    enter / leave exit; open / close; start begin / end stop; run continue / stop halt; add / remove; gain keep / lose;
+    absorb take_in take_up / release emit reflect give_off give_out lose; store keep / release; transmit let_through / block absorb;
+    breathe_in inhale / breathe_out exhale; attract / repel; expand / contract shrink; contract tighten / relax; float / sink; push / pull;
     melt / freeze solidify; evaporate / condense; dissolve / precipitate; join unite merge / separate split;
-    allow permit / forbid ban prohibit; cause / prevent; support / oppose; introduce / abolish; protect / harm damage;
-    profit / loss; surplus / deficit; predator / prey; oxidation / reduction; input / output; temporary / permanent;
-    ancient / modern; up / down; unicellular / multicellular; half / double; gain / lose;
-    attract / repel; expand / contract shrink; open / close; win / lose; left / right; north / south; east / west; positive / negative;
-    maximum / minimum; hot warm / cold cool; true / false; same equal identical / different; before / after; above / below;
-    inside / outside; from / to toward into; abroad foreign overseas / home domestic here; import buy / export sell; always / never; all / none; many / few;
-    one single sole / many several multiple; itself / another; breathe_in inhale / breathe_out exhale;
-    convex / concave; oxidise / reduce; acid / alkaline; start begin / end stop; run continue / stop halt; rich / poor; old / young`,
-  german: `steig erhöh wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch höh höch mehr viel läng / sink senk fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
-    schnell beschleunig / langsam verlangsam brems; gleich selb / verschied unterschied ander gegenteil; warm wärm heiß / kalt kält kühl; dehn ausdehn / zieh zusammen;
-    anzieh / abstoß; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb; einfuhr import kauf / ausfuhr export verkauf; inland / ausland; immer / nie;
-    abhäng / unabhäng selbständig; stark stärk / schwach schwäch; reich / arm; leicht / schwer; anfang beginn / ende; links / rechts;
-    innen / außen; positiv / negativ; gewinn gewann / verlier verlor; erlaub / verbot verbiet`,
-  french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid accélér accélèr / lent ralenti frein; même égal identique / différent contraire;
-    chaud / froid; absorb / rejett reflèt émet; import achet / export vend; attir / repouss; gagn / perd; toujours / jamais; riche / pauvre;
-    début commenc / fini; avant / après; fort / faible; gauche / droite; intérieur / extérieur; dilat / contract; positif / négatif`,
-  spanish: `aument sube crec mayor grande alto más / disminu baja reduc menor pequeñ menos; much / poc; rápid aceler / lent ralentiz fren; mism igual / diferent distint contrari opuest;
-    calient calor cálid / frío fría fresc; absorb / emit liber reflej; import compra / export vend; atra / repel; gana venc / pierd perd derrot; siempre / nunca;
-    rico / pobre; comienz empez / termin; antes / después; fuert / débil; izquierd / derech; dentro interior / fuera exterior; positiv / negativ`,
+    create build produce / destroy consume; give donate provide / take accept receive; lend / borrow; import buy / export sell;
+    win / lose; attack / defend; allow permit / forbid ban prohibit; cause / prevent; support / oppose; introduce / abolish;
+    protect / harm damage; praise / criticise; know / doubt; profit / loss; surplus / deficit; creditor / debtor; predator / prey;
+    oxidation / reduction; oxidise / reduce; acid / alkaline; input / output; unicellular / multicellular; convex / concave`,
+  german: `steig erhöh wachs gewachs zunehm zunimm zunahm zugenomm groß größ hoch hohe höhe höch mehr viel läng / sink senk fall fäll abnehm abnimm abnahm abgenomm klein niedrig gering wenig kürz;
+    schnell beschleunig / langsam verlangsam brems; gleich selb / verschied unterschied ander gegenteil; immer / nie; anfang beginn / ende;
+    warm wärm heiß / kalt kält kühl; stark stärk / schwach schwäch; reich / arm; leicht / schwer; hell / dunkel; trocken / feucht nass;
+    links / rechts; innen / außen; inland / ausland; oben / unten; von vom aus / zu zum zur in ins; vor / nach; über oberhalb / unter unterhalb;
+    heb hebt hebe / senk senkt senke; dehn ausdehn / zieh zusammen; anzieh / abstoß; öffn / schließ; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb;
+    schmelz schmilz / gefrier erstarr; verdampf verdunst / kondens; verbind vereinig / trenn getrennt; bündel sammel / zerstreu;
+    einfuhr import kauf / ausfuhr export verkauf; gewinn gewann / verlier verlor; behalt behält / verlier verlor; angreif angriff / verteidig;
+    erlaub / verbot verbiet; gründ gegründ / auflös aufgelös; abhäng / unabhäng selbständig; positiv / negativ`,
+  french: `augment mont croît croiss grand plus haut / diminu baiss descend petit moins bas; vite rapid accélér accélèr / lent ralenti frein;
+    même égal identique / différent contraire; toujours / jamais; début commenc / fini; avant / après;
+    chaud / froid; riche / pauvre; fort / faible; léger légèr / lourd; longue longs / court;
+    gauche / droite; intérieur / extérieur; de du des / à au aux vers; sur dessus / sous dessous;
+    absorb prenn prend / rejett dégag libèr libér reflèt émet; dilat / contract; ouvr / ferm; évapor / condens; attir / repouss;
+    import achet achèt / export vend; gagn vainc / perd; attaqu / défend; accept / refus; positif / négatif`,
+  spanish: `aument sube suben crec mayor grande alto más / disminu baja bajo reduc menor pequeñ menos; much / poco poca;
+    rápid aceler / lent ralentiz fren; mism igual / diferent distint contrari opuest; siempre / nunca; comienz empez / termin; antes / después;
+    calient calor cálid / frío fría fresc; rico / pobre; fuert / débil; ligero ligera / pesad;
+    izquierd / derech; dentro interior / fuera exterior; de del desde / a al hacia; sobre encima / bajo debajo;
+    absorb toman / emit liber reflej expuls; expand dilat / contra encog; abre abren / cierr; evapor / condens; atra / repel;
+    import compra / export vend; gana venc / pierd perd derrot; ataca / defiend; acept / rechaz; positiv / negativ`,
 };
+
+/** Shorter beginnings are whole words. */
+const SHORTEST_STEM = 4;
 
 type Side = { pair: number; side: number; stem: string };
 
@@ -44,10 +62,12 @@ const TABLES = new Map(
   ]),
 );
 
-const placesOf = (word: string, { commonWords = '' }: Language) =>
-  (TABLES.get(commonWords) ?? []).filter(({ stem }) =>
-    commonWords === 'english' ? word === stem : word.startsWith(stem),
+function placesOf(word: string, { commonWords = '' }: Language) {
+  const base = baseForm(word);
+  return (TABLES.get(commonWords) ?? []).filter(({ stem }) =>
+    commonWords === 'english' || stem.length < SHORTEST_STEM ? word === stem || base === stem : word.startsWith(stem),
   );
+}
 
 export const hasOpposite = (word: string, language: Language) => placesOf(word, language).length > 0;
 

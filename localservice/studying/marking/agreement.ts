@@ -8,13 +8,13 @@ import type { Term } from './statements.ts';
 export type Texts = { asked: Term[]; model: Term[]; given: Term[] };
 
 /** How much one word says of another. */
-const WORTH = { same: 1, alike: 0.9, related: 0.35 };
+const WORTH = { same: 1, alike: 0.9, related: 0.5 };
 /** Words that share fewer of their letters have nothing to do with each other. */
 const LEAST_SHARED = 0.3;
 const RAREST = 10_000;
 
-/** Nine in ten right answers of real students reach it, and one in four wrong ones. */
-const ENOUGH = 0.35;
+/** Nineteen in twenty right answers in own words reach it. */
+const ENOUGH = 0.3;
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 

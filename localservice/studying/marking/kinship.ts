@@ -4,7 +4,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { sidesOf } from '../../language/opposites.ts';
 import type { Word } from '../../language/wordForms.ts';
 import { isWord, lookUp, type Entry } from '../../language/wordnet.ts';
-import { baseForm } from '../../language/words.ts';
+import { baseForm, fold, wordsOf } from '../../language/words.ts';
 import { isSlipOf } from './spelling.ts';
 
 /** How a typed word stands to one of the model answer. */
@@ -43,10 +43,13 @@ export const knowsWord = (language: Language) => (word: string) =>
   isWord(word) || isWord(baseForm(word)) || rankOf(word, language) !== undefined;
 
 /** Compares words of a language. */
-export function createKinship(language: Language): Compare {
+export function createKinship(language: Language, asked: string): Compare {
   const entryOf = ({ root, part }: Word, isWhole: boolean) =>
     lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
-  const isKnown = knowsWord(language);
+  const terms = new Set(wordsOf(asked).map(fold));
+  const knows = knowsWord(language);
+  /** "Ectotherm" is no slip of "endotherm" where both are asked for. */
+  const isKnown = (word: string) => terms.has(word) || knows(word);
 
   function englishKinship(typed: Word, word: Word): Kinship {
     const [narrow, other] = [entryOf(typed, false), entryOf(word, false)];
@@ -58,14 +61,23 @@ export function createKinship(language: Language): Compare {
     return isNamedIn(mine, word) || isNamedIn(theirs, typed) ? 'related' : undefined;
   }
 
-  return (typed, word) => {
+  function kinshipOf(typed: Word, word: Word): Kinship {
     if (typed.root === word.root || typed.text === word.text || baseForm(typed.text) === baseForm(word.text))
       return 'same';
-    const sides = sidesOf(typed.root, word.root, language);
+    const sides = sidesOf(typed.root, word.root, language) ?? sidesOf(typed.text, word.text, language);
     if (sides) return sides;
     if (typed.isSmall || word.isSmall) return undefined;
     if ([word.text, word.root].some((meant) => isSlipOf(typed.text, meant, isKnown))) return 'same';
     const kinship = language === ENGLISH ? englishKinship(typed, word) : undefined;
     return kinship !== 'opposite' && isMadeAlike(typed.root, word.root, language) ? 'alike' : kinship;
+  }
+
+  // It takes long, and the same words are compared again and again.
+  const known = new Map<Word, Map<Word, Kinship>>();
+  return (typed, word) => {
+    const row = known.get(typed) ?? new Map<Word, Kinship>();
+    known.set(typed, row);
+    if (!row.has(word)) row.set(word, kinshipOf(typed, word));
+    return row.get(word);
   };
 }

@@ -76,6 +76,85 @@ type Answers = { right?: string[]; wrong?: string[] };
 
 const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
   [
+    'When was the Second World War?',
+    'It lasted from 1939 to 1945.',
+    { right: ['1939-45', '1939 to 1945, and America joined in 1941'], wrong: ['1941 to 1945', '1939 - 1946'] },
+  ],
+  ['How long did he reign?', 'Friedrich reigned for 99 days.', { right: ['99 days'], wrong: ['he reigned 66 days'] }],
+  [
+    'What happened at Waterloo?',
+    'The British and Prussians defeated Napoleon.',
+    {
+      right: ['Napoleon was defeated by the British', 'napoleon lost against the british and prussians'],
+      wrong: ['Napoleon defeated the British', 'The British were defeated by Napoleon'],
+    },
+  ],
+  [
+    'How does Macbeth become king?',
+    'He murders King Duncan.',
+    { right: ['by killing duncan'], wrong: ['Duncan murders Macbeth'] },
+  ],
+  [
+    'What happens to a plant cell in pure water?',
+    'Water enters the cell by osmosis and it becomes turgid.',
+    { right: ['water goes into the cell'], wrong: ['Water leaves the cell'] },
+  ],
+  [
+    'What happens to a gas when it is compressed?',
+    'Its pressure rises and its volume decreases.',
+    { right: ['it takes less room and the pressure goes up'], wrong: ['the pressure decreases'] },
+  ],
+  [
+    'What is the difference between speed and velocity?',
+    'Velocity has a direction, speed does not.',
+    {
+      right: ['speed is just how fast, velocity also says which way'],
+      wrong: ['speed has a direction, velocity does not'],
+    },
+  ],
+  [
+    'How do endotherms differ from ectotherms?',
+    'Endotherms make their own body heat, ectotherms get it from outside.',
+    {
+      right: ['ectotherms need the sun to warm up, endotherms heat themselves'],
+      wrong: ['ectotherms make their own heat, endotherms get it from outside'],
+    },
+  ],
+  [
+    'What was apartheid?',
+    'The white minority ruled and the black majority had few rights.',
+    {
+      right: ['whites had the power and blacks almost no rights'],
+      wrong: ['the black majority ruled and the white minority had few rights'],
+    },
+  ],
+  [
+    'What does a river delta need?',
+    'The river deposits more sediment than the sea removes.',
+    {
+      right: ['the sea takes away less mud than the river brings'],
+      wrong: ['the sea removes more sediment than the river deposits'],
+    },
+  ],
+  [
+    'Was machen Arterien und Venen?',
+    'Arterien führen das Blut vom Herzen weg, Venen zum Herzen hin.',
+    {
+      right: ['venen bringen blut zum herz, arterien weg davon'],
+      wrong: ['Venen führen das Blut vom Herzen weg, Arterien zum Herzen hin'],
+    },
+  ],
+  [
+    'Qui a vaincu qui à Austerlitz ?',
+    'Napoléon a vaincu les Russes et les Autrichiens.',
+    { right: ['les russes ont été vaincus par napoléon'], wrong: ['les Russes ont vaincu Napoléon'] },
+  ],
+  [
+    '¿Qué hace la insulina?',
+    'Baja el nivel de azúcar en la sangre.',
+    { right: ['hace que haya menos azucar en la sangre'], wrong: ['sube el nivel de azúcar en la sangre'] },
+  ],
+  [
     'What are exports?',
     'Exports are goods and services produced in one country and sold abroad.',
     {

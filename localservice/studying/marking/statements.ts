@@ -1,14 +1,13 @@
 import { ENGLISH } from '../../language/languages/english.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { wordsIn, type Word } from '../../language/wordForms.ts';
-import { isWord } from '../../language/wordnet.ts';
+import { domainOf, isWord } from '../../language/wordnet.ts';
 import { fold, wordSet } from '../../language/words.ts';
 
 /** What a text says of a word: "no nucleus" denies it, and what else the clause denies is left open. */
 type Stance = 'said' | 'denied' | 'unclear';
 
-/** What a clause takes over from the one before it is an echo. */
-export type Term = Word & { stance: Stance; clause: number; isEcho?: boolean };
+export type Term = Word & { stance: Stance; clause: number };
 
 const NEGATIONS =
   wordSet(`no not instead never none neither nor nothing nobody cannot without hardly unable unless dont doesnt didnt isnt
@@ -25,6 +24,8 @@ const CLAUSE_END =
 const QUALIFIERS = wordSet(
   'well properly easily always fully completely entirely gut immer ganz bien toujours siempre',
 );
+/** Few rights are nearly none. */
+const HARDLY = wordSet('few little almost nearly barely kaum wenig wenige fast peu presque poco pocos pocas casi');
 const REACH = 4;
 
 const OPPOSITE_STANCE = { said: 'denied', denied: 'said', unclear: 'unclear' } as const;
@@ -46,6 +47,7 @@ function plain(text: string) {
       .replaceAll('’', "'")
       .replace(SHORT_FORM, (form) => SHORT_FORMS[form.toLowerCase()]!)
       .replace(/\bnon-?(?=\p{L}{4})/giu, 'not ')
+      .replace(/(?<=\p{L}) = (?=\p{L})/gu, ' is ')
       .replace(/\bnot (?:only|just|enough)\b/gi, '')
       // "No it is round" answers a question, and denies nothing of what follows.
       .replace(/^\s*(?:yes|no)\b(?=\s+(?:it|its|it's|they|there|the|because)\b)/i, '$&,')
@@ -68,24 +70,6 @@ function namesIn(words: Word[], at: number): Word[] {
 }
 
 const isNegation = ({ text }: Word) => NEGATIONS.has(fold(text)) || text.endsWith("n't");
-const PRONOUN = /^(?:it|its|they|their|he|his|she|her|we|you|this|these)$/;
-const isVerb = ({ part }: Word) => part === 'verb';
-
-/** "Goods made here and sold abroad" says two things of the goods, and "red and blue light" one. */
-function partsOf(words: Word[]): (Word & { isEcho?: boolean })[][] {
-  const parts: (Word & { isEcho?: boolean })[][] = [[]];
-  for (const [index, word] of words.entries()) {
-    const current = parts.at(-1)!;
-    const verb = current.findIndex(isVerb);
-    const next = words.slice(index + 1).findIndex(isVerb);
-    const opensClause = (next >= 0 && next < 3) || PRONOUN.test(words[index + 1]?.text ?? '');
-    if (word.text === 'and' && verb >= 0 && opensClause)
-      parts.push(next === 0 ? current.slice(0, verb).map((each) => ({ ...each, isEcho: true })) : []);
-    else current.push(word);
-  }
-  return parts;
-}
-
 function termsOfClause(words: Word[], clause: number, language: Language): Term[] {
   const terms: Term[] = [];
   let stance: Stance = 'said';
@@ -99,24 +83,29 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
       if (stance !== 'said') terms.forEach((term) => term.stance === 'denied' && (term.stance = 'unclear'));
       const isPartly = words.slice(index + 1, index + 1 + REACH).some(({ text }) => QUALIFIERS.has(text));
       stance = stance === 'said' && !isPartly ? 'denied' : 'unclear';
-    } else if (word.text === 'less' && words[index + 1]?.part === 'adj') {
+    } else if (
+      word.text === 'less' &&
+      words[index + 1]?.part === 'adj' &&
+      domainOf(words[index + 1]!.root) === undefined
+    ) {
       stance = 'denied';
     } else {
       const named = language === ENGLISH ? namesIn(words, index) : [];
       terms.push(...[...named, word].map((each) => ({ ...each, stance, clause })));
-      if (stance === 'denied' && (named.length > 0 || !word.isSmall)) stance = 'unclear';
+      if (HARDLY.has(word.text) || (stance === 'denied' && (named.length > 0 || !word.isSmall))) stance = 'unclear';
     }
   }
   // A negation that nothing follows denies what stands before it: "They need none." After "viruses don't" that is open.
   const last = terms.findLast(({ isSmall }) => !isSmall);
   const isShortened = language === ENGLISH && /^not$|n'?t$/.test(words.findLast(isNegation)?.text ?? '');
-  if (stance === 'denied' && last) last.stance = isShortened ? 'unclear' : OPPOSITE_STANCE[last.stance];
+  if (stance === 'denied' && last)
+    last.stance = isShortened || language !== ENGLISH ? 'unclear' : OPPOSITE_STANCE[last.stance];
   return terms;
 }
 
 export function termsOf(text: string, language: Language): Term[] {
   return plain(text)
     .split(CLAUSE_END)
-    .flatMap((clause) => partsOf(wordsIn(clause, language)))
+    .map((clause) => wordsIn(clause, language))
     .flatMap((words, clause) => termsOfClause(words, clause, language));
 }

@@ -1,21 +1,20 @@
 import type { Language } from '../../language/languages/language.ts';
+import { withFigures } from '../../language/numberWords.ts';
 import { surnameIn } from '../../language/tagger.ts';
 import { fold } from '../../language/words.ts';
 import { foldText } from '../../library/foldText.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { agrees } from './agreement.ts';
 import { asMeant } from './asMeant.ts';
-import { compareSides } from './comparisons.ts';
-import { isContradicted } from './contradictions.ts';
+import { replacesFigure, replacesMeasure } from './figures.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameFormula } from './formulas.ts';
 import { sameIntervals } from './intervals.ts';
 import { createKinship } from './kinship.ts';
 import { languageOfAnswer } from './languageOfAnswer.ts';
-import { countsOtherwise, mixesUp, pointsElsewhere } from './mixUps.ts';
 import { measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { sameReaction, sameSubstance } from './reactions.ts';
-import { turnsRound } from './relations.ts';
+import { judgeReversal } from './reversals.ts';
 import { termsOf, type Term } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 import type { Verdict } from './verdict.ts';
@@ -98,21 +97,20 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
   if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
 
-  const compare = createKinship(language);
+  const compare = createKinship(language, `${question} ${modelAnswer}`);
   const quoted = new Set(Array.from(modelAnswer.matchAll(QUOTED_WORD), ([, word = '']) => fold(word)));
   const read = (text: string) => {
     const { quantities, rest } = takeQuantities(text, language);
     // Where the answer is about words such as "like", these tell something.
     const terms = termsOf(rest, language).map((term) => (quoted.has(term.text) ? { ...term, isSmall: false } : term));
-    return { quantities, terms };
+    return { quantities, terms, whole: termsOf(withFigures(text, language), language) };
   };
   const [asked, model, given] = [read(question), read(surnameIn(modelAnswer) ?? modelAnswer), read(typed)];
 
-  const texts = { asked: asked.terms, model: model.terms, given: given.terms };
-  if (mixesUp(texts, compare, language) || countsOtherwise(modelAnswer, typed, language)) return 'probably wrong';
-  const { verdict, rest } = compareSides(texts, compare, language);
-  if (verdict === 'turned' || turnsRound(modelAnswer, typed, language)) return 'probably wrong';
-  if (isContradicted(rest.model, rest.given, compare)) return 'probably wrong';
+  if (replacesFigure(question, modelAnswer, typed, language)) return 'wrong';
+  if (replacesMeasure(asked.quantities, model.quantities, given.quantities)) return 'wrong';
+  const reversal = judgeReversal({ asked: asked.whole, model: model.whole, given: given.whole }, compare, language);
+  if (reversal) return reversal;
   const [told, repeated] = [model, given].map(({ terms }) => terms.filter(({ text }) => quoted.has(text)));
   const isDenied = ({ stance }: Term) => stance === 'denied';
   if (repeated!.length > 0 && told!.some(isDenied) !== repeated!.some(isDenied)) return 'probably wrong';
@@ -127,10 +125,10 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   if (isOnlyFigure && figures.length === 1 && IS_SUM.test(typed.trim()))
     return sameFormula(String(figures[0]!.value), typed) ? 'right' : 'wrong';
   const isHeld = figures.some((figure) => others.some((other) => sameQuantity(figure, other)));
-  if (isHeld && !(isOnlyFigure && others.length > figures.length))
-    return pointsElsewhere(texts) ? 'probably wrong' : 'probably right';
+  if (isHeld && !(isOnlyFigure && others.length > figures.length)) return 'probably right';
   if (others.length > 0 && figures.length * FIGURE_WEIGHT >= words.length) return 'probably wrong';
   if (takesBothSides(question, modelAnswer, typed)) return 'probably wrong';
 
-  return verdict === 'said' || agrees(texts, compare, language) ? 'probably right' : 'unknown';
+  const texts = { asked: asked.terms, model: model.terms, given: given.terms };
+  return agrees(texts, compare, language) ? 'probably right' : 'unknown';
 }
