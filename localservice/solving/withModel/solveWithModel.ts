@@ -2,6 +2,7 @@ import type { KeyTerm, SolveAnswer } from '../../../src/contract/models/solve.ts
 import type { Model } from '../../model/model.ts';
 import { agree } from './agreement.ts';
 import { answerAgain, workOf, writeSolution, type Answer, type OpenQuestion, type Solution } from './solution.ts';
+import { valueOfSum } from './sums.ts';
 import { warningBeside } from './warning.ts';
 
 export type ModelAnswer = { title: string; answer: SolveAnswer; keyTerms: KeyTerm[] };
@@ -37,7 +38,9 @@ export async function settleStory(
   signal: AbortSignal,
 ): Promise<ModelAnswer> {
   const byRules = { title: '', answer, keyTerms: [] };
-  const read: Answer = { final: plainText(reading) };
+  const final = plainText(reading);
+  // "2 h 25 min" has many spellings, but one number of minutes.
+  const read: Answer = { final, number: /:|\d h \d/.test(final) ? valueOfSum(final) : undefined };
   const solution = await solutionBy(model, question, signal);
   if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
   const other = await answerAgain(model, question, signal);
