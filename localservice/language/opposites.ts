@@ -6,14 +6,14 @@ import { baseForm, fold } from './words.ts';
  * the words of a side are alike.
  */
 const STEMS: Record<string, string> = {
-  english: `increase rise raise grow go_up more high great large big / decrease reduce lower fall drop go_down shrink decline less low small little few;
+  english: `increase rise rose raise grow grew go_up more high great large big / decrease reduce lower fall fell drop go_down shrink shrank sink sank decline less low small little few;
     higher larger greater bigger / lower smaller fewer; long longer / short shorter; steep steeper / flat flatter shallow;
     speed speed_up accelerate fast quick faster / slow slow_down slower; many / few; all / none; always / never; half / double;
     one single sole / many several multiple; maximum / minimum; same equal identical like / different unlike; best good / worst bad;
     hot warm / cold cool; rich / poor; old / young; ancient / modern; true / false; positive / negative; temporary / permanent;
     left / right / up / down; north / south / east / west; from / to toward into; before / after; above over / below under;
     inside / outside; abroad foreign overseas country / home domestic here; together / apart; itself / another;
-    enter / leave exit; open / close; start begin / end stop; run continue / stop halt; add / remove; gain keep / lose;
+    enter / leave exit; open / close; start begin / end stop; run continue / stop halt; add / remove; change / keep stay remain; gain keep / lose;
     absorb take_in take_up / release emit reflect give_off give_out lose; store keep / release; transmit let_through / block absorb;
     breathe_in inhale / breathe_out exhale; attract / repel; expand / contract shrink; contract tighten / relax; float / sink; push / pull;
     melt / freeze solidify; evaporate / condense; dissolve / precipitate; join unite merge / separate split;
@@ -25,7 +25,7 @@ const STEMS: Record<string, string> = {
     schnell beschleunig / langsam verlangsam brems; gleich selb / verschied unterschied ander gegenteil; immer / nie; anfang beginn / ende;
     warm wärm heiß / kalt kält kühl; stark stärk / schwach schwäch; reich / arm; leicht / schwer; hell / dunkel; trocken / feucht nass;
     links / rechts; innen / außen; inland / ausland; oben / unten; von vom aus / zu zum zur in ins; vor / nach; über oberhalb / unter unterhalb;
-    heb hebt hebe / senk senkt senke; dehn ausdehn / zieh zusammen; anzieh / abstoß; öffn / schließ; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb;
+    heb hebt hebe / senk senkt senke; dehn ausdehn / zieh zusammen; anzieh / abstoß; öffn / schließ verschließ; aufnehm aufnimm aufgenomm / abgeb abgib abgegeb;
     schmelz schmilz / gefrier erstarr; verdampf verdunst / kondens; verbind vereinig / trenn getrennt; bündel sammel / zerstreu;
     einfuhr import kauf / ausfuhr export verkauf; gewinn gewann / verlier verlor; behalt behält / verlier verlor; angreif angriff / verteidig;
     erlaub / verbot verbiet; gründ gegründ / auflös aufgelös; abhäng / unabhäng selbständig; positiv / negativ`,
@@ -33,7 +33,7 @@ const STEMS: Record<string, string> = {
     même égal identique / différent contraire; toujours / jamais; début commenc / fini; avant / après;
     chaud / froid; riche / pauvre; fort / faible; léger légèr / lourd; longue longs / court;
     gauche / droite; intérieur / extérieur; de du des / à au aux vers; sur dessus / sous dessous;
-    absorb prenn prend / rejett dégag libèr libér reflèt émet; dilat / contract; ouvr / ferm; évapor / condens; attir / repouss;
+    absorb prenn prend / rejett dégag libèr libér reflèt émet; dilat / contract; ouvr / ferm; ajout / élimin enlèv retir; évapor / condens; attir / repouss;
     import achet achèt / export vend; gagn vainc / perd; attaqu / défend; accept / refus; positif / négatif`,
   spanish: `aument sube suben crec mayor grande alto más / disminu baja bajo reduc menor pequeñ menos; much / poco poca;
     rápid aceler / lent ralentiz fren; mism igual / diferent distint contrari opuest; siempre / nunca; comienz empez / termin; antes / después;

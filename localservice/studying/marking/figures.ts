@@ -1,14 +1,14 @@
 // Figures that stand in place of the model answer's.
 import type { Language } from '../../language/languages/language.ts';
 import { withAllFigures } from '../../language/numberWords.ts';
-import { baseForm, fold } from '../../language/words.ts';
+import { baseForm, fold, wordsOf } from '../../language/words.ts';
 import { sameQuantity, type Quantity } from './quantities.ts';
 import { unitOf } from './units.ts';
 
 /** "46 chromosomes" */
 type Count = { value: number; things: string[] };
 
-const COUNT = /(?<![\d.,\p{L}])(\d{1,3})(?![\d.,]*\d)((?:\s+\p{L}[\p{L}\p{M}]+){1,2})/gu;
+const COUNT = /(?<![\d.,\p{L}])(\d{1,3})(?![\d.,]*\d)((?:\s+\p{L}[\p{L}\p{M}]+){0,2})/gu;
 const YEAR = /(?<![\d.,])(?:1\d|20)\d\d(?![\d.,]*\d)/g;
 /** "1939-45" */
 const SHORT_YEAR = /(?<!\d)(1\d|20)(\d\d)\s*[-–/]\s*(\d\d)(?!\d)/g;
@@ -18,9 +18,7 @@ const yearsIn = (text: string) => new Set(text.replace(SHORT_YEAR, '$1$2 $1$3').
 const countsIn = (text: string, language: Language): Count[] =>
   [...withAllFigures(text, language).matchAll(COUNT)].map(([, value, things = '']) => ({
     value: Number(value),
-    things: things
-      .trim()
-      .split(/\s+/)
+    things: wordsOf(things)
       .filter((word) => !language.smallWords.has(fold(word)) && !unitOf(word))
       .map(baseForm),
   }));
@@ -33,7 +31,9 @@ export function replacesFigure(question: string, model: string, typed: string, l
   const [wanted, given] = [countsIn(model, language), countsIn(typed, language)];
   return given.some(({ value, things }) => {
     const same = wanted.filter((count) => count.things.some((thing) => things.includes(thing)));
-    return same.length > 0 && same.every((count) => count.value !== value);
+    // "Two" may be two years.
+    const isBare = wanted.some((count) => count.things.length === 0 && count.value === value);
+    return same.length > 0 && !isBare && same.every((count) => count.value !== value);
   });
 }
 

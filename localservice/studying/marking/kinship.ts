@@ -42,14 +42,12 @@ function isMadeAlike(a: string, b: string, language: Language) {
 export const knowsWord = (language: Language) => (word: string) =>
   isWord(word) || isWord(baseForm(word)) || rankOf(word, language) !== undefined;
 
-/** Compares words of a language. */
-export function createKinship(language: Language, asked: string): Compare {
+/** Compares words of a language with those of a model answer. */
+export function createKinship(language: Language, model: string): Compare {
   const entryOf = ({ root, part }: Word, isWhole: boolean) =>
     lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
-  const terms = new Set(wordsOf(asked).map(fold));
-  const knows = knowsWord(language);
-  /** "Ectotherm" is no slip of "endotherm" where both are asked for. */
-  const isKnown = (word: string) => terms.has(word) || knows(word);
+  const terms = new Set(wordsOf(model).map(fold));
+  const isKnown = knowsWord(language);
 
   function englishKinship(typed: Word, word: Word): Kinship {
     const [narrow, other] = [entryOf(typed, false), entryOf(word, false)];
@@ -67,6 +65,9 @@ export function createKinship(language: Language, asked: string): Compare {
     const sides = sidesOf(typed.root, word.root, language) ?? sidesOf(typed.text, word.text, language);
     if (sides) return sides;
     if (typed.isSmall || word.isSmall) return undefined;
+    // "Ectotherms" are no slip of "endotherms" where the model answer has both.
+    if (terms.has(typed.text) && terms.has(word.text))
+      return language === ENGLISH ? englishKinship(typed, word) : undefined;
     if ([word.text, word.root].some((meant) => isSlipOf(typed.text, meant, isKnown))) return 'same';
     const kinship = language === ENGLISH ? englishKinship(typed, word) : undefined;
     return kinship !== 'opposite' && isMadeAlike(typed.root, word.root, language) ? 'alike' : kinship;

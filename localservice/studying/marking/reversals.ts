@@ -8,13 +8,14 @@ import { createReader, type Clause, type Place } from './clauses.ts';
 import { isKin, type Compare } from './kinship.ts';
 import { besides, createPlaces, isVerb, placesIn } from './places.ts';
 import type { Term } from './statements.ts';
+import { unitOf } from './units.ts';
 
 /** What two parties gain from changing places, for each word that is said of them. */
 const LEAST_GAIN = 0.5;
 const MOST_PAIRS = 10_000;
 
 /** A party of the answer, and where the model answer names it. */
-type Party = { place: Place; own: Place };
+type Party = { place: Place; own: Place; isOnly: boolean };
 
 const isClear = ({ term }: Place) => term.stance !== 'unclear';
 
@@ -52,7 +53,9 @@ export function judgeReversal(
       ? read([...asked, ...given].map((term) => ({ ...term, clause: 0 })))
       : clauses;
   }
-  const mine = placesIn(completed(read(given)));
+  const typed = read(given);
+  const said = completed(typed);
+  const mine = placesIn(said);
   // Of an essay, word by word would take seconds.
   if (mine.length * theirs.length > MOST_PAIRS) return undefined;
 
@@ -63,6 +66,7 @@ export function judgeReversal(
     b.part === 'noun' &&
     !theirs.some(({ term }) => isKin(compare(a, term))) &&
     !mine.some(({ term }) => isKin(compare(term, b))) &&
+    !unitOf(a.text) &&
     areSisters(a.root, b.root);
 
   /** How well words of the answer fit where the model answer says the same, or the opposite. */
@@ -107,19 +111,17 @@ export function judgeReversal(
     const [same, alike] = (['same', 'alike'] as const).map((kinship) =>
       theirs.filter((other) => compare(place.term, other.term) === kinship),
     ) as [Place[], Place[]];
-    const [own, another] = same.length > 0 ? same : alike;
-    return own && !another ? [{ place, own }] : [];
+    const owns = same.length > 0 ? same : alike;
+    return owns.map((own) => ({ place, own, isOnly: owns.length === 1 }));
   });
 
   /** "In winter the fox turns white" is about both. */
-  const isHead = ({ clause, phrase }: Place) => {
-    const subject = clause.places.findIndex((place) => !place.phrase.lead);
-    return clause.places.slice(0, subject + 1).some((place) => place.phrase === phrase);
-  };
+  const isHead = ({ clause: { places }, phrase }: Place) =>
+    [places[0], places.find((place) => !place.phrase.lead)].some((place) => place?.phrase === phrase);
 
   /** Each party heads a statement of its own: "Arteries lead away from the heart, veins lead to it." */
   function haveEachOthersStatement(a: Party, b: Party) {
-    if (a.place.clause === b.place.clause || [a, b].some(({ own }) => !isHead(own))) return false;
+    if (a.place.clause === b.place.clause || [a, b].some(({ own, isOnly }) => !isOnly || !isHead(own))) return false;
     const phrases = [a.place, b.place, a.own, b.own].flatMap(({ phrase }) => phrase.places);
     const fits = (one: Party, other: Party) => fit(one.place, other.own, phrases);
     const gain = fits(a, b) + fits(b, a) - fits(a, a) - fits(b, b);
@@ -128,6 +130,8 @@ export function judgeReversal(
 
   /** Both belong to one statement: "The tenant pays the landlord." */
   function haveEachOthersRole(a: Party, b: Party) {
+    // The question has an order of its own.
+    if (a.own.clause.rival.length > 0 || said !== typed) return false;
     if (a.place.clause !== b.place.clause || [a, b].some(({ place }) => isVerb(place))) return false;
     const leads = [a.place.phrase.lead, b.place.phrase.lead];
     const areLedApart = leads[0] !== leads[1];
@@ -137,7 +141,9 @@ export function judgeReversal(
   }
 
   const haveChangedPlaces = (a: Party, b: Party) =>
-    a.own !== b.own && (a.own.clause === b.own.clause ? haveEachOthersRole(a, b) : haveEachOthersStatement(a, b));
+    a.own !== b.own &&
+    a.place !== b.place &&
+    (a.own.clause === b.own.clause ? haveEachOthersRole(a, b) : haveEachOthersStatement(a, b));
 
   const isReversed =
     mine.some(isOpposed) || parties.some((a, index) => parties.slice(index + 1).some((b) => haveChangedPlaces(a, b)));

@@ -96,10 +96,9 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
     }
   }
   // A negation that nothing follows denies what stands before it: "They need none." After "viruses don't" that is open.
-  const last = terms.findLast(({ isSmall }) => !isSmall);
-  const isShortened = language === ENGLISH && /^not$|n'?t$/.test(words.findLast(isNegation)?.text ?? '');
-  if (stance === 'denied' && last)
-    last.stance = isShortened || language !== ENGLISH ? 'unclear' : OPPOSITE_STANCE[last.stance];
+  const [last, another] = terms.filter(({ isSmall }) => !isSmall).toReversed();
+  const isShortened = language === ENGLISH ? /^not$|n'?t$/.test(words.findLast(isNegation)?.text ?? '') : !another;
+  if (stance === 'denied' && last) last.stance = isShortened ? 'unclear' : OPPOSITE_STANCE[last.stance];
   return terms;
 }
 

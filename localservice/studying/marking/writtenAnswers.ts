@@ -97,7 +97,7 @@ export function judgeAnswer({ question, modelAnswer }: FieldsOf['writtenTests'],
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
   if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
 
-  const compare = createKinship(language, `${question} ${modelAnswer}`);
+  const compare = createKinship(language, modelAnswer);
   const quoted = new Set(Array.from(modelAnswer.matchAll(QUOTED_WORD), ([, word = '']) => fold(word)));
   const read = (text: string) => {
     const { quantities, rest } = takeQuantities(text, language);
