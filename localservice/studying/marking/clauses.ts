@@ -1,5 +1,6 @@
 // Reads what a text says, clause by clause.
 import { clauseWordsOf } from '../../language/clauseWords.ts';
+import { DETERMINERS } from '../../language/determiners.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { hasOpposite } from '../../language/opposites.ts';
 import type { Compare } from './kinship.ts';
@@ -54,6 +55,12 @@ export function createReader(language: Language, compare: Compare, topic: Term |
       if (term.text === 'more' && terms[at + 1]?.part === 'adj') return [];
       return terms[at - 1]?.text === 'more' && term.part === 'adj' ? { ...term, isComparative: true } : term;
     });
+
+  /** "The accused" is somebody. */
+  const withNouns = (terms: Term[]) =>
+    terms.map((term, at): Term =>
+      term.part === 'verb' && DETERMINERS.has(terms[at - 1]?.text ?? '') ? { ...term, part: 'noun' } : term,
+    );
 
   const withTopic = (terms: Term[]) =>
     terms.map((term, at) => {
@@ -148,6 +155,7 @@ export function createReader(language: Language, compare: Compare, topic: Term |
 
   return (terms: Term[]): Clause[] =>
     [...Map.groupBy(terms, ({ clause }) => clause).values()]
+      .map(withNouns)
       .map(withWholeDegrees)
       .map(withTopic)
       .flatMap(parted)

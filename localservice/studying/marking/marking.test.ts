@@ -90,6 +90,16 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     },
   ],
   [
+    'Who defends whom in court?',
+    'The lawyer defends the accused.',
+    { right: ['the accused is defended by a lawyer'], wrong: ['the accused defends the lawyer'] },
+  ],
+  [
+    'What is the difference between the Senate and the House?',
+    'Senators serve six years, members of the House serve two.',
+    { right: ['house 2 years, senate 6 years'], wrong: ['senators serve for 5 years'] },
+  ],
+  [
     'How does Macbeth become king?',
     'He murders King Duncan.',
     { right: ['by killing duncan'], wrong: ['Duncan murders Macbeth'] },
@@ -468,7 +478,7 @@ const WRITTEN: [question: string, modelAnswer: string, answers: Answers][] = [
     'Do prokaryotes have a nucleus?',
     'Prokaryotes have no nucleus; their DNA floats freely in the cytoplasm.',
     {
-      right: ["They don't have a nucleus, the DNA is free in the cytoplasm", 'no nucleus'],
+      right: ["They don't have a nucleus, the DNA is free in the cytoplasm", 'no nucleus', 'they lack a nucleus'],
       wrong: ['They have a nucleus and their DNA floats freely in the cytoplasm'],
     },
   ],

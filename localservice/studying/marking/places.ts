@@ -52,5 +52,7 @@ export function createPlaces(model: Clause[], compare: Compare, language: Langua
     );
   }
 
-  return { theirs, sign, fit, haveOtherSubjects };
+  return { theirs, compare, sign, fit, haveOtherSubjects };
 }
+
+export type Places = ReturnType<typeof createPlaces>;
