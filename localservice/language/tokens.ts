@@ -94,14 +94,14 @@ function kindInGerman(word: string, before: Kind | undefined, next: string): Kin
   if (/^\p{Lu}/u.test(word))
     return isFirst && (word.length < 4 || (/(?:t|en|er)$/.test(word) && FOLLOWS_VERB.test(next))) ? 'other' : 'noun';
   // "1871 gründete Carl Benz": behind a noun, no adjective follows.
-  if (/(?:te|ten)$/.test(word) && /noun|number|pronoun/.test(before ?? '')) return 'verb';
+  if (/(?:te|en)$/.test(word) && /noun|number|pronoun/.test(before ?? '')) return 'verb';
   if (/(?:e[nmrs]?|er)$/.test(word) && /^(?:\p{Lu}|\p{Ll}+(?:e[nmrs]?)$)/u.test(next)) return 'adjective';
   return /(?:t|en|ern|eln|te)$/.test(word) ? 'verb' : 'other';
 }
 
 /** Of languages without a tagger: what follows an article is a noun, and so is a word that their writing sets apart. */
 function kindByPlace(word: string, before: Kind | undefined, isFirst: boolean): Kind {
-  if (/^ال\p{L}{3}|^\p{sc=Han}{2}|^\p{sc=Katakana}{3}/u.test(word)) return 'noun';
+  if (/^ال\p{L}{3}|^\p{sc=Han}{2,}$|^[\p{sc=Katakana}ー]{3,}$/u.test(word)) return 'noun';
   return before === 'article' || before === 'preposition' || (!isFirst && /^\p{Lu}/u.test(word)) ? 'noun' : 'other';
 }
 

@@ -26,7 +26,7 @@ const MOST_WORDS_OF_MEANING = 45;
 /** Alone, a line such as "The result: prices rose" is a sentence. */
 const MOST_WORDS_ALONE = 4;
 const MOST_POINTS = 8;
-const MOST_WORDS_OF_POINT = 8;
+const MOST_WORDS_OF_POINT = 6;
 
 /** "Router: sends …" */
 const LABELLED = /^([^:：]{1,70}?)(?: ?: +| ?： ?)(\S.*)$/u;
@@ -128,9 +128,17 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
 
   function endRun() {
     const [first] = run;
+    // "The war: Towns were burnt." has a title, and no term with its meaning, unless the whole list is of that kind.
+    const strays = run.filter(({ term, meaning }) => !tellsOf(term, meaning));
+    if (run.length === 1 || strays.length * 2 <= run.length) {
+      for (const stray of strays) titles.set(stray.index, stray);
+      run = run.filter((halves) => !strays.includes(halves));
+    }
     const isList =
       run.length > 1 ||
       (first &&
+        // "Rivers: how they shape the land" is the title of it all.
+        first.index > 0 &&
         !first.isBracketed &&
         (first.isBold || wordsOf(first.term).length <= MOST_WORDS_ALONE) &&
         splitSentences(first.meaning).length === 1 &&
@@ -184,6 +192,8 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
     const isAlone = !next || next.kind === 'heading' || (block.kind === 'paragraph' && !endsInStop(bare));
     const isHeaded =
       above?.kind === 'heading' &&
+      // Below the title of it all stands whose text it is.
+      (index > 1 || above.level > 1 || endsInStop(bare)) &&
       !opensChapter(above.text) &&
       !goesOverAgain(above.text) &&
       (isAlone || asksQuestion(above.text)) &&
@@ -244,12 +254,7 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
       }
     }
 
-    // "The war: Towns were burnt." has a title, and no term with its meaning.
-    const isLone = run.length === 0 && !(next && 'text' in next && next.kind !== 'heading' && halvesOf(next.text));
-    if (halves && isLone && !tellsOf(halves.term, halves.meaning)) {
-      endRun();
-      titles.set(index, halves);
-    } else if (halves) run.push({ ...halves, index, under, isBelowPoint });
+    if (halves) run.push({ ...halves, index, under, isBelowPoint });
     else endRun();
     if (depth >= 0) parents.push({ text: halves?.term ?? bare, depth });
   }

@@ -1,7 +1,7 @@
 // Decides what of a text is worth asking, and where it is asked best.
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import { isClause, tokensOf } from '../../language/tokens.ts';
-import { capitalised, tally, wordsOf } from '../../language/words.ts';
+import { capitalised, isUnspaced, tally, wordsOf } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import type { Pair } from '../page/pairs.ts';
 import { isGlossary, opensChapter } from '../page/topics.ts';
@@ -23,12 +23,13 @@ const WORTH_OF_CELL = 3.5;
 const WORTH_OF_REASON = 3.5;
 const MOST_WORDS_OF_REASON = 28;
 const MOST_WORDS_OF_SETTING = 7;
+const MOST_WORDS_OF_HINT = 3;
 /** A word that is no rarer says nothing of its subject. */
 const EVERYDAY = 0.2;
 const MOST_OF_SET = 7;
 const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
 
-function factsOfPairs({ sentences, language }: Page, terms: ReadonlyMap<string, Term>): Fact[] {
+function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<string, Term>): Fact[] {
   const { vague } = phrasingOf(language);
   /** "YED > 0" and "YED < 0" differ in their signs alone. */
   const keyOfTerm = (term: string) => (/[<>=≤≥]/.test(term) ? term.toLowerCase() : keyOf(term, language));
@@ -100,8 +101,14 @@ function factsOfPairs({ sentences, language }: Page, terms: ReadonlyMap<string, 
       };
     // Nobody knows of what "Duration" speaks, alone.
     if (isLabel && !pair.under) return [];
+    // "Moisture: incontinence, sweat" is no meaning, and says of what it speaks in its heading.
+    const isBrief =
+      !isUnspaced(pair.meaning) &&
+      wordsOf(pair.meaning).length <= MOST_WORDS_OF_HINT &&
+      pair.under !== title &&
+      !isGlossary(pair.under ?? '');
     const isSet =
-      (isLabel || pair.isBelowPoint) &&
+      (isLabel || pair.isBelowPoint || isBrief) &&
       pair.under &&
       wordsOf(pair.under).length <= MOST_WORDS_OF_SETTING &&
       !keyOf(pair.under, language).includes(key);
@@ -185,7 +192,9 @@ function factsOfTables({ sections, sentences, language }: Page, terms: ReadonlyM
 }
 
 /** "Five cases": the points below a heading, all together. */
-function factsOfSections({ sections, language, title }: Page): Fact[] {
+function factsOfSections({ sections, sentences: all, language, title }: Page): Fact[] {
+  const { labels } = phrasingOf(language);
+  const uses = tally(all.flatMap(({ pair }) => (pair ? keyOf(pair.term, language) : [])));
   return sections.flatMap(({ heading, sentences }): Fact | [] => {
     const own = sentences.filter(({ pair }) => !pair?.isBelowPoint);
     const heads = own.map(({ pair, text }) => pair?.term ?? text.replace(/\.$/, ''));
@@ -194,7 +203,10 @@ function factsOfSections({ sections, language, title }: Page): Fact[] {
       heads.length > 1 &&
       heads.length <= MOST_OF_SET &&
       heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_SETTING);
-    if (!heading || heading === title || !isSet || isGlossary(heading) || opensChapter(heading)) return [];
+    // "Authors" and "works" are told of every epoch.
+    const recurring = heads.filter((head) => uses.get(keyOf(head, language))! > 1);
+    if (!isSet || recurring.length * 2 > heads.length || !heading || heading === title) return [];
+    if (isGlossary(heading) || opensChapter(heading) || labels.has(heading.toLowerCase())) return [];
     const found = { key: `${keyOf(heading, language)} set`, sentence: own[0]!, weight: WORTH_OF_CELL };
     return { ...found, kind: 'answered', term: `${heading}:`, answer: heads.join('; ') };
   });
