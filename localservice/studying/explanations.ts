@@ -1,11 +1,18 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { ProgressMethod } from '../../src/contract/constants.ts';
+import { inChild } from '../jobs/inChild.ts';
+import { materialOf } from '../library/studySets.ts';
 import type { Models } from '../model/models.ts';
-import { quoteMaterial } from './explaining/quoteMaterial.ts';
+import type { quoteMaterial } from './explaining/quoteMaterial.ts';
 import { writeExplanation } from './explaining/writeExplanation.ts';
-import type { FieldsOf } from './itemKinds.ts';
+import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from './itemKinds.ts';
 import { findItem, ownItem } from './items.ts';
 import type { Place } from './methods.ts';
+
+const quoting = inChild<{ quoteMaterial: typeof quoteMaterial }>(
+  new URL('explaining/quoteMaterial.ts', import.meta.url),
+);
+const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 /** Who waits for the explanation, and in which language they read. */
 type Reader = { language: string; signal: AbortSignal };
@@ -18,7 +25,13 @@ async function explain<Method extends ProgressMethod>(
   reader: Reader,
 ) {
   const model = await models.inUse();
-  return model ? writeExplanation(model, place, fields, reader) : quoteMaterial(place, fields);
+  if (model) return writeExplanation(model, place, fields, reader);
+  const { asks, answer } = ITEM_KINDS[place.method];
+  const asked = {
+    ...{ question: asks(fields), answer: answer(fields) },
+    ...{ wrong: wrongOptionsOf(fields), source: fields.source },
+  };
+  return quoting('quoteMaterial', [materialOf(place.db, place.setId), asked], { ...BOUNDS, signal: reader.signal });
 }
 
 /** Kept with the item once it was asked for, so that the list carries it from then on. */

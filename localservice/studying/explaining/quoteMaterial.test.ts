@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { quoteMaterial } from './quoteMaterial.ts';
+
+const MEMBRANES = `# Membranes
+
+Osmosis is the movement of water through a membrane. It needs no energy, since the molecules move by themselves.
+A root takes up water from wet soil in this way.
+
+A semipermeable membrane is a skin that lets only small molecules through.
+
+# In the kitchen
+
+Salt draws the water out of a cucumber by osmosis. Bread rises because yeast gives off gas.`;
+
+const OSMOSIS = {
+  question: 'What is meant by “Osmosis”?',
+  answer: 'The movement of water through a membrane',
+  wrong: [],
+};
+
+test('tells how a thing works and where else the material speaks of it', () => {
+  assert.equal(
+    quoteMaterial(MEMBRANES, OSMOSIS),
+    `> Osmosis is the movement of water through a membrane. It needs no energy, since the molecules move by themselves.
+
+> Salt draws the water out of a cucumber by osmosis.`,
+  );
+});
+
+test('names the term to which a wrong meaning belongs, and the meaning of a wrong term', () => {
+  const meaning = 'A skin that lets only small molecules through';
+  for (const wrong of [meaning, 'Semipermeable membrane']) {
+    const explanation = quoteMaterial(MEMBRANES, { ...OSMOSIS, wrong: [wrong] });
+    assert.equal(explanation.split(`- **Semipermeable membrane:** ${meaning}`).length, 2, explanation);
+    assert.equal(explanation.split(meaning).length, 2, explanation);
+  }
+});
+
+const TERMS = `Accelerando: Gradually getting faster
+Adagio: A slow tempo
+Allargando: Gradually getting slower and more stately
+Forte: Loud`;
+
+test('sets a term apart from the one that is most like it', () => {
+  const answer = 'Gradually getting slower and more stately';
+  const explanation = quoteMaterial(TERMS, { question: 'What is meant by “Allargando”?', answer, wrong: [] });
+  assert.equal(explanation, '- **Accelerando:** Gradually getting faster');
+});
+
+test('quotes the passage once where the material has nothing more, and else the answer', () => {
+  const item = { question: 'The _ pumps blood.', answer: 'heart', wrong: ['lung'] };
+  const source = 'The heart pumps blood.';
+  assert.equal(quoteMaterial(source, { ...item, source }), `> ${source}`);
+  assert.equal(quoteMaterial(TERMS, item), '**heart**');
+  assert.equal(quoteMaterial('', item), '**heart**');
+});
