@@ -13,8 +13,8 @@ const WORTH = { same: 1, alike: 0.9, related: 0.5 };
 const LEAST_SHARED = 0.3;
 const RAREST = 10_000;
 
-/** Nineteen in twenty right answers in own words reach it. */
-const ENOUGH = 0.3;
+/** Nineteen in twenty right answers in own words reach it, and one in fifteen that answers another question. */
+const ENOUGH = 0.35;
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
