@@ -1,5 +1,6 @@
 // Finds what a text sets down as two halves: a term and its meaning, a question and its answer, a point and what it lists.
 import type { Language } from '../../language/languages/language.ts';
+import { withFigures } from '../../language/numberWords.ts';
 import { asksQuestion, endsInStop, splitSentences } from '../../language/sentences.ts';
 import { isClause, tokensOf } from '../../language/tokens.ts';
 import { wordsOf } from '../../language/words.ts';
@@ -47,6 +48,10 @@ const ASKED = /^(.+?[?？؟])\s*(?:[-–:]\s+|::)?([^?？؟]*[\p{L}\d][^?？؟]*
 /** "Bond: This is a loan …", "Delta: Es un terreno …", "Moor: : …" */
 const LEAD_IN =
   /^(?:[:–-] |(?:(?:this|it) is|(?:these|they) are|das (?:ist|sind)|es ist|c['’]est|ce sont|es|son) (?=(?:an?|the|eine?|der|die|das|une?|les?|la|des|una?|el|los|las) ))/i;
+
+/** What something is, is told with more than its name. */
+const GOES_ON =
+  / (?:that|which|who|whose|whereby|used|qui|dont|que|cuy[oa]s?|che|cui) |, (?:die|der|das|dem|den|deren|dessen) /;
 
 type Halves = { term: string; meaning: string; isBold: boolean; isBracketed?: boolean };
 
@@ -190,13 +195,16 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
     const above = blocks[index - 1];
     const next = blocks[index + 1];
     const isAlone = !next || next.kind === 'heading' || (block.kind === 'paragraph' && !endsInStop(bare));
+    // "process by which …", as the first point of a slide
+    const opensSlide =
+      block.kind === 'point' && !endsInStop(bare) && GOES_ON.test(bare) && !isClause(bare, tokensOf(bare, language));
     const isHeaded =
       above?.kind === 'heading' &&
       // Below the title of it all stands whose text it is.
       (index > 1 || above.level > 1 || endsInStop(bare)) &&
       !opensChapter(above.text) &&
       !goesOverAgain(above.text) &&
-      (isAlone || asksQuestion(above.text)) &&
+      (isAlone || opensSlide || asksQuestion(above.text)) &&
       !bare.endsWith(':') &&
       !halvesOf(block.text);
     if (
@@ -214,11 +222,14 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
     const halves = isOpen ? undefined : halvesOf(block.text);
     const { texts, isDeep } = childrenOf(index, depth);
     const isShort = depth >= 0 && !endsInStop(bare) && wordsOf(bare).length <= MOST_WORDS_OF_TERM;
-    if (texts.length > 0 && !halves && (isOpen || isShort)) {
+    // "There are two methods."
+    const isCounted =
+      texts.length > 1 && new RegExp(`(?<!\\d)${texts.length}(?!\\d)`).test(withFigures(bare, language));
+    if (texts.length > 0 && !halves && (isOpen || isShort || isCounted)) {
       endRun();
       const term = splitSentences(bare)
         .at(-1)!
-        .replace(/ ?[:：]$/, '');
+        .replace(/ ?[:：.]$/, '');
       const isNamed = !isLabel(term);
       const heads = texts.map((text) => halvesOf(text)?.term ?? text);
       const areLeaves = !isDeep && heads.every((head, place) => head === texts[place]);

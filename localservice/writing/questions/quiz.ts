@@ -104,7 +104,7 @@ export function quiz(digest: Digest): Draft<Question>[] {
   // Where a card asks for what has no rivals, its sentence may have another word that has.
   const others = byWeight([...facts, ...spareFacts].filter(({ kind }) => kind === 'missing'));
   fillUp(others.filter(isSure), FEWEST_QUESTIONS, false);
-  fillUp(others.filter(isMarked), FEWEST_QUESTIONS, false);
+  fillUp(others.filter(isMarked), LEAST_QUESTIONS, false);
   // A page with a poor quiz is still better off than one without.
   for (const takesAny of [false, true]) fillUp(others, LEAST_QUESTIONS, takesAny);
   return questions;

@@ -94,6 +94,7 @@ export function rivalFinder({ terms, facts, language }: Digest) {
     const rivals = definitions.flatMap(({ fact: other, told, stems }) => {
       // Every fixed cost is a cost, but not every cost is fixed.
       if (other === fact || holds(other.key, fact.key) || fact.setting === other.term) return [];
+      if ((other.known?.kind === 'person') !== (fact.known?.kind === 'person')) return [];
       const alike = own.told.intersection(told).size / own.told.size;
       if (alike >= MOST_ALIKE || !fits(other)) return [];
       const near = Math.abs(other.sentence.position - fact.sentence.position) / 20;

@@ -13,6 +13,8 @@ import { keyOf, rarityOf, type Term } from './terms.ts';
 const MOST_WORDS_OF_TERM = 6;
 const FEWEST_WORDS_OF_MEANING = 3;
 const MOST_WORDS_OF_MEANING = 32;
+/** Of a sentence that is cut, less would say too little. */
+const FEWEST_WORDS_LEFT = 8;
 const WEIGHT_OF_MARKED = 3;
 
 const withoutArticle = (phrase: string, { grammar }: Language) => {
@@ -38,6 +40,14 @@ const POINTS_AT_PICTURE = /\b(?:fig(?:ure|ura)?|table|tabelle|tabla|tableau|abbi
 const TURN =
   /[,;] (?:but|although|whereas|while|so|aber|sondern|während|mais|alors que|tandis que|pero|mientras que) .*$/u;
 
+/** A long sentence without its last clauses. */
+function inBrief(meaning: string) {
+  let told = meaning;
+  for (let cut = told.length; cut > 0 && wordsOf(told).length > MOST_WORDS_OF_MEANING; cut = told.lastIndexOf(', '))
+    told = told.slice(0, cut);
+  return wordsOf(told).length < FEWEST_WORDS_LEFT ? meaning : told;
+}
+
 /** Whether a page ended before the sentence did: "…, and the" */
 export const breaksOff = (text: string, tokens: Token[]) =>
   /\p{L}$/u.test(text) && /article|joining/.test(tokens.at(-1)?.kind ?? '');
@@ -54,7 +64,7 @@ export function definitionIn(
     const { term: phrase = '', meaning = '' } = pattern.exec(text)?.groups ?? {};
     const term = withoutArticle(phrase.trim(), language);
     if (!term || !meaning) continue;
-    const told = meaning.replace(TURN, '').trim();
+    const told = inBrief(meaning.replace(TURN, '').trim());
     const [own, tokens] = [tokensOf(term, language), tokensOf(told, language)];
     // "An especially effective …" judges, and doesn't tell what it is.
     if (/^(?:an?|the) \p{L}+ly /iu.test(told) && tokens[1]?.kind === 'other') continue;
@@ -73,7 +83,7 @@ export function definitionIn(
     if (
       !isName &&
       !isMarked &&
-      (vague.has(tokens[1]?.low ?? '') ||
+      ((vague.has(tokens[1]?.low ?? '') && tokens[2]?.kind !== 'preposition') ||
         / (?:was|were|war|waren|étai(?:t|ent)|fu(?:t|rent)|eran?|fue(?:ron)?) $/.test(
           text.slice(0, text.indexOf(meaning)),
         ))

@@ -50,9 +50,25 @@ function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<s
     const key = keyOfTerm(pair.term);
     const known = terms.get(key);
     const own = tokensOf(pair.term, language);
+    // What is noted of many things names the parts of none.
+    if (pair.points?.some((point) => uses.get(keyOf(point, language))! > 1)) return [];
+    // "Three things limit the output" asks for them by itself.
+    if (pair.points && isClause(pair.term, own) && !/pointing|pronoun/.test(own[0]!.kind))
+      return {
+        kind: 'answered',
+        term: `${pair.term}:`,
+        answer: pair.meaning,
+        key,
+        sentence,
+        known,
+        weight: WORTH_OF_CELL,
+      };
     const isLoose =
       own.some(({ kind }) => kind === 'pointing' || kind === 'pronoun') ||
-      /preposition/.test(own[0]?.kind ?? '') ||
+      own[0]?.kind === 'preposition' ||
+      own.at(-1)?.kind === 'preposition' ||
+      // "Is subjective"
+      language.grammar?.auxiliaries.has(own[0]?.low ?? '') ||
       own.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
     const isCut = breaksOff(pair.meaning, tokensOf(pair.meaning, language));
     if (!pair.isQuestion && (isLoose || isCut || /^\(.*\)$/.test(pair.meaning))) return [];
@@ -86,19 +102,6 @@ function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<s
       uses.get(key)! > 1 ||
       wordsOf(pair.term).some((word) => vague.has(word.toLowerCase())) ||
       (isEveryday(pair.term) && areLabels(pair));
-    // What is noted of many things names the parts of none.
-    if (pair.points?.some((point) => uses.get(keyOf(point, language))! > 1)) return [];
-    // "Three things limit the output" asks for them by itself.
-    if (pair.points && isClause(pair.term, own))
-      return {
-        kind: 'answered',
-        term: `${pair.term}:`,
-        answer: pair.meaning,
-        key,
-        sentence,
-        known,
-        weight: WORTH_OF_CELL,
-      };
     // Nobody knows of what "Duration" speaks, alone.
     if (isLabel && !pair.under) return [];
     // "Moisture: incontinence, sweat" is no meaning, and says of what it speaks in its heading.
@@ -205,7 +208,14 @@ function factsOfSections({ sections, sentences: all, language, title }: Page): F
       heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_SETTING);
     // "Authors" and "works" are told of every epoch.
     const recurring = heads.filter((head) => uses.get(keyOf(head, language))! > 1);
-    if (!isSet || recurring.length * 2 > heads.length || !heading || heading === title) return [];
+    if (
+      own[0]?.pair?.term === heading ||
+      !isSet ||
+      recurring.length * 2 > heads.length ||
+      !heading ||
+      heading === title
+    )
+      return [];
     if (isGlossary(heading) || opensChapter(heading) || labels.has(heading.toLowerCase())) return [];
     const found = { key: `${keyOf(heading, language)} set`, sentence: own[0]!, weight: WORTH_OF_CELL };
     return { ...found, kind: 'answered', term: `${heading}:`, answer: heads.join('; ') };

@@ -49,7 +49,7 @@ const ENGLISH: Phrasing = {
     'called|known as|termed|named|referred to as|calls? this|call it|said to be|the term|the word',
     'an?|the',
   ),
-  explaining: /^["”]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:or )?an? /u,
+  explaining: /^["”]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:(?:or )?an?|whereby|that is,) /u,
   opener:
     /^(?:(?:but|and|yet),? |(?:\p{L}{4,}ly|likewise|however|therefore|thus|also|instead|hence|meanwhile|in (?:addition|fact|contrast|turn)|for (?:example|instance)|as a result|on the other hand|of course), |(?:recall|note|remember|notice) that |(?:definition|note|remember|important): )/iu,
   because:
@@ -84,7 +84,7 @@ const GERMAN: Phrasing = {
     'heißt es|heißt|heißen|genannte?[nrs]?|so ?genannte?[nrs]?|nennt man|nennt man (?:sie|es|ihn)',
     'eine?[nrms]?|der|die|das|den',
   ),
-  explaining: /^["“]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:also )?eine?[nr]? /u,
+  explaining: /^["“]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:(?:also )?eine?[nr]?|also d(?:ie|er|as)|das heißt) /u,
   opener: /^(?:definition|merke|wichtig): /iu,
   because: /^(?<so>.+?), (?<why>(?:weil|da|denn) .+)$/u,
   vague: wordList(

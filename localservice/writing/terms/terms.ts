@@ -164,7 +164,7 @@ export function termsOf(page: Page): Term[] {
       isLarge &&
       (language.capitals === 'nouns'
         ? to > from && first.kind === 'noun'
-        : first.start > 0 && !/^\p{Lu}{2,}$/u.test(phrase));
+        : /[\p{L}\p{N},;] $/u.test(text.slice(0, first.start)) && !/^\p{Lu}{2,}$/u.test(phrase));
     const names = isLarge ? parts.find((token) => token.names)?.names : undefined;
     const kind = /^\d/.test(phrase)
       ? YEAR.test(phrase)
