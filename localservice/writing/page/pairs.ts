@@ -49,6 +49,8 @@ const ASKED = /^(.+?[?？؟])\s*(?:[-–:]\s+|::)?([^?？؟]*[\p{L}\d][^?？؟]*
 const LEAD_IN =
   /^(?:[:–-] |(?:(?:this|it) is|(?:these|they) are|das (?:ist|sind)|es ist|c['’]est|ce sont|es|son) (?=(?:an?|the|eine?|der|die|das|une?|les?|la|des|una?|el|los|las) ))/i;
 
+/** A heading may do without its question mark. */
+const ASKS_WHAT = /^(?:what (?:is|are)|was (?:ist|sind)|qu['’]est-ce|qué (?:es|son)|o que (?:é|são)|che cos['’]è) /i;
 /** What something is, is told with more than its name. */
 const GOES_ON =
   / (?:that|which|who|whose|whereby|used|qui|dont|que|cuy[oa]s?|che|cui) |, (?:die|der|das|dem|den|deren|dessen) /;
@@ -214,7 +216,7 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
       (asksQuestion(above.text) || (wordsOf(bare).length > 2 && isMeant(bare))) &&
       splitSentences(bare).length === 1
     ) {
-      add(index, above.text, bare, { isQuestion: asksQuestion(above.text) });
+      add(index, above.text, bare, { isQuestion: asksQuestion(above.text) || ASKS_WHAT.test(above.text) });
       continue;
     }
 

@@ -13,8 +13,8 @@ import { phrasingOf } from './phrasing.ts';
 import { keyOf, rarityOf, type Term } from './terms.ts';
 
 /** A page wants so many facts, and one more for every fifty words. What comes on top has to be worth more. */
-const FEWEST = 8;
-const WORDS_FOR_ONE_MORE = 40;
+const FEWEST = 6;
+const WORDS_FOR_ONE_MORE = 50;
 const LEAST = { few: 1.2, some: 2.2, many: 3 };
 /** A sentence is asked for one thing, or for two that matter. */
 const WORTH_A_SECOND = 4.5;
@@ -280,7 +280,7 @@ export function factsOf(page: Page, terms: Term[]): { facts: Fact[]; spare: Miss
   for (const fact of byWeight([...definitions, ...explained])) take(fact);
 
   const words = sentences.reduce((sum, { text, pair }) => sum + (pair ? 0 : wordsOf(text).length), 0);
-  const aim = Math.max(FEWEST, facts.length + 2 + Math.min(words, 300) / WORDS_FOR_ONE_MORE);
+  const aim = Math.max(FEWEST, facts.length + Math.min(words, 300) / WORDS_FOR_ONE_MORE);
   const most = aim + words / WORDS_FOR_ONE_MORE;
   let figures = 0;
   for (const fact of byWeight(gaps)) {
