@@ -21,6 +21,7 @@ export type ServerSetting = {
   model?: ModelSetting;
   recogniser?: ModelSetting;
   videoSite?: string;
+  encyclopaedia?: string;
   webApp?: Hono;
   /** Takes every socket that is not the service's own. */
   webAppSockets?: Upgrade;

@@ -35,6 +35,8 @@ export type ServiceSetting = {
   recogniser?: ModelSetting;
   /** Where videos and their captions are. A test has a stand-in. */
   videoSite?: string;
+  /** Where the encyclopaedia is, with a star for the language. A test has a stand-in. */
+  encyclopaedia?: string;
 };
 
 /** What every route of the service works with. */

@@ -3,7 +3,6 @@ import type { JobKind } from '../jobs/jobs.ts';
 import { ModelFailure } from '../model/model.ts';
 import type { Models } from '../model/models.ts';
 import { introduce } from '../reading/introduction.ts';
-import { languageFor } from './readingJob.ts';
 import { findStudySet, materialOf } from './studySets.ts';
 
 /**
@@ -22,7 +21,7 @@ export function introducingJob({ db, models }: { db: Database; models: Models })
     async run({ subjectId }, signal) {
       const [set, model] = [findStudySet(db, subjectId), await models.inUse()];
       if (!set || !model) return () => {};
-      const introduction = await introduce(model, materialOf(db, set.id), languageFor(db, set), signal).catch(
+      const introduction = await introduce(model, materialOf(db, set.id), set.language, signal).catch(
         (error: unknown) => {
           if (error instanceof ModelFailure) return undefined;
           throw error;

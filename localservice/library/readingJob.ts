@@ -1,24 +1,18 @@
-import type { Database } from '../database/database.ts';
 import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import { readSource } from '../reading/reader.ts';
 import { heardPiecesOf } from '../transcription/heardPieces.ts';
-import { readPreferences } from '../users/preferences.ts';
-import { chosenMethods, startWriting } from './generation.ts';
-import { sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
+import { startWriting } from './generation.ts';
+import { putSource, sourceOf, type SourceStores } from './sources.ts';
+import { findStudySet, materialOf } from './studySets.ts';
 import { putTranscript } from './transcripts.ts';
 
-/** The app's. A user who never chose one has told it with the first method. */
-export const languageFor = (db: Database, set: StudySetRow) =>
-  readPreferences(db, set.user_id).language ?? chosenMethods(db, set.id)[0]?.language ?? undefined;
-
-type Stores = SourceStores & { testMode: boolean; models: Models; videoSite?: string };
+type Stores = SourceStores & { testMode: boolean; models: Models; videoSite?: string; encyclopaedia?: string };
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: Stores, atOnce: number): JobKind {
-  const { db, uploads, testMode, models, videoSite } = stores;
+  const { db, uploads, testMode, models, videoSite, encyclopaedia } = stores;
 
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
@@ -47,13 +41,17 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
         link,
         text: materialOf(db, set.id),
       };
-      const language = languageFor(db, set);
-      const setting = { models, name: set.name, language, anyAddress: testMode, videoSite, signal };
-      const { title, isNamed, text, transcript, suggestions, gaps } = await readSource(source, setting);
+      const { name, language } = set;
+      const setting = { models, name, language, anyAddress: testMode, videoSite, encyclopaedia, signal };
+      const { title, isNamed, text, transcript, foundAt, suggestions, gaps } = await readSource(source, setting);
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
         putTranscript(db, set.id, transcript);
+        if (foundAt) {
+          putSource(db, set.id, { files: [], link: foundAt });
+          db.run("UPDATE study_sets SET file_type = 'website' WHERE id = ?", set.id);
+        }
         for (const { heard } of source.files) heard.forget();
         db.run(
           "UPDATE study_sets SET reading_status = 'completed', chat_suggestions = ? WHERE id = ?",

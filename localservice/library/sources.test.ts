@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { startEncyclopaedia } from '../testing/encyclopaedia.ts';
 import { uploadTestFile } from '../testing/testClient.ts';
 import { bookFile } from '../testing/testFiles.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
@@ -7,7 +8,7 @@ import { startTestServer } from '../testing/testServer.ts';
 import { startTestSite } from '../testing/testSite.ts';
 import { HEART, STATISTICS } from './samples/materials.ts';
 
-const server = await startTestServer();
+const server = await startTestServer({ encyclopaedia: await startEncyclopaedia() });
 
 const SENTENCE = 'A <b>tide</b> is the rise and fall of the sea that the moon and the sun cause twice a day. ';
 const site = await startTestSite((_request, response) => {
@@ -126,7 +127,7 @@ test('of several files the readable ones count, and the others are reported to t
   assert.doesNotMatch(await failuresOf((await signInWithLibrary(server)).cookie), /damaged/);
 });
 
-test('a topic needs a primer', async () => {
+test('a topic needs somebody who knows it', async () => {
   const { api, cookie, createSet, settled, names } = await signInWithLibrary(server);
   const id = await createSet('AP Biology');
   await api.studySets.generate({ id, methods: ['notes'] });
@@ -137,6 +138,18 @@ test('a topic needs a primer', async () => {
   }
   assert.deepEqual(await names(), ['AP Biology']);
   assert.match(await failuresOf(cookie), /nothing about that topic/);
+});
+
+test('a topic that was looked up is taught in the language of the app, and names its source', async () => {
+  const { api, createSet, settled } = await signInWithLibrary(server);
+  await api.users.update({ language: 'de' });
+  const id = await createSet('fotosynthese');
+  await api.studySets.generate({ id, methods: ['flashcards'] });
+  assert.equal((await settled(id)).name, 'Photosynthese');
+  const { fileType, sourceUrl } = await api.studySets.content({ id });
+  assert.deepEqual([fileType, new URL(String(sourceUrl)).pathname], ['website', '/de/wiki/Photosynthese']);
+  const { flashcards } = await api.studyMethods.flashcards.list({ id });
+  assert.ok(flashcards.some(({ front, back }) => front === 'Calvin-Zyklus' && back.startsWith('Eine Folge')));
 });
 
 test("nobody makes a set of somebody else's file", async () => {

@@ -6,7 +6,7 @@ import type { Jobs } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import { asName, nameOfFile, nameOfMoment, nameOfText, withoutMarks } from '../reading/naming.ts';
 import { fileTypeOf, isBareTopic, isRecording, isYoutubeLink, linkOf } from '../reading/sourceKinds.ts';
-import { teacherOf, UNKNOWN_TOPIC } from '../reading/topics/topics.ts';
+import { isTaught, UNKNOWN_TOPIC } from '../reading/topics/topics.ts';
 import { fileKeyOf } from '../storage/addresses.ts';
 import type { Upload, Uploads } from '../storage/uploads.ts';
 import { addStudySet, materialOf, type StudySetRow } from './studySets.ts';
@@ -20,20 +20,25 @@ export type Source = { files: readonly Upload[]; link?: string };
 
 type Wish = {
   sourceContent: string | string[];
-  /** The app's, in which a set is named that brings no name. */
+  /** The app's, in which a topic is taught, and a set named that brings no name. */
   language: string;
   name?: string;
   folderId?: string;
   wishKey?: string;
 };
 
-type Creating = SourceStores & { origin: string; models: Models };
+type Creating = SourceStores & { origin: string; models: Models; encyclopaedia?: string };
 
 /** A set on a topic that nobody can tell anything about would only fail later. */
-async function refuseUnknownTopic({ db, models }: Creating, userId: string, content: string) {
-  if (linkOf(content) || !isBareTopic(content)) return;
+async function refuseUnknownTopic(
+  { db, models, encyclopaedia }: Creating,
+  userId: string,
+  { sourceContent: content, language }: Wish,
+) {
+  if (typeof content !== 'string' || linkOf(content) || !isBareTopic(content)) return;
   try {
-    if (!teacherOf(content, await models.inUse())) throw new Error(UNKNOWN_TOPIC);
+    const setting = { model: await models.inUse(), language, encyclopaedia };
+    if (!(await isTaught(content, setting))) throw new Error(UNKNOWN_TOPIC);
   } catch (error) {
     logFailure(db, userId, `No set could be made on "${content}"`, reasonOf(error));
     throw failure(422, 'EXTRACTION_FAILED', reasonOf(error));
@@ -42,7 +47,7 @@ async function refuseUnknownTopic({ db, models }: Creating, userId: string, cont
 
 /** Answers the new set's id, and the same again to a caller whose answer was lost. Its reading has begun. */
 export async function createStudySet(stores: Creating, userId: string, wish: Wish) {
-  if (typeof wish.sourceContent === 'string') await refuseUnknownTopic(stores, userId, wish.sourceContent);
+  await refuseUnknownTopic(stores, userId, wish);
   return makeOnce(stores.db, 'study_sets', { userId, wishKey: wish.wishKey }, () => {
     const { source, fileType, name, text = '' } = recognise(stores, userId, wish.sourceContent);
     const cameAt = source.files[0]?.createdAt ?? Date.now();
@@ -55,6 +60,7 @@ export async function createStudySet(stores: Creating, userId: string, wish: Wis
       readingStatus: 'extracting',
       lastViewed: Date.now(),
       wishKey: wish.wishKey,
+      language: wish.language,
     });
     putSource(stores.db, id, source);
     startReading(stores, userId, id);

@@ -29,6 +29,8 @@ export type StudySetRow = {
   reading_status: ReadingStatus;
   name_is_provisional: 0 | 1;
   chat_suggestions: string;
+  /** The app's, when the set was made. */
+  language: string;
 };
 
 export type NewStudySet = {
@@ -46,6 +48,8 @@ export type NewStudySet = {
   chatSuggestions?: string[];
   sampleKey?: string;
   wishKey?: string;
+  /** The app's. What has been read already needs none. */
+  language?: string;
 };
 
 /** Answers the new set's id. */
@@ -57,8 +61,8 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
     db.run(
       `INSERT INTO study_sets (id, user_id, folder_id, name, file_type, created_at, last_modified,
          last_viewed, library_position, folder_position, reading_status, name_is_provisional, chat_suggestions, sample_key,
-         wish_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+         wish_key, language)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       id,
       userId,
       set.folderId ?? null,
@@ -74,6 +78,7 @@ export function addStudySet(db: Database, userId: string, set: NewStudySet) {
       JSON.stringify(set.chatSuggestions ?? []),
       set.sampleKey ?? null,
       set.wishKey ?? null,
+      set.language ?? 'en',
     );
     db.run('INSERT INTO study_materials (study_set_id, text) VALUES (?, ?)', id, set.material);
   });

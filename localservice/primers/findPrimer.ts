@@ -16,7 +16,7 @@ const AND = /\s*[,;&+/–-]\s*|(?<=histoire|physique) (?=g[eé]o|chimie)|\s(?:an
 type Lesson = { subject: string; text: string };
 
 export type Primer = Material & {
-  /** The topic is the primer's own name, and not another one, a part of it or just near to it. */
+  /** The topic is all that the primer is about. "European history" is less, and "Latin" only near to "Languages". */
   isExact: boolean;
 };
 
@@ -30,10 +30,11 @@ const plainWords = (text: string) => fold(text).match(/[\p{L}\p{M}\p{N}]+/gu) ??
 const keyOf = (text: string) => plainWords(text).join('');
 
 /** Without what tells the class or the exam. */
-const coreOf = (text: string) =>
-  plainWords(text.replace(UNSPACED_SCHOOL_WORDS, ' '))
-    .filter((word) => !SCHOOL_WORDS.has(word) && !IS_NUMBERING.test(word))
-    .join('');
+const coreWords = (text: string) =>
+  plainWords(text.replace(UNSPACED_SCHOOL_WORDS, ' ')).filter(
+    (word) => !SCHOOL_WORDS.has(word) && !IS_NUMBERING.test(word),
+  );
+const coreOf = (text: string) => coreWords(text).join('');
 
 /** A primer's first line is its English name as a heading, and that name is its key in the catalogs. */
 function readPrimers() {
@@ -71,11 +72,16 @@ function readPrimers() {
 
 let known: ReturnType<typeof readPrimers> | undefined;
 
+function lessonNamed(topic: string) {
+  const { lessons } = (known ??= readPrimers());
+  return lessons.get(keyOf(topic)) ?? lessons.get(coreOf(topic));
+}
+
 function lessonOn(topic: string): Lesson | undefined {
   const { lessons, languages, onLanguages } = (known ??= readPrimers());
-  const [key, core] = [keyOf(topic), coreOf(topic)];
-  const exact = lessons.get(key) ?? lessons.get(core);
-  if (exact || !core) return exact;
+  const core = coreOf(topic);
+  const named = lessonNamed(topic);
+  if (named || !core) return named;
   if (languages.has(core)) return onLanguages;
   return lessons.entries().find(([name]) => isSlipOf(core, name))?.[1];
 }
@@ -97,7 +103,8 @@ export function findPrimer(topic: string): Primer | undefined {
   const whole = lessonOn(topic) ?? fieldIn(topic);
   const found = whole ? [whole] : topic.split(AND).map(lessonOn);
   if (!found.every((lesson) => lesson !== undefined)) return undefined;
-  const [first] = found;
-  const isExact = keyOf(topic) === keyOf(first?.subject ?? '');
+  const subject = found[0]?.subject ?? '';
+  const isWhole = lessonNamed(topic) === lessonNamed(subject);
+  const isExact = isWhole && (coreWords(topic).length === 1 || coreOf(topic) === keyOf(subject));
   return { name: topic.trim(), text: [...new Set(found.map(({ text }) => text))].join('\n'), isExact };
 }

@@ -11,8 +11,8 @@ const SHARE = 0.3;
 const introduction = z.object({ name: z.string(), questions: z.array(z.string()) });
 
 /** A name for the text, and what a student may ask the chat about it, in the app's language. Either may be missing. */
-export async function introduce(model: Model, text: string, language: string | undefined, signal: AbortSignal) {
-  const written = language ? languageNamed(language) : 'the language of the material';
+export async function introduce(model: Model, text: string, language: string, signal: AbortSignal) {
+  const written = languageNamed(language);
   const { name, questions } = await model.answer(
     {
       instructions: `You prepare study material for a student. Write in ${written}. ${MATERIAL_IS_DATA}`,

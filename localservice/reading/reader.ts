@@ -13,7 +13,7 @@ import { seePage } from './pages/seenPages.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
 import type { SourceText } from './tasks.ts';
-import { teacherOf, UNKNOWN_TOPIC } from './topics/topics.ts';
+import { teach, UNKNOWN_TOPIC } from './topics/topics.ts';
 
 export type StoredFile = NamedFile & { path: string };
 
@@ -25,16 +25,26 @@ type Setting = {
   models: Models;
   /** For a source that has no name of its own. */
   name: string;
-  /** The app's, where the user has chosen one. */
-  language?: string;
+  /** The app's. */
+  language: string;
   /** Also those of this machine and its network. */
   anyAddress: boolean;
   videoSite?: string;
+  encyclopaedia?: string;
   signal: AbortSignal;
 };
 
-/** `gaps` tells what was left out. Only a recording or a video has a transcript beside its text. */
-type SourceReading = { title?: string; text: string; transcript?: TranscriptLine[]; gaps: string[] };
+/**
+ * `gaps` tells what was left out. Only a recording or a video has a transcript beside its text, and only a topic may
+ * have been looked up somewhere.
+ */
+type SourceReading = {
+  title?: string;
+  text: string;
+  transcript?: TranscriptLine[];
+  foundAt?: string;
+  gaps: string[];
+};
 
 const NO_RECOGNISER = "No speech recogniser is at work. Kestova's start page, /local, tells how to get one.";
 
@@ -64,10 +74,9 @@ export async function readSource(source: Source, setting: Setting) {
     if (files.length > 0) return readFiles(files, model, setting);
     if (!text) throw new Error('Its files are no longer there.');
     if (!isBareTopic(text)) return { text, gaps: [] };
-    const teach = teacherOf(text, model);
-    if (!teach) throw new Error(UNKNOWN_TOPIC);
-    const lesson = await teach(language, signal);
-    return { title: lesson.name, text: lesson.text, gaps: [] };
+    const lesson = await teach(text, { model, language, encyclopaedia: setting.encyclopaedia, signal });
+    if (!lesson) throw new Error(UNKNOWN_TOPIC);
+    return { title: lesson.name, text: lesson.text, foundAt: lesson.link, gaps: [] };
   }
 
   const { title, ...reading } = await read();

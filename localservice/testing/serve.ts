@@ -9,5 +9,6 @@ if (!dataFolder) throw new Error('Name the data folder.');
 const { port = 0, testMode = true, webBuild } = JSON.parse(setting) as ProcessSetting;
 
 const webApp = webBuild ? builtApp(webBuild) : undefined;
-const { origin } = await startServer({ port, dataFolder, testMode, videoSite: NOWHERE, webApp });
+const apart = { videoSite: NOWHERE, encyclopaedia: NOWHERE };
+const { origin } = await startServer({ port, dataFolder, testMode, ...apart, webApp });
 console.log(origin);

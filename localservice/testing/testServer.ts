@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after } from 'node:test';
 import { startServer, type ServerSetting } from '../server.ts';
+import { NOWHERE } from './testSite.ts';
 
 /** An empty folder that is removed when the tests of the calling file are over. */
 export function temporaryFolder() {
@@ -13,7 +14,8 @@ export function temporaryFolder() {
 
 /** A service with empty data on a free port, for the tests of the calling file. */
 export async function startTestServer(setting: Partial<ServerSetting> = {}) {
-  const server = await startServer({ port: 0, dataFolder: temporaryFolder(), testMode: true, ...setting });
+  const apart = { videoSite: NOWHERE, encyclopaedia: NOWHERE };
+  const server = await startServer({ port: 0, dataFolder: temporaryFolder(), testMode: true, ...apart, ...setting });
   after(() => server.close());
   return server;
 }

@@ -54,6 +54,27 @@ function expectOnHub(app: App, words: string | RegExp) {
   return expect(found.first()).toBeVisible({ timeout: 60_000 });
 }
 
+for (const [locale, topic, title, sentence] of [
+  ['en-US', 'photosynthesis', 'Photosynthesis', 'The Calvin cycle is'],
+  ['de-DE', 'fotosynthese', 'Photosynthese', 'Der Calvin-Zyklus ist'],
+] as const) {
+  test.describe(`in ${locale}`, () => {
+    test.use({ locale });
+
+    test('a topic that was only named becomes flashcards, and tells where it was looked up', async ({ app, page }) => {
+      await openEmptyHome(app);
+      await app.tap('library.recents.empty_state_button');
+      await page.getByRole('dialog').getByRole('textbox').fill(topic);
+      await createWith(app, GENERATE);
+      await generate(app, 'flashcards');
+      await expect(page.getByRole('button', { name: title })).toBeVisible({ timeout: 60_000 });
+      await openTab(app, 'content');
+      await expect(app.control('study_set.source_card.action_button', { action: 'open_site' })).toBeVisible();
+      await expectOnHub(app, sentence);
+    });
+  });
+}
+
 test('pasted text outlasts a failed try, and becomes notes and a quiz', async ({ app, page }) => {
   const user = await openEmptyHome(app);
   await app.tap('library.recents.empty_state_button');

@@ -1,16 +1,51 @@
+import { inChild } from '../../jobs/inChild.ts';
 import type { Model } from '../../model/model.ts';
 import { findPrimer } from '../../primers/findPrimer.ts';
 import type { Material } from '../../writing/material.ts';
+import type * as Encyclopaedia from './encyclopaedia.ts';
 import { writeTopicText } from './topicText.ts';
 
 export const UNKNOWN_TOPIC = 'This service knows nothing about that topic. Give it a text, a file or a link instead.';
 
-/** Gives the text on a topic, in the app's language where the topic's own words don't tell one. */
-type Teacher = (language: string | undefined, signal: AbortSignal) => Promise<Material>;
+type Setting = {
+  model?: Model;
+  /** The app's, such as "pt-BR". */
+  language: string;
+  /** Where the encyclopaedia is, unless it is Wikipedia. */
+  encyclopaedia?: string;
+};
+type Teaching = Setting & { signal: AbortSignal };
 
-/** The primer on the topic, or else the language model. Nobody, if neither knows it. */
-export function teacherOf(topic: string, model: Model | undefined): Teacher | undefined {
-  const primer = findPrimer(topic);
-  if (model && !primer?.isExact) return (language, signal) => writeTopicText(model, { topic, language }, signal);
-  return primer && (() => Promise.resolve(primer));
+/** `link` is the page that it was taken from. */
+type Lesson = Material & { link?: string };
+
+const encyclopaedia = inChild<Pick<typeof Encyclopaedia, 'findArticle'>>(
+  new URL('./encyclopaedia.ts', import.meta.url),
+);
+const BOUNDS = { seconds: 15, megabytes: 512 };
+
+/** Up to six words without digits or the signs of an address: what leaves this machine is a name, and not a note. */
+const NAME = /^[\p{L}\p{M}'’.&()-]+(?:,? [\p{L}\p{M}'’.&()-]+){0,5}$/u;
+
+async function findArticle(topic: string, { language, encyclopaedia: site, signal }: Setting & Partial<Teaching>) {
+  if (!NAME.test(topic.trim())) return undefined;
+  return encyclopaedia('findArticle', [topic.trim(), { language, site }], { ...BOUNDS, signal });
 }
+
+/**
+ * The text on a topic from the first that knows it: a primer on just that, an encyclopaedia, the language model, and
+ * a primer that explains it among other things. The primers are in English. Nothing, if nobody knows it.
+ */
+export async function teach(topic: string, setting: Teaching): Promise<Lesson | undefined> {
+  const { model, language, signal } = setting;
+  const primer = findPrimer(topic);
+  if (primer?.isExact && language === 'en') return primer;
+  const article = await findArticle(topic, setting).catch((error: unknown) => {
+    if (signal.aborted || !(model ?? primer)) throw error;
+  });
+  return article ?? (model && (await writeTopicText(model, { topic, language }, signal))) ?? primer;
+}
+
+/** Whether anybody teaches it. The encyclopaedia is only asked where nobody else would. */
+export const isTaught = async (topic: string, setting: Setting) =>
+  Boolean(findPrimer(topic) ?? setting.model ?? (await findArticle(topic, setting)));

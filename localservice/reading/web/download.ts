@@ -10,7 +10,7 @@ const MAX_BYTES = 20 * MIB;
 const MAX_SECONDS = 20;
 const MAX_REDIRECTS = 5;
 const HEADERS = {
-  'User-Agent': 'Mozilla/5.0 (compatible; Kestova)',
+  'User-Agent': 'Mozilla/5.0 (compatible; Kestova/1.0; support@kestova.app)',
   Accept: 'text/html,*/*;q=0.8',
   'Accept-Encoding': 'gzip, br',
 };
@@ -33,9 +33,11 @@ export const isPublicAddress = (address: string) => !NOT_PUBLIC.check(address, f
 
 const tooLarge = () => new Unreadable(`The page is larger than ${MAX_BYTES / MIB} MB.`);
 
+type IsAllowed = (address: string, url: URL) => boolean;
+
 /** Fetches what a link leads to. Every address on the way there has to pass `isAllowed`. */
-export async function download(link: string, isAllowed: (address: string) => boolean) {
-  const signal = AbortSignal.timeout(MAX_SECONDS * 1000);
+export async function download(link: string, isAllowed: IsAllowed, seconds = MAX_SECONDS) {
+  const signal = AbortSignal.timeout(seconds * 1000);
   try {
     let url = new URL(link);
     for (let redirects = 0; redirects <= MAX_REDIRECTS; redirects++) {
@@ -53,18 +55,18 @@ export async function download(link: string, isAllowed: (address: string) => boo
     if ((error as NodeJS.ErrnoException).code === 'ERR_BUFFER_TOO_LARGE') throw tooLarge();
     throw new Unreadable(
       signal.aborted
-        ? `The site did not answer within ${MAX_SECONDS} seconds.`
+        ? `The site did not answer within ${seconds} seconds.`
         : "The site can't be reached. Check its address, and this machine's connection.",
     );
   }
 }
 
-async function request(url: URL, isAllowed: (address: string) => boolean, signal: AbortSignal) {
+async function request(url: URL, isAllowed: IsAllowed, signal: AbortSignal) {
   const get = { 'http:': getPlain, 'https:': getSecure }[url.protocol];
   if (!get) throw new Unreadable('The link leads to something other than a web page.');
 
   const addresses = await lookup(url.hostname.replace(/^\[|\]$/g, ''), { all: true });
-  if (!addresses.every(({ address }) => isAllowed(address))) {
+  if (!addresses.every(({ address }) => isAllowed(address, url))) {
     throw new Unreadable('The link leads to this machine or to a private network.');
   }
   // The connection takes the addresses that were checked: a second look-up might give others.

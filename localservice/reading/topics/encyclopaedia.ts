@@ -1,0 +1,95 @@
+// Runs in a child process, as all reading of other people's pages does.
+import { z } from 'zod';
+import { wordsOf } from '../../language/words.ts';
+import type { Material } from '../../writing/material.ts';
+import { heading, joinBlocks, Unreadable } from '../blocks.ts';
+import { htmlBlocks } from '../documents/html.ts';
+import { download } from '../web/download.ts';
+
+/** `link` is its address, since its licence asks for the source to be named. */
+export type Article = Material & { link: string };
+
+/** The star stands for the language. */
+const WIKIPEDIA = 'https://*.wikipedia.org';
+const SECONDS = 8;
+const WORDS = { least: 100, most: 2000 };
+
+const answer = z.object({
+  error: z.undefined().optional(),
+  query: z
+    .object({
+      pages: z.array(
+        z.object({
+          title: z.string(),
+          extract: z.string().default(''),
+          pageprops: z.object({ disambiguation: z.string().optional() }).optional(),
+        }),
+      ),
+    })
+    .optional(),
+});
+
+/** What Wikipedia's article on the topic begins with. Nothing, if it has none. A test names another `site`. */
+export async function findArticle(
+  topic: string,
+  { language, site = WIKIPEDIA }: { language: string; site?: string },
+): Promise<Article | undefined> {
+  const own = site.replace('*', subdomainOf(language));
+  // "nearmatch" finds a title in any spelling of its capitals and accents, or by another name that leads to it.
+  const question = new URLSearchParams({
+    ...{ action: 'query', format: 'json', formatversion: '2', redirects: '1' },
+    ...{ generator: 'search', gsrsearch: topic, gsrwhat: 'nearmatch', gsrlimit: '1' },
+    ...{ prop: 'extracts|pageprops', exlimit: '1', ppprop: 'disambiguation' },
+    ...(language.startsWith('zh') && { variant: language === 'zh-Hant' ? 'zh-hant' : 'zh-hans' }),
+  });
+  const page = await ask(new URL(`${own}/w/api.php?${question}`));
+  if (!page || page.pageprops?.disambiguation !== undefined) return undefined;
+
+  const opening = openingOf(page.extract);
+  if (wordsOf(opening.join(' ')).length < WORDS.least) return undefined;
+  return {
+    name: page.title,
+    text: joinBlocks([heading(1, page.title), ...opening]),
+    link: `${own}/wiki/${encodeURIComponent(page.title.replaceAll(' ', '_'))}`,
+  };
+}
+
+async function ask(url: URL) {
+  try {
+    const { bytes } = await download(url.href, (_address, { origin }) => origin === url.origin, SECONDS);
+    return answer.parse(JSON.parse(String(bytes))).query?.pages[0];
+  } catch (error) {
+    const reason = error instanceof Unreadable ? error.message : 'Its answer makes no sense.';
+    throw new Unreadable(`Wikipedia could not be asked about it. ${reason}`);
+  }
+}
+
+function subdomainOf(language: string) {
+  const [base = ''] = language.split('-');
+  return base === 'fil' ? 'tl' : base;
+}
+
+/** An article ends in lists of works and links, and so after its last paragraph. */
+function openingOf(html: string) {
+  let count = 0;
+  const opening = htmlBlocks(html)
+    .filter((block) => !IS_PLACE.test(block))
+    .map(withoutSounds)
+    .filter((block) => (count += wordsOf(block).length) <= WORDS.most);
+  return opening.slice(0, opening.findLastIndex((block) => !/^(?:#| *- )/.test(block)) + 1);
+}
+
+/** "Coordinates: 42°S 174°E", which an article on a place may begin with */
+const IS_PLACE = /^\p{L}+: ?\d{1,2}°/u;
+
+/** The signs of the phonetic alphabet */
+const SPOKEN = /[\u0250-\u02af\u02c8\u02cc\u02d0]/;
+
+/** "A cell (/ˈsɛl/; Latin: cella) is", and "A cell () is", which is left where a site has removed the sounds itself */
+const withoutSounds = (text: string) =>
+  text.replace(/ \(([^()]*)\)/g, (bracket, inside: string) => {
+    const parts = inside.split(';');
+    const told = parts.filter((part) => part.trim() && !SPOKEN.test(part));
+    if (told.length === parts.length) return bracket;
+    return told.length > 0 ? ` (${told.join(';').trim()})` : '';
+  });

@@ -1,0 +1,83 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Model } from '../../model/model.ts';
+import { openModels } from '../../model/models.ts';
+import { startEncyclopaedia } from '../../testing/encyclopaedia.ts';
+import { startModelServer, type Script } from '../../testing/modelServer.ts';
+import { NOWHERE } from '../../testing/testSite.ts';
+import { isTaught, teach } from './topics.ts';
+
+const asked: string[] = [];
+const encyclopaedia = await startEncyclopaedia(asked);
+
+const terms = ['yarn', 'needle', 'stitch', 'purl', 'gauge', 'wool', 'cable', 'row'];
+const points = terms.map((term) => ({ sentence: `A ${term} is something that knitters use.`, term }));
+const modelServer = await startModelServer(({ messages }): Script => {
+  const says = JSON.stringify(messages).includes('Plan a chapter') ? { headings: ['A', 'B', 'C'] } : { points };
+  return { says: JSON.stringify(says) };
+});
+const model = (await openModels({ url: modelServer.url, name: 'tutor' }).inUse())!;
+test.after(modelServer.stop);
+
+const OPENINGS = {
+  primer: /^# [A-Z]\w+( \w+)?\n\n##? /,
+  article: /^# (Ph|Ev)\w+\n\n(Die )?\*\*Ph/,
+  model: /^## A\n\nA \*\*yarn/,
+};
+
+/** Who taught the topic: "primer", "article", "model", or nobody. */
+async function teacherOf(topic: string, language: string, setting: { model?: Model; encyclopaedia: string }) {
+  const lesson = await teach(topic, { language, ...setting, signal: AbortSignal.timeout(30_000) });
+  if (!lesson) return undefined;
+  const teacher = Object.entries(OPENINGS).find(([, opening]) => opening.test(lesson.text))?.[0];
+  assert.equal(lesson.link !== undefined, teacher === 'article', topic);
+  return teacher ?? lesson.text.slice(0, 80);
+}
+
+test('a topic is taught by the first that knows it, in the language of the student', async () => {
+  const cases = [
+    // topic, language, and who teaches it with a language model and without one
+    ['AP Biology', 'en', 'primer', 'primer'],
+    ['maths', 'en', 'primer', 'primer'],
+    ['photosynthesis', 'en', 'article', 'article'],
+    ['Fotosynthese', 'de', 'article', 'article'],
+    ['Everything', 'en', 'article', 'article'],
+    ['Biologie', 'de', 'model', 'primer'],
+    ['Latin', 'en', 'model', 'primer'],
+    ['Mercury', 'en', 'model', undefined],
+    ['Stub', 'en', 'model', undefined],
+    ['Knitting', 'en', 'model', undefined],
+  ] as const;
+  for (const [topic, language, withModel, without] of cases) {
+    const found = await Promise.all([
+      teacherOf(topic, language, { model, encyclopaedia }),
+      teacherOf(topic, language, { encyclopaedia }),
+      isTaught(topic, { language, encyclopaedia }),
+    ]);
+    assert.deepEqual(found, [withModel, without, without !== undefined], topic);
+  }
+});
+
+test('an encyclopaedia that fails matters only to those who have no other teacher', async () => {
+  const cases = [
+    ['Silence', encyclopaedia, /not answer within 8 seconds/],
+    ['Elsewhere', encyclopaedia, /could not be asked/],
+    ['Knitting', `${NOWHERE}/*`, /can't be reached/],
+  ] as const;
+  const check = async ([topic, site, reason]: (typeof cases)[number]) => {
+    const refused = assert.rejects(isTaught(topic, { language: 'en', encyclopaedia: site }), reason);
+    assert.equal(await teacherOf(topic, 'en', { model, encyclopaedia: site }), 'model');
+    await refused;
+  };
+  await Promise.all(cases.map(check));
+});
+
+test('only what can be the name of a topic is looked up', async () => {
+  asked.length = 0;
+  for (const topic of ['World War 2', 'my friend has told me her secret', 'a@example.org', 'file:///etc/passwd', '?'])
+    await isTaught(topic, { language: 'en', encyclopaedia });
+  assert.deepEqual(asked, []);
+  for (const topic of ["Newton's apple & tree", 'Québec (city)', '光合作用'])
+    await isTaught(topic, { language: 'en', encyclopaedia });
+  assert.deepEqual(asked, ["newton's apple & tree", 'québec (city)', '光合作用']);
+});
