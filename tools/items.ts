@@ -1,5 +1,5 @@
 // Prints what the rules write from a folder of texts and, after a change, what came and what went. Without a folder, it reads
-// the primers and the samples. `npm run items -- <folder> --all` prints everything again.
+// the primers and the samples. `npm run items -- <folder> --all` prints everything again, and `--explained` each explanation.
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { parseArgs } from 'node:util';
@@ -7,13 +7,18 @@ import * as samples from '../localservice/library/samples/materials.ts';
 import { joinBlocks } from '../localservice/reading/blocks.ts';
 import { readStoredFile } from '../localservice/reading/tasks.ts';
 import { readArticle } from '../localservice/reading/web/article.ts';
+import { quoteMaterial } from '../localservice/studying/explaining/quoteMaterial.ts';
+import { askedBy } from '../localservice/studying/explanations.ts';
 import type { Material } from '../localservice/writing/material.ts';
 import { NothingToWrite, writeMethod } from '../localservice/writing/writeMethod.ts';
 import { PROGRESS_METHODS } from '../src/contract/constants.ts';
 import { LOCAL } from './lib/folders.ts';
 
 const PRIMERS = join(import.meta.dirname, '../localservice/primers/texts');
-const { positionals, values } = parseArgs({ allowPositionals: true, options: { all: { type: 'boolean' } } });
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: { all: { type: 'boolean' }, explained: { type: 'boolean' } },
+});
 const [folder = PRIMERS] = positionals;
 
 async function readMaterial(file: string): Promise<Material> {
@@ -35,11 +40,13 @@ function linesOf(material: Material) {
   return PROGRESS_METHODS.flatMap((method) => {
     try {
       return writeMethod(method, material).map(({ fields }) => {
-        const { source: _, ...item } = JSON.parse(fields) as Record<string, unknown>;
+        const { source, ...item } = JSON.parse(fields) as Record<string, unknown>;
         const told = Object.values(item).map((value) =>
           Array.isArray(value) ? optionsIn(value as Option[]) : String(value).replaceAll('\n', ' '),
         );
-        return `${method}: ${told.join(' => ')}`;
+        if (!values.explained || method === 'flashcards') return `${method}: ${told.join(' => ')}`;
+        const explanation = quoteMaterial(material.text, askedBy(method, { ...item, source } as never));
+        return `${method}: ${told.join(' => ')}\n${explanation}\n`;
       });
     } catch (error) {
       if (!(error instanceof NothingToWrite)) throw error;
@@ -48,7 +55,7 @@ function linesOf(material: Material) {
   });
 }
 
-const memory = join(LOCAL, 'items', `${basename(folder)}.json`);
+const memory = join(LOCAL, 'items', `${basename(folder)}${values.explained ? '.explained' : ''}.json`);
 const before = (() => {
   try {
     return JSON.parse(readFileSync(memory, 'utf8')) as Partial<Record<string, string[]>>;

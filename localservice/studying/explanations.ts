@@ -3,6 +3,7 @@ import type { ProgressMethod } from '../../src/contract/constants.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf } from '../library/studySets.ts';
 import type { Models } from '../model/models.ts';
+import type { Asked } from './explaining/passagesBeyond.ts';
 import type { quoteMaterial } from './explaining/quoteMaterial.ts';
 import { writeExplanation } from './explaining/writeExplanation.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from './itemKinds.ts';
@@ -17,6 +18,11 @@ const BOUNDS = { seconds: 60, megabytes: 1024 };
 /** Who waits for the explanation, and in which language they read. */
 type Reader = { language: string; signal: AbortSignal };
 
+export function askedBy<Method extends ProgressMethod>(method: Method, fields: FieldsOf[Method]): Asked {
+  const { asks, answer } = ITEM_KINDS[method];
+  return { question: asks(fields), answer: answer(fields), wrong: wrongOptionsOf(fields), source: fields.source };
+}
+
 /** All that decides who explains an item stands here. */
 async function explain<Method extends ProgressMethod>(
   models: Models,
@@ -26,12 +32,8 @@ async function explain<Method extends ProgressMethod>(
 ) {
   const model = await models.inUse();
   if (model) return writeExplanation(model, place, fields, reader);
-  const { asks, answer } = ITEM_KINDS[place.method];
-  const asked = {
-    ...{ question: asks(fields), answer: answer(fields) },
-    ...{ wrong: wrongOptionsOf(fields), source: fields.source },
-  };
-  return quoting('quoteMaterial', [materialOf(place.db, place.setId), asked], { ...BOUNDS, signal: reader.signal });
+  const material = materialOf(place.db, place.setId);
+  return quoting('quoteMaterial', [material, askedBy(place.method, fields)], { ...BOUNDS, signal: reader.signal });
 }
 
 /** Kept with the item once it was asked for, so that the list carries it from then on. */

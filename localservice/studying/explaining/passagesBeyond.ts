@@ -16,8 +16,8 @@ const MOST_WORDS = 60;
 const FEWEST_NEW = 2;
 const SHARE_NEW = 0.25;
 /** How much of an item its sentence holds, of the term whoever speaks of it, and of both whoever says enough to be quoted. */
-const LEAST = { asked: 0.4, term: 0.5, usual: 0.2, other: 0.1 };
-const WORTH = { source: 0.5, term: 3, beside: 0.25, elsewhere: 0.5, next: 0.05, telling: 0.02 };
+const LEAST = { asked: 0.4, term: 0.5, usual: 0.2, other: 0.12 };
+const WORTH = { source: 0.5, term: 3, beside: 0.25, elsewhere: 0.6, next: 0.05 };
 /** Another term that comes far behind the best passage only distracts. */
 const CLOSE = 0.55;
 /** The terms of a short list belong together, and those of a glossary don't. */
@@ -28,7 +28,7 @@ const LETTERS_OF_STEM = 6;
 /** The sentence, behind the one that it leans on. None if it can't be quoted. */
 function withLead(sentence: Sentence, { sentences, language }: Digest): Sentence[] {
   const standsAlone = (each: Sentence) =>
-    each.pair !== undefined || (isQuotable(each, language) && !leans(each, language));
+    each.pair !== undefined || each.isRow || (isQuotable(each, language) && !leans(each, language));
   if (standsAlone(sentence)) return [sentence];
   const above = sentences[sentence.position - 1];
   // "For example, …"
@@ -101,7 +101,7 @@ function choose(candidates: Candidate[], known: Set<string>, { wordsOf }: Scale)
  * order of the text. `told` are sentences that the explanation has already.
  */
 export function passagesBeyond(asked: Asked, digest: Digest, told: Sentence[]): Sentence[][] {
-  const { sentences, facts, weightOf } = digest;
+  const { sentences, facts } = digest;
   const scale = scaleOf(digest);
   const { rarity, shareIn, wordsIn } = scale;
   const item = itemIn(asked, digest, scale);
@@ -112,6 +112,7 @@ export function passagesBeyond(asked: Asked, digest: Digest, told: Sentence[]): 
   const listed = definitions.filter(({ sentence }) => sentence.heading === own.heading);
   const isAmongLikes = defining.has(own) && listed.length <= MOST_LIKES;
   const isNext = ({ position }: Sentence) => Math.abs(position - own.position) === 1;
+  const opensPoint = ({ isPoint, block, position }: Sentence) => isPoint && sentences[position - 1]?.block !== block;
   const isInSection = ({ heading }: Sentence) => heading === own.heading;
 
   function weightOfOther(sentence: Sentence) {
@@ -124,18 +125,22 @@ export function passagesBeyond(asked: Asked, digest: Digest, told: Sentence[]): 
 
   function weightOfMore(sentence: Sentence) {
     const isBeside =
-      isNext(sentence) && (sentence.block === own.block || (isInSection(sentence) && sentence.isPoint && own.isPoint));
+      isNext(sentence) &&
+      (sentence.block === own.block || (isInSection(sentence) && own.isPoint && opensPoint(sentence)));
     if (!isBeside && shareIn(sentence, term) < LEAST.term) return 0;
     const [ofTerm, ofRest] = [WORTH.term * rarity(term), rarity(rest)];
     const likeness = (shareIn(sentence, term) * ofTerm + shareIn(sentence, rest) * ofRest) / (ofTerm + ofRest);
     const weight = likeness + (isBeside ? WORTH.beside : 0);
-    return weight < LEAST.usual ? 0 : weight + WORTH.telling * weightOf(sentence);
+    return weight < LEAST.usual ? 0 : weight;
   }
 
   const candidates = sentences.flatMap((sentence) => {
     const isOther = defining.has(sentence) && shareIn(sentence, term) < 1;
-    const weight = isOther ? weightOfOther(sentence) : weightOfMore(sentence);
-    const passage = sentence === own || weight <= 0 ? [] : withLead(sentence, digest);
+    const isAsked = sentence === own || sentence.isRow;
+    // The row of a table says more than the cell that was asked.
+    const weightOfAsked = sentence === own && own.isRow ? WORTH.beside : 0;
+    const weight = isAsked ? weightOfAsked : isOther ? weightOfOther(sentence) : weightOfMore(sentence);
+    const passage = weight > 0 ? withLead(sentence, digest) : [];
     return passage.length === 0 || passage.some((each) => told.includes(each)) ? [] : { passage, isOther, weight };
   });
   const known = read.union(wordsIn([...asked.wrong, ...told.map(({ text }) => text)].join(' ')));

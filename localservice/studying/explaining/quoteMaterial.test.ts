@@ -48,6 +48,14 @@ test('sets a term apart from the one that is most like it', () => {
   assert.equal(explanation, '- **Accelerando:** Gradually getting faster');
 });
 
+test('says what the parts of an answer are', () => {
+  const material = '# Blood vessels\n\n- Artery: carries blood away from the heart\n- Vein: carries blood back';
+  assert.equal(
+    quoteMaterial(material, { question: 'Blood vessels:', answer: 'Artery; Vein', wrong: [] }),
+    '- **Artery:** Carries blood away from the heart\n- **Vein:** Carries blood back',
+  );
+});
+
 test('quotes the passage once where the material has nothing more, and else the answer', () => {
   const item = { question: 'The _ pumps blood.', answer: 'heart', wrong: ['lung'] };
   const source = 'The heart pumps blood.';

@@ -3,7 +3,7 @@ import { foldText } from '../../library/foldText.ts';
 import { digestOf, type Digest } from '../../writing/digest.ts';
 import { quote, toMarkdown } from '../../writing/page/markup.ts';
 import type { Sentence } from '../../writing/page/page.ts';
-import { fullTerm } from '../../writing/terms/fact.ts';
+import { distinctBy, fullTerm } from '../../writing/terms/fact.ts';
 import { withoutOpener } from '../../writing/terms/leaning.ts';
 import { passagesBeyond, type Asked } from './passagesBeyond.ts';
 
@@ -20,7 +20,7 @@ function shortened(text: string, most: number) {
 
 const keyOf = (markdown: string) => foldText(markdown).replace(/\.$/, '');
 
-/** What a wrong option is: a term has a meaning, and a meaning belongs to a term. */
+/** What an option is: a term has a meaning, and a meaning belongs to a term. */
 function onOption(option: string, { facts }: Digest) {
   const isOption = (text: string) => keyOf(toMarkdown(text)) === keyOf(option);
   for (const fact of facts) {
@@ -46,7 +46,13 @@ function inMarkdown([first, ...others]: Sentence[], { facts, language }: Digest)
 
 export function quoteMaterial(material: string, asked: Asked) {
   const digest = digestOf({ name: '', text: material });
-  const options = asked.wrong.flatMap((option) => onOption(option, digest) ?? []);
+  // "Income elasticity; Cross-price elasticity" names terms, too.
+  const parts = asked.answer.split('; ');
+  const named = parts.length > 1 ? [...parts, ...asked.wrong] : asked.wrong;
+  const options = distinctBy(
+    named.flatMap((option) => onOption(option, digest) ?? []),
+    ({ text }) => text,
+  );
   const told = options.map(({ sentence }) => sentence);
   const passages = passagesBeyond(asked, digest, told).map((passage) => inMarkdown(passage, digest));
   const points = [...passages.filter((each) => each.startsWith('- ')), ...options.map(({ text }) => text)];
