@@ -26,6 +26,8 @@ const MOST_WORDS_OF_TERM = 7;
 const MOST_WORDS_OF_MEANING = 45;
 /** Alone, a line such as "The result: prices rose" is a sentence. */
 const MOST_WORDS_ALONE = 4;
+/** So many lines of that form are a list. */
+const SURE_OF_LIST = 3;
 const MOST_POINTS = 8;
 const MOST_WORDS_OF_POINT = 6;
 
@@ -135,9 +137,9 @@ export function pairsAmong(blocks: Block[], labels: ReadonlySet<string>, languag
 
   function endRun() {
     const [first] = run;
-    // "The war: Towns were burnt." has a title, and no term with its meaning, unless the whole list is of that kind.
+    // "The war: Towns were burnt." has a title, and no term with its meaning, but among others it has.
     const strays = run.filter(({ term, meaning }) => !tellsOf(term, meaning));
-    if (run.length === 1 || strays.length * 2 <= run.length) {
+    if (run.length < SURE_OF_LIST && strays.length * 2 <= Math.max(run.length, 2)) {
       for (const stray of strays) titles.set(stray.index, stray);
       run = run.filter((halves) => !strays.includes(halves));
     }
