@@ -1,6 +1,7 @@
 // Decides what of a text is worth asking, and where it is asked best.
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
-import { isClause, tokensOf } from '../../language/tokens.ts';
+import type { Language } from '../../language/languages/language.ts';
+import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, isUnspaced, tally, wordsOf } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import type { Pair } from '../page/pairs.ts';
@@ -28,6 +29,13 @@ const MOST_WORDS_OF_HINT = 3;
 const EVERYDAY = 0.2;
 const MOST_OF_SET = 7;
 const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
+
+/** "Is subjective", "due to" and "these" name nothing. */
+const isLoose = (term: Token[], { grammar }: Language) =>
+  term.some(({ kind }) => kind === 'pointing' || kind === 'pronoun') ||
+  [term[0], term.at(-1)].some((token) => token?.kind === 'preposition') ||
+  grammar?.auxiliaries.has(term[0]?.low ?? '') ||
+  term.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
 
 function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<string, Term>): Fact[] {
   const { vague } = phrasingOf(language);
@@ -63,15 +71,8 @@ function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<s
         known,
         weight: WORTH_OF_CELL,
       };
-    const isLoose =
-      own.some(({ kind }) => kind === 'pointing' || kind === 'pronoun') ||
-      own[0]?.kind === 'preposition' ||
-      own.at(-1)?.kind === 'preposition' ||
-      // "Is subjective"
-      language.grammar?.auxiliaries.has(own[0]?.low ?? '') ||
-      own.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
     const isCut = breaksOff(pair.meaning, tokensOf(pair.meaning, language));
-    if (!pair.isQuestion && (isLoose || isCut || /^\(.*\)$/.test(pair.meaning))) return [];
+    if (!pair.isQuestion && (isLoose(own, language) || isCut || /^\(.*\)$/.test(pair.meaning))) return [];
     // More than one thing may have happened in a year.
     if (YEAR.test(pair.term)) {
       const event = capitalised(pair.meaning.replace(/\.$/, ''));
@@ -114,6 +115,7 @@ function factsOfPairs({ sentences, language, title }: Page, terms: ReadonlyMap<s
       (isLabel || pair.isBelowPoint || isBrief) &&
       pair.under &&
       wordsOf(pair.under).length <= MOST_WORDS_OF_SETTING &&
+      !isLoose(tokensOf(pair.under, language), language) &&
       !keyOf(pair.under, language).includes(key);
     const setting = isSet ? pair.under! : undefined;
     // "Grid: The grid is a tool that …" has two halves in the second.

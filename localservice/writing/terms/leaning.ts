@@ -17,6 +17,9 @@ export function leans({ text, tokens, bold }: Sentence, language: Language): boo
   const isVague = first?.kind === 'article' && vague.has(second?.low ?? '') && third?.kind === 'verb';
   if (!opensWithTerm && (isHeadless || isVague)) return true;
   const named = tokens.findIndex((token) => token.kind === 'noun');
+  // "1974 ging sie in Betrieb"
+  const verb = tokens.findIndex((token) => token.kind === 'verb');
+  if (verb > 0 && /^(?:sie|er)$/.test(tokens[verb + 1]?.low ?? '')) return true;
   return tokens.some((token, at) => {
     if (token.kind === 'pointing') {
       // "…, this is known as a bank run" explains itself, and so does "those who".

@@ -41,7 +41,7 @@ const ENGLISH: Phrasing = {
     `^(?<meaning>(?:An?|The|Any|If|When) .{12,}?),? (?:(?:is|are) (?:also |often |then |usually )?(?:called|known as|termed|referred to as)|(?:this|that) is called|we call (?:it|this)) (?:an? |the )?${QUOTED}$`,
     `^${TERM}${ASIDE} (?:also |often |usually |generally |simply )?(?:means?|refers? to|describes?|denotes?|(?:is|are|can be|may be) (?:defined|described) as|(?=(?:occurs?|happens?|arises?) (?:when|if)))(?: that)?:? ?(?<meaning>.+)$`,
     `^${TERM}${ASIDE} (?:is|are) (?:simply |basically |essentially |also |usually )?(?<meaning>(?:an?|the|any|anything|anyone|something|someone|when|where|what|how) .+)$`,
-    `^${TERM}${ASIDE} are (?<meaning>(?:[\\p{L}-]+ ){0,3}?\\p{L}+s (?:\\p{L}+ ){0,4}?(?:that|which|who|whose|in which|used|made|of) .+)$`,
+    `^${TERM}${ASIDE} are (?!\\p{L}+ed (?:with|by|in|to|from|as|on|into) )(?<meaning>(?:[\\p{L}-]+ ){0,3}?\\p{L}+s (?:\\p{L}+ ){0,4}?(?:that|which|who|whose|in which|used|made|of) .+)$`,
     `^(?<term>[^,;:.]*(?:law|principle|theorem|theory|rule|hypothesis|paradox|model)) (?:states|says|holds|argues) that (?<meaning>.+)$`,
     `^${TERM}${ASIDE} (?:was|were) (?<meaning>(?:an?|the) .+)$`,
   ),
@@ -141,7 +141,7 @@ const SPANISH: Phrasing = {
     `^Se (?:llaman?|denominan?) ${QUOTED} a (?<meaning>(?:un|una|el|la|los|las|todo|toda|cualquier) .+)$`,
     `^${TERM}${ASIDE} (?:significan?|se refieren? a|consisten? en|se definen? como|designan?|(?=(?:ocurre|se produce) cuando))(?: que)? ?(?<meaning>.+)$`,
     `^${TERM}${ASIDE} (?:es|son) (?<meaning>(?:un|una|unos|unas|el|la|los|las|lo|cualquier|todo|toda|cuando|aquel|aquella) .+)$`,
-    `^${TERM}${ASIDE} son (?<meaning>\\p{L}+s (?:\\p{L}+s )?(?:que|con|de|en) .+)$`,
+    `^${TERM}${ASIDE} son (?!\\p{L}+[ai]d[oa]s (?:en|por|con|a|de) )(?<meaning>\\p{L}+s (?:\\p{L}+s )?(?:que|con|de|en) .+)$`,
     `^${TERM}${ASIDE} (?:era|eran|fue|fueron) (?<meaning>(?:un|una|unos|unas|el|la|los|las) .+)$`,
   ),
   naming: before(
