@@ -8,7 +8,7 @@ import { byWeight, fullTerm, type Fact } from '../terms/fact.ts';
 import { phrasingOf } from '../terms/phrasing.ts';
 import { withGap, type Draft } from './draft.ts';
 import { otherFigures, otherYears } from './figures.ts';
-import { areAlike, givesAway, rivalFinder } from './rivals.ts';
+import { areAlike, givesAway, inShort, rivalFinder } from './rivals.ts';
 import { questionAbout } from './writtenTests.ts';
 
 type Question = { question: string; options: QuizOption[] };
@@ -17,10 +17,9 @@ type Choice = { question: string; right: string; wrong: string[]; areFigures?: b
 const WRONG_OPTIONS = 3;
 /** A choice of two is the toss of a coin. */
 const FEWEST_WRONG = 2;
-/** Four longer ones don't fit on a phone. */
 const LONGEST_OPTION = 160;
-/** Longer meanings are the question, and their terms the options. */
-const LONGEST_MEANING = 140;
+/** Four longer meanings don't fit on a phone. They are the question, and their terms the options. */
+const LONGEST_MEANING = 100;
 /** A page has at least so many questions, if it can. */
 const FEWEST_QUESTIONS = 4;
 const LEAST_QUESTIONS = 2;
@@ -64,9 +63,10 @@ export function quiz(digest: Digest): Draft<Question>[] {
       };
     }
     if (fact.kind === 'answered') return undefined;
-    const meanings = fact.meaning.length > LONGEST_MEANING ? [] : meaningsBeside(fact, LONGEST_MEANING);
+    const meaning = inShort(fact);
+    const meanings = meaning.length > LONGEST_MEANING ? [] : meaningsBeside(fact, LONGEST_MEANING);
     if (meanings.length >= FEWEST_WRONG)
-      return { question: toMarkdown(questionAbout(fact, language)), right: fact.meaning, wrong: meanings };
+      return { question: toMarkdown(questionAbout(fact, language)), right: meaning, wrong: meanings };
     const question = `${ask.which}\n\n${toMarkdown(fact.meaning)}`;
     return { question, right: capitalised(fact.term), wrong: termsBeside(fact).map(capitalised) };
   }

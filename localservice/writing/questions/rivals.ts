@@ -1,5 +1,6 @@
 // Finds wrong options: what might stand in an answer's place, and is surely wrong there.
 import { ENGLISH } from '../../language/languages/english.ts';
+import { splitSentences } from '../../language/sentences.ts';
 import { isKindOf, isSameName } from '../../language/wordnet.ts';
 import { baseForm, contentWords, fold, wordsOf } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
@@ -27,6 +28,9 @@ export const areAlike = (one: string, other: string) =>
   one.toLowerCase() !== other.toLowerCase() &&
   /\d/.test(one) === /\d/.test(other) &&
   Math.max(one.length, other.length) < 20 + 2 * Math.min(one.length, other.length);
+
+/** What the first sentence tells is enough to choose by. */
+export const inShort = ({ meaning }: Definition) => splitSentences(meaning)[0] ?? meaning;
 
 const stemsOf = (text: string) =>
   new Set(
@@ -117,8 +121,10 @@ export function rivalFinder({ terms, facts, language }: Digest) {
     besideDefinition(
       fact,
       (other) =>
-        other.meaning.length <= longest && areAlike(other.meaning, fact.meaning) && !isSaidIn(fact.term, other.meaning),
-    ).map(({ meaning }) => meaning);
+        inShort(other).length <= longest &&
+        areAlike(inShort(other), inShort(fact)) &&
+        !isSaidIn(fact.term, other.meaning),
+    ).map(inShort);
 
   /** Of the text's terms, those that have stood beside the same word. */
   function besideGap({ gap, key, known, sentence }: Missing, takesAny = false): string[] {
