@@ -1,7 +1,7 @@
 import './support/phone';
 import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ProgressMethod } from '@/contract/constants';
+import { PROGRESS_METHODS, type ProgressMethod } from '@/contract/constants';
 import german from '@/core/localisation/locales/de.json';
 import { api } from '@/service/api';
 import { queryClient } from '@/service/queryClient';
@@ -31,8 +31,8 @@ const NEXT = 'study_set.answer_actions.next_button';
 const TAB = 'study_set.tab_bar.method_tab';
 const METHODS = ['notes', 'quiz', 'flashcards', 'podcast', 'personalTutor', 'writtenTests', 'fillInTheBlank'];
 const MENDED = 'What did Mina forget in the last exam?';
-/** The handout defines eight terms. */
-const ROUND = 8;
+/** The handout defines eight terms, and has one more sentence with a gap. */
+const ROUNDS: Record<ProgressMethod, number> = { flashcards: 9, quiz: 8, fillInTheBlank: 9, writtenTests: 8 };
 
 const choose = (option: string | number) => tap('onboarding.choice_tiles.choice_option', { option });
 const openTab = (tab: string) => tap(TAB, { tab, state: 'ready' });
@@ -129,11 +129,11 @@ test('a newcomer signs up, studies a PDF in every way, and finds it all again af
   await openTab('tutorLesson');
   await see(/is the smallest unit of life/);
 
-  for (const [method, answer] of Object.entries(ANSWERS)) {
+  for (const method of PROGRESS_METHODS) {
     await openTab(method);
-    for (let position = 0; position < ROUND; position++) {
-      await see(`${position + 1} / ${ROUND}`);
-      await answer(position);
+    for (let position = 0; position < ROUNDS[method]; position++) {
+      await see(`${position + 1} / ${ROUNDS[method]}`);
+      await ANSWERS[method](position);
     }
     await tap('study_set.results_panel.another_round_button');
   }

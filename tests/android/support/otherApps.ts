@@ -25,8 +25,11 @@ const mockPhone = {
     mockPhone.files.set(uri, content);
     return { uri, name, fileName: name, mimeType, size: content.length, fileSize: content.length };
   },
-  bytesOf: (uri: string): Uint8Array<ArrayBuffer> =>
-    new Uint8Array(Buffer.from(mockPhone.files.get(uri) ?? '', /\.(jpg|pdf)$/.test(uri) ? 'latin1' : 'utf8')),
+  /** Copies may lack the ending of their name, so pictures and PDFs are known by how they begin. */
+  bytesOf(uri: string): Uint8Array<ArrayBuffer> {
+    const content = mockPhone.files.get(uri) ?? '';
+    return new Uint8Array(Buffer.from(content, /^(?:%PDF|\xff\xd8)/.test(content) ? 'latin1' : 'utf8'));
+  },
   /** Another app is in front while the user chooses. */
   async pick(folder = 'file:///picked/') {
     goBehind();

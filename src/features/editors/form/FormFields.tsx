@@ -112,7 +112,9 @@ function FormInput({ limit, refusal, takesFocus = false, height, style, ...props
   const styles = useStyles();
   const sheet = useSheetStyles();
   const colors = useThemeColors();
-  const input = useDelayedFocus(takesFocus);
+  const [textAtFirst] = useState(props.value);
+  // Who has begun to type may be in the next field by now.
+  const input = useDelayedFocus(takesFocus && props.value === textAtFirst);
   const [isFocused, setIsFocused] = useState(false);
   const isOver = isTooLong(props.value, limit);
 
