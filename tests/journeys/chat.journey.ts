@@ -101,6 +101,8 @@ test('a question with a photo outlasts a refusal, and is edited from the keyboar
 
   await app.tap('tutor.chat_sheet.message_image_button');
   await app.tap('app.full_screen_image.close_button');
+  // Until it has faded, the picture holds the focus.
+  await expect(app.control('app.full_screen_image.close_button')).toHaveCount(0);
   await chatPart(app, 'message_bubble').press('Enter');
   await chatPart(app, 'context_menu.edit_item').press('Enter');
   await expect(chatPart(app, 'message_input')).toBeFocused();
