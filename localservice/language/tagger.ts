@@ -64,9 +64,3 @@ export function surnameIn(name: string) {
   const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
   return surname && peopleIn(name)[0] === name ? surname : undefined;
 }
-
-/** Without "is", "has" and the like. */
-export const verbsIn = (text: string) =>
-  tagged(text).flatMap(({ text: word, tags }) =>
-    tags.includes('Verb') && !tags.includes('Auxiliary') && !tags.includes('Copula') ? word : [],
-  );

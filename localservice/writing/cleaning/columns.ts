@@ -42,7 +42,7 @@ const LANGUAGES = [
 let languageNames: ReadonlySet<string | undefined> | undefined;
 
 /** "Deutsch", "Spanish" */
-export function namesLanguage(cell: string) {
+function namesLanguage(cell: string) {
   languageNames ??= new Set(
     LANGUAGES.flatMap((locale) => {
       const names = new Intl.DisplayNames(locale, { type: 'language' });

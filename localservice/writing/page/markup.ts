@@ -9,7 +9,7 @@ export const BOLD_END = '\ue001';
 /** Between the front and the back of a card that a student has written. */
 export const CARD = '\ue008';
 
-export const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
+const seal = (text: string) => text.replace(/[^]/g, (unit) => String.fromCodePoint(SEAL + unit.charCodeAt(0)));
 
 export const unseal = (text: string) =>
   text.replace(SEALED, (sealed) => String.fromCharCode((sealed.codePointAt(0) ?? SEAL) - SEAL));

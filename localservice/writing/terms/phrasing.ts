@@ -21,7 +21,6 @@ export type Phrasing = {
   ask: {
     term: (term: string) => string;
     which: string;
-    gap: string;
     why: (statement: string) => string;
     about: (topic: string) => string;
     cell: (row: string, column: string) => string;
@@ -63,7 +62,6 @@ const ENGLISH: Phrasing = {
   ask: {
     term: (term) => `What is meant by “${term}”?`,
     which: 'Which term fits this description?',
-    gap: 'Which word or name belongs in the gap?',
     why: (statement) => `Why is this so? “${statement}”`,
     about: (topic) => `What does the text say about “${topic}”?`,
     cell: (row, column) => `${row}: ${column}?`,
@@ -96,7 +94,6 @@ const GERMAN: Phrasing = {
   ask: {
     term: (term) => `Was versteht man unter „${term}“?`,
     which: 'Welcher Begriff passt zu dieser Beschreibung?',
-    gap: 'Welches Wort oder welcher Name gehört in die Lücke?',
     why: (statement) => `Warum ist das so? „${statement}“`,
     about: (topic) => `Was sagt der Text über „${topic}“?`,
     cell: (row, column) => `${row}: ${column}?`,
@@ -128,7 +125,6 @@ const FRENCH: Phrasing = {
   ask: {
     term: (term) => `Que signifie « ${term} » ?`,
     which: 'Quel terme correspond à cette description ?',
-    gap: 'Quel mot ou quel nom manque ici ?',
     why: (statement) => `Pourquoi ? « ${statement} »`,
     about: (topic) => `Que dit le texte de « ${topic} » ?`,
     cell: (row, column) => `${row} : ${column} ?`,
@@ -161,7 +157,6 @@ const SPANISH: Phrasing = {
   ask: {
     term: (term) => `¿Qué significa «${term}»?`,
     which: '¿Qué término corresponde a esta descripción?',
-    gap: '¿Qué palabra o qué nombre va en el hueco?',
     why: (statement) => `¿Por qué? «${statement}»`,
     about: (topic) => `¿Qué dice el texto sobre «${topic}»?`,
     cell: (row, column) => `${row}: ¿${column}?`,
@@ -186,7 +181,6 @@ const ITALIAN: Phrasing = {
   ask: {
     term: (term) => `Che cosa significa «${term}»?`,
     which: 'Quale termine corrisponde a questa descrizione?',
-    gap: 'Quale parola o quale nome manca qui?',
     why: (statement) => `Perché? «${statement}»`,
     about: (topic) => `Che cosa dice il testo su «${topic}»?`,
     cell: (row, column) => `${row}: ${column}?`,
@@ -209,7 +203,6 @@ const PORTUGUESE: Phrasing = {
   ask: {
     term: (term) => `O que significa “${term}”?`,
     which: 'Qual termo corresponde a esta descrição?',
-    gap: 'Que palavra ou que nome falta aqui?',
     why: (statement) => `Por quê? “${statement}”`,
     about: (topic) => `O que diz o texto sobre “${topic}”?`,
     cell: (row, column) => `${row}: ${column}?`,
@@ -224,7 +217,6 @@ const ARABIC: Phrasing = {
   ask: {
     term: (term) => `ما المقصود بـ«${term}»؟`,
     which: 'ما المصطلح الذي ينطبق عليه هذا الوصف؟',
-    gap: 'ما الكلمة الناقصة؟',
     why: (statement) => `لماذا؟ «${statement}»`,
     about: (topic) => `ماذا يقول النص عن «${topic}»؟`,
     cell: (row, column) => `${row}: ${column}؟`,
@@ -239,7 +231,6 @@ const CHINESE: Phrasing = {
   ask: {
     term: (term) => `“${term}”是指什么？`,
     which: '哪个术语符合这个描述？',
-    gap: '空格处应填什么？',
     why: (statement) => `为什么？“${statement}”`,
     about: (topic) => `关于“${topic}”，文中说了什么？`,
     cell: (row, column) => `${row}：${column}？`,
@@ -255,7 +246,6 @@ const JAPANESE: Phrasing = {
   ask: {
     term: (term) => `「${term}」とは何ですか？`,
     which: 'この説明に当てはまる用語はどれですか？',
-    gap: '空欄に入る言葉は何ですか？',
     why: (statement) => `それはなぜですか？「${statement}」`,
     about: (topic) => `「${topic}」について本文は何と言っていますか？`,
     cell: (row, column) => `${row}：${column}は？`,
@@ -270,7 +260,6 @@ const OTHER: Phrasing = {
   ask: {
     term: (term) => `${term}?`,
     which: '?',
-    gap: '?',
     why: (statement) => `${statement} ?`,
     about: (topic) => `${topic}?`,
     cell: (row, column) => `${row}: ${column}?`,
