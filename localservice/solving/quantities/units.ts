@@ -1,3 +1,4 @@
+import { remembering } from '../../language/remembering.ts';
 import { Rational } from '../algebra/rational.ts';
 
 /** `size` is in the first unit of its kind. */
@@ -137,12 +138,14 @@ const plain = (name: string) =>
     .replaceAll('²', '2')
     .replaceAll('³', '3');
 
-/** Capitals don't matter, except where they tell two units apart: a "Mm" and a "Mg" are none that are known here. */
-export function unitNamed(written: string): Unit | undefined {
+const unitsNamed = remembering((written: string): [unit?: Unit] => {
   const name = plain(written);
-  if (/^(?:M[mgl]|[THS])$/.test(name)) return undefined;
-  return (PATTERNS.find(({ exact }) => exact.test(name)) ?? PATTERNS.find(({ any }) => any.test(name)))?.unit;
-}
+  if (/^(?:M[mgl]|[THS])$/.test(name)) return [];
+  return [(PATTERNS.find(({ exact }) => exact.test(name)) ?? PATTERNS.find(({ any }) => any.test(name)))?.unit];
+}, 5000);
+
+/** Capitals don't matter, except where they tell two units apart: a "Mm" and a "Mg" are none that are known here. */
+export const unitNamed = (written: string) => unitsNamed(written)[0];
 
 /** How many of the second unit one of the first is. */
 export const factorBetween = (from: Unit, to: Unit) => from.size.over(to.size);

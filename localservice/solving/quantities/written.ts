@@ -1,10 +1,14 @@
 // Numbers and units as students write them.
+import { remembering } from '../../language/remembering.ts';
 import { Rational } from '../algebra/rational.ts';
 import { unitNamed } from './units.ts';
 
 export const NUMBER = /^(?:(\d+) )?(\d+)\/(\d+)|^\d+(?:[.,]\d+)*/;
 
-export const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
+export const fold = remembering(
+  (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss'),
+  5000,
+);
 
 /** "Coûte-t-il" and "dois-tu" */
 export const withoutInversion = (text: string) =>
