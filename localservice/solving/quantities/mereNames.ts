@@ -23,8 +23,11 @@ const PLAIN = [
 export type MereNames = {
   /** The place of the text's language in the tables of words. */
   language: number;
-  /** A plain word says nothing at all. Of any other, nobody knows what it does to the numbers. */
-  kindOf: (word: string) => 'name' | 'plain' | undefined;
+  /**
+   * A plain word says nothing at all. One that is only told, such as a verb, is not known to change a number, but nobody
+   * knows that it doesn't. Any other does, or the question asks for it.
+   */
+  kindOf: (word: string) => 'name' | 'plain' | 'told' | undefined;
 };
 
 /** "Triplicamos" and "dreifach" multiply, whatever their ending. */
@@ -63,7 +66,11 @@ export const mereNamesIn = remembering((text: string): MereNames => {
     }
   const changes = (word: string) =>
     CHANGING[at]!.has(word) || MULTIPLIES.test(word) || withAllFigures(word, language) !== word;
-  const isName = (word: string) => names.has(word) && !others.has(word) && !changes(word);
-  const kindOf = (word: string) => (PLAIN[at]!.has(word) ? 'plain' : isName(word) ? 'name' : undefined);
+  const kindOf = (word: string) => {
+    if (PLAIN[at]!.has(word)) return 'plain';
+    if (changes(word)) return undefined;
+    if (names.has(word) && !others.has(word)) return 'name';
+    return told.some((known) => isSameWord(known, word)) ? 'told' : undefined;
+  };
   return { language: at, kindOf: (word) => kindOf(fold(word)) };
 }, 200);

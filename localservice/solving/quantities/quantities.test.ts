@@ -48,6 +48,10 @@ const QUESTIONS: [question: string, answer: string][] = [
   ['A circular pond has a diameter of 10 m. Find its circumference.', '10\\pi\\,\\text{m}\\approx31.4159\\,\\text{m}'],
   ['Quel est le poids sur la Lune d’un astronaute de 80 kg ?', '129.6\\,\\text{N}'],
   ['Quelle quantité de matière y a-t-il dans 88 g de CO2 ? (M = 44 g/mol)', '2\\,\\text{mol}'],
+  ['A toaster is plugged into 230 V and draws 4 A. What is its power?', '920\\,\\text{W}'],
+  ['Ein Stein wiegt 300 g und verdrängt 120 cm³ Wasser. Wie groß ist seine Dichte?', '2.5\\,\\text{g/cm³}'],
+  ['¿Qué fuerza hace falta para que un cuerpo de 10 kg acelere a 2 m/s²?', '20\\,\\text{N}'],
+  ['How much work in kJ does a 50 N force do over 100 m?', '5\\,\\text{kJ}'],
   ['ABC est un triangle rectangle en B. AB = 6 cm et BC = 8 cm. Calcule AC.', '10\\,\\text{cm}'],
 ];
 
@@ -81,6 +85,11 @@ test('a question with a word, a number or a quantity that has no place in it is 
     'Ein Auto fährt mit 80 km/h und macht unterwegs 30 Minuten Pause. Wie weit kommt es in 3 Stunden?',
     'Un carré a un côté de 6 cm. Que devient son aire si on double le côté ?',
     'Un acuario de 50 cm de largo, 40 cm de ancho y 30 cm de alto está casi lleno: faltan 5 cm. ¿Cuántos litros contiene?',
+    'A heater of 2 kW runs for 3 h daily. How much energy in a week?',
+    'Tom runs 3 km in 15 min. How fast does Anna run?',
+    'Ein Auto bremst aus 20 m/s in 4 s bis zum Stillstand. Welchen Weg legt es zurück?',
+    'Un homme de 70 kg est dans un ascenseur qui accélère à 2 m/s². Quelle force exerce le plancher ?',
+    'Una bañera de 100 l pierde agua. El grifo echa 10 l/min. ¿Cuánto tarda en llenarse?',
     'Un cuadrado tiene 6 cm de lado. Si lo cuadruplicamos, ¿cuántos cm² crece el área?',
   ];
   assert.deepEqual(

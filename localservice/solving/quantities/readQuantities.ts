@@ -3,6 +3,7 @@ import { Rational } from '../algebra/rational.ts';
 import { ambiguous } from '../declined.ts';
 import type { ProblemOf } from '../problem.ts';
 import { mereNamesIn, type MereNames } from './mereNames.ts';
+import { hasOtherEffects } from './otherEffects.ts';
 import { TOPICS, wayTo, type Topic } from './relations.ts';
 import { factorBetween, unitNamed, type Unit } from './units.ts';
 import { LANGUAGES, type Meaning } from './vocabulary.ts';
@@ -155,7 +156,10 @@ class Scanner {
     const wanted = preposition && unitAt(this.rest.slice(preposition.length));
     if (!wanted) return false;
     const rest = this.rest.slice(preposition.length + wanted.length);
-    if (rest && !/^(?: an)? ?(?:[?.,;]|$)/.test(rest)) return false;
+    // "How much energy in kJ does it need?"
+    const { name, isAsked } = this.pending?.mention ?? {};
+    const isItsUnit = isAsked && name !== undefined && isMeasuredIn(name, wanted.unit);
+    if (!isItsUnit && !/^(?: an)? ?(?:[?.,;]|$)/.test(rest)) return false;
     this.rest = rest.replace(/^ an(?!\p{L})/u, '');
     this.wantedUnit = wanted.unit;
     return true;
@@ -205,7 +209,7 @@ class Scanner {
       if (!/^[,()]$/.test(first)) this.isAsking = false;
     } else if (isName(written) && this.kindOf(written) === 'plain') {
       this.rest = this.rest.slice(written.length);
-    } else if (formula || (isName(written) && this.kindOf(written) === 'name')) {
+    } else if (formula || (isName(written) && !unitNamed(written) && this.kindOf(written) === 'name')) {
       this.rest = this.rest.slice((formula ?? written).length);
       this.hasPart ||= this.mentions.some(({ number }) => number);
       if (this.pending) this.pending.isBetween = true;
@@ -258,8 +262,8 @@ class Scanner {
         this.settle();
         return;
       case 'by':
-        // "Three times the width" is no number that stands here.
-        if (!this.justBefore || !/^ ?\d/.test(this.rest)) this.figure = 'unclear';
+        // "3 times the width" is no number that stands here.
+        if (this.justBefore && !this.justBefore.unit && !/^ ?\d/.test(this.rest)) this.figure = 'unclear';
         return;
       case 'other':
         this.isOther = true;
@@ -374,6 +378,36 @@ function figureWith({ mentions }: Scanned) {
   return hasLength && hasWidth ? (hasHeight ? 'cuboid' : 'rectangle') : undefined;
 }
 
+function problemsIn(scanned: Scanned) {
+  if (scanned.mentions.length < 2) return [];
+  const { figure = figureWith(scanned), needed } = scanned;
+  const isThing = !figure || THINGS_TOO.has(figure);
+  const topics = TOPICS.filter(
+    ({ kind, name, letters }) =>
+      (kind === 'process' ? isThing : name === figure && !scanned.hasPart) && (!needed || letters[needed]),
+  );
+  const found = topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
+  if (found.length > 0 && scanned.hasUnclearNumber)
+    throw ambiguous('Write large numbers without a point, as in `1500`.');
+  return found;
+}
+
+/** Where measures of different kinds and what is asked for belong to one formula, nearly any other word only tells a story. */
+const isPlain = ({ mentions }: Scanned) => {
+  const kinds = mentions.flatMap(({ number, unit }) => (number ? (unit?.kind ?? '') : []));
+  return kinds.length > 1 && new Set(kinds).size === kinds.length && !kinds.includes('');
+};
+
+function freelyIn(text: string, scanned: (kindOf: MereNames['kindOf'], at: number) => Scanned[] | Scanned) {
+  const { language, kindOf } = mereNamesIn(text);
+  if (language < 0) return [];
+  return [scanned((word) => (kindOf(word) === 'told' ? 'name' : kindOf(word)), language)]
+    .flat()
+    .filter(isPlain)
+    .flatMap(problemsIn)
+    .filter(({ topic }) => topic.kind === 'process');
+}
+
 /** With plain numbers, a comma is none of their decimal signs in any language. */
 export function quantityProblemFor(
   question: string,
@@ -381,28 +415,19 @@ export function quantityProblemFor(
 ): ProblemOf<'quantity'> | undefined {
   if (!/\d/.test(question)) return undefined;
   const text = withoutTex(question);
-  /** Only in its own language, an unknown word can be told to be a name. */
-  const kindsIn =
-    (at: number): MereNames['kindOf'] =>
-    (word) =>
-      mereNamesIn(text).language === at ? mereNamesIn(text).kindOf(word) : undefined;
-  const texts = LANGUAGES.flatMap((known, at) => {
+  const scanned = (kindOf: MereNames['kindOf'], at: number) => {
+    const known = LANGUAGES[at]!;
     const language = hasPlainNumbers ? { ...known, hasDecimalComma: false } : known;
-    return new Scanner(text, language, kindsIn(at)).scan() ?? [];
-  });
-  const problems = texts.flatMap((scanned) => {
-    if (scanned.mentions.length < 2) return [];
-    const { figure = figureWith(scanned), needed } = scanned;
-    const isThing = !figure || THINGS_TOO.has(figure);
-    const topics = TOPICS.filter(
-      ({ kind, name, letters }) =>
-        (kind === 'process' ? isThing : name === figure && !scanned.hasPart) && (!needed || letters[needed]),
-    );
-    const found = topics.flatMap((topic) => problemFor(scanned, topic) ?? []);
-    if (found.length > 0 && scanned.hasUnclearNumber)
-      throw ambiguous('Write large numbers without a point, as in `1500`.');
-    return found;
-  });
+    return new Scanner(text, language, kindOf).scan() ?? [];
+  };
+  /** Only in its own language, an unknown word can be told to be a name. */
+  const texts = LANGUAGES.flatMap((_, at) =>
+    scanned((word) => (mereNamesIn(text).language === at ? mereNamesIn(text).kindOf(word) : undefined), at),
+  );
+  const strictly = texts.flatMap(problemsIn);
+  const problems = (strictly.length > 0 ? strictly : freelyIn(text, scanned)).filter(
+    ({ topic }) => topic.kind === 'figure' || !hasOtherEffects(text, topic),
+  );
   const [first, ...others] = problems;
   const says = (problem: ProblemOf<'quantity'>) =>
     JSON.stringify([problem.way.map(({ text }) => text), problem.given.map(({ number }) => number.tex())]);

@@ -18,6 +18,8 @@ const LENGTHS = unitsOf(
   ['cm|cms|centimet(?:er|re)s?|zentimetern?|cent[ií]metros?|centim[eè]tres?', 'cm', '10'],
   ['dm|decimet(?:er|re)s?|dezimetern?', 'dm', '100'],
   ['m|met(?:er|re)s?|metern|metros?|m[eè]tres?', 'm', '1000'],
+  ['dam|decamet(?:er|re)s?|dec[aá]metros?|d[eé]cam[eè]tres?', 'dam', '10000'],
+  ['hm|hectomet(?:er|re)s?|hektometern?|hect[oó]metros?|hectom[eè]tres?', 'hm', '100000'],
   ['km|kms|kilomet(?:er|re)s?|kilometern|kil[oó]metros?|kilom[eè]tres?', 'km', '1000000'],
   ['in|inch(?:es)?', 'in', '25.4'],
   ['ft|foot|feet', 'ft', '304.8'],
@@ -96,6 +98,7 @@ const UNITS: Unit[] = [
       '1',
     ],
     [`m/s|(?:m|met(?:er|re)s?|metern?|metros|m[eè]tres) ${PER} (?:s|second|sekunde|segundo|seconde)`, 'm/s', '3.6'],
+    [`m/min|(?:m|met(?:er|re)s?|metern?|metros|m[eè]tres) ${PER} minut[eo]?`, 'm/min', '0.06'],
     ['mph|mi/h|miles? (?:per|an) hour', 'mph', '1.609344'],
   ),
   ...unitsOf(

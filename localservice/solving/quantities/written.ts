@@ -24,6 +24,8 @@ export const withoutTex = (text: string) =>
     .replaceAll('’', "'")
     // "From 0 to 20 m/s"
     .replace(/(?<!\p{L})(?:from|von|de) 0(?: ?(?:m\/s|km\/h))? (?:to|auf|[aà]) (?=\d)/giu, '')
+    // "A 6-ohm resistor" and "eine 6-Ohm-Lampe"
+    .replace(/(?<=\d)-(?=\p{L})|(?<=\d[- ]\p{L}{1,9})-(?=\p{L})/gu, ' ')
     // "A circle's radius"
     .replace(/(?<=\p{L}{3})(?<!what)'s(?= )/giu, '')
     .replace(/\\?\$|\\left|\\right/g, '')
