@@ -41,13 +41,13 @@ const WORDS: Words = {
     'die, dice, a die, fair die, six-sided die, fair six-sided die, fair dice, number cube, six sided die, normal die, six-sided dice',
     'wurfel, sechsseitigen wurfel, sechsseitiger wurfel, fairen wurfel, fairer wurfel, normalen wurfel, normaler wurfel',
     'dado, dado de seis caras, dado equilibrado, dado normal',
-    'dé, dé équilibré, dé non truqué, dé à six faces, dé à 6 faces, dé cubique',
+    'dé, dés, dés à 6 faces, dés équilibrés, dé équilibré, dé non truqué, dé à six faces, dé à 6 faces, dé cubique',
   ],
   roll: [
-    'rolled, roll, rolls, thrown, throw, throws, rolling, throwing, toss, tossed, tossing, flip, flipped, flipping, you roll, you toss, you flip, you throw',
-    'geworfen, wirft, wurfelt, werfen, gewurfelt, wurfeln, zu werfen, zu wurfeln, wurf, zu bekommen, fallt',
-    'lanza, lanzar, al lanzar, tiro, tiramos, tira, tirar, al tirar, lanzamos, salga, sale',
-    'lance, lancer, en lançant, lançant, lance-t-on, jette, tombe, tomber',
+    'show, shows, land, lands, come up, rolled, roll, rolls, thrown, throw, throws, rolling, throwing, toss, tossed, tossing, flip, flipped, flipping, you roll, you toss, you flip, you throw',
+    'geworfen, wirft, wurfelt, werfen, gewurfelt, wurfeln, zu werfen, zu wurfeln, wurf, zu bekommen, fallt, zeigt, zeigen, beim werfen',
+    'lanza, lanzar, al lanzar, tiro, tiramos, tira, tirar, al tirar, lanzamos, salga, salgan, sale, salen, lanzo, lanzan, caiga, caigan, muestre, muestren, sea, salir',
+    'lance, lancer, en lançant, lançant, lance-t-on, jette, tombe, tomber, tombent, avoir, donne, donnent, montre, montrent, faire',
   ],
   coin: [
     'coin, coins, fair coin, fair coins',
@@ -56,11 +56,30 @@ const WORDS: Words = {
     'piece, pieces, piece de monnaie, pieces de monnaie',
   ],
   side: ['heads, head, tails, tail', 'kopf, zahl, wappen', 'cara, caras, cruz, cruces', 'pile, piles, face, faces'],
-  twice: ['twice, both', 'beide', 'dos veces, ambas', 'les deux'],
+  twice: ['twice', '', 'dos veces', 'deux fois'],
+  every: [
+    'both, both of them, all, all of them, each time, every time',
+    'beide, alle, jedes mal',
+    'ambas, ambos, las dos, todas, todos, en todas',
+    'les deux, toutes, tous, toutes les',
+  ],
+  row: [
+    'in a row, one after the other',
+    'hintereinander, nacheinander, in folge',
+    'seguidas, seguidos, consecutivas',
+    "de suite, consecutivement, d'affilee",
+  ],
+  faced: ['sided, faced, faces, sides', 'seitigen, seitiger, seitige, seiten, flachen', 'lados', 'cotes'],
   times: ['times, time, throws, tosses', 'mal, wurfen, wurfe', 'veces, lanzamientos, tiradas', 'fois, lancers'],
   least: ['at least', 'mindestens', 'al menos, como minimo', 'au moins'],
+  most: ['at most, no more than', 'hochstens, maximal', 'como maximo, como mucho', 'au plus, au maximum'],
   exactly: ['exactly, only, just', 'genau, nur', 'exactamente, solo', 'exactement, seulement'],
-  none: ['no, not any, never, none', 'kein, keine, keinen, keinmal', 'ninguna, ningun', 'aucun, aucune'],
+  none: [
+    'no, not, not any, never, none, none of them',
+    'kein, keine, keinen, keinmal, nicht',
+    'ninguna, ningun, no',
+    'aucun, aucune, ne pas',
+  ],
   sum: [
     'total, sum, total is, sum is, total of, sum of, add up to, sum of the scores',
     'augensumme, summe, summe der augenzahlen',
@@ -125,72 +144,94 @@ const FACES = [1, 2, 3, 4, 5, 6];
 const FITS: Record<string, (face: number, bound: number) => boolean> = {
   even: (face) => face % 2 === 0,
   odd: (face) => face % 2 === 1,
-  prime: (face) => [2, 3, 5].includes(face),
+  prime: (face) => [2, 3, 5, 7, 11, 13, 17, 19].includes(face),
   above: (face, bound) => face > bound,
   below: (face, bound) => face < bound,
+  least: (face, bound) => face >= bound,
+  most: (face, bound) => face <= bound,
   count: (face, bound) => face === bound,
   multiple: (face, bound) => face % bound === 0,
 };
+const WITH_BOUND = ['above', 'below', 'least', 'most', 'multiple', 'count'];
+const MOST_FACES = 20;
+const MOST_THROWS = 10;
 
-function faces(what: Token, bound = what): StorySum | undefined {
-  const fitting = FACES.filter((face) => FITS[what.role]?.(face, bound.number.toNumber()));
-  if (fitting.length === 0) return undefined;
-  const words = fitting.length === 1 ? 'one fits' : `${fitting.length} fit`;
-  return {
-    sum: `${fitting.length}/${FACES.length}`,
-    rule: `Of the ${FACES.length} faces, ${words}: ${fitting.join(', ')}.`,
-  };
-}
-
-/** In "two coins", "three times" or "twice" */
-function repeatsIn(tokens: Token[]) {
-  const counts = tokens.flatMap((token, at) => {
-    if (token.role === 'twice') return 2;
-    const next = tokens.slice(at + 1).find(({ role }) => role !== 'thing');
-    return token.role === 'count' && ['times', 'coin', 'die', 'side'].includes(next?.role ?? '')
-      ? token.number.toNumber()
-      : [];
-  });
-  return {
-    all: counts,
-    isClear: counts.length === tokens.filter(({ role }) => role === 'count' || role === 'twice').length,
-  };
+/** What each number of a throw stands for: "3 coins", "an 8-sided die", "at least 2 heads" or "a 6". Nothing, if two say the same. */
+function numbersOfThrow(tokens: Token[], isCoin: boolean) {
+  const found: { throws?: number; faces?: number; wanted?: number; bound?: number } = {};
+  for (const [at, { role, number }] of tokens.entries()) {
+    if (role !== 'count' && role !== 'twice') continue;
+    const [next, another] = tokens.slice(at + 1).filter((each) => each.role !== 'thing' && each.role !== 'one');
+    const isOfResult = (token?: Token) =>
+      token !== undefined && (token.role === 'side' || (FITS[token.role] !== undefined && token.role !== 'least'));
+    const after = role === 'twice' ? next : another;
+    const name =
+      role === 'twice' || next?.role === 'times'
+        ? isOfResult(after)
+          ? 'wanted'
+          : 'throws'
+        : next?.role === 'coin' || next?.role === 'die'
+          ? 'throws'
+          : next?.role === 'faced' || (next?.role === 'side' && !isCoin)
+            ? 'faces'
+            : isOfResult(next)
+              ? 'wanted'
+              : 'bound';
+    if (found[name] !== undefined) return undefined;
+    found[name] = role === 'twice' ? 2 : number.toNumber();
+  }
+  return found;
 }
 
 const choose = (n: number, k: number): number => (k === 0 ? 1 : (choose(n - 1, k - 1) * n) / k);
-const MOST_TOSSES = 10;
 
-/** A coin that is tossed several times, or several coins. */
-function coins({ tokens, asked, says }: Facts): StorySum | undefined {
-  if (!says('coin') || !says('side') || says('die', 'shade', 'pack')) return undefined;
+/** One coin or die, or several, of which all are alike. */
+function thrown({ tokens, asked, numbers, says }: Facts): StorySum | undefined {
+  const isCoin = says('coin');
+  if (isCoin === says('die') || says('sum', 'shade', 'pack') || asksForNames(asked)) return undefined;
+  const told = numbersOfThrow(tokens, isCoin);
+  if (!told || numbers.some(({ role }) => role !== 'count')) return undefined;
+  const { bound, wanted, faces = isCoin ? 2 : 6, throws = (says('row') && wanted) || 1 } = told;
+  if (faces > MOST_FACES || throws > MOST_THROWS) return undefined;
+
+  // With one die, "at least a 5" speaks of its faces.
+  const isAtLeastFace = throws === 1 && bound !== undefined;
   const sides = new Set(tokens.flatMap(({ role, text }) => (role === 'side' ? text.slice(0, 3).toLowerCase() : [])));
-  const told = repeatsIn(tokens.filter((token) => !asked.includes(token)));
-  const wanted = repeatsIn(asked);
-  const [tosses = 1, another] = told.all.length > 0 ? told.all : wanted.all.slice(1);
-  if (another || sides.size > 1 || !told.isClear || !wanted.isClear || tosses > MOST_TOSSES) return undefined;
-  if (asksForNames(asked)) return undefined;
-  const heads = wanted.all[0] ?? 1;
-  const says1 = (role: string) => asked.some((token) => token.role === role);
-  const isSome = says1('least') || says1('exactly');
-  if (heads > tosses || (heads < tosses && !isSome && !says1('none')) || (says1('least') && says1('none')))
-    return undefined;
-  const ways = says1('none')
+  const [kind = bound === undefined ? undefined : 'count', another] = asked.flatMap(({ role }) =>
+    role !== 'count' && FITS[role] && (role !== 'least' || isAtLeastFace) ? role : [],
+  );
+  const isClear = isCoin
+    ? sides.size === 1 && !kind
+    : kind !== undefined && !another && WITH_BOUND.includes(kind) === (bound !== undefined);
+  if (!isClear) return undefined;
+  const fitting = isCoin
     ? 1
-    : Array.from({ length: tosses + 1 }, (_, count) => count)
-        .filter((count) => count === heads || (says1('least') && count > heads))
-        .reduce((sum, count) => sum + choose(tosses, count), 0);
-  const all = 2 ** tosses;
+    : Array.from({ length: faces }, (_, at) => at + 1).filter((face) => FITS[kind!]!(face, bound ?? 0)).length;
+
+  const asks = (role: string) => asked.some((token) => token.role === role);
+  const count = wanted ?? (asks('every') ? throws : 1);
+  const isNone = asks('none');
+  const isAll = count === throws;
+  if (
+    fitting === 0 ||
+    count > throws ||
+    (isNone && (wanted !== undefined || asks('least') || asks('exactly') || asks('every')))
+  )
+    return undefined;
+  if (!isNone && !isAll && !asks('least') && !asks('exactly')) return undefined;
+  const ways = Array.from({ length: throws + 1 }, (_, hits) => hits)
+    .filter((hits) => (isNone ? hits === 0 : hits === count || (asks('least') && hits > count)))
+    .reduce((sum, hits) => sum + choose(throws, hits) * fitting ** hits * (faces - fitting) ** (throws - hits), 0);
+  const all = faces ** throws;
   return {
     sum: `${ways}/${all}`,
     rule: `There are $${all}$ ways in which it can fall, all equally likely. ${ways === 1 ? 'One fits' : `${ways} fit`}.`,
   };
 }
 
-function twoDice({ asked, numbers, tokens, says }: Facts): StorySum | undefined {
-  const { all } = repeatsIn(tokens);
-  const total = asked.findLast(({ role }) => role === 'count');
-  if (!says('die') || !says('sum') || all.join() !== '2' || numbers.length !== 2 || !total) return undefined;
-  const wanted = total.number.toNumber();
+function twoDice({ numbers, tokens, says }: Facts): StorySum | undefined {
+  const { throws, bound: wanted } = numbersOfThrow(tokens, false) ?? {};
+  if (!says('die') || !says('sum') || throws !== 2 || wanted === undefined || numbers.length !== 2) return undefined;
   const ways = FACES.flatMap((one) => FACES.filter((other) => one + other === wanted)).length;
   if (ways === 0 || says('least', 'above', 'below', 'exactly', 'none')) return undefined;
   return {
@@ -221,24 +262,6 @@ function cards({ asked, tokens, numbers, says }: Facts): StorySum | undefined {
 
 /** "A triangular number" isn't known here. */
 const asksForNames = (asked: Token[]) => asked.some(({ role }) => role === 'thing');
-
-function oneDie({ asked, tokens, numbers, says }: Facts): StorySum | undefined {
-  if (!says('die') || says('sum', 'least', 'none', 'twice', 'times', 'coin', 'exactly') || numbers.length > 1)
-    return undefined;
-  const wanted = asked.filter(({ role }) => role !== 'count' && FITS[role]);
-  const bound = asked.find(({ role }) => role === 'count');
-  const [kind = bound, another] = wanted;
-  const needsBound = kind?.role === 'count' || ['above', 'below', 'multiple'].includes(kind?.role ?? '');
-  if (
-    asksForNames(asked) ||
-    !kind ||
-    another ||
-    needsBound !== (bound !== undefined) ||
-    numbers.some((each) => each !== bound)
-  )
-    return undefined;
-  return tokens.some(({ role }) => role === 'other') ? undefined : faces(kind, bound);
-}
 
 type Group = { count: number; colour?: string; names: string[] };
 
@@ -294,11 +317,14 @@ function drawn({ tokens, asked, numbers, says }: Facts): StorySum | undefined {
   };
 }
 
+/** "Two 6s" are no seconds. */
+const withPlurals = (tokens: Token[]) =>
+  tokens.map((token) => (token.unit?.name === 's' ? { ...token, role: 'count', unit: undefined } : token));
+
 export const CHANCES = withPureNumbers(
   storiesWith(WORDS, [], {
+    join: withPlurals,
     freely: (facts) =>
-      facts.asks('chance')
-        ? (coins(facts) ?? twoDice(facts) ?? cards(facts) ?? oneDie(facts) ?? drawn(facts))
-        : undefined,
+      facts.asks('chance') ? (thrown(facts) ?? twoDice(facts) ?? cards(facts) ?? drawn(facts)) : undefined,
   }),
 );

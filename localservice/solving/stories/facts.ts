@@ -28,6 +28,8 @@ export type Facts = {
   asks: (...roles: string[]) => boolean;
   /** How many things and people it tells of. */
   names: number;
+  /** Each of its other words names something. One that is only told, such as a verb, may say more. */
+  isSure: boolean;
   /** The question names something of which the story doesn't tell. */
   asksForNews: boolean;
   tokens: Token[];
@@ -35,6 +37,15 @@ export type Facts = {
 
 const wordsOf = (token: Token): Token[] => token.text.split(' ').map((text) => ({ ...token, text }));
 const namesIn = (tokens: Token[]) => tokens.filter(({ role }) => role === 'thing').flatMap(wordsOf);
+
+/** Whoever "puts" 500 € in the bank does nothing else with them, but "and spends the interest" tells of more. */
+function hasUnsureClause(tokens: Token[], isName: (token: Token) => boolean) {
+  const clauses: Token[][] = [[]];
+  for (const token of tokens)
+    if (token.role === 'stop' || token.role === 'and') clauses.push([]);
+    else clauses.at(-1)!.push(token);
+  return clauses.some((clause) => !clause.some(({ role }) => NUMBERS.has(role)) && !namesIn(clause).every(isName));
+}
 
 /** Nothing, if a word may say more than what something is called. */
 export function factsOf(read: Token[], { kindOf }: MereNames): Facts | undefined {
@@ -48,8 +59,10 @@ export function factsOf(read: Token[], { kindOf }: MereNames): Facts | undefined
   });
   const asking = tokens.findLastIndex(({ role }) => QUESTIONS.has(role));
   const all = namesIn(tokens);
-  if (asking < 0 || tokens.some(({ role }) => role === 'other') || !all.every(({ text }) => kindOf(text) === 'name'))
+  const isName = ({ text }: Token) => kindOf(text) === 'name';
+  if (asking < 0 || tokens.some(({ role }) => role === 'other') || !all.every(({ text }) => kindOf(text)))
     return undefined;
+  if (hasUnsureClause(tokens, isName)) return undefined;
   const start = tokens.findLastIndex(({ role }, at) => role === 'stop' && at < asking) + 1;
   const next = tokens.findIndex(({ role, text }, at) => role === 'stop' && at > asking && /[.?!\n]/.test(text));
   const asked = tokens.slice(start, next < 0 ? undefined : next);
@@ -59,6 +72,7 @@ export function factsOf(read: Token[], { kindOf }: MereNames): Facts | undefined
   return {
     tokens,
     names: all.filter((name, at) => !all.slice(0, at).some((known) => isSameThing(known, name))).length,
+    isSure: all.every(isName),
     asksForNews: asked.length < tokens.length && namesIn(asked).some(isNews),
     numbers: tokens.filter(({ role, text }) => NUMBERS.has(role) && (role !== 'ratio' || /\d/.test(text))),
     asked,

@@ -85,8 +85,7 @@ const WORDS: Words = {
 const isTime = ({ unit }: Token) => unit?.kind === 'time';
 
 /** Twice as much of one needs twice as much of the other. */
-function inProportion(parts: Token[]) {
-  const [a, b, wanted] = amountsIn(parts);
+function inProportion([a, b, wanted]: Amount[], asked?: Token) {
   if (!a || !b || !wanted) return undefined;
   const pairs = [
     { of: a, other: b, count: inUnitOf(a, wanted) },
@@ -95,9 +94,7 @@ function inProportion(parts: Token[]) {
   const [pair, another] = pairs;
   if (!pair?.count || another || pair.of.number.isZero) return undefined;
   const { of, other, count } = pair;
-  // What is asked for has to be what the other number counts.
-  const asked = parts.find((part) => part.role === 'thing' && ![a, b, wanted].some(({ thing }) => thing === part));
-  // Ten shirts dry as fast as five.
+  // What is asked for has to be what the other number counts. Ten shirts dry as fast as five.
   if (isTime(other) || (asked && !isNamed(asked, other))) return undefined;
   const rule = 'The two grow together. Work out what belongs to one, then take as many as are asked for.';
   return like(other, `${written(other.number)} ÷ ${written(of.number)} * ${written(count)}`, rule);
@@ -115,8 +112,8 @@ const isNamed = (asked: Token, { thing, unit }: Amount) =>
 const workersIn = (tokens: Token[]) =>
   tokens.flatMap((token, at) => {
     const next = tokens[at + 1];
-    if (token.role === 'count') return { number: token.number, isSaid: next?.role === 'worker' };
-    return token.role === 'one' && next?.role === 'worker' ? { number: token.number, isSaid: true } : [];
+    if (token.role === 'count') return { token, isSaid: next?.role === 'worker' };
+    return token.role === 'one' && next?.role === 'worker' ? { token, isSaid: true } : [];
   });
 
 /** "One pump needs 6 hours and another 3" */
@@ -136,7 +133,7 @@ function workedTogether({ numbers, tokens }: Facts): StorySum | undefined {
 }
 
 function sharedWork(facts: Facts): StorySum | undefined {
-  const { tokens, numbers, says, asks, asksForNews } = facts;
+  const { tokens, numbers, asked, says, asks, asksForNews } = facts;
   if (
     !asks('long') ||
     !says('worker') ||
@@ -147,21 +144,25 @@ function sharedWork(facts: Facts): StorySum | undefined {
   if (says('together', 'next')) return says('together') && says('next') ? workedTogether(facts) : undefined;
   const [time, another] = numbers.filter(({ role }) => role === 'measure');
   const [first, second, more] = workersIn(tokens);
-  if (!time || another || !isTime(time) || !first?.isSaid || !second || more || second.number.isZero) return undefined;
-  if (!isOneWork(tokens)) return undefined;
+  if (!time || another || !isTime(time) || !first?.isSaid || !second || more || second.token.number.isZero)
+    return undefined;
+  // "Two of them fall ill"
+  if (!asked.includes(second.token) || !isOneWork(tokens)) return undefined;
   return like(
     time,
-    `${written(time.number)} * ${written(first.number)} ÷ ${written(second.number)}`,
+    `${written(time.number)} * ${written(first.token.number)} ÷ ${written(second.token.number)}`,
     'The work stays the same: the more there are, the less time it takes. Work out how long one alone needs, then share that.',
   );
 }
 
-function proportion({ tokens, numbers, says, asksForNews }: Facts) {
+function proportion({ tokens, numbers, says, asksForNews, isSure }: Facts) {
   const asking = tokens.findLastIndex(({ role }) => role === 'ask' || role === 'many');
   if (numbers.length !== 3 || asksForNews || asking < 0 || !says('need', 'make', 'cost')) return undefined;
   const asked = tokens.slice(asking + 1).find(({ role }) => role !== 'one');
+  // "He drives at 80 km/h and rests for 30 minutes. How far does he get in 3 hours?"
+  if (!isSure && asked?.role !== 'thing') return undefined;
   const amounts = tokens.filter((token, at) => numbers.includes(token) || numbers.includes(tokens[at - 1]!));
-  return inProportion(asked?.role === 'thing' ? [...amounts, asked] : amounts);
+  return inProportion(amountsIn(amounts), asked?.role === 'thing' ? asked : undefined);
 }
 
 export const RATES = storiesWith(

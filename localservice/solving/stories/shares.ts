@@ -29,9 +29,11 @@ const WORDS: Words = {
 };
 
 /** "Dans une classe de 30 élèves, 18 sont des filles" and "12 von 48" */
-function partInPercent({ tokens, numbers, asks, asksForNews }: Facts): StorySum | undefined {
+function partInPercent({ tokens, numbers, asked, asks, asksForNews, isSure }: Facts): StorySum | undefined {
   const [first, second, more] = numbers;
   if (!first || !second || more || !asks('percentage') || asksForNews) return undefined;
+  // Of those who are missing, "What percentage is here?" asks for the others.
+  if (!isSure && asked.some(({ role }) => role === 'thing')) return undefined;
   if (first.role !== second.role || first.unit !== second.unit || first.currency !== second.currency) return undefined;
   const before = (token: Token) => tokens[tokens.indexOf(token) - 1]?.role;
   // "In 100 g of chocolate there are 30 g of fat"

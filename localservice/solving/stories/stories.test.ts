@@ -69,6 +69,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['Ein Kapital von 5000 € wird mit 2 % verzinst. Wie viel Zinsen gibt es nach einem Jahr?', '100€'],
     ['£1000 is invested at 5% compound interest. How much is it worth after 2 years?', '£1102.50'],
     ['Calcula el interés simple de 1000 € al 5 % durante 3 años', '150€'],
+    ['Lena legt 1500 € für ein Jahr zu 2 % Zinsen an. Wie viel Zinsen bekommt sie?', '30€'],
   ],
   'how old somebody is': [
     ['Tom is twice as old as his sister. The sum of their ages is 36. How old is Tom?', '24'],
@@ -79,6 +80,8 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['Two fair dice are thrown. Find the probability that the total is 7.', '\\frac16\\approx0.1667'],
     ['Eine Münze wird dreimal geworfen. Wie groß ist die Wahrscheinlichkeit für dreimal Kopf?', '\\frac18=0.125'],
     ['On tire une carte dans un jeu de 32 cartes. Quelle est la probabilité que ce soit un roi ?', '\\frac18=0.125'],
+    ['A die is rolled 3 times. What is the probability of at least one 6?', '\\frac91216\\approx0.4213'],
+    ['Se lanza un dado de 8 caras. ¿Cuál es la probabilidad de no sacar un 6?', '\\frac78=0.875'],
     ['A spinner has 8 equal sections, 3 are red. What is the probability of red?', '\\frac38=0.375'],
   ],
   'those who work together': [
@@ -185,6 +188,12 @@ const UNCLEAR: Record<string, string[]> = {
     '4 workers build a house in 6 days. How long do 3 workers need for a wall?',
     '4 workers need 6 hours to paint a wall. How long do 3 workers need to build a wall?',
     'In a class of 30 students, 12 are girls. What percentage are boys?',
+    'En una clase de 30 alumnos faltan 12. ¿Qué porcentaje de alumnos está en clase?',
+  ],
+  'something that may undo what was told before': [
+    'Anna legt 1000 € zu 3 % Zinsen an und hebt die Zinsen ab. Wie viel Geld hat sie nach einem Jahr auf dem Konto?',
+    'A laptop costs £500 plus 20% VAT. Companies reclaim the VAT. How much does a company pay?',
+    '4 painters need 6 days for a house. 1 falls ill. How long does it take?',
   ],
 };
 

@@ -38,7 +38,7 @@ export const storiesWith = (
 export const withPureNumbers = (kind: Kind): Kind => ({
   ...kind,
   hasPureNumbers: true,
-  join: (tokens) => tokens.map((token) => (token.role === 'value' ? { ...token, role: 'count' } : token)),
+  join: (tokens) => kind.join(tokens).map((token) => (token.role === 'value' ? { ...token, role: 'count' } : token)),
 });
 
 /** A number as it stands in a sum. */

@@ -65,6 +65,8 @@ export const plainStory = (text: string) =>
       new RegExp(`(?<!\\p{L})(${TIMES.join('|')})mal(?!\\p{L})`, 'giu'),
       (_, count: string) => `${TIMES.indexOf(count.toLowerCase()) + 2} mal`,
     )
+    // "3-mal" and "a 6-sided die"
+    .replace(/(?<=\d)-(?=\p{L})/gu, ' ')
     // "12 € pro Stunde"
     .replace(
       /(?<=[€£$]|euros?|pounds?|dollars?) (per|pro|par|por) (?=(?:hour|day|week|stunde|tag|woche|heure|jour|semaine|hora|d[ií]a|semana)(?!\p{L}))/giu,
@@ -131,7 +133,9 @@ export function tokensOf(
     const before = currencyAt(rest);
     const written = rest.slice(before.length).trimStart();
     const found = NUMBER.exec(written);
-    const value = found && numberFrom(found, hasDecimalComma);
+    // "$5,000" in Mexico, where "5,000" alone may be five.
+    const isGrouped = before.name === '$' && /^\d{1,3}(?:,\d{3})+(?!\d)/.test(written);
+    const value = found && numberFrom(found, hasDecimalComma && !isGrouped);
     if (!value) return false;
     const start = rest.length - written.length + found[0].length;
     const after = rest.slice(start);

@@ -28,7 +28,7 @@ const COMMON: Words = {
     'mon, ma, mes, ton, ta, tes, notre, nos, leur, leurs',
   ],
   /** One person in the whole story. Those to whom something may be given ("me", "him") are unknown words. */
-  who: ['i, you, we, he, she', 'ich, du, wir, er, sie', 'yo, ella', 'je, tu, nous, vous, elle'],
+  who: ['i, you, u, we, he, she', 'ich, du, wir, er, sie', 'yo, ella', 'je, tu, nous, vous, elle'],
   one: ['a, an, one, a single', 'ein, eine, einen, einem, einer, eines', 'un, una, uno', 'un, une'],
   if: ['if, when, suppose', 'wenn, falls', 'si, cuando', 'si, quand'],
   and: ['and, but, so', 'und, aber', 'y, pero', 'et, mais'],
