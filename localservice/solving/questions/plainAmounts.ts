@@ -2,10 +2,10 @@
 const FRACTIONS: Record<string, string> = { '½': '1/2', '¼': '1/4', '¾': '3/4', '⅓': '1/3', '⅔': '2/3' };
 
 const MEASURE = [
-  'hours?|minutes?|kilos?|kg|lit(?:re|er)s?|met(?:re|er)s?|miles?|days?|moles?|mol',
-  'stunden?|minuten?|kilogramm|litern?|metern?|tage?',
-  'horas?|minutos?|litros?|metros?|d[ií]as?',
-  'heures?|jours?',
+  'hours?|minutes?|kilos?|kg|lit(?:re|er)s?|met(?:re|er)s?|miles?|days?|years?|moles?|mol',
+  'stunden?|minuten?|kilogramm|litern?|metern?|tage?|jahre?',
+  'horas?|minutos?|litros?|metros?|d[ií]as?|años?',
+  'heures?|jours?|ans?|ann[eé]es?',
 ].join('|');
 const WHOLE = String.raw`(\d+|an?|one|two|three|four|five|une?|deux|trois|quatre|cinq|una?|dos|tres|cuatro|cinco)`;
 const NUMERALS = ['one two three four five', 'un deux trois quatre cinq', 'un dos tres cuatro cinco'];

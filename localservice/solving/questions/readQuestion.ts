@@ -35,7 +35,7 @@ const WORKSHEET =
 const REFERENCE = /\b(?:this|these|following|below|above|solutions?|roots?|answers?|results?)\b(?! of \d)/i;
 
 /** In one currency a sum needs no sign. In two, it would need a rate. */
-const CURRENCIES = [/€|\beuros?\b/i, /£/, /\$|\bdollars?\b/i];
+const CURRENCIES = [/€|\beuros?\b/i, /£/, /₹/, /\$|\bdollars?\b/i];
 const CURRENCY = /(?<=\d) ?€|€ ?(?=\d)|£ ?(?=\d)|(?<=\d) (?:euros?|dollars?|EUR|USD|GBP)\b/g;
 
 type Line = { text: string; isLabelled: boolean };

@@ -8,7 +8,7 @@ import type { Words } from './words.ts';
 const WORDS: Words = {
   cost: [
     'cost, costs, normally costs, usually costs, is worth, is sold for, sells for, is priced at, are worth, sold for, worth',
-    'kostet, kosten, kostet normalerweise, kosten normalerweise, wert',
+    'kostet, kosten, gekostet, kostet normalerweise, kosten normalerweise, wert',
     'cuesta, cuestan, cuesta normalmente, vale',
     'coute, coutent, coute normalement, coutant, vaut',
   ],
@@ -90,7 +90,7 @@ const WORDS: Words = {
   after: ['after', 'nach', 'tras, despues de, despues del, despues', 'apres'],
   now: [
     'now, new, final, sale price, new price, final price, current, in the end, after the discount, after the reduction, after the increase, sale',
-    'jetzt, nun, neue, neuer, neuen, am ende, nach der erhohung, schliesslich, heute',
+    'jetzt, nun, noch, nur noch, neue, neuer, neuen, am ende, nach der erhohung, schliesslich, heute',
     'ahora, nuevo, final, finalmente, al final, actual, despues del descuento',
     "maintenant, nouveau, final, finalement, desormais, apres la remise, apres la reduction, apres remise, aujourd'hui",
   ],
@@ -100,6 +100,8 @@ const WORDS: Words = {
     'antes, inicial, original, anterior, antes del descuento, antes de la rebaja, antes de la subida, al principio',
     "avant, initial, initialement, ancien, avant la remise, avant la reduction, avant l'augmentation, avant la hausse, d'origine, au depart",
   ],
+  /** One thing, for its price. */
+  the: ['a pair of', 'ein paar', 'un par de', 'une paire de'],
   saved: [
     'save, saved, saving',
     'spart, sparen, gespart, spare, spart man dabei, spart man, dabei',
@@ -187,6 +189,7 @@ function wayOf({ tokens, asked, says, asks }: Facts, money: Token, changes: Toke
   const [priced, changed] = [money, changes[0]!].map((token) => told.indexOf(token)) as [number, number];
   const between = told.slice(Math.min(priced, changed), Math.max(priced, changed)).map(({ role }) => role);
   if (says('to') || asked.some(({ role }) => DIRECTIONS[role])) return undefined;
+  if (asks('tax') && !asks('cost', 'price', 'total', 'pay', 'now')) return undefined;
   if (asks('before')) {
     const isNew = changed < priced ? !between.includes('was') : between.includes('after');
     return isNew && changed >= 0 && !says('from') ? before : undefined;

@@ -18,10 +18,10 @@ const WORDS: Words = {
     'interets composes, interet compose, a interets composes, à interets composes, composes',
   ],
   total: [
-    'total, total amount, final amount, amount, altogether, in total, in the account, worth, value, there, money, does he have, does she have, have',
+    'total, total amount, final amount, amount, altogether, in total, in the account, worth, value, there, money, does he have, does she have, have, in it, is in it, in the account',
     'endkapital, insgesamt, guthaben, kapital, kontostand, geld, hat, haben, betrag, wert',
-    'capital final, total, en total, monto, monto final, dinero, habra, tendra, tendre, tiene, cantidad',
-    'capital final, en tout, au total, somme totale, capital, dispose, a, aura, argent, montant',
+    'capital final, total, en total, monto, monto final, dinero, habra, tendra, tendre, tiene, tengo, cantidad',
+    'capital final, en tout, au total, somme totale, somme, capital, dispose, a, aura, argent, montant',
   ],
   interest: [
     'interest',
@@ -32,7 +32,7 @@ const WORDS: Words = {
   earned: [
     'earned, earn, earns, does it earn, profit',
     'bringen, bringt, bringt das, verdient',
-    'producen, produce, genera, generan, gana, se obtienen',
+    'producen, produce, genera, generan, gana, gano, se obtienen',
     'rapporte, rapportent, produit, gagne, gagnes',
   ],
   rate: ['rate, interest rate', 'zinssatz', 'tasa, tipo, tasa de interes, tipo de interes', "taux, taux d'interet"],
@@ -48,7 +48,7 @@ const WORDS: Words = {
     'principal, sum, loan, savings, account',
     'darlehen, kredit, sparbuch, konto, bank',
     'prestamo, cuenta, banco',
-    'pret, somme, compte, livret, banque',
+    'pret, compte, livret, banque',
   ],
   does: [
     'invest, invests, is invested, are invested, put, puts, invested, deposit, deposits, borrow, borrows, get, receive, pay, pays, bring, brings',
@@ -59,7 +59,7 @@ const WORDS: Words = {
   for: [
     'on, for, at, over, after, in, with, from',
     'fur, bei, mit, nach, in, auf, zu, aus',
-    'a, al, en, durante, con, por, despues de, tras',
+    'a, al, en, durante, con, por, despues de, tras, al cabo de, al final de',
     'à, a, au, pendant, en, pour, sur, avec, apres, durant, au bout de, bout',
   ],
 };

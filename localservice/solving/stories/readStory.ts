@@ -45,7 +45,13 @@ export const KINDS = [
   PROGRESSIONS,
 ];
 
-const CURRENCIES: Record<string, string> = { '€': '\\,\\text{€}', '£': '£', $: '\\$', ct: '\\,\\text{ct}' };
+const CURRENCIES: Record<string, string> = {
+  '€': '\\,\\text{€}',
+  '£': '£',
+  $: '\\$',
+  '₹': '\\text{₹}',
+  ct: '\\,\\text{ct}',
+};
 
 /** "How far is it in km?" */
 const WANTED = /(?<=\S) (?:in|en) (\p{L}[^\s?.!]*)(?=[^.!?\d]*[?.!]?$)/gu;

@@ -7,9 +7,9 @@ import type { Words } from './words.ts';
 const WORDS: Words = {
   percentage: [
     'what percentage, what percent, which percentage, percentage, what percentage of',
-    'wie viel prozent, wieviel prozent, welcher prozentsatz',
+    'wie viel prozent, wieviel prozent, wie viel prozent macht das, wie viel prozent ist das, welcher prozentsatz',
     'que porcentaje, que tanto por ciento, porcentaje, porcentaje representa, que porcentaje representa, que porcentaje son, que porcentaje es, que tanto por ciento son',
-    'quel pourcentage, pourcentage, quel pourcentage represente, quel pourcentage cela represente, quel pourcentage est ce',
+    'quel pourcentage, pourcentage, quel pourcentage cela fait, quel pourcentage ca fait, quel pourcentage fait, quel pourcentage represente, quel pourcentage cela represente, quel pourcentage est ce',
   ],
   many: ['how many', 'wie viele', 'cuantos, cuantas', "combien, combien de, combien d', combien y a"],
   in: ['in, at, as, as a', 'in, an, als', 'en, como', 'dans, en'],

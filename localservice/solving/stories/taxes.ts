@@ -5,7 +5,12 @@ import { like, storiesWith, written, type StorySum } from './story.ts';
 import type { Words } from './words.ts';
 
 const WORDS: Words = {
-  tax: ['vat, sales tax, tax, gst', 'mehrwertsteuer, mwst, umsatzsteuer, ust, steuer', 'iva, impuesto', 'tva, taxe'],
+  tax: [
+    'vat, sales tax, tax, gst',
+    'mehrwertsteuer, mwst, umsatzsteuer, ust, steuer',
+    'iva, impuesto, impuestos',
+    'tva, taxe, taxes',
+  ],
   tip: ['tip, service charge', 'trinkgeld', 'propina', 'pourboire'],
   added: [
     'is added, are added, added to, added, is added to, plus, leave, leaves',
@@ -15,9 +20,9 @@ const WORDS: Words = {
   ],
   net: [
     'net, net price, before tax, before vat, excluding vat, excluding tax, excl vat, without vat, without tax, plus',
-    'netto, nettopreis, ohne mehrwertsteuer, ohne mwst, ohne die mehrwertsteuer, zuzuglich, plus',
-    'neto, precio neto, sin iva, sin el iva, antes de impuestos, mas, mas el, mas un',
-    'ht, hors taxes, hors taxe, hors tva, prix ht, sans tva, sans la tva, plus',
+    'netto, nettopreis, ohne mehrwertsteuer, ohne mwst, ohne die mehrwertsteuer, ohne steuer, ohne steuern, vor steuern, zuzuglich, plus',
+    'neto, precio neto, sin iva, sin el iva, sin impuestos, antes de impuestos, antes del iva, mas, mas el, mas un',
+    'ht, hors taxes, hors taxe, hors tva, prix ht, sans tva, sans la tva, avant taxes, avant taxe, avant les taxes, sans taxes, plus',
   ],
   gross: [
     'gross, gross price, including vat, including tax, incl vat, inclusive of vat, including, includes, total, total price, final price, with vat, altogether',

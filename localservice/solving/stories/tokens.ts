@@ -30,6 +30,7 @@ const CURRENCIES: [sign: RegExp, name: string][] = [
   [/^ ?(?:€|eur(?:os?)?(?!\p{L}))/iu, '€'],
   [/^ ?(?:£|gbp(?!\p{L})|pounds?(?!\p{L}| of))/iu, '£'],
   [/^ ?(?:\$|usd(?!\p{L})|dollars?(?!\p{L})|d[oó]lares(?!\p{L}))/iu, '$'],
+  [/^ ?(?:₹|rupees?(?!\p{L}))/iu, '₹'],
   [/^ ?(?:pence|p)(?!\p{L})/iu, 'p'],
   [/^ ?(?:ct|cents?|c[eé]ntimos?|centimes?)(?!\p{L})/iu, 'ct'],
 ];
@@ -57,7 +58,7 @@ export const plainStory = (text: string) =>
     // "J'ai" and "qu'elle"
     .replace(/(?<!\p{L})(j|qu)'(?=\p{L})/giu, '$1e ')
     // "M. Petit"
-    .replace(/(?<!\p{L})(\p{Lu}\p{Ll}{0,2})\.(?= \p{Lu}\p{Ll})/gu, '$1')
+    .replace(/(?<!\p{L})(\p{Lu}|M[rs]|Mrs|Mme|Dr|Hr|Fr|Sra?|St)\.(?= \p{Lu}\p{Ll})/gu, '$1')
     // "Soldé à -20 %"
     .replace(/(?<=sold[eé]e?s? )[aà] [-−](?=\d+ ?%)/giu, 'de ')
     // "Achtmal so alt"

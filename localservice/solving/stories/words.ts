@@ -11,7 +11,7 @@ const COMMON: Words = {
     "is, are, was, were, be, been, do, does, did, will, must, it, its, it's, that, there, of, by, they, his, their, please, also, same, of them, have to, has to, exactly, would, can, could, should, may, who, which is, identical, equally fast",
     'ist, sind, war, waren, wird, werden, wurde, wurden, es, man, um, von, sein, seine, seinen, bitte, auch, dieselben, im, davon, muss, mussen, genau, wurde, wurden, kann, konnen, konnte, soll, sich, gleiche, gleichen, gleich schnelle, gleich starke',
     'es, son, fue, era, esta, estan, se, del, de, lo, su, sus, ha, han, debe, exactamente, que, puede, pueden, podria, le, les, iguales, identicos, identicas',
-    "est, sont, etait, il, on, ce, de, du, des, d', son, sa, ses, c', sera, ils, elles, doit, exactement, que, qui, peut, peuvent, pourrait, se, cela, ca, identiques, memes",
+    "est, sont, etait, il, on, ce, de, du, des, d', son, sa, ses, c', sera, ils, elles, doit, exactement, que, qui, peut, peuvent, pourrait, se, cela, ca, est-ce, est-ce que, identiques, memes",
   ],
   /** These say nothing either, but that a name follows. */
   the: [
