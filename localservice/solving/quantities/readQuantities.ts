@@ -375,7 +375,10 @@ function figureWith({ mentions }: Scanned) {
   const isBox = sizes.length === 3 && sizes.every(({ name, unit }) => !name && unit?.kind === 'length');
   if (isBox && mentions.some(({ name, unit, number }) => !number && (name === 'volume' || unit?.kind === 'volume')))
     return 'cuboid';
-  return hasLength && hasWidth ? (hasHeight ? 'cuboid' : 'rectangle') : undefined;
+  if (hasLength && hasWidth) return hasHeight ? 'cuboid' : 'rectangle';
+  // A pizza with a diameter has the area of a circle.
+  const isRound = mentions.some(({ name, number }) => number && (name === 'radius' || name === 'diameter'));
+  return isRound && mentions.some(({ name, number }) => !number && name === 'area') ? 'circle' : undefined;
 }
 
 function problemsIn(scanned: Scanned) {

@@ -49,7 +49,7 @@ const ENGLISH: {
     ladder: 'ladder',
     rhombus: 'rhombus',
     unclear:
-      'in water, under water, pyramid, prism, frustum, hexagon, pentagon, octagon, semicircle, sector, hemisphere, path, border, frame, hollow, isosceles, slant height, slant, inscribed, lid, cut, each side',
+      'in water, under water, pyramid, prism, frustum, hexagon, pentagon, octagon, semicircle, sector, hemisphere, path, border, frame, hollow, outer, inner, isosceles, slant height, slant, inscribed, lid, cut, each side',
   },
   quantities: {
     area: 'area',
@@ -103,6 +103,7 @@ const ENGLISH: {
     length: 'how long',
     width: 'how wide',
     height: 'how high, how tall, how deep, how high up',
+    volume: 'how much water, how much liquid',
     distance: 'how far',
     speed: 'how fast',
     mass: 'how heavy, how much mass, heavy',
@@ -118,7 +119,7 @@ const ENGLISH: {
     by: 'by, x, times',
     other: 'other, third, missing, second, remaining, unknown',
     thing:
-      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, took, drove, went, ran, walked, flew, rode, lasted, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use, cart, machine, person, girl, boy, man, woman, student, athlete, tap, hose, pump, tank, pool, swimming pool, bath, bathtub, barrel, bucket, water, fill, fills, filling, to fill, pour, pours, delivers, accelerating, to accelerate, crate, sled, rocket, skier, horse, dog, lift, crane, engine, metal, piece of metal, piece, piece of iron, piece of aluminium, piece of aluminum, piece of gold, piece of wood, iron, aluminium, aluminum, copper, gold, silver, steel, wood, wooden, ring, acts, acts on, act, connected, garden, room, field, aquarium, fish tank, yard, floor, give, applied, holds, hold, gives, giving, appliance, liquid, over, over a distance, used, conductor, resistors, battery, child, trolley, moped, scooter, measuring, exert, exerts, exerted, gain, removes, once, result, results, draw, draws, consume, consumes, produced, transferred, transfer, act on, flowing, going, pass, passes',
+      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, took, drove, went, ran, walked, flew, rode, lasted, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use, cart, machine, person, girl, boy, man, woman, student, athlete, tap, hose, pump, tank, pool, swimming pool, bath, bathtub, barrel, bucket, water, fill, fills, filling, to fill, pour, pours, delivers, accelerating, to accelerate, crate, sled, rocket, skier, horse, dog, lift, crane, engine, metal, piece of metal, piece, piece of iron, piece of aluminium, piece of aluminum, piece of gold, piece of wood, iron, aluminium, aluminum, copper, gold, silver, steel, wood, wooden, ring, acts, acts on, act, connected, acting, garden, room, field, aquarium, fish tank, yard, floor, give, applied, holds, hold, gives, giving, appliance, liquid, over, over a distance, used, conductor, resistors, battery, child, trolley, moped, scooter, measuring, exert, exerts, exerted, gain, removes, once, result, results, draw, draws, consume, consumes, produced, transferred, transfer, fit, fits, fit into, fits into, fits in, hold water, act on, flowing, going, pass, passes',
     article: 'a, an',
     filler:
       'and, of, in, the, its, it, this, one, each, exactly, there, please, pls, then, can you, me, help, also, long side, done, there is, from rest to, from rest, is missing, against, wall, up, foot, bottom',
@@ -143,7 +144,7 @@ const GERMAN: typeof ENGLISH = {
     ladder: 'leiter',
     rhombus: 'raute, rhombus',
     unclear:
-      'im wasser, in wasser, unter wasser, hin und zuruck, pyramide, prisma, kegelstumpf, sechseck, funfeck, achteck, halbkreis, kreisring, kreisausschnitt, halbkugel, rand, rahmen, hohl, gleichschenklig, gleichschenkligen, gleichschenkliges, mantellinie, einbeschrieben, deckel',
+      'im wasser, in wasser, unter wasser, hin und zuruck, pyramide, prisma, kegelstumpf, sechseck, funfeck, achteck, halbkreis, kreisring, kreisausschnitt, halbkugel, rand, rahmen, hohl, aussendurchmesser, innendurchmesser, aussen, innen, gleichschenklig, gleichschenkligen, gleichschenkliges, mantellinie, einbeschrieben, deckel',
   },
   quantities: {
     area: 'flacheninhalt, flache',
@@ -162,7 +163,7 @@ const GERMAN: typeof ENGLISH = {
     leg: 'kathete',
     angle: 'winkel',
     speed: 'geschwindigkeit, durchschnittsgeschwindigkeit',
-    distance: 'strecke, entfernung, weg, von der wand entfernt, abstand, weglange',
+    distance: 'strecke, entfernung, weg, von der wand entfernt, von der wand weg, abstand, weglange',
     time: 'zeit, dauer',
     force: 'kraft',
     mass: 'masse, wiegt',
@@ -188,6 +189,7 @@ const GERMAN: typeof ENGLISH = {
     side: 'seiten, seitenlangen, kanten, kantenlangen',
     leg: 'katheten, anderen beiden seiten',
     diagonal: 'diagonalen',
+    base: 'grundseiten, parallelen seiten, parallele seiten, parallelseiten',
     angle: 'winkeln, zwei winkel, zwei winkeln',
   },
   adjectives: {
@@ -200,6 +202,7 @@ const GERMAN: typeof ENGLISH = {
     length: 'wie lang, wie lange',
     width: 'wie breit',
     height: 'wie hoch, wie tief',
+    volume: 'wie viel wasser',
     distance: 'wie weit',
     speed: 'wie schnell',
     mass: 'wie schwer',
@@ -214,7 +217,7 @@ const GERMAN: typeof ENGLISH = {
     by: 'mal, x',
     other: 'andere, anderen, dritte, dritten, zweite, fehlende, fehlenden',
     thing:
-      'auto, zug, bus, lkw, flugzeug, fahrrad, radfahrer, laufer, boot, schiff, korper, block, stein, draht, lampe, gerat, motor, er, sie, ich, man, fahrt, fahren, lauft, geht, fliegt, legt, zuruck, braucht, benotigt, kommt, bei, fur, an, durch, liegt, fliesst, zu, wagen, maschine, person, madchen, junge, mann, frau, kind, schuler, sportler, wasserhahn, hahn, schlauch, pumpe, tank, becken, schwimmbecken, badewanne, fass, eimer, wasser, fullen, zu fullen, fullt, gefullt, liefert, fliessen, geflossen, aus einem, beschleunigt, beschleunigen, zu beschleunigen, wirkt, notig, um, schlitten, rakete, pferd, hund, kran, metall, metallstuck, stuck, eisenstuck, aluminiumstuck, goldstuck, holzstuck, eisen, aluminium, kupfer, gold, silber, stahl, holz, ring, angelegt, angeschlossen, garten, zimmer, raum, feld, aquarium, terrasse, wiese, wanne, fasst, in der wanne, heizgerat, nimmt, gibt, verbraucht, flussigkeit, uber, verrichtet, wird, werden, gebraucht, hatte, brauchte, fuhr, dauerte, bewegt, bewegt sich, gegenstand, gegenstands, gegenstandes, korpers, lasst, schiebt, zieht, hebt, leiter fliesst, gerats, motors, autos, zuges, entlang, langs, dauert, dauert es, bis, fuhrt, leistet, roller, batterie, auf, schafft, passen, rechne mit, nimmt auf, wirken, verbrauchen, ergibt sich, entsteht, ubertragen',
+      'auto, zug, bus, lkw, flugzeug, fahrrad, radfahrer, laufer, boot, schiff, korper, block, stein, draht, lampe, gerat, motor, er, sie, ich, man, fahrt, fahren, lauft, geht, fliegt, legt, zuruck, braucht, benotigt, kommt, bei, fur, an, durch, liegt, fliesst, zu, wagen, maschine, person, madchen, junge, mann, frau, kind, schuler, sportler, wasserhahn, hahn, schlauch, pumpe, tank, becken, schwimmbecken, badewanne, fass, eimer, wasser, fullen, zu fullen, fullt, gefullt, liefert, fliessen, geflossen, aus einem, beschleunigt, beschleunigen, zu beschleunigen, wirkt, notig, um, schlitten, rakete, pferd, hund, kran, metall, metallstuck, stuck, eisenstuck, aluminiumstuck, goldstuck, holzstuck, eisen, aluminium, kupfer, gold, silber, stahl, holz, ring, angelegt, angeschlossen, garten, zimmer, raum, feld, aquarium, terrasse, wiese, wanne, fasst, in der wanne, heizgerat, nimmt, gibt, verbraucht, flussigkeit, uber, verrichtet, wird, werden, gebraucht, hatte, brauchte, fuhr, dauerte, bewegt, bewegt sich, gegenstand, gegenstands, gegenstandes, korpers, lasst, schiebt, zieht, hebt, leiter fliesst, gerats, motors, autos, zuges, entlang, langs, dauert, dauert es, bis, fuhrt, leistet, roller, batterie, auf, schafft, passen, rechne mit, nimmt auf, wirken, passt, passen hinein, passt hinein, hinein, passen in, passt in, unten, verbrauchen, ergibt sich, entsteht, ubertragen',
     article: 'ein, eine, einer, eines, einem, einen',
     filler:
       'und, in, von, der, die, das, den, dem, des, sein, seine, ihre, ihr, es, im, am, eine der, bitte, im durchschnitt, durchschnittlich, sich, an der, massen, abmessungen, wand, hauswand, fuss, einer wand',
@@ -238,7 +241,7 @@ const SPANISH: typeof ENGLISH = {
     ladder: 'escalera',
     rhombus: 'rombo',
     unclear:
-      'en agua, en el agua, bajo el agua, piramide, prisma, hexagono, pentagono, octogono, semicirculo, sector, semiesfera, borde, marco, hueco, hueca, isosceles, generatriz, inscrito, inscrita, tapa',
+      'en agua, en el agua, bajo el agua, piramide, prisma, hexagono, pentagono, octogono, semicirculo, sector, semiesfera, borde, marco, hueco, hueca, exterior, interior, isosceles, generatriz, inscrito, inscrita, tapa',
     cuboid: 'caja, ortoedro, prisma rectangular, paralelepipedo, cuboide',
   },
   quantities: {
@@ -285,6 +288,7 @@ const SPANISH: typeof ENGLISH = {
     side: 'lados, aristas',
     leg: 'catetos, otros dos lados',
     diagonal: 'diagonales',
+    base: 'bases',
     angle: 'angulos, dos angulos, dos de los angulos',
   },
   adjectives: {
@@ -297,6 +301,7 @@ const SPANISH: typeof ENGLISH = {
     distance: 'que distancia',
     time: 'cuanto tiempo, cuanto tarda, cuanto tardara, en cuanto tiempo',
     height: 'a que altura, que altura',
+    volume: 'cuanta agua',
   },
   verbs: { gravity: 'en la tierra' },
   gravities: { '1.62': 'en la luna, luna', '3.71': 'en marte, marte' },
@@ -307,7 +312,7 @@ const SPANISH: typeof ENGLISH = {
     by: 'por, x',
     other: 'otro, tercer, falta',
     thing:
-      'coche, carro, tren, autobus, avion, bicicleta, ciclista, barco, cuerpo, objeto, recorre, viaja, va, tarda, a, para, carro, carrito, maquina, persona, chica, chico, nino, nina, hombre, mujer, alumno, grifo, manguera, bomba, deposito, tanque, piscina, banera, barril, cubo de agua, agua, llenar, en llenar, en llenarse, llenarse, llena, echa, vierte, suministra, acelera, acelerar, para acelerar, hace falta, se necesita, necesita, tardara, tardase, tardo, recorriera, actua, actua sobre, sobre, caballo, perro, motor, metal, trozo, trozo de metal, trozo de hierro, trozo de aluminio, trozo de madera, hierro, aluminio, cobre, oro, plata, acero, madera, anillo, se conecta, conectada, conectado, jardin, habitacion, sala, campo, terreno, acuario, patio, aparato, radiador, consume, da, dan, liquido, pasa, circula, que recorre, que realiza, que va, que viaja, atraviesa, realiza, hace, se mueve, que se mueve, mueve, corre, que corre, a lo largo, corredor, moto, resistor, camion, recorrer, caben, circula, circulan, situada, situado, encendida, encendido, por la que pasan, por la que pasa, por el que pasa, por el que pasan, por la que circulan, por la que circula, entre sus extremos, gasta, consume, resulta, recibe, ella, ejerce, ejercer',
+      'coche, carro, tren, autobus, avion, bicicleta, ciclista, barco, cuerpo, objeto, recorre, viaja, va, tarda, a, para, carro, carrito, maquina, persona, chica, chico, nino, nina, hombre, mujer, alumno, grifo, manguera, bomba, deposito, tanque, piscina, banera, barril, cubo de agua, agua, llenar, en llenar, en llenarse, llenarse, llena, echa, vierte, suministra, acelera, acelerar, para acelerar, hace falta, se necesita, necesita, tardara, tardase, tardo, recorriera, actua, actua sobre, sobre, caballo, perro, motor, metal, trozo, trozo de metal, trozo de hierro, trozo de aluminio, trozo de madera, hierro, aluminio, cobre, oro, plata, acero, madera, anillo, se conecta, conectada, conectado, jardin, habitacion, sala, campo, terreno, acuario, patio, aparato, radiador, consume, da, dan, liquido, pasa, circula, que recorre, que realiza, que va, que viaja, atraviesa, realiza, hace, se mueve, que se mueve, mueve, corre, que corre, a lo largo, corredor, moto, resistor, camion, recorrer, caben, circula, circulan, situada, situado, encendida, encendido, por la que pasan, por la que pasa, por el que pasa, por el que pasan, por la que circulan, por la que circula, entre sus extremos, gasta, consume, cabe, caben en, cabe en, resulta, recibe, ella, ejerce, ejercer',
     article: 'un, una',
     filler: 'y, en, de, el, la, los, las, del, su, sus, cada, se, al, dimensiones, medidas, pared, pie, una pared',
   },
@@ -330,7 +335,7 @@ const FRENCH: typeof ENGLISH = {
     ladder: 'echelle',
     rhombus: 'losange',
     unclear:
-      "dans l' eau, sous l' eau, pyramide, prisme, hexagone, pentagone, octogone, demi-cercle, secteur, demi-sphere, allee, bordure, cadre, creux, creuse, isocele, generatrice, inscrit, couvercle, coupe",
+      "dans l' eau, sous l' eau, pyramide, prisme, hexagone, pentagone, octogone, demi-cercle, secteur, demi-sphere, allee, bordure, cadre, creux, creuse, exterieur, interieur, isocele, generatrice, inscrit, couvercle, coupe",
     cuboid: 'pave, pave droit, boite, parallelepipede, parallelepipede rectangle',
   },
   quantities: {
@@ -377,6 +382,7 @@ const FRENCH: typeof ENGLISH = {
     angle: 'angles',
     leg: "cotes de l' angle droit, deux autres cotes",
     diagonal: 'diagonales',
+    base: 'bases, cotes paralleles',
   },
   adjectives: {
     length: 'de long',
@@ -388,6 +394,7 @@ const FRENCH: typeof ENGLISH = {
     speed: 'a quelle vitesse',
     time: 'combien de temps, en combien de temps',
     height: 'a quelle hauteur, quelle hauteur',
+    volume: "combien d' eau, quelle quantite d' eau",
   },
   verbs: { gravity: 'sur terre, sur la terre' },
   gravities: { '1.62': 'sur la lune, lune', '3.71': 'sur mars, mars' },
@@ -398,7 +405,7 @@ const FRENCH: typeof ENGLISH = {
     by: 'sur, par, fois, x',
     other: 'autre, troisieme, manquant',
     thing:
-      "voiture, train, bus, avion, velo, cycliste, bateau, corps, objet, parcourt, roule, va, met, pour, il, elle, chariot, machine, personne, fille, garcon, enfant, homme, femme, eleve, robinet, tuyau, pompe, reservoir, cuve, bassin, piscine, baignoire, tonneau, eau, remplir, pour remplir, remplit, debite, verse, fournit, accelere, accelerer, pour accelerer, faut, il faut, exercee, exerce, agit, cheval, chien, moteur, metal, morceau, fer, aluminium, cuivre, or, argent, acier, bois, anneau, s' exerce, s' exerce sur, soumise a, soumis a, sous, lance, lancee, jardin, chambre, salle, terrain, champ, aquarium, contient, pour la remplir, appareil, radiateur, consomme, necessaire, donne, pour accelerer, pour le remplir, liquide, mettait, mettrait, roulait, parcourait, traverse, traversee, traversee par, par, sur un corps, sur un objet, circule, aux bornes, realise, se deplace, qui se deplace, deplace, court, qui court, coureur, camion, moto, generateur, parcourir, faire, pour faire, fonctionne, reste allume, reste allumee, allume, allumee, conducteur, a ses bornes, exercer, depense, recoit, possede, fournir, resulte",
+      "voiture, train, bus, avion, velo, cycliste, bateau, corps, objet, parcourt, roule, va, met, pour, il, elle, chariot, machine, personne, fille, garcon, enfant, homme, femme, eleve, robinet, tuyau, pompe, reservoir, cuve, bassin, piscine, baignoire, tonneau, eau, remplir, pour remplir, remplit, debite, verse, fournit, accelere, accelerer, pour accelerer, faut, il faut, exercee, exerce, agit, cheval, chien, moteur, metal, morceau, fer, aluminium, cuivre, or, argent, acier, bois, anneau, s' exerce, s' exerce sur, soumise a, soumis a, sous, lance, lancee, jardin, chambre, salle, terrain, champ, aquarium, contient, pour la remplir, appareil, radiateur, consomme, necessaire, donne, pour accelerer, pour le remplir, liquide, mettait, mettrait, roulait, parcourait, traverse, traversee, traversee par, par, sur un corps, sur un objet, circule, aux bornes, realise, se deplace, qui se deplace, deplace, court, qui court, coureur, camion, moto, generateur, parcourir, faire, pour faire, fonctionne, reste allume, reste allumee, allume, allumee, conducteur, a ses bornes, exercer, depense, peut contenir, peut-on mettre, recoit, possede, fournir, resulte",
     article: 'un, une',
     filler:
       "et, en, de, le, la, les, l', d', du, des, son, sa, ses, chaque, au, pendant, dimensions, en moyenne, qui, dans, contre, mur, pied, un mur",

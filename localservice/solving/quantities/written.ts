@@ -21,6 +21,7 @@ export const withoutTex = (text: string) =>
   withoutInversion(text)
     .replace(/\s*\n\s*/g, ' ; ')
     .replace(/[¿¡]/g, '')
+    .replaceAll('×', ' x ')
     .replaceAll('’', "'")
     // "From 0 to 20 m/s"
     .replace(/(?<!\p{L})(?:from|von|de) 0(?: ?(?:m\/s|km\/h))? (?:to|auf|[aà]) (?=\d)/giu, '')

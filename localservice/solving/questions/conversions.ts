@@ -1,3 +1,4 @@
+import { Rational } from '../algebra/rational.ts';
 import { factorBetween, unitNamed } from '../quantities/units.ts';
 import type { Sum } from './leadIns.ts';
 
@@ -65,8 +66,17 @@ const QUESTIONS: [pattern: RegExp, order: (found: string[]) => string[]][] = [
   ],
 ];
 
+/** "2 h 15 min" */
+const HOURS_AND_MINUTES =
+  /(\d+) ?(?:h|hours?|stunden?|horas?|heures?) ?([0-5]?[1-9]|[1-5]0)(?: ?min(?:ut(?:es?|en|os?))?)?(?!\p{L})/iu;
+
 /** "Convert 5 km to m" or "How many minutes are in 2 hours?" */
-export function conversionFor(text: string): Sum | undefined {
+export function conversionFor(written: string): Sum | undefined {
+  const text = written.replace(
+    HOURS_AND_MINUTES,
+    (_, hours: string, minutes: string) =>
+      `${hours} ${new Rational(BigInt(minutes), 60n).tex().replace(/\\frac\{?(\d+)\}?\{?(\d+)\}?/, '$1/$2')} h`,
+  );
   for (const [pattern, order] of QUESTIONS) {
     const [number = '', from = '', to = ''] = order(pattern.exec(text)?.slice(1) ?? []);
     const temperature = temperatureFor(number, from, to);

@@ -135,7 +135,7 @@ const WORDS: [pattern: RegExp, english: string][] = [
     /^calculate (?:la |l'|el )?(?:[eé]criture|valeur|expresi[oó]n|valor) d[eé]cimale? (?:de|du nombre) (.+?)[ ?.]*$/i,
     'write $1 as a decimal',
   ],
-  [new RegExp(`(?<=^calculate )${ARTICLE}`, 'i'), ''],
+  [new RegExp(`(?<=^(?:calculate|simplify) )${ARTICLE}`, 'i'), ''],
   [/\b(?:quadratwurzel|wurzel) (?:aus|von)\b|\bra[ií]z cuadrada de\b|\bracine carr[eé]e de\b/gi, 'square root of'],
   [/(?<=\d) (?:und|y|et) (?=\d|[^=]*\w ?=)/gi, ' and '],
   [/(?<=^find [a-z]) (?:tel que|si|wenn|falls) /i, ' if '],
@@ -211,8 +211,21 @@ function askedFormula(line: string) {
 export const hasDecimalCommas = (line: string) =>
   openingOf(line) !== undefined || SHARE.test(line) || (askedFormula(line)?.language ?? 'en') !== 'en';
 
+/** "x² = 9, was ist x?" and "√144 ça fait combien ?" ask at their end. */
+const ASKED_LAST: [pattern: RegExp, opening: string][] = [
+  [
+    /^(.*\d.*?)[\s,.;:]+(?:was ist|wie gro(?:ß|ss) ist|cu[aá]nto vale|combien vaut|quelle est la valeur de) ([a-z])[\s?.]*$/i,
+    'find $2: $1',
+  ],
+  [
+    /^(.*\d.*?)[\s,.;:]+(?:(?:[cç]a|cela) fait combien|combien ça fait|wie ?viel ist das|was ergibt das|cu[aá]nto (?:es|da))[\s?.]*$/i,
+    'combien fait $1',
+  ],
+];
+
 /** The line as it is, unless it opens in one of these languages. */
-export function inEnglish(line: string) {
+export function inEnglish(written: string) {
+  const line = ASKED_LAST.reduce((text, [pattern, opening]) => text.replace(pattern, opening), written);
   const asked = askedFormula(line);
   const opening = asked ? undefined : openingOf(line);
   if (!opening && !asked && !SHARE.test(line)) return line;

@@ -3,7 +3,7 @@ import type { Problem } from '../problem.ts';
 
 const TERM = String.raw`-?\d+(?:\.\d+)?`;
 const TERMS = String.raw`(?<terms>${TERM}(?:(?:[,;] ?| )${TERM}){2,})[,;]? ?(?:\?|_+|\.\.\.|…)?`;
-const SEQUENCE = String.raw`(?:(?: ?[:,.]| (?:in|of|for|der|dieser|de la|de|cette|d'une|esta))*(?: (?:the |this |an? |der |cette )?(?:(?:linear|arithmetic|quadratic|arithmetische[nr]?|geometrische[nr]?|geometric) )?(?:sequence|series|pattern|folge|zahlenfolge|suite|sucesi[oó]n)(?: (?:with first terms|which begins|that begins|begins|starts))?)?)* ?:? `;
+const SEQUENCE = String.raw`(?:(?: ?[:,.]| (?:in|of|for|der|dieser|de la|de|cette|d'une|esta))*(?: (?:the |this |an? |der |cette )?(?:(?:linear|arithmetic|quadratic|arithmetische[nr]?|geometrische[nr]?|geometric) )?(?:sequence|series|pattern|folge|zahlenfolge|suite|sucesi[oó]n|progresi[oó]n)(?: (?:aritm[eé]tica|geom[eé]trica|arithm[eé]tique|g[eé]om[eé]trique))?(?: (?:with first terms|which begins|that begins|begins|starts))?)?)* ?:? `;
 const FIND = String.raw`(?:(?:what is|what's|find|give|write down|work out|calculate|determine|bestimme|berechne|wie (?:lautet|hei(?:ß|ss)t)|quel est|trouve[rz]?|d[eé]termine[rz]?|calcule[rz]?|cu[aá]l es|halla|calcula)(?: (?:an expression|a formula|the formula|the rule|a rule) for)? )?(?:the |das |die |den |le |la |el )?`;
 const PLACE = String.raw`(?:(?<at>\d{1,4})(?:st|nd|rd|th|\.|e|[eè]me|º|°)?)`;
 
@@ -16,7 +16,10 @@ const ASKED: [words: string, ask: 'next' | 'formula' | 'term' | 'sum'][] = [
     'next',
   ],
   [`${FIND}(?:nth term|n-th term|n[- ]te glied|bildungsvorschrift|terme g[eé]n[eé]ral|t[eé]rmino general)`, 'formula'],
-  [`${FIND}${PLACE} (?:term|number|glied|terme|t[eé]rmino)`, 'term'],
+  [
+    `${FIND}(?:${PLACE} (?:term|number|glied|terme|t[eé]rmino)|(?:term|terme|t[eé]rmino) (?:n[uú]mero |number |num[eé]ro )?${PLACE.replace('<at>', '<place>')})`,
+    'term',
+  ],
   [
     `${FIND}(?:sum|summe|somme|suma) (?:of|der|des|de los) (?:the )?(?:first|ersten|premiers|primeros)? ?${PLACE}(?: premiers| primeros)? (?:terms|glieder|termes|t[eé]rminos)`,
     'sum',
@@ -38,6 +41,7 @@ const PATTERNS = [...QUESTIONS, { pattern: OPEN, ask: 'next' as const }].map(({ 
 export function sequenceQuestionFor(question: string): Problem | undefined {
   const text = question
     .replaceAll('\\ldots', '...')
+    .replace(/[¿¡]/g, '')
     .replace(/[\s$]+/g, ' ')
     .trim();
   if (!/\d.*\d.*\d/.test(text)) return undefined;
@@ -46,7 +50,7 @@ export function sequenceQuestionFor(question: string): Problem | undefined {
     const terms = found?.terms?.split(/[,;] ?| /);
     if (!found || !terms) continue;
     return ask === 'term' || ask === 'sum'
-      ? { task: 'sequence', ask, terms, at: Number(found.at) }
+      ? { task: 'sequence', ask, terms, at: Number(found.at ?? found.place) }
       : { task: 'sequence', ask, terms };
   }
   return undefined;

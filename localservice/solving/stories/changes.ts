@@ -196,6 +196,7 @@ function wayOf({ tokens, asked, says, asks }: Facts, money: Token, changes: Toke
   }
   // "Before, it cost 80 €. What does it cost now?"
   if ((tells('before') && (!asks('now') || changes.length > 1)) || tells('after')) return undefined;
+  if (tells('now') && changed < priced) return undefined;
   if (!asks('now', 'pay', 'saved') && (says('was', 'fell', 'rose') || mayBeIncluded(told))) return undefined;
   return asks('saved') ? (start, all) => `${start} - ${after(start, all)}` : after;
 }

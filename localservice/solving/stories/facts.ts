@@ -38,13 +38,20 @@ export type Facts = {
 const wordsOf = (token: Token): Token[] => token.text.split(' ').map((text) => ({ ...token, text }));
 const namesIn = (tokens: Token[]) => tokens.filter(({ role }) => role === 'thing').flatMap(wordsOf);
 
+/** "The price rises by 5%, but she booked before" */
+const TAKES_BACK = /^(?:but|aber|pero|mais)$/i;
+
 /** Whoever "puts" 500 € in the bank does nothing else with them, but "and spends the interest" tells of more. */
 function hasUnsureClause(tokens: Token[], isName: (token: Token) => boolean) {
   const clauses: Token[][] = [[]];
   for (const token of tokens)
-    if (token.role === 'stop' || token.role === 'and') clauses.push([]);
+    if (token.role === 'stop' || token.role === 'and') clauses.push([token]);
     else clauses.at(-1)!.push(token);
-  return clauses.some((clause) => !clause.some(({ role }) => NUMBERS.has(role)) && !namesIn(clause).every(isName));
+  return clauses.some(
+    (clause) =>
+      !clause.some(({ role }) => NUMBERS.has(role)) &&
+      (!namesIn(clause).every(isName) || TAKES_BACK.test(clause[0]?.text ?? '')),
+  );
 }
 
 /** Nothing, if a word may say more than what something is called. */

@@ -1,4 +1,5 @@
 // Riddles about numbers that somebody thinks of.
+import { whole } from '../algebra/rational.ts';
 import { attempt, Declined } from '../declined.ts';
 import { readEquation } from '../questions/formulas.ts';
 import { systemOf } from '../questions/readProblem.ts';
@@ -62,7 +63,7 @@ const WORDS: Words = {
     'obtiens, resultat, trouve, obtient, donne',
   ],
   by: ['by, to, from, with, of, did', 'mit, durch, von, zu, um, davon, ab', 'por, entre, a, de', 'par, à, de, du'],
-  sum: ['sum, sum of', 'summe, summe von', 'suma, suma de', 'somme, somme de'],
+  sum: ['sum, sum of, add up to', 'summe, summe von, zusammen', 'suma, suma de, suman', 'somme, somme de, au total'],
   difference: ['difference, difference of, difference between', 'differenz', 'diferencia', 'difference'],
   consecutive: [
     'consecutive',
@@ -124,18 +125,23 @@ const RIDDLES = storiesWith(WORDS, [
     },
   ],
   [
-    ['{count} by? one? number {count} - ask by? number'],
+    ['{count|percent} by? one? number {count} - ask by? number'],
     ([part, value]) =>
-      part && value && !part.number.isWhole
+      part && value && (part.role === 'percent' || !part.number.isWhole)
         ? {
             task: 'solve',
-            equation: readEquation(`${written(part.number)} * x = ${written(value.number)}`),
+            equation: readEquation(
+              `${written(part.role === 'percent' ? part.number.over(whole(100)) : part.number)} * x = ${written(value.number)}`,
+            ),
             letter: 'x',
           }
         : undefined,
   ],
   [
-    ['sum by? count number {count} (stop|and) by? thing? difference {count} - ask by? number?'],
+    [
+      'sum by? count number {count} (stop|and) by? thing? difference {count} - ask by? number?',
+      'count number (result|sum)+ {count} (stop|and)+ by? difference {count} - ask by? number?',
+    ],
     ([sum, difference]) =>
       sum && difference && systemFrom([`x + y = ${written(sum.number)}`, `x - y = ${written(difference.number)}`]),
   ],
