@@ -82,8 +82,10 @@ class Scanner {
       this.rest = this.rest.trimStart();
     }
     this.settle();
-    // "To a third"
-    if (this.isOther) return undefined;
+    // "How big is the third?", but not "to a third"
+    const last = this.mentions.at(-1);
+    if (this.isOther && this.isAsking && last?.number) this.mentions.push({ name: last.name, isAsked: true });
+    else if (this.isOther) return undefined;
     const hasGravity = this.mentions.some(({ name, letter }) => name === 'gravity' || letter === 'g');
     if (this.gravity && !hasGravity)
       this.mentions.push({ name: 'gravity', number: this.gravity, unit: unitNamed('m/s²') });

@@ -32,13 +32,14 @@ const NOUNS: [english: string, names: string][] = [
   ['range of', 'spannweite|[eé]tendue|rango'],
   [
     'gcd of',
-    'ggt|gr(?:ö|oe)(?:ß|ss)ten? gemeinsamen? teiler|mcd|m\\.c\\.d\\.?|m[aá]ximo com[uú]n divisor|pgcd|plus grand (?:commun diviseur|diviseur commun)',
+    'ggt|gr(?:ö|oe)(?:ß|ss)ten? gemeinsamen? teiler|mcd|m\\.? ?c\\.? ?d\\.?|m[aá]ximo com[uú]n divisor|pgcd|plus grand (?:commun diviseur|diviseur commun)',
   ],
   [
     'lcm of',
     'kgv|kleinste gemeinsame vielfache|mcm|m\\.c\\.m\\.?|m[ií]nimo com[uú]n m[uú]ltiplo|ppcm|plus petit (?:commun multiple|multiple commun)',
   ],
   ['square root of', '(?:quadrat)?wurzel|ra[ií]z(?: cuadrada)?|racine carr[eé]e'],
+  ['cube root of', 'kubikwurzel|(?:3\\.|dritte) wurzel|ra[ií]z c[uú]bica|racine cubique'],
   ['solve', "l(?:ö|oe)sung(?:en|smenge)?|soluci[oó]n(?:es)?|(?:ensemble des )?solutions?(?= (?:de |d'))"],
 ];
 
@@ -142,6 +143,11 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=^find [a-z]), (?:wenn|falls|si) /i, ' if '],
   [/(?<=[=\d]\s*\S*) nach ([a-z])(?: auf(?:l(?:ö|oe)sen)?)?$/i, ' for $1'],
   [/\b(?:mal|por|fois)\b(?! \p{L}{2})/giu, 'times'],
+  [/\b(?:zwei drittel|(?:les )?(?:deux|2) tiers|(?:los )?dos tercios) (?:von|de)\b/gi, '2/3 of'],
+  [
+    /\b(?:drei ?viertel|(?:les )?(?:trois|3) quarts|(?:las )?tres cuartas partes|(?:los )?tres cuartos) (?:von|de)\b/gi,
+    '3/4 of',
+  ],
   [/\b(?:ein |le |un )?(?:drittel|tiers|tercio) (?:von|de)\b/gi, 'one third of'],
   [/\b(?:ein |le |un )?(?:f(?:ü|ue)nftel|cinqui[eè]me|quinto) (?:von|de)\b/gi, 'one fifth of'],
   [/\b(?:ein |le |un )?(?:zehntel|dixi[eè]me|d[eé]cimo) (?:von|de)\b/gi, 'one tenth of'],
@@ -218,7 +224,7 @@ const ASKED_LAST: [pattern: RegExp, opening: string][] = [
     'find $2: $1',
   ],
   [
-    /^(.*\d.*?)[\s,.;:]+(?:(?:[cç]a|cela) fait combien|combien ça fait|wie ?viel ist das|was ergibt das|cu[aá]nto (?:es|da))[\s?.]*$/i,
+    /^(.*\d.*?)[\s,.;:]+(?:(?:[cç]a|cela) fait combien|combien ça fait|sind wie ?viel|wie ?viel (?:ist|sind) das|was ergibt das|cu[aá]nto (?:es|da))[\s?.]*$/i,
     'combien fait $1',
   ],
 ];

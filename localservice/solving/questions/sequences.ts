@@ -12,12 +12,12 @@ const OF_IT = '(?: (?:of|in|for) (?:the|this) (?:sequence|pattern))?';
 
 const ASKED: [words: string, ask: 'next' | 'formula' | 'term' | 'sum'][] = [
   [
-    `${FIND}next (?:number|term)?|what (?:number |term )?comes next|continue|setzen?(?: sie)? (?:die |diese )?(?:zahlen)?(?:folge|reihe) fort|welche zahl (?:kommt als n[aä]chstes|folgt)|(?:quel est )?(?:le )?(?:nombre|terme) suivant|qu[eé] n[uú]mero (?:sigue|viene)|continúa|compl[eè]te`,
+    `${FIND}next (?:number|term)?|what (?:number |term )?comes next|continue|wie geht (?:die|diese) (?:zahlen)?(?:folge|reihe) weiter|setzen?(?: sie)? (?:die |diese )?(?:zahlen)?(?:folge|reihe) fort|welche zahl (?:kommt als n[aä]chstes|folgt)|(?:quel est )?(?:le )?(?:nombre|terme) suivant|qu[eé] n[uú]mero (?:sigue|viene)|continúa|compl[eè]te`,
     'next',
   ],
   [`${FIND}(?:nth term|n-th term|n[- ]te glied|bildungsvorschrift|terme g[eé]n[eé]ral|t[eé]rmino general)`, 'formula'],
   [
-    `${FIND}(?:${PLACE} (?:term|number|glied|terme|t[eé]rmino)|(?:term|terme|t[eé]rmino) (?:n[uú]mero |number |num[eé]ro )?${PLACE.replace('<at>', '<place>')})`,
+    `${FIND}(?:${PLACE} (?:term|number|(?:folgen)?glied|terme|t[eé]rmino)|(?:term|terme|t[eé]rmino) (?:n[uú]mero |number |num[eé]ro )?${PLACE.replace('<at>', '<place>')})`,
     'term',
   ],
   [

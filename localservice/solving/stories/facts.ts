@@ -50,7 +50,8 @@ function hasUnsureClause(tokens: Token[], isName: (token: Token) => boolean) {
   return clauses.some(
     (clause) =>
       !clause.some(({ role }) => NUMBERS.has(role)) &&
-      (!namesIn(clause).every(isName) || TAKES_BACK.test(clause[0]?.text ?? '')),
+      (!namesIn(clause).every((name, at) => isName(name) || (at === 0 && /^\p{Lu}/u.test(name.text))) ||
+        TAKES_BACK.test(clause[0]?.text ?? '')),
   );
 }
 

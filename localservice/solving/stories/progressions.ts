@@ -17,7 +17,7 @@ const WORDS: Words = {
     'geometrique, suite geometrique',
   ],
   first: [
-    'first term, first term is, first',
+    'first term, first term is, first, starts with, begins with, starts at',
     'erste glied, ersten glied, anfangsglied, erste',
     'primer termino, primer',
     'premier terme, premier',

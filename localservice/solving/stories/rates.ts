@@ -132,6 +132,22 @@ function workedTogether({ numbers, tokens }: Facts): StorySum | undefined {
   );
 }
 
+/** "How many of them are needed for 3 days?" */
+function workersFor({ numbers, asked, says, asks, asksForNews }: Facts): StorySum | undefined {
+  const [time, wanted, more] = numbers.filter(isTime);
+  const [workers, another] = numbers.filter(({ role }) => role === 'count');
+  if (!asks('many') || !asks('worker') || says('together', 'next') || asksForNews) return undefined;
+  if (!time || !wanted || more || !workers || another || !asked.includes(wanted) || asked.includes(workers))
+    return undefined;
+  const length = inUnitOf(time, wanted);
+  return length && !length.isZero
+    ? {
+        sum: `${written(workers.number)} * ${written(time.number)} ÷ ${written(length)}`,
+        rule: 'The work stays the same: the less time there is, the more of them it takes. Work out how long one alone needs, then share that.',
+      }
+    : undefined;
+}
+
 function sharedWork(facts: Facts): StorySum | undefined {
   const { tokens, numbers, asked, says, asks, asksForNews } = facts;
   if (
@@ -182,5 +198,5 @@ export const RATES = storiesWith(
           : undefined,
     ],
   ],
-  { freely: (facts) => sharedWork(facts) ?? proportion(facts) },
+  { freely: (facts) => sharedWork(facts) ?? workersFor(facts) ?? proportion(facts) },
 );

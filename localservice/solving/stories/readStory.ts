@@ -22,6 +22,7 @@ import { PROGRESSIONS } from './progressions.ts';
 import { RATES } from './rates.ts';
 import { RATIOS } from './ratios.ts';
 import { SHARES } from './shares.ts';
+import { SHARING } from './sharing.ts';
 import type { Kind, StorySum } from './story.ts';
 import { TAXES } from './taxes.ts';
 import { TIMES } from './times.ts';
@@ -34,6 +35,7 @@ export const KINDS = [
   RATES,
   TIMES,
   SHARES,
+  SHARING,
   RATIOS,
   MEANS,
   JOURNEYS,

@@ -86,6 +86,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
   ],
   'those who work together': [
     ['Cuatro albañiles levantan un muro en 9 días. ¿Cuánto tardarían seis albañiles?', '6days'],
+    ['6 painters need 4 days. How many painters are needed to finish in 3 days?', '8'],
     ['One pump fills a pool in 6 hours, another in 3 hours. How long do they take together?', '2h'],
   ],
   'parts of a group': [
@@ -101,6 +102,14 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
       '\\frac35=0.6',
     ],
     ['A die is rolled. What is the probability of rolling a number less than 3?', '\\frac13\\approx0.3333'],
+  ],
+  'what several people share': [
+    ['Drei Freunde teilen sich 45 € gerecht. Wie viel bekommt jeder?', '15€'],
+    ['Tom and Lea share £60. Tom gets twice as much as Lea. How much does Lea get?', '£20'],
+    [
+      'Repartimos 180 € entre Juan, Eva y Pablo. Eva recibe el doble que Juan y Pablo el triple que Juan. ¿Cuánto recibe Eva?',
+      '60€',
+    ],
   ],
   journeys: [
     ['Two trains start 300 km apart and drive towards each other at 70 km/h and 80 km/h. When do they meet?', '2h'],
@@ -121,6 +130,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['Ein Zug fährt um 8.47 Uhr ab und kommt um 11.12 Uhr an. Wie lange dauert die Fahrt?', '2h25min'],
     ['El tren sale de Madrid a las 9:40 y llega a Sevilla a las 12:10. ¿Cuánto dura el viaje?', '2h30min'],
     ['Le film commence à 20h45 et dure 1h50. À quelle heure finit-il ?', '22:35'],
+    ['Lea geht um 7:40 Uhr los und kommt um 8:05 Uhr an. Wie lange braucht sie?', '25min'],
     ['A match finishes at 5:05 pm and lasted 1 h 50 min. When did it start?', '15:15'],
   ],
 };
@@ -194,6 +204,8 @@ const UNCLEAR: Record<string, string[]> = {
     'Anna legt 1000 € zu 3 % Zinsen an und hebt die Zinsen ab. Wie viel Geld hat sie nach einem Jahr auf dem Konto?',
     'A laptop costs £500 plus 20% VAT. Companies reclaim the VAT. How much does a company pay?',
     '4 painters need 6 days for a house. 1 falls ill. How long does it take?',
+    'Tom shares 60 € with 3 friends. How much does each get?',
+    '6 painters need 4 days. How many more painters are needed to finish in 3 days?',
   ],
 };
 
