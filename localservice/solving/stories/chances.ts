@@ -12,9 +12,21 @@ const WORDS: Words = {
     'trucado, trucada, cargado, cargada, o, sin, otra',
     'pipe, truque, truquee, ou, sans, remise, autre',
   ],
+  without: [
+    'without replacement, without putting it back, without putting them back, without replacing it',
+    'ohne zurucklegen, ohne sie zuruckzulegen, ohne zuruckzulegen',
+    'sin reposicion, sin reemplazo, sin devolverla, sin devolucion, sin devolverlas',
+    'sans remise, sans la remettre, sans les remettre, sans remettre',
+  ],
+  back: [
+    'with replacement, puts it back, putting it back',
+    'mit zurucklegen',
+    'con reposicion, con reemplazo, con devolucion',
+    'avec remise',
+  ],
   chance: [
     'probability, probability of, probability that, how likely, how likely is it, chances, chances of, chance, chance of, chance that, the probability that',
-    'wahrscheinlichkeit, wie wahrscheinlich, wahrscheinlichkeit fur, wahrscheinlichkeit dass, welcher wahrscheinlichkeit, mit welcher wahrscheinlichkeit',
+    'chance, wahrscheinlichkeit, wie wahrscheinlich, chance, wie hoch ist die chance, wahrscheinlichkeit fur, wahrscheinlichkeit dass, welcher wahrscheinlichkeit, mit welcher wahrscheinlichkeit',
     'probabilidad, probabilidad de, probabilidad de que, probabilidad hay de que, probabilidad hay de',
     "probabilite, probabilite de, probabilite d', probabilite que, probabilite qu', chances de, combien de chances, chances",
   ],
@@ -32,10 +44,10 @@ const WORDS: Words = {
     "au hasard, sans regarder, n'importe quel, soit",
   ],
   draw: [
-    'take, taken, takes, drawn, draw, draws, drawing, pick, picks, picked, picking, chosen, choose, chooses, choosing, taking, selected, selecting, out, get, getting, eat, eats',
-    'gezogen, zieht, ziehen, ziehe, genommen, nimmt, zu ziehen, herausgenommen, zu erhalten, erhalten',
-    'saca, sacar, extrae, extraer, se saca, sacamos, coger, obtener',
-    'tire, tirer, pioche, piocher, prend, obtenir, choisit',
+    'are drawn, is drawn, are taken, take, taken, takes, drawn, draw, draws, drawing, pick, picks, picked, picking, chosen, choose, chooses, choosing, taking, selected, selecting, out, get, getting, eat, eats',
+    'gezogen, zieht, ziehen, ziehe, genommen, nimmt, nimmst, heraus, zu ziehen, herausgenommen, zu erhalten, erhalten',
+    'saca, sacar, sacan, se sacan, saco, sacamos, extrae, extraer, se saca, sacamos, coger, obtener',
+    'tire, tirer, tirees, sont tirees, pioche, piocher, prend, obtenir, choisit',
   ],
   die: [
     'die, dice, a die, fair die, six-sided die, fair six-sided die, fair dice, number cube, six sided die, normal die, six-sided dice',
@@ -276,9 +288,43 @@ const groupsOf = (tokens: Token[]): Group[] =>
     return { count: token.number.toNumber(), colour, names };
   });
 
+/** Two or more are drawn, and all of them are to be of one colour. */
+function drawnInTurn({ tokens, asked, says }: Facts): StorySum | undefined {
+  const told = tokens.filter((token) => !asked.includes(token));
+  const isDraw = ({ role }: Token, at: number, all: Token[]) =>
+    role === 'twice' ||
+    (role === 'count' && [all[at - 1], all[at + 1]].some((next) => next?.role === 'draw' || next?.role === 'times'));
+  const [draws, another] = told.filter(isDraw);
+  if (!draws || another || says('without') === says('back') || says('least', 'none', 'exactly', 'die', 'coin', 'pack'))
+    return undefined;
+  const times = draws.role === 'twice' ? 2 : draws.number.toNumber();
+  const groups = groupsOf(told.filter((token) => token !== draws));
+  const shades = asked.filter(({ role }) => role === 'shade');
+  const isAll = asked.every(({ role, number }) => role !== 'count' || number.toNumber() === times);
+  if (
+    !isAll ||
+    asked.some(({ role }) => role === 'one') ||
+    !asked.some(({ role }) => role === 'count' || role === 'every')
+  )
+    return undefined;
+  const [shade, other] = shades;
+  const wanted = groups.filter(({ colour }) => colour && shade && isSameThing({ ...shade, text: colour }, shade));
+  if (!shade || other || wanted.length !== 1 || groups.length < 2 || groups.some(({ colour }) => !colour))
+    return undefined;
+  const all = groups.reduce((sum, { count }) => sum + count, 0);
+  const less = says('without') ? 1 : 0;
+  const steps = Array.from({ length: times }, (_, at) => [wanted[0]!.count - at * less, all - at * less] as const);
+  if (times > MOST_THROWS || steps.some(([fitting]) => fitting <= 0)) return undefined;
+  return {
+    sum: steps.map(([fitting, left]) => `${fitting}/${left}`).join(' * '),
+    rule: `Multiply along the branch of the tree. ${less ? 'Each time, one less is left.' : 'Each time, all of them are there again.'}`,
+  };
+}
+
 /** The groups are told, and one of them is asked for. */
 function drawn({ tokens, asked, numbers, says }: Facts): StorySum | undefined {
-  if (says('least', 'none', 'twice', 'times', 'exactly', 'die', 'coin', 'pack')) return undefined;
+  if (says('least', 'none', 'twice', 'times', 'exactly', 'every', 'without', 'back', 'die', 'coin', 'pack'))
+    return undefined;
   // "Two of them are drawn" and "they draw two"
   const isDrawnTogether = tokens.some(({ role }, at) => {
     const next = tokens.slice(at + 1).find((each) => each.role !== 'thing' && each.role !== 'shade');
@@ -325,6 +371,8 @@ export const CHANCES = withPureNumbers(
   storiesWith(WORDS, [], {
     join: withPlurals,
     freely: (facts) =>
-      facts.asks('chance') ? (thrown(facts) ?? twoDice(facts) ?? cards(facts) ?? drawn(facts)) : undefined,
+      facts.asks('chance')
+        ? (thrown(facts) ?? twoDice(facts) ?? cards(facts) ?? drawnInTurn(facts) ?? drawn(facts))
+        : undefined,
   }),
 );

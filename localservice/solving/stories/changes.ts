@@ -49,6 +49,7 @@ const WORDS: Words = {
     'fue, era, ha sido, costaba, costó',
     'etait, a ete, coutait, valait',
   ],
+  instead: ['instead of', 'statt', 'en lugar de, en vez de', 'au lieu de'],
   tax: ['vat, sales tax, tax, gst', 'mehrwertsteuer, mwst, umsatzsteuer', 'iva, de iva', 'tva, de tva'],
   total: [
     'total, total price, altogether',
@@ -219,8 +220,15 @@ function changedPrice(facts: Facts): StorySum | undefined {
 
 /** "It rose from 40 € to 46 €. By what percentage?" */
 function changeInPercent({ tokens, numbers, says, asks }: Facts): StorySum | undefined {
-  const [from, to, more] = numbers;
-  if (!from || !to || more || !asks('percentage') || !says('to') || from.number.isZero) return undefined;
+  const [first, second, more] = numbers;
+  const isBehind = tokens[tokens.indexOf(second!) - 1]?.role === 'instead';
+  const [from, to] = isBehind ? [second, first] : [first, second];
+  if (!from || !to || more || !asks('percentage') || from.number.isZero) return undefined;
+  // "It was 80 € and now costs 60 €"
+  const isNow = tokens.slice(tokens.indexOf(from), tokens.indexOf(to)).some(({ role }) => role === 'now');
+  if (!says('to', 'from', 'instead') && !isNow) return undefined;
+  // "What percentage of the old price is that?"
+  if (!says('to', 'from') && asks('before', 'price', 'pay', 'cost')) return undefined;
   // "What percentage of the new price is that?"
   if (asks('now')) return undefined;
   const isAlike = from.role === to.role && from.unit === to.unit && from.currency === to.currency;

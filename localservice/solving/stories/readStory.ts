@@ -10,6 +10,7 @@ import { AGES } from './ages.ts';
 import { BELONGINGS } from './belongings.ts';
 import { CHANCES } from './chances.ts';
 import { CHANGES } from './changes.ts';
+import { CIRCUITS } from './circuits.ts';
 import { factsOf } from './facts.ts';
 import { INTEREST } from './interest.ts';
 import { JOURNEYS } from './journeys.ts';
@@ -45,6 +46,7 @@ export const KINDS = [
   TAXES,
   AGES,
   PROGRESSIONS,
+  CIRCUITS,
 ];
 
 const CURRENCIES: Record<string, string> = {

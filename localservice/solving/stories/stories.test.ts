@@ -41,6 +41,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['Una camiseta cuesta 24,50 € y tiene un descuento del 20 %. ¿Cuánto pago por 3 camisetas?', '58.80€'],
     ['The price of bread went up from £1.20 to £1.50. What is the percentage increase?', '25\\%'],
     ['The price went up 25% and is now 150 €. What was the price before?', '120€'],
+    ['A jacket was £80 and now costs £60. What percentage discount is that?', '25\\%'],
     ['Ein Pullover kostet 60 €. Es gibt 30 % Rabatt. Wie viel spart man?', '18€'],
   ],
   'what goes together in proportion': [
@@ -82,6 +83,10 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['On tire une carte dans un jeu de 32 cartes. Quelle est la probabilité que ce soit un roi ?', '\\frac18=0.125'],
     ['A die is rolled 3 times. What is the probability of at least one 6?', '\\frac91216\\approx0.4213'],
     ['Se lanza un dado de 8 caras. ¿Cuál es la probabilidad de no sacar un 6?', '\\frac78=0.875'],
+    [
+      'In einem Sack liegen 5 weiße und 3 schwarze Kugeln. Man zieht 2 ohne Zurücklegen. Wie wahrscheinlich sind beide weiß?',
+      '\\frac514\\approx0.3571',
+    ],
     ['A spinner has 8 equal sections, 3 are red. What is the probability of red?', '\\frac38=0.375'],
   ],
   'those who work together': [
@@ -102,6 +107,10 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
       '\\frac35=0.6',
     ],
     ['A die is rolled. What is the probability of rolling a number less than 3?', '\\frac13\\approx0.3333'],
+  ],
+  'several resistors': [
+    ['Dos resistencias de 6 Ω y 3 Ω están conectadas en serie. ¿Cuál es la resistencia total?', '9Ω'],
+    ['Two resistors of 6 Ω and 3 Ω are connected in parallel. Find the total resistance.', '2Ω'],
   ],
   'what several people share': [
     ['Drei Freunde teilen sich 45 € gerecht. Wie viel bekommt jeder?', '15€'],
@@ -260,6 +269,8 @@ test('a story with something in it that its kind does not know is declined', () 
     'The train leaves at 9:40 and the bus arrives at 12:05. How long does the train take?',
     'The ship leaves on Monday at 9:00 and arrives on Wednesday at 12:00. How long does it take?',
     'A car drives 2 h at 80 km/h and a bus 3 h at 100 km/h. What is the average speed of the car?',
+    'A jacket was £80 and now costs £60. What percentage of the old price is that?',
+    'Three resistors, two of 6 Ω and one of 3 Ω, are in series. What is the total resistance?',
     '20% of the 30 students are ill. How many students are there?',
     'The ratio of red to blue balls is 2:3. 10 balls are red. How many balls are there?',
     'Tom has 12 apples. He gives 5 to Anna. How many does she have?',
