@@ -295,6 +295,7 @@ test('the steps are those that a teacher would write', () => {
   const cases: [question: string, line: string][] = [
     ['x/2 + x/3 = 5', '3x + 2x = 30'],
     ['median of 3, 9, 1, 2', '\\frac{2 + 3}{2}'],
+    ['What is the median of 3, 1/2, 5, 4?', '\\frac{3 + 4}{2}'],
     ['(-2)^2', '(-2) \\times (-2) = 4'],
     ['20% off 50', '80\\% \\text{ of } 50'],
     ['prime factors of 12', '12 \\div 2 = 6'],

@@ -37,6 +37,12 @@ export class Rational {
     return new Rational(BigInt(whole + decimals), 10n ** BigInt(decimals.length));
   }
 
+  /** "2.5" or "(3/4)" */
+  static fromWritten(this: void, text: string) {
+    const [top = '', bottom = '1'] = text.replace(/[()]/g, '').split('/');
+    return Rational.fromDecimal(top).over(Rational.fromDecimal(bottom));
+  }
+
   get isZero() {
     return this.top === 0n;
   }

@@ -8,9 +8,9 @@ import { valueOf } from './sides.ts';
 export const ratioTex = (parts: string[]) => parts.join(' : ');
 
 export function workWithRatio({ parts: written, total }: ProblemOf<'ratio'>): Working {
-  const parts = written.map(Rational.fromDecimal);
+  const parts = written.map(Rational.fromWritten);
   if (parts.some(({ isZero }) => isZero)) throw new Declined();
-  return total === undefined ? simplified(parts) : shared(parts, Rational.fromDecimal(total));
+  return total === undefined ? simplified(parts) : shared(parts, Rational.fromWritten(total));
 }
 
 function simplified(parts: Rational[]): Working {

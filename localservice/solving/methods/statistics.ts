@@ -12,7 +12,7 @@ const add = (numbers: Rational[]) => numbers.reduce((sum, each) => sum.plus(each
 export function describeNumbers({ ask, numbers }: ProblemOf<'statistic'>): Working {
   const style = numbers.some((each) => each.includes('.')) ? 'decimal' : 'fraction';
   const texOf = (value: Rational) => value.tex(style);
-  const ascending = numbers.map(Rational.fromDecimal).sort((a, b) => a.toNumber() - b.toNumber());
+  const ascending = numbers.map(Rational.fromWritten).sort((a, b) => a.toNumber() - b.toNumber());
   const inOrder = () =>
     step('Put the numbers in order', 'From the smallest to the largest.', ascending.map(texOf).join(', '));
 
@@ -29,7 +29,7 @@ export function describeNumbers({ ask, numbers }: ProblemOf<'statistic'>): Worki
 
   const ways: Record<Statistic, () => Found> = {
     mean() {
-      const { mean, sumLine, line } = meanOf(numbers.map(Rational.fromDecimal));
+      const { mean, sumLine, line } = meanOf(numbers.map(Rational.fromWritten));
       const words = `There are ${inline(String(numbers.length))} numbers.`;
       return {
         steps: [
