@@ -50,7 +50,8 @@ type Asked =
   | ({ task: 'clock' } & Stay)
   | Angles
   | { task: 'balance'; left: string[]; right: string[] }
-  | { task: 'molarMass'; formula: string }
+  /** `masses` are those of elements that the question gives. */
+  | { task: 'molarMass'; formula: string; masses?: Record<string, string> }
   | Quantities;
 
 /** What was read from a story may mean something else. A typed sum or equation is certain. */

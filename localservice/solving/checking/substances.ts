@@ -26,9 +26,9 @@ export function isBalanced({ left, right }: ProblemOf<'balance'>, result: Result
   return written[0] === left.join() && written[1] === right.join() && isSame;
 }
 
-export function weighs({ formula }: ProblemOf<'molarMass'>, result: Result) {
+export function weighs({ formula, masses }: ProblemOf<'molarMass'>, result: Result) {
   const mass = [...(atomsIn(formula) ?? [])].reduce(
-    (sum, [element, count]) => sum + count * Number(massOf(element)),
+    (sum, [element, count]) => sum + count * Number(masses?.[element] ?? massOf(element)),
     0,
   );
   return result.kind === 'expression' && isClose(Number(result.value.tex), mass);

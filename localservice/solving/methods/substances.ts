@@ -3,20 +3,19 @@ import { Declined, NoValue } from '../declined.ts';
 import { inline } from '../notation/tex.ts';
 import { listed, step, type ProblemOf, type Working } from '../problem.ts';
 import { atomsIn, formulaTex, massOf, type Atoms } from '../substances/formula.ts';
+import { molarMassOf } from '../substances/masses.ts';
 
-export function findMolarMass({ formula }: ProblemOf<'molarMass'>): Working {
+export function findMolarMass({ formula, masses }: ProblemOf<'molarMass'>): Working {
   const atoms = [...(atomsIn(formula) ?? [])];
-  const total = atoms.reduce(
-    (sum, [element, count]) => sum.plus(Rational.fromDecimal(massOf(element)).times(whole(count))),
-    ZERO,
-  );
+  const total = molarMassOf(formula, masses);
+  const sizeOf = (element: string) => Rational.fromDecimal(masses?.[element] ?? massOf(element));
   const lines = atoms.map(([element, count]) => {
-    const mass = Rational.fromDecimal(massOf(element));
+    const mass = sizeOf(element);
     const product = mass.times(whole(count)).tex('decimal');
     return `\\text{${element}}: ${count > 1 ? `${count} \\times ${mass.tex('decimal')} = ` : ''}${product}`;
   });
   const unit = '\\,\\text{g/mol}';
-  const sum = atoms.map(([element, count]) => Rational.fromDecimal(massOf(element)).times(whole(count)).tex('decimal'));
+  const sum = atoms.map(([element, count]) => sizeOf(element).times(whole(count)).tex('decimal'));
   return {
     topic: 'substances',
     steps: [

@@ -52,6 +52,12 @@ const QUESTIONS: [question: string, answer: string][] = [
   ['Ein Stein wiegt 300 g und verdrängt 120 cm³ Wasser. Wie groß ist seine Dichte?', '2.5\\,\\text{g/cm³}'],
   ['¿Qué fuerza hace falta para que un cuerpo de 10 kg acelere a 2 m/s²?', '20\\,\\text{N}'],
   ['How much work in kJ does a 50 N force do over 100 m?', '5\\,\\text{kJ}'],
+  ['What is the mass of 3 moles of water, H₂O? (H = 1, O = 16)', '54\\,\\text{g}'],
+  ['Zwei Winkel eines Dreiecks sind 50° und 60° groß. Wie groß ist der dritte Winkel?', '70\\,\\text{°}'],
+  [
+    'Eine Pizza hat einen Durchmesser von 20 cm. Wie groß ist ihre Fläche?',
+    '100\\pi\\,\\text{cm}^{2}\\approx314.1593\\,\\text{cm}^{2}',
+  ],
   ['ABC est un triangle rectangle en B. AB = 6 cm et BC = 8 cm. Calcule AC.', '10\\,\\text{cm}'],
 ];
 
@@ -90,6 +96,7 @@ test('a question with a word, a number or a quantity that has no place in it is 
     'Ein Auto bremst aus 20 m/s in 4 s bis zum Stillstand. Welchen Weg legt es zurück?',
     'Un homme de 70 kg est dans un ascenseur qui accélère à 2 m/s². Quelle force exerce le plancher ?',
     'Una bañera de 100 l pierde agua. El grifo echa 10 l/min. ¿Cuánto tarda en llenarse?',
+    'How many moles of hydrogen are in 36 g of water?',
     'Un cuadrado tiene 6 cm de lado. Si lo cuadruplicamos, ¿cuántos cm² crece el área?',
   ];
   assert.deepEqual(

@@ -45,7 +45,7 @@ const SIDES = ['length', 'width', 'height'];
 /** "How many litres" asks for what is measured in them. */
 const HOW_MANY = /^(?:how (?:many|much)|wie ?viele?|combien (?:de |d')|cu[aá]nt[oa]s?) ?(?=\p{L})/iu;
 /** "CO2" */
-const FORMULA = /^(?:[A-Z][a-z]?\d*)*\d(?![\p{L}\d])/u;
+const FORMULA = /^(?=[A-Za-z]*\d)(?:[A-Z][a-z]?\d*)+(?![\p{L}\d])/u;
 const WORD = /^(?:\p{L}'(?=\p{L}{2})|\p{L}[\p{L}'-]*|[=:?.,;!()])/u;
 
 /** "5 hours a day" tells more than 5 hours, and half a circle is another figure. */

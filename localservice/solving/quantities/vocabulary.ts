@@ -87,7 +87,7 @@ const ENGLISH: {
     amount: 'amount of substance, number of moles',
     concentration: 'concentration, molarity',
     'molar mass': 'molar mass',
-    weight: 'weight, gravitational force, weigh on earth',
+    weight: 'weight, gravitational force, weigh on earth, weigh in newtons, weight in newtons',
     gravity: 'gravity, gravitational acceleration, acceleration due to gravity, gravitational field strength',
     'flow rate': 'flow rate, rate of flow',
   },
@@ -312,7 +312,7 @@ const SPANISH: typeof ENGLISH = {
     by: 'por, x',
     other: 'otro, tercer, falta',
     thing:
-      'coche, carro, tren, autobus, avion, bicicleta, ciclista, barco, cuerpo, objeto, recorre, viaja, va, tarda, a, para, carro, carrito, maquina, persona, chica, chico, nino, nina, hombre, mujer, alumno, grifo, manguera, bomba, deposito, tanque, piscina, banera, barril, cubo de agua, agua, llenar, en llenar, en llenarse, llenarse, llena, echa, vierte, suministra, acelera, acelerar, para acelerar, hace falta, se necesita, necesita, tardara, tardase, tardo, recorriera, actua, actua sobre, sobre, caballo, perro, motor, metal, trozo, trozo de metal, trozo de hierro, trozo de aluminio, trozo de madera, hierro, aluminio, cobre, oro, plata, acero, madera, anillo, se conecta, conectada, conectado, jardin, habitacion, sala, campo, terreno, acuario, patio, aparato, radiador, consume, da, dan, liquido, pasa, circula, que recorre, que realiza, que va, que viaja, atraviesa, realiza, hace, se mueve, que se mueve, mueve, corre, que corre, a lo largo, corredor, moto, resistor, camion, recorrer, caben, circula, circulan, situada, situado, encendida, encendido, por la que pasan, por la que pasa, por el que pasa, por el que pasan, por la que circulan, por la que circula, entre sus extremos, gasta, consume, cabe, caben en, cabe en, resulta, recibe, ella, ejerce, ejercer',
+      'coche, carro, tren, autobus, avion, bicicleta, ciclista, barco, cuerpo, objeto, recorre, viaja, va, tarda, a, para, carro, carrito, maquina, persona, chica, chico, nino, nina, hombre, mujer, alumno, grifo, manguera, bomba, deposito, tanque, piscina, banera, barril, cubo de agua, agua, llenar, en llenar, en llenarse, llenarse, llena, echa, vierte, suministra, acelera, acelerar, para acelerar, hace falta, se necesita, necesita, tardara, tardase, tardo, recorriera, actua, actua sobre, sobre, caballo, perro, motor, metal, trozo, trozo de metal, trozo de hierro, trozo de aluminio, trozo de madera, hierro, aluminio, cobre, oro, plata, acero, madera, anillo, se conecta, conectada, conectado, jardin, habitacion, sala, campo, terreno, acuario, patio, aparato, radiador, consume, da, dan, liquido, pasa, circula, que recorre, que realiza, que va, que viaja, atraviesa, realiza, hace, se mueve, que se mueve, mueve, corre, que corre, a lo largo, corredor, moto, resistor, camion, recorrer, caben, circula, circulan, situada, situado, encendida, encendido, por la que pasan, por la que pasa, por el que pasa, por el que pasan, por la que circulan, por la que circula, entre sus extremos, gasta, consume, cabe, caben en, cabe en, pasen, pase, resulta, recibe, ella, ejerce, ejercer',
     article: 'un, una',
     filler: 'y, en, de, el, la, los, las, del, su, sus, cada, se, al, dimensiones, medidas, pared, pie, una pared',
   },

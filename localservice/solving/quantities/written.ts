@@ -21,6 +21,7 @@ export const withoutTex = (text: string) =>
   withoutInversion(text)
     .replace(/\s*\n\s*/g, ' ; ')
     .replace(/[¿¡]/g, '')
+    .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
     .replaceAll('×', ' x ')
     .replaceAll('’', "'")
     // "From 0 to 20 m/s"

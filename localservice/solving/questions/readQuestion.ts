@@ -3,6 +3,7 @@ import { respell } from '../notation/tokens.ts';
 import type { Problem } from '../problem.ts';
 import { quantityProblemFor } from '../quantities/readQuantities.ts';
 import { storyProblemFor } from '../stories/readStory.ts';
+import { withMolarMass } from '../substances/molarMasses.ts';
 import { substanceProblemFor } from '../substances/readSubstances.ts';
 import { angleQuestionFor } from './angles.ts';
 import { inSigns, readEquation } from './formulas.ts';
@@ -53,6 +54,7 @@ export function readQuestion(written: string): (Problem | Declined)[] {
     functionQuestionFor(question) ??
     angleQuestionFor(question) ??
     quantityProblemFor(withNamedSides(question) ?? question) ??
+    quantityProblemFor(withMolarMass(question) ?? '') ??
     substanceProblemFor(question) ??
     storyProblemFor(question);
   if (whole) return [whole];

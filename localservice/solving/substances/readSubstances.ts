@@ -1,6 +1,7 @@
 import { formulaNamed, isSameSubstance } from '../../language/substances.ts';
 import type { Problem } from '../problem.ts';
 import { atomsIn } from './formula.ts';
+import { withoutMasses } from './masses.ts';
 
 const ARROW = /\s*(?:->|-->|→|⟶|=>|⇒|\\rightarrow|\\to|=|⇌)\s*/;
 const BALANCE =
@@ -51,11 +52,12 @@ const withoutFactor = (side: string) => side.trim().replace(/^\d+ ?(?=[A-Z(])/, 
 
 /** "Balance H2 + O2 -> H2O" or "molar mass of CO2". Without a word, only an arrow tells that it isn't algebra. */
 export function substanceProblemFor(question: string): Problem | undefined {
-  const text = plain(question);
+  const { rest, masses } = withoutMasses(plain(question));
+  const text = plain(rest);
   const substance = MOLAR_MASS.exec(text)?.[1];
   if (substance) {
     const formula = formulaOf(substance);
-    return formula ? { task: 'molarMass', formula } : undefined;
+    return formula ? { task: 'molarMass', formula, masses } : undefined;
   }
 
   const asked = BALANCE.exec(text)?.[1];
