@@ -82,10 +82,9 @@ class Scanner {
       this.rest = this.rest.trimStart();
     }
     this.settle();
-    // "How big is the third?", but not "to a third"
-    const last = this.mentions.at(-1);
-    if (this.isOther && this.isAsking && last?.number) this.mentions.push({ name: last.name, isAsked: true });
-    else if (this.isOther) return undefined;
+    this.askForOther();
+    // "To a third"
+    if (this.isOther) return undefined;
     const hasGravity = this.mentions.some(({ name, letter }) => name === 'gravity' || letter === 'g');
     if (this.gravity && !hasGravity)
       this.mentions.push({ name: 'gravity', number: this.gravity, unit: unitNamed('m/s²') });
@@ -93,6 +92,14 @@ class Scanner {
     if (this.mentions.some(({ name }) => name === 'circumference')) this.figure ??= 'circle';
     const { figure, needed, mentions, wantedUnit, hasUnclearNumber, hasPart } = this;
     return { figure, needed, mentions, wantedUnit, hasUnclearNumber, hasPart };
+  }
+
+  /** "How big is the third?" */
+  private askForOther() {
+    const last = this.mentions.at(-1);
+    if (!this.isOther || !this.isAsking || !last?.number) return;
+    this.mentions.push({ name: last.name, isAsked: true });
+    this.isOther = false;
   }
 
   /** What is named without a number is what is asked for. */
@@ -174,7 +181,8 @@ class Scanner {
     this.rest = this.rest.slice(opening.length + asked.length - 1);
     this.settle();
     this.wantedUnit = asked.unit;
-    this.mentions.push({ unit: asked.unit, isAsked: true });
+    this.justBefore = { unit: asked.unit, isAsked: true };
+    this.mentions.push(this.justBefore);
     return true;
   }
 
@@ -208,7 +216,10 @@ class Scanner {
     } else if (/^[?.,;!()]$/.test(first)) {
       this.rest = this.rest.slice(1);
       if (first !== ',' || !this.pending?.isSeveral) this.settle();
-      if (!/^[,()]$/.test(first)) this.isAsking = false;
+      if (!/^[,()]$/.test(first)) {
+        this.askForOther();
+        this.isAsking = false;
+      }
     } else if (isName(written) && this.kindOf(written) === 'plain') {
       this.rest = this.rest.slice(written.length);
     } else if (formula || (isName(written) && !unitNamed(written) && this.kindOf(written) === 'name')) {

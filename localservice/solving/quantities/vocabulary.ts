@@ -43,7 +43,7 @@ const ENGLISH: {
     circle: 'circle, circular',
     cube: 'cube',
     cuboid: 'cuboid, box, rectangular prism, rectangular box',
-    cylinder: 'cylinder',
+    cylinder: 'cylinder, can, tin',
     cone: 'cone',
     sphere: 'sphere, ball',
     ladder: 'ladder',
@@ -53,7 +53,7 @@ const ENGLISH: {
   },
   quantities: {
     area: 'area',
-    perimeter: 'perimeter',
+    perimeter: 'perimeter, fence, fencing',
     circumference: 'circumference',
     side: 'side, edge, side length, edge length, length of a side, length of each side, length of one side',
     length: 'length',
@@ -119,7 +119,7 @@ const ENGLISH: {
     by: 'by, x, times',
     other: 'other, third, missing, second, remaining, unknown',
     thing:
-      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, took, drove, went, ran, walked, flew, rode, lasted, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use, cart, machine, person, girl, boy, man, woman, student, athlete, tap, hose, pump, tank, pool, swimming pool, bath, bathtub, barrel, bucket, water, fill, fills, filling, to fill, pour, pours, delivers, accelerating, to accelerate, crate, sled, rocket, skier, horse, dog, lift, crane, engine, metal, piece of metal, piece, piece of iron, piece of aluminium, piece of aluminum, piece of gold, piece of wood, iron, aluminium, aluminum, copper, gold, silver, steel, wood, wooden, ring, acts, acts on, act, connected, acting, garden, room, field, aquarium, fish tank, yard, floor, give, applied, holds, hold, gives, giving, appliance, liquid, over, over a distance, used, conductor, resistors, battery, child, trolley, moped, scooter, measuring, exert, exerts, exerted, gain, removes, once, result, results, draw, draws, consume, consumes, produced, transferred, transfer, fit, fits, fit into, fits into, fits in, hold water, act on, flowing, going, pass, passes',
+      'car, train, bus, truck, lorry, plane, bike, bicycle, cyclist, runner, boat, ship, motorcycle, object, body, block, stone, wire, resistor, circuit, lamp, bulb, light bulb, heater, kettle, device, motor, solution, sample, he, she, they, i, you, travel, travels, travelled, traveled, travelling, traveling, drive, drives, driving, go, goes, going, run, runs, running, walk, walks, walking, move, moves, moving, fly, flies, flying, cover, covers, cycle, cycles, ride, rides, need, needs, needed, take, takes, to take, does, do, did, can, took, drove, went, ran, walked, flew, rode, lasted, flows, flow, through, across, on, at, to, push, pushes, pull, pulls, uses, use, cart, machine, person, girl, boy, man, woman, student, athlete, tap, hose, pump, tank, pool, swimming pool, bath, bathtub, barrel, bucket, water, fill, fills, filling, to fill, pour, pours, delivers, accelerating, to accelerate, crate, sled, rocket, skier, horse, dog, lift, crane, engine, metal, piece of metal, piece, piece of iron, piece of aluminium, piece of aluminum, piece of gold, piece of wood, iron, aluminium, aluminum, copper, gold, silver, steel, wood, wooden, ring, acts, acts on, act, connected, acting, garden, room, field, aquarium, fish tank, yard, floor, give, applied, holds, hold, gives, giving, appliance, liquid, over, over a distance, used, conductor, resistors, battery, child, trolley, moped, scooter, measuring, exert, exerts, exerted, gain, removes, once, result, results, draw, draws, consume, consumes, produced, transferred, transfer, fit, fits, fit into, fits into, fits in, hold water, act on, flowing, going, pass, passes, go around, is needed, around',
     article: 'a, an',
     filler:
       'and, of, in, the, its, it, this, one, each, exactly, there, please, pls, then, can you, me, help, also, long side, done, there is, from rest to, from rest, is missing, against, wall, up, foot, bottom',
@@ -138,7 +138,7 @@ const GERMAN: typeof ENGLISH = {
     circle: 'kreis, kreises, kreisformige, kreisformiges, kreisformiger, kreisformigen, runde, runder, rundes, runden',
     cube: 'wurfel, wurfels',
     cuboid: 'quader, quaders, kiste, schachtel, karton',
-    cylinder: 'zylinder, zylinders',
+    cylinder: 'zylinder, zylinders, dose, konservendose',
     cone: 'kegel, kegels',
     sphere: 'kugel, ball, balls',
     ladder: 'leiter',
@@ -148,7 +148,7 @@ const GERMAN: typeof ENGLISH = {
   },
   quantities: {
     area: 'flacheninhalt, flache',
-    perimeter: 'umfang',
+    perimeter: 'umfang, zaun',
     side: 'seite, kante, seitenlange, kantenlange',
     length: 'lange',
     width: 'breite',
@@ -235,7 +235,7 @@ const SPANISH: typeof ENGLISH = {
     trapezoid: 'trapecio',
     circle: 'circulo, circunferencia, circular',
     cube: 'cubo',
-    cylinder: 'cilindro',
+    cylinder: 'cilindro, lata',
     cone: 'cono',
     sphere: 'esfera, pelota, bola, balon',
     ladder: 'escalera',
@@ -246,7 +246,7 @@ const SPANISH: typeof ENGLISH = {
   },
   quantities: {
     area: 'area',
-    perimeter: 'perimetro',
+    perimeter: 'perimetro, valla',
     side: 'lado, arista',
     length: 'largo, longitud',
     width: 'ancho',
@@ -299,7 +299,7 @@ const SPANISH: typeof ENGLISH = {
   questions: {
     speed: 'a que velocidad',
     distance: 'que distancia',
-    time: 'cuanto tiempo, cuanto tarda, cuanto tardara, en cuanto tiempo',
+    time: 'cuanto tiempo, cuanto tarda, cuanto se tarda, cuanto tardara, en cuanto tiempo',
     height: 'a que altura, que altura',
     volume: 'cuanta agua',
   },
@@ -308,7 +308,7 @@ const SPANISH: typeof ENGLISH = {
   roles: {
     ask: 'cual es, cual, cuanto mide, cuanto es, cuanto vale, calcula, calcular, halla, hallar, encuentra, determina, que, determinar, halle, calcule, cuanto, cuanta',
     is: 'es, esta, =, mide, miden, son, :',
-    clause: 'con, tiene, si, cuyo, cuya, cuyos, que tiene, que mide, apoyada, llega, alcanza',
+    clause: 'con, tiene, si, cuyo, cuya, cuyos, que tiene, que mide, apoyada, apoya, llega, alcanza',
     by: 'por, x',
     other: 'otro, tercer, falta',
     thing:
@@ -329,7 +329,7 @@ const FRENCH: typeof ENGLISH = {
     trapezoid: 'trapeze',
     circle: 'cercle, disque, circulaire',
     cube: 'cube',
-    cylinder: 'cylindre',
+    cylinder: 'cylindre, boite de conserve, canette',
     cone: 'cone',
     sphere: 'sphere, boule, balle, ballon',
     ladder: 'echelle',
@@ -340,7 +340,7 @@ const FRENCH: typeof ENGLISH = {
   },
   quantities: {
     area: 'aire',
-    perimeter: 'perimetre, circonference',
+    perimeter: 'perimetre, circonference, cloture, longueur de cloture',
     side: 'cote, arete',
     length: 'longueur',
     width: 'largeur',
@@ -401,7 +401,7 @@ const FRENCH: typeof ENGLISH = {
   roles: {
     ask: "quel est, quelle est, quel, quelle, combien mesure, calcule, calculer, calculez, trouve, trouver, trouvez, determine, determiner, determinez, quels, combien de, combien d', combien",
     is: 'est, =, mesure, mesurent, sont, fait, :',
-    clause: 'avec, a, ont, si, dont, appuyee, arrive, monte, ayant',
+    clause: 'avec, a, ont, si, dont, appuyee, posee, placee, arrive, monte, ayant',
     by: 'sur, par, fois, x',
     other: 'autre, troisieme, manquant',
     thing:

@@ -42,7 +42,7 @@ const QUESTIONS: [question: string, read: Reader][] = [
     (list, other) => ({ task: 'divisors', ask: 'least common multiple', numbers: wholeNumbers(list || other) }),
   ],
   [
-    String.raw`(?:prime factors|prime factori[sz]ation)(?: of|:) (\d+)|(\d+) as a product of (?:its )?prime(?: factor| number)?s`,
+    String.raw`(?:prime factors|prime factori[sz]ation)(?: of|:) (\d+)|(?:decompose )?(\d+) (?:as a product of|into) (?:its )?prime(?: factor| number)?s`,
     (number, other) => ({ task: 'divisors', ask: 'prime factors', numbers: wholeNumbers(number || other) }),
   ],
   [

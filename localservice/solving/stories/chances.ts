@@ -24,6 +24,12 @@ const WORDS: Words = {
     'con reposicion, con reemplazo, con devolucion',
     'avec remise',
   ],
+  skip: [
+    'of them, equal, equally sized, equally likely',
+    'davon, gleich grosse, gleich grossen',
+    'de ellas, de ellos',
+    "d'entre elles, d'entre eux, parmi elles, dont",
+  ],
   chance: [
     'probability, probability of, probability that, how likely, how likely is it, chances, chances of, chance, chance of, chance that, the probability that',
     'chance, wahrscheinlichkeit, wie wahrscheinlich, chance, wie hoch ist die chance, wahrscheinlichkeit fur, wahrscheinlichkeit dass, welcher wahrscheinlichkeit, mit welcher wahrscheinlichkeit',
@@ -363,9 +369,14 @@ function drawn({ tokens, asked, numbers, says }: Facts): StorySum | undefined {
   };
 }
 
-/** "Two 6s" are no seconds. */
+/** "Two 6s" are no seconds, and whoever takes one out says nothing more. */
 const withPlurals = (tokens: Token[]) =>
-  tokens.map((token) => (token.unit?.name === 's' ? { ...token, role: 'count', unit: undefined } : token));
+  tokens
+    .map((token) => (token.unit?.name === 's' ? { ...token, role: 'count', unit: undefined } : token))
+    .filter(
+      ({ role, number }, at) =>
+        role !== 'count' || !number.isOne || (tokens[at - 1]?.role !== 'draw' && tokens[at + 1]?.role !== 'draw'),
+    );
 
 export const CHANCES = withPureNumbers(
   storiesWith(WORDS, [], {

@@ -18,9 +18,9 @@ const WORDS: Words = {
   ],
   first: [
     'first term, first term is, first, starts with, begins with, starts at',
-    'erste glied, ersten glied, anfangsglied, erste',
-    'primer termino, primer',
-    'premier terme, premier',
+    'erste glied, ersten glied, anfangsglied, erste, beginnt mit, startet mit',
+    'primer termino, primer, empieza en, empieza con, empieza por, comienza en, comienza con',
+    'premier terme, premier, commence par',
   ],
   step: [
     'common difference, difference, common ratio, ratio',

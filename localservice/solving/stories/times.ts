@@ -11,13 +11,13 @@ import type { Words } from './words.ts';
 const WORDS: Words = {
   leave: [
     'leave, leaves, left, leave home, leaves home, leave the house, leaves the house, departs, sets off, set off, takes off',
-    'fährt, fuhr, ab, los, verlasst, startet, abfahrt, losfahrt',
+    'fährt, fahre, fuhr, ab, los, verlasst, startet, abfahrt, losfahrt',
     'sale, salgo, salió, parte, sale de, despega',
     'part, pars, partent, quitte, est parti, partait, decolle',
   ],
   arrive: [
     'arrive, arrives, arrived, gets there, get there, gets to, get to, get to school, gets to school, reaches, gets home, get home, lands',
-    'kommt, kam, ankommt, ankam, kommt an, an, erreicht',
+    'kommt, kam, ankommt, ankam, kommt an, komme an, komme ich an, an, erreicht, bin ich da, ist er da, ist sie da',
     'llega, llego, llegó, aterriza',
     'arrive, arrivent, atterrit',
   ],
