@@ -14,7 +14,8 @@ const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
   [/\^\{?\\circ\}?|º/g, '°'],
   [/[₀-₉]+/g, (lowered) => `_{${lowered.normalize('NFKC')}}`],
   // "log2(8)" has its base beside it, and without one it is that of the calculator's key.
-  [/\blog(\d+)(?=\()/gi, 'log_{$1}'],
+  [/\blog(\d+)(?=\()|\blog(?: base |_)?(\d+) of (?=\d)/gi, 'log_{$1$2} '],
+  [/\blog of (?=\d)/gi, 'log '],
   [/\b(?:lg|log)(?=\s*[\d(])/gi, 'log_{10}'],
   [/\\[,;:! ]|\\q?quad|~/g, ' '],
   [/\\(?:text|mathrm|operatorname)\{([^{}]*)\}/g, ' $1 '],

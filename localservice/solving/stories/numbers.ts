@@ -16,14 +16,14 @@ const WORDS: Words = {
   ],
   double: [
     'double, doubles, doubled, twice',
-    'verdopple, verdopple sie, verdoppelt, verdoppelt sie, das doppelte',
+    'verdopple, verdopple sie, verdoppelt, verdoppelt sie, das doppelte, doppelte',
     'duplico, lo duplico, doble',
     'double, le double, je le double',
   ],
   triple: [
     'triple, triples, tripled, treble',
-    'verdreifache, verdreifache sie, verdreifacht',
-    'triplico, lo triplico',
+    'verdreifache, verdreifache sie, verdreifacht, dreifache',
+    'triplico, lo triplico, triple',
     'triple, je le triple',
   ],
   halve: [
@@ -112,6 +112,7 @@ const RIDDLES = storiesWith(WORDS, [
   [
     [
       `if? (one? thing)? (number|one|by)+ ${BETWEEN} ${OP} (${BETWEEN} ${OP})* ${BETWEEN} by? result {count} - ask (one|number|by)*`,
+      `(double|triple) by? one? number (add|subtract) count result {count} - ask (one|number|by)*`,
     ],
     ([result], story) => {
       const formula = formulaFor(

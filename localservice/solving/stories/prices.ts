@@ -16,7 +16,7 @@ const WORDS: Words = {
   many: ['how many', 'wie viele', 'cuantos, cuantas', "combien de, combien d'"],
   dear: ['how expensive', 'wie teuer', 'que precio', 'quel prix'],
   /** For all of them, where "at" is for each. */
-  for: ['for, for only', 'fur', 'por', 'pour'],
+  for: ['for, for only, with', 'fur', 'por', 'pour'],
   at: ['at', 'zu, zu je, je, fur je, a', 'a', 'à, au prix de'],
   each: [
     'each, apiece, a piece, per piece, per kilo, per kg, a kilo, a kg, per metre, per l, per meter, per litre, per person, per kilogram',
@@ -27,8 +27,8 @@ const WORDS: Words = {
   buy: [
     'buy, buys, bought, order, orders, ordered, can i buy, can you buy, can we buy, can buy, can i get, can you get',
     'kaufe, kauft, kaufen, kaufte, bestellt, gekauft, bekommt, bekomme ich, kann ich kaufen, kann, kann ich',
-    'compro, compra, compran, comprar, compre',
-    'achete, achetent, acheter, ai achete, a achete, peut acheter, puis je acheter, peut',
+    'compro, compra, compran, comprar, compre, puedo comprar, se pueden comprar, podemos comprar',
+    'achete, achetent, acheter, ai achete, a achete, peut acheter, puis je acheter, peut-on acheter, peut',
   ],
   have: ['have, has, had', 'habe, hat, hatte, haben', 'tengo, tiene, tenia', "ai, j'ai, a, avait"],
   pay: [
@@ -109,7 +109,7 @@ export const PRICES = storiesWith(WORDS, [
     },
   ],
   [
-    [`if? ${AMOUNT} cost {money} - many {thing}? buy? for {money} buy?`],
+    [`if? ${AMOUNT} cost {money} - many {thing}? (buy|cash|pay|for)+ {money} buy?`],
     (parts) => {
       const [known, price, money] = amountsIn(parts);
       const asked = parts.findLast(({ role }) => role === 'thing');

@@ -9,10 +9,10 @@ import type { Words } from './words.ts';
 const WORDS: Words = {
   /** Not what people do, since nobody runs or drinks for hours as in the first minute. */
   need: [
-    'you need, we need, i need, need, needs, needed, use, uses, used, consume, consumes, burns, requires, require, earns, earn, earned, drives, drive, travels, travel, covers, cover, go, take, takes, to take',
-    'braucht, brauchen, sind, sind es, benotigt, benotigen, verbraucht, verbrauchen, brauche, verdient, bekommt, fährt, kommt, brauchten, brauchen sie, dauert',
-    'necesita, necesitan, hace falta, hacen falta, lleva, gastara, consumira, gasta, consume, recorre, gana, necesito, tardan, tarda, tardaran, tardara, tardarian, tardaria, tardarán, tardará, tardan en',
-    'faut, faudra, demande, consomme, consommera, depense, utilise, parcourt, gagne, gagnera, besoin, a besoin, necessite, mettent, met, mettront, mettra, mettraient, faudrait, faudra, faut-il, faudrait-il, faudra-t-il',
+    'you need, we need, i need, need, needs, needed, use, uses, used, consume, consumes, burns, requires, require, earns, earn, earned, drives, drive, travels, travel, covers, cover, go, take, takes, to take, save, saves, saved, buy, can i buy, can you buy, can i get, do you get',
+    'braucht, brauchen, sind, sind es, benotigt, benotigen, verbraucht, verbrauchen, brauche, verdient, bekommt, fährt, kommt, brauchten, brauchen sie, dauert, spart, spare, bekommt man, kann man kaufen, kaufen',
+    'necesita, necesitan, hace falta, hacen falta, lleva, gastara, consumira, gasta, consume, recorre, gana, necesito, tardan, tarda, tardaran, tardara, tardarian, tardaria, tardarán, tardará, tardan en, ahorra, ahorro, puedo comprar, se pueden comprar, comprar, recorre',
+    'faut, faudra, demande, consomme, consommera, depense, utilise, parcourt, gagne, gagnera, besoin, a besoin, necessite, mettent, met, mettront, mettra, mettraient, faudrait, faudra, faut-il, faudrait-il, faudra-t-il, economise, peut acheter, peut-on acheter, puis-je acheter, acheter',
   ],
   make: [
     'make, makes, produce, produces, fill, fills, print, prints, pack, packs',
@@ -21,10 +21,10 @@ const WORDS: Words = {
     'fabrique, fabriquent, produit, produisent, remplit, remplissent, imprime, emballe',
   ],
   for: [
-    'for, in, with, on, per, to travel, to drive, to make',
-    'fur, in, mit, auf, pro, je, aus',
-    'para, en, con, por, a, cada, durante, al',
-    'pour, en, avec, sur, aux, par, à',
+    'for, after, in, with, on, per, to travel, to drive, to make',
+    'fur, nach, in, mit, auf, pro, je, aus',
+    'para, despues de, en, con, por, a, cada, durante, al',
+    'pour, apres, en, avec, sur, aux, par, à',
   ],
   cost: [
     'cost, costs, pay, will it cost, price, price of',
@@ -177,6 +177,8 @@ function proportion({ tokens, numbers, says, asksForNews, isSure }: Facts) {
   const asked = tokens.slice(asking + 1).find(({ role }) => role !== 'one');
   // "He drives at 80 km/h and rests for 30 minutes. How far does he get in 3 hours?"
   if (!isSure && asked?.role !== 'thing') return undefined;
+  // "How many packs?"
+  if (asked?.role === 'make' || asked?.role === 'worker') return undefined;
   const amounts = tokens.filter((token, at) => numbers.includes(token) || numbers.includes(tokens[at - 1]!));
   return inProportion(amountsIn(amounts), asked?.role === 'thing' ? asked : undefined);
 }

@@ -72,7 +72,7 @@ export function storyProblemFor(question: string): Problem | undefined {
     if (!asked) return [];
     return 'task' in asked ? asked : calculationFor(asked, { wanted, isPure: kind.hasPureNumbers });
   };
-  const strictly = KINDS.flatMap((kind) =>
+  const strictly = KINDS.filter(({ plots }) => plots.length > 0).flatMap((kind) =>
     kind.languages.flatMap((language) => {
       const read = tokensOf(text, language);
       const told = read && read.length <= LONGEST_STORY ? inOneReading(read) : undefined;

@@ -12,6 +12,7 @@ const WORDS: Words = {
     'quel pourcentage, pourcentage, quel pourcentage cela fait, quel pourcentage ca fait, quel pourcentage fait, quel pourcentage represente, quel pourcentage cela represente, quel pourcentage est ce',
   ],
   many: ['how many', 'wie viele', 'cuantos, cuantas', "combien, combien de, combien d', combien y a"],
+  that: ['is that, are that', 'sind das, ist das', 'son, son esos', 'est-ce, cela fait, ca fait, cela represente'],
   in: ['in, at, as, as a', 'in, an, als', 'en, como', 'dans, en'],
   of: [
     'of, out of, among, of the',
@@ -45,6 +46,18 @@ function partInPercent({ tokens, numbers, asked, asks, asksForNews, isSure }: Fa
   return { sum: `${written(part.number)}/${written(all.number)}`, form: 'percentage' };
 }
 
+/** "35 % come by bus. How many pupils is that?" */
+function partInNumbers({ numbers, asked, asks, asksForNews }: Facts): StorySum | undefined {
+  const [all, another] = numbers.filter(({ role }) => role === 'count');
+  const [part, more] = numbers.filter(({ role }) => role === 'percent' || role === 'value');
+  if (!all || another || !part || more || numbers.length !== 2 || !asks('many') || !asks('that')) return undefined;
+  if (asksForNews || asked.some((token) => numbers.includes(token))) return undefined;
+  const share = part.role === 'percent' ? `${written(part.number)}%` : written(part.number);
+  return part.number.toNumber() < (part.role === 'percent' ? 100 : 1)
+    ? { sum: `${share} * ${written(all.number)}` }
+    : undefined;
+}
+
 export const SHARES = storiesWith(
   WORDS,
   [
@@ -53,5 +66,5 @@ export const SHARES = storiesWith(
       ([percent, all]) => percent && all && like(all, `${written(percent.number)}% of ${written(all.number)}`),
     ],
   ],
-  { freely: partInPercent },
+  { freely: (facts) => partInPercent(facts) ?? partInNumbers(facts) },
 );

@@ -21,6 +21,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
     ['4 croissants coûtent 5,20 €. Combien coûte un croissant ?', '1.30€'],
     ['3 Hefte kosten 4 €. Was kostet ein Heft?', '\\approx1.33€'],
     ['Compro 1,5 kg de naranjas a 2,40 €/kg y 2 kg de patatas a 0,95 €/kg. ¿Cuánto pago?', '5.50€'],
+    ['Un lápiz cuesta 0,50 €. ¿Cuántos lápices puedo comprar con 4 €?', '8'],
     ['Tom buys 500 g of rice at £3 per kg. How much does he pay?', '£1.50'],
     [
       'Anna buys 3 notebooks at £1.50 each and a pen for £2. She pays with a £10 note. How much change does she get?',
@@ -47,6 +48,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
   'what goes together in proportion': [
     ['A car needs 6 l of petrol for 100 km. How much does it need for 350 km?', '21l'],
     ['Un coche recorre 240 km con 15 litros. ¿Cuántos litros gasta en 100 km?', '6.25l'],
+    ['Tom gagne 9 € de l’heure. Combien gagne-t-il en 6 heures ?', '54€'],
     ['Für 4 Personen braucht man 300 g Mehl. Wie viel Mehl braucht man für 6 Personen?', '450g'],
     ['3 Arbeiter brauchen für eine Mauer 8 Stunden. Wie lange brauchen 4 Arbeiter?', '6h'],
     ['If 5 machines make 5 widgets in 5 minutes, how long do 100 machines need for 100 widgets?', '5min'],
@@ -64,6 +66,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
   'a tax': [
     ['A laptop costs £400 plus 20% VAT. What is the total price?', '£480'],
     ['Un ordinateur coûte 500 € hors taxes. Quel est son prix TTC avec une TVA de 20 % ?', '600€'],
+    ['Eine Rechnung beträgt 80 € netto. Wie viel ist das mit 19 % Mehrwertsteuer?', '95.20€'],
     ['A TV costs $600 including 20% tax. What is the price without tax?', '\\500'],
   ],
   interest: [
@@ -97,6 +100,7 @@ const STORIES: Record<string, [question: string, answer: string][]> = {
   'parts of a group': [
     ['In a class of 30 students, 12 are girls. What percentage are girls?', '40\\%'],
     ['In einer Klasse sind 25 Kinder. 10 davon sind Mädchen. Wie viel Prozent sind Mädchen?', '40\\%'],
+    ['Von 400 Schülern kommen 35 % mit dem Bus. Wie viele sind das?', '140'],
     ['Anna and Ben share £45 in the ratio 4:5. How much does Ben get?', '£25'],
     ['The ratio of boys to girls is 4:5. There are 20 girls. How many boys?', '16'],
     ['The ratio of boys to girls in a class is 4:5. There are 36 children altogether. How many girls are there?', '20'],
@@ -271,6 +275,7 @@ test('a story with something in it that its kind does not know is declined', () 
     'A car drives 2 h at 80 km/h and a bus 3 h at 100 km/h. What is the average speed of the car?',
     'A jacket was £80 and now costs £60. What percentage of the old price is that?',
     'Three resistors, two of 6 Ω and one of 3 Ω, are in series. What is the total resistance?',
+    '3 pens cost £1.20. How many packs can I buy for £6?',
     '20% of the 30 students are ill. How many students are there?',
     'The ratio of red to blue balls is 2:3. 10 balls are red. How many balls are there?',
     'Tom has 12 apples. He gives 5 to Anna. How many does she have?',

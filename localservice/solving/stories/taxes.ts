@@ -36,11 +36,12 @@ const WORDS: Words = {
     'cuesta, cuestan, vale, precio, pago, pagar, pagare, costara',
     'coute, coutent, vaut, prix, payer, paie, coutera',
   ],
+  with: ['with', 'mit', 'con', 'avec'],
   for: [
-    'at, with, at a rate of, rate of, rate',
-    'bei, mit, von, satz, steuersatz',
-    'con, a, al, tipo',
-    'avec, au taux de, taux, à, montant de',
+    'at, at a rate of, rate of, rate',
+    'bei, von, satz, steuersatz',
+    'a, al, tipo',
+    'au taux de, taux, à, montant de',
   ],
 };
 
@@ -55,7 +56,8 @@ function taxed({ numbers, says, asks, tokens }: Facts): StorySum | undefined {
   const isGross = near.includes('gross');
   const isNet = near.includes('net') || (says('added', 'tip') && !isGross);
   if (isNet === isGross) return undefined;
-  const asksForTax = asks('tax', 'tip') && !asks('cost', 'gross', 'net');
+  // "How much is that with 20% VAT?" asks for the price.
+  const asksForTax = asks('tax', 'tip') && !asks('cost', 'gross', 'net', 'with');
   if (isNet && asksForTax) return like(money, `${rate}% of ${price}`);
   if (isNet)
     return like(

@@ -70,7 +70,7 @@ export const plainStory = (text: string) =>
     .replace(/(?<=\d)-(?=\p{L})/gu, ' ')
     // "12 € pro Stunde"
     .replace(
-      /(?<=[€£$]|euros?|pounds?|dollars?) (per|pro|par|por) (?=(?:hour|day|week|stunde|tag|woche|heure|jour|semaine|hora|d[ií]a|semana)(?!\p{L}))/giu,
+      /(?<=[€£$]|euros?|pounds?|dollars?) (per|an?|pro|die|par|de l'|l'|por|a la|al) ?(?=(?:hour|day|week|stunde|tag|woche|heure|jour|semaine|hora|d[ií]a|semana)(?!\p{L}))/giu,
       ' $1 1 ',
     )
     // "€/kg"
