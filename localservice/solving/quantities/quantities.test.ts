@@ -58,6 +58,8 @@ const QUESTIONS: [question: string, answer: string][] = [
     'Eine Pizza hat einen Durchmesser von 20 cm. Wie groß ist ihre Fläche?',
     '100\\pi\\,\\text{cm}^{2}\\approx314.1593\\,\\text{cm}^{2}',
   ],
+  ['quelle est l’aire d’un demi-disque de rayon 4 cm', '8\\pi\\,\\text{cm}^{2}\\approx25.1327\\,\\text{cm}^{2}'],
+  ['Ein rechtwinkliges Dreieck hat die Katheten 6 cm und 8 cm. Wie groß ist der Umfang?', '24\\,\\text{cm}'],
   ['ABC est un triangle rectangle en B. AB = 6 cm et BC = 8 cm. Calcule AC.', '10\\,\\text{cm}'],
 ];
 

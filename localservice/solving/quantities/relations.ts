@@ -39,7 +39,7 @@ const lettersByName = (symbols: string) =>
     }),
   );
 
-const POWERS: Record<string, number> = { area: 2, surface: 2, volume: 3 };
+const POWERS: Record<string, number> = { area: 2, surface: 2, 'lateral surface': 2, volume: 3 };
 const LENGTH_UNITS = ['cm', 'm', 'mm', 'dm', 'km', 'in', 'ft', 'yd', 'mi'];
 
 /** What goes together with each unit of length. */
@@ -104,12 +104,13 @@ export const TOPICS: Topic[] = [
   ),
   figure(
     'right triangle',
-    'hypotenuse c, leg a b, side a b, area A',
+    'hypotenuse c, leg a b, side a b, area A, perimeter P',
     [
       "By Pythagoras' theorem, the square of the hypotenuse is the sum of the squares of the legs.",
       ...['c = sqrt(a^2 + b^2)', 'b = sqrt(c^2 - a^2)', 'a = sqrt(c^2 - b^2)'],
     ],
     ['The legs of a right triangle are its base and its height.', 'A = 1/2 * a * b', 'b = 2 * A/a'],
+    ['The perimeter is the sum of the sides.', 'P = a + b + c'],
   ),
   figure(
     'rhombus',
@@ -142,6 +143,21 @@ export const TOPICS: Topic[] = [
     DIAMETER,
   ),
   figure(
+    'semicircle',
+    'area A, perimeter P, radius r, diameter d',
+    ['The area of a semicircle is half of that of its circle.', 'A = 1/2 * pi * r^2', 'r = sqrt(2 * A/pi)'],
+    ['Half of the circumference and the diameter go around a semicircle.', 'P = pi * r + 2r'],
+    DIAMETER,
+  ),
+  figure(
+    'hemisphere',
+    'volume V, radius r, diameter d',
+    ['The volume of a hemisphere is half of that of its sphere.', 'V = 2/3 * pi * r^3'],
+    DIAMETER,
+  ),
+  figure('regular pentagon', 'perimeter P, side a', ['Its five sides are equal.', 'P = 5a', 'a = P/5']),
+  figure('regular hexagon', 'perimeter P, side a', ['Its six sides are equal.', 'P = 6a', 'a = P/6']),
+  figure(
     'cube',
     'volume V, surface S, side a, mass m, density D',
     ['The volume of a cube is its edge cubed.', 'V = a^3', 'a = \\sqrt[3](V)'],
@@ -160,11 +176,13 @@ export const TOPICS: Topic[] = [
   ),
   figure(
     'cylinder',
-    'volume V, radius r, diameter d, height h, mass m, density D',
+    'volume V, lateral surface L, surface S, radius r, diameter d, height h, mass m, density D',
     [
       'The volume of a cylinder is the area of its base times its height.',
       ...['V = pi * r^2 * h', 'h = V/(pi * r^2)', 'r = sqrt(V/(pi * h))'],
     ],
+    ['Rolled out, the lateral surface is a rectangle as long as the circumference.', 'L = 2 pi * r * h'],
+    ['The surface is the lateral surface and two circles.', 'S = 2 pi * r * h + 2 pi * r^2'],
     MASS,
     DIAMETER,
   ),

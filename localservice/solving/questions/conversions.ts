@@ -66,17 +66,20 @@ const QUESTIONS: [pattern: RegExp, order: (found: string[]) => string[]][] = [
   ],
 ];
 
-/** "2 h 15 min" */
-const HOURS_AND_MINUTES =
-  /(\d+) ?(?:h|hours?|stunden?|horas?|heures?) ?([0-5]?[1-9]|[1-5]0)(?: ?min(?:ut(?:es?|en|os?))?)?(?!\p{L})/iu;
+/** "2 h 15 min", "3 h 15" and "5 kg 300 g" */
+const COMPOUND = /(?<![\d.,])(\d+) ?(\p{L}+) ?(?:and |und |et |y )?(\d+)(?: ?(\p{L}+))?(?![\p{L}\d.,])/gu;
+
+/** As one number of the larger unit: "2 1/4 h". */
+function joined(all: string, whole: string, large: string, rest: string, small = 'min') {
+  const [unit, part] = [unitNamed(large), unitNamed(small)];
+  if (!unit || unit.kind !== part?.kind || part.size.toNumber() >= unit.size.toNumber()) return all;
+  const { top, bottom } = factorBetween(part, unit).times(new Rational(BigInt(rest)));
+  return `${whole} ${top}/${bottom} ${large}`;
+}
 
 /** "Convert 5 km to m" or "How many minutes are in 2 hours?" */
 export function conversionFor(written: string): Sum | undefined {
-  const text = written.replace(
-    HOURS_AND_MINUTES,
-    (_, hours: string, minutes: string) =>
-      `${hours} ${new Rational(BigInt(minutes), 60n).tex().replace(/\\frac\{?(\d+)\}?\{?(\d+)\}?/, '$1/$2')} h`,
-  );
+  const text = written.replace(COMPOUND, joined);
   for (const [pattern, order] of QUESTIONS) {
     const [number = '', from = '', to = ''] = order(pattern.exec(text)?.slice(1) ?? []);
     const temperature = temperatureFor(number, from, to);

@@ -12,9 +12,12 @@ const whole =
   });
 
 const QUESTIONS: [question: string, read: (first: string, second: string) => Problem][] = [
-  [`is ${N} (?:a )?prime(?: number)?|ist ${N} eine primzahl|¿?es ${N} (?:un n[uú]mero )?primo`, whole('prime')],
   [
-    `(?:(?:what are|find|list|give|name)(?: all)?(?: the)? )?(?:all )?(?:factors|divisors) of ${N}|(?:alle )?teiler von ${N}`,
+    `is ${N} (?:a )?prime(?: number)?|ist ${N} eine primzahl|${N} est-il (?:un nombre )?premier|¿?es ${N} (?:un n[uú]mero )?primo`,
+    whole('prime'),
+  ],
+  [
+    `(?:(?:what are|find|list|give|name)(?: all)?(?: the)? )?(?:all )?(?:factors|divisors) of ${N}|(?:(?:nenne|bestimme|gib|finde|was sind|welches sind)(?: alle| die)* )?(?:alle )?teiler von ${N}(?: an)?|(?:(?:quels sont|donne|trouve|liste)(?: tous)? )?(?:les )?diviseurs de ${N}|¿?(?:(?:cu[aá]les son|escribe|halla|calcula)(?: todos)? )?(?:los )?divisores de ${N}`,
     whole('factors'),
   ],
   [`(?:what is |whats |calculate )?${N} (?:mod|modulo) ${N}`, whole('remainder')],
@@ -24,7 +27,7 @@ const QUESTIONS: [question: string, read: (first: string, second: string) => Pro
   ],
   [`(?:what is |calculate )?${N} (?:divided by|÷|:|/) ${N} with (?:a )?remainder`, whole('division')],
   [`(?:is|does) ${N} (?:a )?(?:factor|divisor) of ${N}|does ${N} divide ${N}`, whole('divides')],
-  [`(?:what is |calculate )?(?:(\\d{1,2}) ?!|(\\d{1,2}) factorial)`, whole('factorial')],
+  [`(?:what is |calculate |evaluate )?(?:(\\d{1,2}) ?!|(\\d{1,2}) factorial)`, whole('factorial')],
 ];
 
 export function wholeNumberQuestionFor(question: string): Problem | undefined {

@@ -126,7 +126,7 @@ const RIDDLES = storiesWith(WORDS, [
     },
   ],
   [
-    ['{count|percent} by? one? number {count} - ask by? number'],
+    ['{count|percent} by? one? number result? {count} - ask by? number'],
     ([part, value]) =>
       part && value && (part.role === 'percent' || !part.number.isWhole)
         ? {
