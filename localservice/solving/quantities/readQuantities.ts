@@ -67,6 +67,7 @@ class Scanner {
   private justBefore?: Mention;
   private gravity?: Rational;
   private hasPart = false;
+  private readonly named = new Set<string>();
   private readonly kindOf: MereNames['kindOf'];
 
   constructor(text: string, language: (typeof LANGUAGES)[number], kindOf: MereNames['kindOf'] = () => undefined) {
@@ -224,7 +225,8 @@ class Scanner {
       this.rest = this.rest.slice(written.length);
     } else if (formula || (isName(written) && !unitNamed(written) && this.kindOf(written) === 'name')) {
       this.rest = this.rest.slice((formula ?? written).length);
-      this.hasPart ||= this.mentions.some(({ number }) => number);
+      this.hasPart ||= !this.named.has(written) && this.mentions.some(({ number }) => number);
+      this.named.add(written);
       if (this.pending) this.pending.isBetween = true;
     } else return false;
     if (longest?.meaning.role !== 'filler') this.justBefore = undefined;
@@ -246,7 +248,9 @@ class Scanner {
           return;
         }
         // "How long is the diagonal?" asks for the diagonal.
-        const isNamedNow = this.pending?.mention.isAsked && SIDES.includes(this.pending.mention.name ?? '');
+        const asked = this.pending?.mention.isAsked ? (this.pending.mention.name ?? '') : '';
+        // And "How far does the wheel go in one turn?" asks for its circumference.
+        const isNamedNow = SIDES.includes(asked) || (asked === 'distance' && meaning.name === 'circumference');
         const isAsked = this.isAsking || isNamedNow;
         if (isNamedNow) this.pending = undefined;
         this.settle();
@@ -396,7 +400,10 @@ function figureWith({ mentions }: Scanned) {
 
 function problemsIn(scanned: Scanned) {
   if (scanned.mentions.length < 2) return [];
-  const { figure = figureWith(scanned), needed } = scanned;
+  const { needed } = scanned;
+  // A rectangular pool that is deep is a box.
+  const isFlat = scanned.figure === undefined || scanned.figure === 'rectangle';
+  const figure = (isFlat ? figureWith(scanned) : undefined) ?? scanned.figure;
   const isThing = !figure || THINGS_TOO.has(figure);
   const topics = TOPICS.filter(
     ({ kind, name, letters }) =>

@@ -58,7 +58,7 @@ const ENGLISH: {
   quantities: {
     area: 'area',
     perimeter: 'perimeter, fence, fencing',
-    circumference: 'circumference',
+    circumference: 'circumference, in one turn, in one revolution, in one rotation, in one full turn',
     side: 'side, edge, side length, edge length, length of a side, length of each side, length of one side',
     length: 'length',
     width: 'width, breadth',
@@ -158,6 +158,7 @@ const GERMAN: typeof ENGLISH = {
   quantities: {
     area: 'flacheninhalt, flache',
     perimeter: 'umfang, zaun',
+    circumference: 'bei einer umdrehung, in einer umdrehung, mit einer umdrehung, pro umdrehung',
     side: 'seite, kante, seitenlange, kantenlange',
     length: 'lange',
     width: 'breite',
@@ -272,7 +273,8 @@ const SPANISH: typeof ENGLISH = {
     volume: 'volumen',
     'lateral surface': 'area lateral, superficie lateral',
     surface: 'superficie, superficie total, area total',
-    circumference: 'longitud de la circunferencia, longitud de una circunferencia, longitud de circunferencia',
+    circumference:
+      'en una vuelta, en cada vuelta, longitud de la circunferencia, longitud de una circunferencia, longitud de circunferencia',
     hypotenuse: 'hipotenusa, longitud de la hipotenusa',
     leg: 'cateto',
     angle: 'angulo',
@@ -360,6 +362,7 @@ const FRENCH: typeof ENGLISH = {
   quantities: {
     area: 'aire',
     perimeter: 'perimetre, circonference, cloture, longueur de cloture',
+    circumference: 'en un tour, en un tour de roue, à chaque tour',
     side: 'cote, arete',
     length: 'longueur',
     width: 'largeur',
