@@ -814,7 +814,8 @@ Area of a circle with radius 5 cm
   100\pi: what about 10 cm?
   10\pi: and the circumference?
   100\pi: and twice the radius?
-  -: And the volume? | and a semicircle? | and half the area? | and 2 circles? | and for 5 kg?
+  \frac{25\pi}{2}: and a semicircle?
+  -: And the volume? | and half the area? | and 2 circles? | and for 5 kg?
   16cm^{2}: and of a square with side 4 cm?
   \approx31.831: and with a circumference of 20 cm?
   25\pim: and radius 5 m?
