@@ -3,7 +3,7 @@ import { writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
-import { BARS } from '../localservice/solving/variations/variationOf.ts';
+import { wayOf } from '../localservice/solving/variations/variationOf.ts';
 import { chancesOf, likeliest, sumOf, type Weights } from '../localservice/solving/variations/weighing/likeliest.ts';
 import { fitChoices } from './followUps/fitChoices.ts';
 import { commonWords, type ReadCase } from './followUps/readCases.ts';
@@ -37,9 +37,14 @@ function fit(known: ReadCase[]): Weights['weights'] {
   return Object.fromEntries(telling.map(([name, weight]) => [name, Number(weight.toFixed(2))]));
 }
 
-function judged(each: ReadCase, weights: Weights['weights']) {
-  const sums = [each.none, ...each.options.map(({ measures }) => measures)].map((measures) => sumOf(measures, weights));
-  return { ...each, best: likeliest(each.options, chancesOf(sums)) };
+/** What a student would get. */
+function judged({ strict, none, options, ...each }: ReadCase, weights: Weights['weights']) {
+  const chances = chancesOf([none, ...options.map(({ measures }) => measures)].map((all) => sumOf(all, weights)));
+  const best = likeliest(options, chances);
+  const alike = chances.filter((_, at) => options[at]!.answer === strict?.answer);
+  const chance = alike.length > 0 ? alike.reduce((sum, one) => sum + one) : undefined;
+  const way = wayOf(strict && { chance }, best);
+  return { ...each, given: way === 'strict' ? strict : way === 'weighed' ? best?.option : undefined };
 }
 
 const questions = [...new Set(cases.map(({ question }) => question))];
@@ -52,22 +57,15 @@ const all = Array.from({ length: FOLDS }, (_, fold) => {
   return own.map((each) => judged(each, weights));
 }).flat();
 
-for (const bar of [0.8, 0.85, 0.9, 0.95, 0.97]) {
-  console.log(`From ${bar} on:`);
-  for (const [source, own] of Map.groupBy(all, (each) => each.source)) {
-    const given = own.filter(({ best }) => best && best.chance >= bar);
-    const right = given.filter(({ best }) => best!.option.isRight);
-    const open = own.filter(({ wanted }) => wanted !== '').length - right.length;
-    console.log(
-      `  ${source}: ${right.length} answered right, ${given.length - right.length} wrongly, ${open} left open`,
-    );
-  }
+for (const [source, own] of Map.groupBy(all, (each) => each.source)) {
+  const given = own.flatMap((each) => each.given ?? []);
+  const right = given.filter(({ isRight }) => isRight).length;
+  const answerable = own.filter(({ wanted }) => wanted !== '').length;
+  console.log(`${source}: ${right} of ${answerable} answered right, ${given.length - right} answers wrong`);
 }
 if (process.argv.includes('--wrong'))
-  for (const { question, said, wanted, best } of all)
-    if (best && best.chance >= BARS.alone && !best.option.isRight)
-      console.log(
-        `${best.chance.toFixed(2)} ${question} ## ${said} {${wanted}} ${best.option.question} ${best.option.answer}`,
-      );
+  for (const { question, said, wanted, given } of all)
+    if (given && !given.isRight)
+      console.log(`${question}\n  ${said}\n  ${given.answer} instead of ${wanted || 'none'}`);
 
 writeFileSync(FILE, `${JSON.stringify({ words: commonWords(), weights: fit(cases) }, null, 2)}\n`);

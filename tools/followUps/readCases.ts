@@ -1,8 +1,9 @@
 // Reads its share of the cases, since each of them takes dozens of questions to be solved.
 import { parentPort, workerData } from 'node:worker_threads';
 import { isSolved, solveQuestion } from '../../localservice/solving/answerQuestion.ts';
+import { accountedFor } from '../../localservice/solving/variations/accountedFor.ts';
 import { measuresOf, measuresOfNone, type Measures } from '../../localservice/solving/variations/weighing/measures.ts';
-import { readingsOf } from '../../localservice/solving/variations/weighing/readings.ts';
+import { answersTo, readingsOf } from '../../localservice/solving/variations/weighing/readings.ts';
 import { wordsIn } from '../../localservice/solving/variations/weighing/words.ts';
 import { CASES } from './cases.ts';
 
@@ -12,6 +13,8 @@ export type ReadCase = {
   source: string;
   wanted: string;
   none: Measures;
+  /** What comes of the way that accounts for every word. */
+  strict?: { answer: string; isRight: boolean };
   options: { measures: Measures; answer: string; isRight: boolean; question: string }[];
 };
 
@@ -35,6 +38,8 @@ function read({ question, said, answer, source, isRight }: (typeof CASES)[number
     return questions !== undefined && questions.size - Number(questions.has(question)) >= LEAST_QUESTIONS;
   };
   const known = { ...context, isCommon };
+  const strict = accountedFor(question, said);
+  const found = strict === undefined ? undefined : answersTo(strict);
   return [
     {
       question,
@@ -42,6 +47,7 @@ function read({ question, said, answer, source, isRight }: (typeof CASES)[number
       source,
       wanted: answer,
       none: measuresOfNone(known),
+      strict: found === undefined ? undefined : { answer: found, isRight: isRight(found) },
       options: options.map((option) => ({
         measures: measuresOf(option.edit, known, option.answer !== own),
         answer: option.answer,
