@@ -98,6 +98,7 @@ test('a question with a word, a number or a quantity that has no place in it is 
     'Ein Auto bremst aus 20 m/s in 4 s bis zum Stillstand. Welchen Weg legt es zurück?',
     'Un homme de 70 kg est dans un ascenseur qui accélère à 2 m/s². Quelle force exerce le plancher ?',
     'Una bañera de 100 l pierde agua. El grifo echa 10 l/min. ¿Cuánto tarda en llenarse?',
+    'A scooter goes from 0 to 10 m/s in 4 s. How far does it go?',
     'How many moles of hydrogen are in 36 g of water?',
     'Un cuadrado tiene 6 cm de lado. Si lo cuadruplicamos, ¿cuántos cm² crece el área?',
   ];

@@ -7,7 +7,7 @@ import { hasOtherEffects } from './otherEffects.ts';
 import { TOPICS, wayTo, type Topic } from './relations.ts';
 import { factorBetween, unitNamed, type Unit } from './units.ts';
 import { LANGUAGES, type Meaning } from './vocabulary.ts';
-import { fold, NUMBER, numberFrom, unitAt, withoutTex } from './written.ts';
+import { fold, FROM_REST, NUMBER, numberFrom, unitAt, withoutTex } from './written.ts';
 
 /** A quantity that the question names, gives a number for, or both. */
 export type Mention = { name?: string; letter?: string; number?: Rational; unit?: Unit; isAsked?: boolean };
@@ -449,7 +449,10 @@ export function quantityProblemFor(
   );
   const strictly = texts.flatMap(problemsIn);
   const problems = (strictly.length > 0 ? strictly : freelyIn(text, scanned)).filter(
-    ({ topic }) => topic.kind === 'figure' || !hasOtherEffects(text, topic),
+    ({ topic }) =>
+      topic.kind === 'figure' ||
+      // Whoever gets faster isn't as fast all the way.
+      (!hasOtherEffects(text, topic) && (!FROM_REST.test(question) || topic.letters.acceleration)),
   );
   const [first, ...others] = problems;
   const says = (problem: ProblemOf<'quantity'>) =>

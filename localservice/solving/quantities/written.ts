@@ -16,6 +16,9 @@ export const withoutInversion = (text: string) =>
     .replace(/(?<=\p{L})-(?:t-)?(?:ils?|elles?|on)(?!\p{L})/gu, '')
     .replace(/(?<=\p{L})-(?=(?:je|tu|nous|vous)(?!\p{L}))/gu, ' ');
 
+/** "From 0 to 20 m/s" */
+export const FROM_REST = /(?<!\p{L})(?:from|von|de) 0(?: ?(?:m\/s|km\/h))? (?:to|auf|[aà]) (?=\d)/iu;
+
 /** "$5\,\text{cm}^{2}$" as "5 cm^2". */
 export const withoutTex = (text: string) =>
   withoutInversion(text)
@@ -24,8 +27,7 @@ export const withoutTex = (text: string) =>
     .replace(/[₀-₉]/g, (digit) => digit.normalize('NFKC'))
     .replaceAll('×', ' x ')
     .replaceAll('’', "'")
-    // "From 0 to 20 m/s"
-    .replace(/(?<!\p{L})(?:from|von|de) 0(?: ?(?:m\/s|km\/h))? (?:to|auf|[aà]) (?=\d)/giu, '')
+    .replace(FROM_REST, '')
     // "A 6-ohm resistor" and "eine 6-Ohm-Lampe"
     .replace(/(?<=\d)-(?=\p{L})|(?<=\d[- ]\p{L}{1,9})-(?=\p{L})/gu, ' ')
     // "A circle's radius"
