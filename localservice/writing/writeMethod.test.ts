@@ -149,11 +149,11 @@ const WAR = `# The Spanish Civil War
 
 General Franco led the Nationalists after General Sanjurjo died in a plane crash. Germany and Italy sent planes to help Franco.
 The Soviet Union sold tanks to the Republic. France and Britain stayed neutral. German planes bombed the town of Guernica.
-Picasso painted the bombing for the world fair in Paris.
-Mexico also helped the Republic and took in thousands of refugees.`;
+Picasso painted the bombing for the world fair in Paris. Mexico also helped the Republic and took in thousands of refugees.
+The Republic moved its capital from Madrid to Valencia, and later to Barcelona.`;
 
 test('a place is asked for among places, and not among people', () => {
-  const places = /^(?:Britain|France|Germany|Guernica|Italy|Mexico|Paris)$/;
+  const places = /^(?:Barcelona|Britain|France|Germany|Guernica|Italy|Madrid|Mexico|Paris|Valencia)$/;
   const asked = write('quiz', WAR).filter(({ options }) =>
     options.some(({ text, isCorrect }) => isCorrect && places.test(text)),
   );

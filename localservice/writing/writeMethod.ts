@@ -62,18 +62,21 @@ function topicOf(heading: string | null) {
   return `${topic.slice(0, MAX_TOPIC_LENGTH - 1).toWellFormed()}…`;
 }
 
-/** How much less each further item from one list or section is worth than the one before, so that none fills a deck. */
-const LESS_FOR_NEXT = 0.15;
+/** How much less an item is worth for each better one from its list or section, and if better ones have said all its words. */
+const LESS = { forPart: 0.15, forWords: 0.5 };
 
-/** The best first, from all of a text. */
+/** The best first, from all of a text, and none that goes over the same again. */
 function spread(drafts: Draft<object>[]) {
   const asked = new Map<unknown, number>();
+  const said = new Set<string>();
   const ranked = byWeight(drafts).map((draft) => {
-    const { pair, heading } = draft.sentence;
+    const { pair, heading, contentWords } = draft.sentence;
     const part = pair?.list ?? heading;
     const before = asked.get(part) ?? 0;
     asked.set(part, before + 1);
-    return { draft, weight: draft.weight - LESS_FOR_NEXT * before };
+    const again = contentWords.filter((word) => said.has(word)).length / Math.max(1, contentWords.length);
+    for (const word of contentWords) said.add(word);
+    return { draft, weight: draft.weight - LESS.forPart * before - LESS.forWords * again };
   });
   return byWeight(ranked).map(({ draft }) => draft);
 }

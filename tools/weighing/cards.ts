@@ -1,5 +1,7 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
+import type { Language } from '../../localservice/language/languages/language.ts';
+import { contentWords } from '../../localservice/language/words.ts';
 import { digestOf } from '../../localservice/writing/digest.ts';
 import { cardOf } from '../../localservice/writing/questions/flashcards.ts';
 import { toldIn } from '../../localservice/writing/terms/facts.ts';
@@ -14,6 +16,23 @@ const RESTRAINT = 12;
 
 const read = (folder: string, file: string) => readFileSync(join(FOLDER, folder, file), 'utf8');
 
+/** A good card on a side matter is worth so much of one on what the text is there to teach. */
+const SIDE_MATTER = 0.6;
+const SHARE_SAID = 0.5;
+
+/** Whether a card tells one of the things that matter in its text. */
+function mattersIn(file: string, { smallWords }: Language) {
+  const path = join(FOLDER, 'matters', `${file}.txt`);
+  const matters = (existsSync(path) ? readFileSync(path, 'utf8') : '')
+    .split('\n')
+    .map((matter) => new Set(contentWords(matter, smallWords)))
+    .filter(({ size }) => size > 0);
+  return (card: string) => {
+    const said = new Set(contentWords(card, smallWords));
+    return matters.some((matter) => matter.intersection(said).size >= Math.max(2, SHARE_SAID * matter.size));
+  };
+}
+
 function verdictsOn(file: string): Judged[] {
   // What teaches nothing has been left out before.
   const text = read('texts', `${file}.md`).replace(/^~ .*$/gm, '');
@@ -27,10 +46,12 @@ function verdictsOn(file: string): Judged[] {
   const gaps = gapsOf(digest, digest.terms);
   const told = toldIn(digest, digest.terms, gaps);
   const all = [...digest.facts, ...told, ...gaps, ...statementsOf(digest, digest.terms)];
+  const matters = mattersIn(file, digest.language);
   const cards = new Map(all.map((fact) => [Object.values(cardOf(fact)).join(' => ').replaceAll(/\s+/g, ' '), fact]));
   return [...cards].flatMap(([card, fact]) => {
     const value = verdicts.get(card);
-    return value === undefined ? [] : { file, value, measures: measuresOf(fact) };
+    const worth = value && (matters(card) ? value : value * SIDE_MATTER);
+    return value === undefined ? [] : { file, value, worth, measures: measuresOf(fact) };
   });
 }
 

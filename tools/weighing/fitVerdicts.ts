@@ -7,17 +7,18 @@ const FOLDS = 8;
 export const VALUES = [0, 0.5, 1];
 
 /** `file` is the text that it was made from. */
-export type Judged = { file: string; value: number; measures: Measures };
+export type Judged = { file: string; value: number; worth?: number; measures: Measures };
 
 const percent = (part: number, whole: number) => `${Math.round((100 * part) / (whole || 1))} %`;
 
 /** Fits weights to a teacher's verdicts, and prints how such weights judge texts that they haven't seen. */
 export function fitVerdicts(name: string, judged: Judged[], restraint: number): Weights {
+  const cases = judged.map((each) => ({ ...each, value: each.worth ?? each.value }));
   const files = [...new Set(judged.map(({ file }) => file))];
   const unseen = Array.from({ length: FOLDS }, (_, fold) => {
     const own = new Set(files.filter((_file, at) => at % FOLDS === fold));
     const weights = fitWeights(
-      judged.filter(({ file }) => !own.has(file)),
+      cases.filter(({ file }) => !own.has(file)),
       restraint,
     );
     return judged
@@ -36,7 +37,7 @@ export function fitVerdicts(name: string, judged: Judged[], restraint: number): 
       `  the best ${percent(share, 1)}, above ${best.at(-1)!.worth.toFixed(2)}: ${good} good, ${minor} minor, ${bad} bad`,
     );
   }
-  const sorted = Object.entries(fitWeights(judged, restraint))
+  const sorted = Object.entries(fitWeights(cases, restraint))
     .filter(([, weight]) => weight !== 0)
     .sort(([one], [other]) => one.localeCompare(other));
   return Object.fromEntries(sorted);

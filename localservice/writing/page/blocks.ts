@@ -25,7 +25,7 @@ export type Block =
   | { kind: 'table'; rows: string[][] };
 
 const UNREAD =
-  /^\[[^\]\n]+\]: \S+$|<(script|style)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->|^(```|~~~)[^]*?^\2/gm;
+  /^\[[^\]\n]+\]: \S+$|<(script|style|iframe)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->|^(```|~~~)[^]*?^\2/gm;
 /** "[^3]: See Marsh (2012).", with the lines that are set in below it. */
 const FOOTNOTES = /^\[\^[^\]\n]{1,40}\]:.*(?:(?:\n[ \t]*)?\n[ \t]{2,}\S.*)*/gm;
 const BOLD_ELEMENT = /<(b|strong)\b[^<>]*>([^<>]{1,300})<\/\1>/g;

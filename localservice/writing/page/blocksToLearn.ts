@@ -45,10 +45,14 @@ function withoutVerdicts(blocks: Block[]) {
   });
 }
 
+/** To be filled in by hand */
+const BLANK = /_{4,}|\.{8,}|…{3,}/;
+
 /** A paragraph may end with a word to its reader, and a table hold a row on itself. */
 function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
   const isAside = areAsides(lines, language);
+  for (const [index, { text }] of lines.entries()) isAside[index] ||= BLANK.test(text);
   // A heading stays above what is taught, however it is worded.
   for (const [index, { kind }] of lines.entries())
     if (kind === 'heading') isAside[index] &&= isAside[index + 1] ?? true;

@@ -29,7 +29,7 @@ const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
 
 /** "Bond: This is a loan …", "Delta: Es un terreno …", "Moor: : …" */
 const LEAD_IN =
-  /^(?:[:–-] |(?:(?:this|it) is|(?:these|they) are|das (?:ist|sind)|es ist|c['’]est|ce sont|es|son) (?=(?:an?|the|eine?|der|die|das|une?|les?|la|des|una?|el|los|las) ))/i;
+  /^(?:[:–-] |(?:(?:this|it) (?:is|was)|(?:these|they) (?:are|were)|das (?:ist|sind)|es ist|c['’]est|ce sont|es|son|è|sono|é|são) (?=(?:an?|the|eine?|der|die|das|une?|les?|la|des|una?|el|los|las|il|lo|gli|i|uma?|os?|as?|\p{L}+s|d[oe]s) )|(?:es handelt sich(?: hierbei| dabei)?|(?:hierbei|dabei) handelt es sich) um |il s['’]agit (?:de |d['’])|se trata de |si tratta d(?:i |ell['’])|trata-se de )/iu;
 export const withoutLeadIn = (meaning: string) => meaning.replace(LEAD_IN, '');
 
 export function halvesIn(language: Language) {

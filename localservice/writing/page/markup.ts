@@ -95,7 +95,7 @@ const ATTRIBUTES = /(?<!\\\w{0,20})\{ ?(?:-|:[^{}]{0,300}|[#.][a-zA-Z][^{}]{0,30
 /** In "**enzyme**s" the ending belongs to the term. */
 const IN_BOLD = /(?<![\\*])\*{2,3}(?=[^\s*])(.{1,300}?)(?<![\s\\*])\*{2,3}((?:e?s|e?n)(?!\p{L}))?/gu;
 
-const EMPHASIS = /(?<![\p{L}\p{N}\\*_])([*_]{1,2})(?=\p{L})([^*_]{1,200})(?<=\S)\1(?![\p{L}\p{N}])/gu;
+const EMPHASIS = /(?<![\p{L}\p{N}\\*_])([*_]{1,2})(?=[\p{L}\ue000])([^*_]{1,200})(?<=\S)\1(?![\p{L}\p{N}])/gu;
 
 /** Of the markdown in a line whose formulas are sealed, only the marks around bold words stay. */
 export function stripMarkup(line: string) {

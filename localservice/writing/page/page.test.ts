@@ -246,9 +246,10 @@ test('terms are read with their meanings, however a writer sets them down', () =
       'Meander = A bend',
     ],
     [
-      'Where does the Nile end?\nIn the sea.\nWho lives there?\nOnly fishers.',
+      'Where does the Nile end?\nIn the sea.\nWho lives there?\nOnly fishers.\nWhat do they catch?\nCarp and perch.',
       'Where does the Nile end? = In the sea.',
       'Who lives there? = Only fishers.',
+      'What do they catch? = Carp and perch.',
     ],
     [
       ['**Quay**', 'A wall for ships.', '**Buoy**', 'A float that marks the way.', '**Keel**', 'A beam under a ship.']

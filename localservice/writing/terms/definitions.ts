@@ -3,11 +3,12 @@ import { endFrom } from '../../language/clauses.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, wordsOf } from '../../language/words.ts';
+import { halvesIn, withoutLeadIn } from '../page/halves.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { type Definition, type Missing, type Unweighed } from './fact.ts';
-import { headingOf } from './lead.ts';
-import { leans } from './leaning.ts';
-import { isWhole } from './quotable.ts';
+import { headingOf, opensSection } from './lead.ts';
+import { standsAlone } from './leaning.ts';
+import { breaksOff, isWhole } from './quotable.ts';
 import { keyOf, type Term } from './terms.ts';
 
 const FEWEST_WORDS_OF_MEANING = 3;
@@ -36,7 +37,8 @@ function inBrief(meaning: string, language: Language) {
   const end = tokens[endFrom({ text: meaning, tokens }, FEWEST_WORDS_OF_MEANING - 1, language)]?.end;
   const brief = meaning.slice(0, end);
   // "A place where buyers and sellers meet" goes on, and so does "the height from its rest, not".
-  return /^[,;]| [—–] /.test(meaning.slice(end)) && !/, \p{L}+$/u.test(brief) ? brief : meaning;
+  const isWholeThing = !/, \p{L}+$/u.test(brief) && !breaksOff(brief, tokensOf(brief, language));
+  return /^[,;]| [—–] /.test(meaning.slice(end)) && isWholeThing ? brief : meaning;
 }
 
 const IN_THE_PAST = / (?:was|were|war|waren|étai(?:t|ent)|fu(?:t|rent)|eran?|fue(?:ron)?) $/;
@@ -69,6 +71,7 @@ function definitionOf(
     count >= FEWEST_WORDS_OF_MEANING &&
     count <= MOST_WORDS_OF_MEANING &&
     isWhole(told) &&
+    !breaksOff(told, tokensOf(told, language)) &&
     !(count <= MOST_WORDS_OF_REMARK && vague.has(wordsOf(told).at(-1)!.toLowerCase())) &&
     !keyOf(told, language).split(' ').slice(0, 4).join(' ').includes(key);
   return isTerm && isMeaning
@@ -76,12 +79,29 @@ function definitionOf(
     : undefined;
 }
 
+/** "Delta", and below it: "This is land that …" */
+function toldOfHeading(sentence: Sentence, page: Page): Unweighed<Definition> | [] {
+  const { heading, text, pair } = sentence;
+  const { language } = page;
+  const told = withoutLeadIn(text);
+  const meaning = told.replace(/\s*[.。]$/, '');
+  const isTold =
+    !pair &&
+    told !== text &&
+    opensSection(sentence, page) &&
+    wordsOf(meaning).length <= MOST_WORDS_OF_MEANING &&
+    isWhole(meaning);
+  return isTold && heading && halvesIn(language).isTerm(heading)
+    ? { kind: 'definition', term: heading, key: keyOf(heading, language), meaning: capitalised(meaning), sentence }
+    : [];
+}
+
 /** All definitions of a text, those that stand right behind their term among them. */
 export function definitionsOf(page: Page, all: Term[], gaps: Unweighed<Missing>[]): Unweighed<Definition>[] {
   const terms = new Map(all.map((term) => [term.key, term]));
   const { language } = page;
   const said = page.sentences.flatMap((sentence) => {
-    if (sentence.pair || sentence.isRow || /[?？]$/.test(sentence.text) || leans(sentence, language)) return [];
+    if (sentence.pair || sentence.isRow || /[?？]$/.test(sentence.text) || !standsAlone(sentence, language)) return [];
     // "The total is the sum of all" may hold only of what stands above.
     const above = headingOf(sentence, page);
     const setting = above && above !== sentence.heading ? above : undefined;
@@ -105,5 +125,5 @@ export function definitionsOf(page: Page, all: Term[], gaps: Unweighed<Missing>[
         }
       : [],
   );
-  return [...said, ...explained];
+  return [...said, ...explained, ...page.sentences.flatMap((sentence) => toldOfHeading(sentence, page))];
 }

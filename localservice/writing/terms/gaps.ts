@@ -3,16 +3,16 @@ import type { Language } from '../../language/languages/language.ts';
 import { isClause, tokensOf } from '../../language/tokens.ts';
 import type { Page } from '../page/page.ts';
 import type { Missing, Unweighed } from './fact.ts';
-import { leadOf } from './lead.ts';
+import { leadsOf } from './lead.ts';
 import { withoutOpener } from './leaning.ts';
 import { inBrief, isQuotable, isWhole } from './quotable.ts';
 import { tellingAmong } from './telling.ts';
 import { keyOf, type Place, type Term } from './terms.ts';
 
-function missingAt(term: Term, { sentence, from, to }: Place, page: Page): Unweighed<Missing> | undefined {
+function missingAt(term: Term, { sentence, from, to }: Place, page: Page): Unweighed<Missing>[] {
   const { sentences, language } = page;
   const asked = inBrief(sentence, language);
-  if (to >= asked.tokens.length || !isQuotable(asked, language)) return undefined;
+  if (to >= asked.tokens.length || !isQuotable(asked, language)) return [];
   const { tokens, text } = asked;
   const { start } = tokens[from]!;
   const last = tokens[to]!.end;
@@ -24,37 +24,41 @@ function missingAt(term: Term, { sentence, from, to }: Place, page: Page): Unwei
     /\p{Lu}/u.test(answer) &&
     (/^(?: \p{Lu}|\. \p{Ll})/u.test(after) ||
       (language.capitals !== 'nouns' && /^\p{Lu}/u.test(answer) && /[\p{L},] \p{Lu}\p{L}* $/u.test(before)));
-  if (/[-–’'/]$/.test(before) || /^[-–/’']/.test(after) || isHalf || !isWhole(answer)) return undefined;
+  if (/[-–’'/]$/.test(before) || /^[-–/’']/.test(after) || isHalf || !isWhole(answer)) return [];
+  // What stands in brackets is an aside.
+  if (/\([^)]*$/.test(before)) return [];
 
-  const lead = leadOf(asked, page);
-  if (lead === undefined || lead.toLowerCase().includes(answer.toLowerCase())) return undefined;
-  // What is left must say enough to find the word by, and must not say it.
-  const others = tokens.filter((_, at) => at < from || at > to);
-  const left = lead ? [...(sentences[sentence.position - 1]?.tokens ?? []), ...others] : others;
-  const told = new Set(left.flatMap(({ low }) => (low.length > 3 ? keyOf(low, language) : [])));
-  const words = term.key.split(' ');
-  if (words.every((word) => told.has(word))) return undefined;
   const isBold = term.isBold && sentence.bold.some((words) => words.includes(answer));
-  if (tellingAmong(left, language, isBold ? -1 : 0.02) < 2) return undefined;
-
   const isNamed = language.phrasing.naming?.test(before) ?? false;
   const explanation = /year|figure/.test(term.kind) ? undefined : explanationIn(after, language);
   const isName = /name|person|place/.test(term.kind);
   const isFigure = term.kind === 'year' || term.kind === 'figure';
-  // What stands in brackets is an aside.
-  if (/\([^)]*$/.test(before)) return undefined;
-  return {
-    kind: 'missing',
-    term: answer,
-    key: term.key,
-    sentence,
-    known: term,
-    gap: { lead, before: lead ? before : withoutOpener(before, language), answer, after },
-    words: { tokens, from, to },
-    explanation,
-    isSure: isNamed || explanation !== undefined || isName || isFigure,
-    isPresented: isNamed || explanation !== undefined || isBold,
+  // What is left must say enough to find the word by, and must not say it.
+  const others = tokens.filter((_, at) => at < from || at > to);
+  const words = term.key.split(' ');
+  const isFound = (lead: string) => {
+    const left = lead ? [...(sentences[sentence.position - 1]?.tokens ?? []), ...others] : others;
+    const told = new Set(left.flatMap(({ low }) => (low.length > 3 ? keyOf(low, language) : [])));
+    return (
+      !lead.toLowerCase().includes(answer.toLowerCase()) &&
+      !words.every((word) => told.has(word)) &&
+      tellingAmong(left, language, isBold ? -1 : 0.02) >= 2
+    );
   };
+  return leadsOf(asked, page)
+    .filter(isFound)
+    .map((lead) => ({
+      kind: 'missing',
+      term: answer,
+      key: term.key,
+      sentence,
+      known: term,
+      gap: { lead, before: lead ? before : withoutOpener(before, language), answer, after },
+      words: { tokens, from, to },
+      explanation,
+      isSure: isNamed || explanation !== undefined || isName || isFigure,
+      isPresented: isNamed || explanation !== undefined || isBold,
+    }));
 }
 
 /** "A mixture of sand, silt and clay" */
@@ -69,9 +73,9 @@ function explanationIn(after: string, language: Language) {
   if (!opener) return undefined;
   const told = TOLD.exec(after.slice(opener.length).replace(/\s*[.。]$/, ''))?.[0] ?? '';
   // "In a recession, a shop sells less" explains nothing.
-  return told && !isClause(told, tokensOf(told, language)) ? told : undefined;
+  return told && isWhole(told) && !isClause(told, tokensOf(told, language)) ? told : undefined;
 }
 
 /** All ways to ask a sentence for a word. */
 export const gapsOf = (page: Page, terms: Term[]) =>
-  terms.flatMap((term) => term.places.flatMap((place) => missingAt(term, place, page) ?? []));
+  terms.flatMap((term) => term.places.flatMap((place) => missingAt(term, place, page)));

@@ -2,7 +2,7 @@
 import { capitalised, wordsOf } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { goesOverAgain } from '../page/topics.ts';
-import { comesTo, isHeadless, leans } from './leaning.ts';
+import { comesTo, isHeadless, leans, standsAlone } from './leaning.ts';
 import { isQuotable } from './quotable.ts';
 
 const MOST_WORDS_WITH_LEAD = 60;
@@ -13,29 +13,43 @@ const MOST_WORDS_OF_HEADING = 6;
 export const headingOf = ({ heading, topic }: Sentence, { recurring }: Page) =>
   heading !== null && recurring.has(heading) ? topic : heading;
 
-/** What a sentence needs to be understood: its heading, or those before it. `undefined` if they don't help either. */
-export function leadOf(sentence: Sentence, page: Page): string | undefined {
-  const { sentences, title, language } = page;
-  const { text, under, isPoint, position, block, tokens } = sentence;
+/**
+ * What may stand before a sentence so that it is understood: nothing, its heading, or the sentences before it. The likeliest come
+ * last.
+ */
+export function leadsOf(sentence: Sentence, page: Page): string[] {
+  const { title, language } = page;
+  const { text, under, isPoint, tokens } = sentence;
   const heading = headingOf(sentence, page);
+  const headless = isHeadless(sentence);
   // "Heat the test tube"
-  if (isHeadless(sentence) && language.code === 'en' && tokens[0]!.isPlural) return undefined;
-  const isWhole = !leans(sentence, language);
+  if (headless && language.code === 'en' && tokens[0]!.isPlural) return [];
+  const isWhole = standsAlone(sentence, language);
   // A point of a list or a slide speaks of what stands above it.
   const above = isPoint ? (under ?? heading) : null;
-  if (above && (isWhole || isHeadless(sentence))) {
+  if (above && (isWhole || headless)) {
     const isNamed = comesTo(above, text) || above === title || goesOverAgain(above);
-    return isNamed || wordsOf(above).length > MOST_WORDS_OF_HEADING
-      ? ''
-      : capitalised(above) + (/[?？]$/.test(above) ? '' : ':');
+    return [isNamed || wordsOf(above).length > MOST_WORDS_OF_HEADING ? '' : asLead(above)];
   }
-  if (isWhole) return '';
-  if (isHeadless(sentence)) return undefined;
+  if (isWhole) return [''];
+  if (headless) return [];
+  const before = leadBefore(sentence, page);
+  return ['', heading && opensSection(sentence, page) ? asLead(heading) : [], before ?? []].flat();
+}
+
+const asLead = (heading: string) => capitalised(heading) + (/[?？]$/.test(heading) ? '' : ':');
+
+/** "It is a desert": what opens a section speaks of its heading. */
+export const opensSection = ({ position, heading }: Sentence, { sentences }: Page) =>
+  sentences[position - 1]?.heading !== heading;
+
+/** The sentences before it in its paragraph or list, back to one that stands alone. */
+function leadBefore({ tokens, isPoint, position, block, heading }: Sentence, { sentences, language }: Page) {
   let lead = '';
   let words = tokens.length;
   for (let step = 1; step <= MOST_LED; step++) {
     const before = sentences[position - step];
-    const belongs = before?.block === block || (before?.isPoint && isPoint && before.heading === sentence.heading);
+    const belongs = before?.block === block || (before?.isPoint && isPoint && before.heading === heading);
     words += before?.tokens.length ?? 0;
     if (!before || !belongs || !isQuotable(before, language) || words > MOST_WORDS_WITH_LEAD) return undefined;
     lead = `${before.text} ${lead}`.trim();

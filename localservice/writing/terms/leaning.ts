@@ -17,8 +17,12 @@ export const isHeadless = ({ text, tokens: [first, second] }: Sentence) =>
   // "Released in 1981, the Star was the first …" comes to it later.
   !/^\p{L}+ed [^,]+, \p{L}/u.test(text);
 
-/** Whether a sentence needs the one before it, since it says "this", or "it" before anything that this could be. */
-export function leans(sentence: Sentence, language: Language): boolean {
+/** Why a sentence may need the one before it. What comes behind a sign mostly points back into its own sentence. */
+export type Leaning = 'headless' | 'vague' | 'more' | 'pointing' | 'pointing later' | 'pronoun' | 'pronoun later';
+
+const SIGN = /[,;:(]/;
+
+export function leaningOf(sentence: Sentence, language: Language): Leaning[] {
   const { text, tokens, bold } = sentence;
   const { vague } = language.phrasing;
   const [first, second, third] = tokens;
@@ -29,27 +33,42 @@ export function leans(sentence: Sentence, language: Language): boolean {
     const start = text.slice(0, (first?.end ?? 0) + 1 + term.length).indexOf(term);
     return start >= 0 && tokens.find((token) => token.start >= start + term.length)?.kind === 'verb';
   });
-  if ((!opensWithTerm && (isHeadless(sentence) || isVague)) || MORE.test(first?.low ?? '')) return true;
+  const found = new Set<Leaning>();
+  if (!opensWithTerm && isHeadless(sentence)) found.add('headless');
+  if (!opensWithTerm && isVague) found.add('vague');
+  if (MORE.test(first?.low ?? '')) found.add('more');
   const named = tokens.findIndex((token) => token.kind === 'noun');
   // "1974 ging sie in Betrieb"
   const verb = tokens.findIndex((token) => token.kind === 'verb');
-  if (/^(?:sie|er)$/.test(tokens[verb + 1]?.low ?? '')) return true;
-  return tokens.some((token, at) => {
+  if (/^(?:sie|er)$/.test(tokens[verb + 1]?.low ?? '')) found.add('pronoun');
+  const sign = SIGN.exec(text)?.index ?? text.length;
+  for (const [at, token] of tokens.entries()) {
     const isNamed = named >= 0 && named < at;
-    // "There are four"
-    if (token.low === 'there' && at === 0) return false;
+    const later = isNamed && token.start > sign ? ' later' : '';
     if (token.kind === 'pointing') {
-      // "Those who …" explains itself.
-      return !/^(?:that|who|which|of|with|in|not|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
+      // "There are four", "Those who …" explains itself.
+      const isOwn =
+        (token.low === 'there' && at === 0) ||
+        /^(?:that|who|which|of|with|in|not|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
+      if (!isOwn) found.add(`pointing${later}`);
+    } else if (token.kind === 'pronoun') {
+      // "The gamete they produce": who are they?
+      const isLoose =
+        isWord(tokens[at - 1]) && token.start === tokens[at - 1]!.end + 1 && /^(?:they|he|she|it)$/.test(token.low);
+      // "Se llama …" and "on appelle …" name their subject behind them.
+      const isNamedBehind = /^(?:s[ei]|on)$/.test(token.low) && tokens[at + 2]?.kind !== 'preposition';
+      if (isNamed ? isLoose : !isNamedBehind) found.add(`pronoun${later}`);
     }
-    // "The gamete they produce": who are they?
-    const isLoose =
-      isWord(tokens[at - 1]) && token.start === tokens[at - 1]!.end + 1 && /^(?:they|he|she|it)$/.test(token.low);
-    // "Se llama …" and "on appelle …" name their subject behind them.
-    const isNamedBehind = /^(?:s[ei]|on)$/.test(token.low) && tokens[at + 2]?.kind !== 'preposition';
-    return token.kind === 'pronoun' && (isNamed ? isLoose : !isNamedBehind);
-  });
+  }
+  return [...found];
 }
+
+/** Whether a sentence needs the one before it, since it says "this", or "it" before anything that this could be. */
+export const leans = (sentence: Sentence, language: Language) => leaningOf(sentence, language).length > 0;
+
+/** Whether a card may show it alone. */
+export const standsAlone = (sentence: Sentence, language: Language) =>
+  leaningOf(sentence, language).every((sign) => sign.endsWith('later'));
 
 /** Whether a text names anything of what its heading does. */
 export const comesTo = (heading: string, text: string) =>

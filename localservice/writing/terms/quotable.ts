@@ -6,7 +6,9 @@ import type { Sentence } from '../page/page.ts';
 import { isHeadless } from './leaning.ts';
 
 const FEWEST_WORDS = 3;
-const MOST_WORDS = 40;
+const MOST_WORDS = 50;
+/** From here on, a sentence is quoted without its last clauses, if it can be. */
+const LONG = 40;
 
 /** Whether brackets and quotes that were opened are closed. */
 export const isWhole = (text: string) =>
@@ -32,8 +34,16 @@ export function isQuotable(sentence: Sentence, language: Language) {
   );
 }
 
-/** Whether a page ended before the sentence did: "…, and the" */
-export const breaksOff = (text: string, tokens: Token[]) => /article|joining/.test(tokens.at(-1)?.kind ?? '');
+/** "A segment of data that" */
+const GOES_ON = /^(?:that|which|who|whose|qui|que|dont|che|cui)$/;
+
+/** Whether it ends before it has said all: "…, and the", "González, Bravo," */
+export function breaksOff(text: string, tokens: Token[]) {
+  const last = tokens.at(-1);
+  // The word “as” may be what is meant.
+  const isOpen = last?.end === text.length && (/article|joining/.test(last.kind) || GOES_ON.test(last.low));
+  return isOpen || /[,;–-]$/.test(text);
+}
 
 /** Each is asked for many of its words. */
 const shortened = new WeakMap<Sentence, Sentence>();
@@ -41,7 +51,7 @@ const shortened = new WeakMap<Sentence, Sentence>();
 /** A long sentence as a card quotes it: without its last clauses. */
 export function inBrief(sentence: Sentence, language: Language): Sentence {
   // Most are seen to be short without reading their words.
-  if (sentence.text.length < MOST_WORDS * 4 || sentence.tokens.length <= MOST_WORDS) return sentence;
+  if (sentence.text.length < LONG * 4 || sentence.tokens.length <= LONG) return sentence;
   const known = shortened.get(sentence);
   if (known) return known;
   const brief = withoutLastClauses(sentence, language);
@@ -53,9 +63,9 @@ function withoutLastClauses(sentence: Sentence, language: Language): Sentence {
   const { text, tokens } = sentence;
   const verb = chiefVerb(sentence, language, isHeadless(sentence));
   let count = 0;
-  for (let at = verb ? verb.to + 1 : MOST_WORDS; at < MOST_WORDS; at = count + 1) {
+  for (let at = verb ? verb.to + 1 : LONG; at < LONG; at = count + 1) {
     const end = endFrom(sentence, at, language) + 1;
-    if (end > MOST_WORDS) break;
+    if (end > LONG) break;
     count = end;
   }
   const kept = text.slice(0, tokens[count - 1]?.end);

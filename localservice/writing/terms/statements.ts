@@ -4,7 +4,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { distinctBy, type Statement, type Unweighed } from './fact.ts';
-import { leadOf } from './lead.ts';
+import { leadsOf } from './lead.ts';
 import { isHeadless, withoutOpener } from './leaning.ts';
 import { inBrief, isQuotable, isWhole } from './quotable.ts';
 import { saysSomething, tellingAmong, termsBySentence } from './telling.ts';
@@ -107,19 +107,18 @@ function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Sta
   const { language } = page;
   const sentence = inBrief(whole, language);
   if (!isQuotable(sentence, language)) return [];
-  const lead = leadOf(sentence, page);
   // What answers a question is no question itself.
-  if (lead === undefined || lead.endsWith('?')) return [];
+  const leads = leadsOf(sentence, page).filter((lead) => !lead.endsWith('?'));
   const { text, tokens } = sentence;
   const parts = partsOf(sentence, language).filter(
     ({ from, to, start, end }) =>
       !/\p{L}{2}[.?!] /u.test(text.slice(start, end)) &&
       saysSomething(tokens.slice(from, to + 1), language) &&
-      (lead || namesAnything(tokens.slice(0, from), terms, language)),
+      (leads.some(Boolean) || namesAnything(tokens.slice(0, from), terms, language)),
   );
-  return parts.map(({ from, to, start, end }) => {
+  return parts.flatMap(({ from, to, start, end }) => {
     const answer = text.slice(start, end);
-    return {
+    return leads.map((lead) => ({
       kind: 'statement',
       term: answer,
       key: keyOf(text, language),
@@ -131,7 +130,7 @@ function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Sta
         answer,
         after: text.slice(end),
       },
-    };
+    }));
   });
 }
 
@@ -139,5 +138,5 @@ function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Sta
 export function statementsOf(page: Page, terms: Term[]): Unweighed<Statement>[] {
   const found = termsBySentence(terms);
   const statements = page.sentences.flatMap((sentence) => statementsIn(sentence, found.get(sentence) ?? [], page));
-  return distinctBy(statements, ({ gap }) => gap.before + gap.after);
+  return distinctBy(statements, ({ gap }) => gap.lead + gap.before + gap.after);
 }

@@ -65,6 +65,8 @@ const IS_DATED = new RegExp(`^ ${ERA}`, 'u');
 /** "1871", and "509" before "v. Chr." */
 const isYear = ({ text }: Sentence, token: Token) =>
   YEAR.test(token.text) || (/^\d+$/.test(token.text) && IS_DATED.test(text.slice(token.end)));
+/** No name stands behind them. */
+const OPENS_NOUN = /article|pronoun|pointing|adjective/;
 const MOST_WORDS = 6;
 const MOST_WORDS_OF_TERM = 4;
 const SHARE_OF_STRESS = 0.2;
@@ -200,9 +202,10 @@ export function termsOf(page: Page): Term[] {
           (token.kind === 'preposition' && !MAKES_ONE.test(token.low)) ||
           (letters.endsWith('NN') &&
             (language.nounFirst === true ||
-              // "Im Hintergrund Datenaustausch" has met by chance, and "Willy Brandt" is one.
+              // "Im Hintergrund Datenaustausch" and "den Begriff Klimawandel" have met by chance, and "Willy Brandt" is one.
               (language.capitals === 'nouns' &&
-                [tokens[to - 1]!, token].some(({ low }) => rarityOf(low, language) < 0.5))));
+                (OPENS_NOUN.test(tokens[from - 1]?.kind ?? '') ||
+                  [tokens[to - 1]!, token].some(({ low }) => rarityOf(low, language) < 0.5)))));
         const isJoined = !isLoose || (areLarge && language.code !== 'de');
         if ((shape.test(letters) && isJoined) || (isMarked && MARKED_SHAPE.test(letters))) longest = to;
         // What a sign parts is no phrase.

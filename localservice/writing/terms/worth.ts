@@ -2,7 +2,7 @@
 
 export const WORTH = {
   /** What a card is worth that asks for a whole thing, beside one that asks for a word. */
-  whole: { meaning: 0.5, statement: 0.6 },
+  whole: { meaning: 0.3, statement: 0.3 },
   /** What its writer does with a word or a name. */
   marked: { bold: 5, heading: 1.5, listed: 1.5, inHeading: 0.5 },
   /** What a word or a name is by itself. */
@@ -14,10 +14,10 @@ export const WORTH = {
 };
 
 /** What is worth less is left out: a gap, a flashcard, and a quiz question, or the first of a quiz. */
-export const LEAST = { gap: -0.5, card: -0.4, quiz: 0.5, firstQuiz: -1.4 };
+export const LEAST = { gap: -0.9, card: -0.8, quiz: 0.5, firstQuiz: -1.4 };
 
 /** From here on, something is asked however much is asked already. */
-export const MATTERS = 0.7;
+export const MATTERS = 0.35;
 
 /** Adds what each of the signs that hold is worth. */
 export const sumOf = (signs: [holds: boolean, worth: number][]) =>

@@ -4,20 +4,31 @@ import { tokensOf, type Token } from '../../language/tokens.ts';
 import { tally } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import type { Fact, Missing, Statement, Unweighed } from '../terms/fact.ts';
+import { leaningOf } from '../terms/leaning.ts';
 import { rarityOf, type Term } from '../terms/terms.ts';
+import { weighLines } from './lines/weighing.ts';
 
 export type Asked = Unweighed<Fact | Statement>;
 /** By their names, mostly from 0 to 1, and only those that aren't 0. */
 export type Measures = Map<string, number>;
 type Measure = [name: string, value: number | boolean];
 
-const SIZES = [1, 2, 4, 7, 10, 14, 20];
+const SIZES = [1, 2, 4, 7, 10, 14, 20, 28];
 const sizeOf = (words: number) => SIZES.findIndex((size) => words <= size);
 /** Whether there are many makes no difference any more. */
 const upTo = (most: number, count: number) => Math.min(most, count) / most;
 
 const saysSomething = ({ kind }: Token) => /^(?:noun|adjective|verb|other)$/.test(kind);
 const kindOf = (token?: Token) => token?.kind ?? 'none';
+
+/** Each sentence may be asked in many ways. */
+function remembered<Answer>(find: (sentence: Sentence) => Answer) {
+  const known = new Map<Sentence, Answer>();
+  return (sentence: Sentence): Answer => {
+    if (!known.has(sentence)) known.set(sentence, find(sentence));
+    return known.get(sentence)!;
+  };
+}
 
 function groupOf(asked: Asked) {
   if (asked.kind === 'missing' || asked.kind === 'statement') return asked.kind;
@@ -55,7 +66,7 @@ function ofGap({ gap, words: { tokens, from, to }, kind }: Unweighed<Missing | S
     ],
     ['items of a list', /(?:: |, )$/.test(gap.before) && /^(?:,| (?:and|und|et|y|e) )/.test(gap.after)],
     ['joining ahead', tokens.slice(0, from).some((token) => token.kind === 'joining')],
-    ['led by a heading', gap.lead.endsWith(':')],
+    [gap.lead.endsWith(':') ? 'led by a heading' : 'led by sentences', gap.lead !== ''],
   ];
 }
 
@@ -66,11 +77,54 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
   );
   const inBlocks = Map.groupBy(sentences, ({ block }) => block);
 
-  const ofSentence = (sentence: Sentence): Measure[] => [
+  const uses = tally(sentences.flatMap(({ contentWords }) => [...new Set(contentWords)]));
+  const inSections = Map.groupBy(sentences, ({ heading }) => heading);
+
+  /** How much of what the text speaks of stands in a sentence, and where it stands. */
+  function ofMatter(sentence: Sentence): Measure[] {
+    const { contentWords, heading, position, tokens: words } = sentence;
+    const shares = contentWords.map((word) => Math.log2(uses.get(word)!));
+    const worths = (places.get(sentence) ?? []).map(({ term }) => Math.max(0, Math.min(3, term.weight)));
+    const section = inSections.get(heading)!;
+    return [
+      ['central', shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length) / 4],
+      [
+        'terms told',
+        upTo(
+          12,
+          worths.reduce((sum, worth) => sum + worth, 0),
+        ),
+      ],
+      ['opens its section', section[0] === sentence],
+      ['second of its section', section[1] === sentence],
+      ['late', position / sentences.length],
+      ['words', upTo(50, words.length)],
+    ];
+  }
+
+  // What was nearly left out
+  const asides = weighLines(
+    sentences.map(({ text, block, isPoint, isRow }, part) => ({
+      text,
+      block,
+      part,
+      kind: isRow ? 'row' : isPoint ? 'point' : 'paragraph',
+    })),
+    language,
+  );
+
+  const ofSentence = remembered((sentence: Sentence): Measure[] => [
     ['point', sentence.isPoint],
     ['commas', upTo(4, sentence.text.split(',').length - 1)],
     ['alone', inBlocks.get(sentence.block)!.length === 1],
-  ];
+    ['of its page', Math.max(0, Math.min(1, (asides[sentence.position]! + 3) / 4))],
+    ...ofMatter(sentence),
+  ]);
+
+  const leaningIn = remembered((sentence: Sentence) => leaningOf(sentence, language));
+  /** What a sentence needs before it may be there, in a lead or in the term that it explains. */
+  const ofLeaning = (sentence: Sentence, help: string) =>
+    leaningIn(sentence).map((sign): Measure => [`${sign}${help}`, 1]);
 
   const lists = tally(sentences.flatMap(({ pair }) => pair?.list ?? []));
 
@@ -101,6 +155,7 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
       ...side('front', ofSide(front!, asking, language)),
       ...side('answer', ofSide(answer!, telling, language)),
       ...ofSentence(sentence),
+      ...(sentence.pair ? [] : ofLeaning(sentence, isGap ? (asked.gap.lead ? ', led' : ', alone') : ', told')),
       ...(isGap ? ofGap(asked) : []),
       ['listed', !isGap && sentence.pair ? upTo(10, lists.get(sentence.pair.list)!) : 0],
       ['presented', asked.kind === 'missing' && asked.isPresented],

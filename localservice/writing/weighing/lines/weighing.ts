@@ -9,7 +9,7 @@ export type Weights = Record<'plain' | 'words' | 'beside', Record<string, number
 /** The languages whose words have weights. */
 const LEARNT: ReadonlySet<string> = new Set(['de', 'en', 'es', 'fr', 'it', 'pt']);
 /** What is lost to a student is missed more than a stray line annoys. */
-export const BAR = 0.67;
+export const BAR = 0.53;
 /** Plain measures alone never speak loudly. This finds a fifth of what teaches nothing, and hardly anything else. */
 const BAR_WITHOUT_WORDS = 0.4;
 /** However sure one line is, it says no more of the next. */
@@ -77,15 +77,20 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
   });
 }
 
-/** For each line, whether it speaks of the sheet, its maker, its reader or its tasks instead of the subject. */
-export function areAsides(lines: Line[], language: Language): boolean[] {
+/** For each line, how much speaks for leaving it out. */
+export function weighLines(lines: Line[], language: Language): number[] {
   const weights: Weights = fitted;
   const plain = plainMeasures(lines, language);
   const knowsWords = LEARNT.has(language.code ?? '');
   const words = lines.map(({ text }) => (knowsWords ? weigh(wordMeasures(text, language), weights.words) : 0));
-  const bar = knowsWords ? BAR : BAR_WITHOUT_WORDS;
   const alone = plain.map((measures, place) => weigh(measures, weights.plain) + words[place]!);
   return measuresBeside(lines, alone).map(
-    (beside, place) => chanceOf(weigh(plain[place]!, weights.beside) + weigh(beside, weights.beside)) > bar,
+    (beside, place) => weigh(plain[place]!, weights.beside) + weigh(beside, weights.beside),
   );
+}
+
+/** For each line, whether it speaks of the sheet, its maker, its reader or its tasks instead of the subject. */
+export function areAsides(lines: Line[], language: Language): boolean[] {
+  const bar = LEARNT.has(language.code ?? '') ? BAR : BAR_WITHOUT_WORDS;
+  return weighLines(lines, language).map((weight) => chanceOf(weight) > bar);
 }
