@@ -9,6 +9,9 @@ import { editsOf } from './edits.ts';
 import type { Context } from './measures.ts';
 import { messageText, questionText } from './text.ts';
 
+/** Each takes some milliseconds to be solved, and the likelier ones come first. */
+const MOST_EDITS = 120;
+
 /** An edit whose question can be answered. */
 export type Option = { edit: Edit; answer: string };
 export type Reading = { context: Omit<Context, 'isCommon'>; options: Option[]; own: string };
@@ -31,10 +34,12 @@ export function readingsOf(written: string, message: string, { problem, result }
   const own = answerOf(result);
   const question = questionText(written, language, (other) => answersTo(other) === own);
   const said = messageText(message, question, language);
-  const options = editsOf(question, said, problem, measuredIn(own)).flatMap((edit) => {
-    const answer = answersTo(edit.question);
-    return answer ? { edit, answer } : [];
-  });
+  const options = editsOf(question, said, problem, measuredIn(own))
+    .slice(0, MOST_EDITS)
+    .flatMap((edit) => {
+      const answer = answersTo(edit.question);
+      return answer ? { edit, answer } : [];
+    });
   const isSmall: Context['isSmall'] = ({ text }) => language.smallWords.has(fold(text));
   return { context: { question, message: said, problem, isSmall }, options, own };
 }
