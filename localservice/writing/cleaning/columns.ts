@@ -7,7 +7,7 @@ type Row = string[];
 
 function cellsIn(line: string, count?: number): Row | undefined {
   // Markdown's own tables may be padded with blanks.
-  if (line.trimStart().startsWith('|')) return undefined;
+  if (/^\s*\||\S +\| /.test(line)) return undefined;
   // Only between tabs can a cell be empty.
   const ways = [line.split('\t'), line.trim().split(GAP)];
   const cells = ways.find((way) => (count ? way.length === count : way.length > 1 && way.every(Boolean)));

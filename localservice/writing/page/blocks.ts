@@ -1,6 +1,6 @@
 // Puts the lines of a text together to headings, paragraphs, points and tables, as its writer meant them.
 import { asksQuestion, endsInStop } from '../../language/sentences.ts';
-import { wordsOf } from '../../language/words.ts';
+import { capitalised, wordsOf } from '../../language/words.ts';
 import { withAccentsJoined } from '../cleaning/accents.ts';
 import { withoutTimes } from '../cleaning/captions.ts';
 import { withColumns } from '../cleaning/columns.ts';
@@ -109,6 +109,12 @@ const isTitle = (text: string) =>
 const withoutCaption = ([first = [], ...rows]: string[][]) =>
   first.length > 2 && first.filter(Boolean).length === 1 ? rows : [first, ...rows];
 
+/** Above the names of the rows there may be nothing. */
+const withCorner = ([titles = [], ...rows]: string[][]) => [
+  rows.length > 0 && rows.every((row) => row.length === titles.length + 1) ? ['', ...titles] : titles,
+  ...rows,
+];
+
 /** "true" and "false", above nothing */
 const isToFillIn = ([titles = [], ...rows]: string[][]) =>
   titles.some((title, column) => /\p{L}/u.test(title) && rows.length > 1 && rows.every((row) => !row[column]));
@@ -136,9 +142,9 @@ export function blocksOf(source: string): Block[] {
       continue;
     }
 
-    const [, signs = '', title = ''] = HEADING.exec(above) ?? [];
+    const [, signs = '', heading = ''] = HEADING.exec(above) ?? [];
     if (signs) {
-      blocks.push({ kind: 'heading', text: withoutBold(stripMarkup(title)), level: signs.length });
+      blocks.push({ kind: 'heading', text: withoutBold(stripMarkup(heading)), level: signs.length });
       continue;
     }
     const cellsIn = (text: string) => text.split(' | ').length;
@@ -159,7 +165,11 @@ export function blocksOf(source: string): Block[] {
       continue;
     }
 
-    if (last?.kind === 'paragraph' || last?.kind === 'point') {
+    const isBold = text.replace(/^\ue000[^\ue000\ue001]+\ue001 ?:?$/, '') === '';
+    const title = bare.replace(/:$/, '');
+    // "**feucht adiabatisch**"
+    const isBoldTitle = isBold && isNew && isTitle(capitalised(title));
+    if (!isBoldTitle && (last?.kind === 'paragraph' || last?.kind === 'point')) {
       // A term with its meaning behind a colon on the line below.
       if (bare.startsWith(': ')) {
         last.text += text;
@@ -180,17 +190,16 @@ export function blocksOf(source: string): Block[] {
         continue;
       }
     }
-    const isBold = text.replace(/^\ue000[^\ue000\ue001]+\ue001 ?:?$/, '') === '';
     const stands = (isNew || last?.kind === 'heading') && !line.startsWith('>');
     if (
-      isTitle(bare.replace(/:$/, '')) &&
+      (isTitle(title) || isBoldTitle) &&
       // The first line of a paragraph goes on with the next.
       !/^\p{Ll}/u.test(next) &&
       !(next && above.length > width * FULL) &&
       !(next && asksQuestion(bare)) &&
       (isBold || (stands && !marksHeadings && !bare.endsWith(':')))
     )
-      blocks.push({ kind: 'heading', text: bare.replace(/:$/, ''), level: 7 });
+      blocks.push({ kind: 'heading', text: title, level: 7 });
     else blocks.push({ kind: 'paragraph', text });
   }
   const isExercise = (block: Block) =>
@@ -202,7 +211,7 @@ export function blocksOf(source: string): Block[] {
     .map((block, index, blocks) => {
       if (block.kind === 'table' && !titled.has(block))
         return { ...block, rows: [block.rows[0]!.map(() => ''), ...block.rows] };
-      if (block.kind === 'table') return { ...block, rows: withoutCaption(block.rows) };
+      if (block.kind === 'table') return { ...block, rows: withCorner(withoutCaption(block.rows)) };
       const next = blocks[index + 1];
       const isBare = block.kind === 'heading' && block.level === 7 && (!next || (next.kind === 'heading' && index > 0));
       return isBare ? { kind: 'paragraph', text: block.text } : block;

@@ -50,7 +50,7 @@ const MOST_LETTERS_TOLD = 220;
 const SHARE_OF_STOPS = 0.6;
 /** Pointers to figures and sources, which a card can't follow. */
 const POINTERS =
-  / ?\((?:see |cf\. |siehe |vgl\. |voir |v[ée]ase )?(?:fig(?:ure|\.)?|table|abb(?:ildung|\.)?|tabelle|tabla|tableau|doc(?:ument)?\.?|M) ?\d[^()]{0,30}\)| ?\((?:see )?the (?:figure|table|graph)\)| ?\[(?:\d{1,3}(?:[,–-] ?\d{1,3})*|citation needed|edit)\]| \(\p{Lu}[\p{L}-]+(?:(?:,| &| and) \p{Lu}[\p{L}-]+)*(?: et al\.)?,? (?:19|20)\d\d[a-c]?\)/giu;
+  / ?\((?:see |cf\. |siehe |vgl\. |voir |v[ée]ase )?(?:fig(?:ure|\.)?|table|abb(?:ildung|\.)?|tabelle|tabla|tableau|doc(?:ument)?\.?|M) ?\d[^()]{0,30}\)| ?\((?:see )?the (?:figure|table|graph)\)| ?\[(?:\d{1,3}(?:[,–-] ?\d{1,3})*|citation needed|edit)\]| \(\p{Lu}[\p{L}-]+(?:(?:,| &| and) \p{Lu}[\p{L}-]+)*(?: et al\.)?,? (?:19|20)\d\d[a-c]?\)| \(\p{Lu}[^()]{2,60} (?:19|20)\d\d[a-c]\)/giu;
 /** Numbers before the senses of a word, and signs of emphasis that stand oddly. */
 const LEFTOVERS =
   /^\(?\d{1,2}[.)] (?!(?:Jan|Feb|März|Apr|Mai|Jun|Jul|Aug|Sep|Okt|Nov|Dez|Jahrh))(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])/gu;

@@ -150,9 +150,11 @@ export function pairForms(blocks: Block[], language: Language) {
 
   /** A short line with a colon, or a point of a word or two, and the text that tells of it below. */
   function aboveText(place: Place): Found | undefined {
-    const { index, text, bare, next } = place;
+    const { index, text, bare, above, next } = place;
     const isOpen = ENDS_OPEN.test(bare);
-    const isLoneTerm = isShort(place) && blocks[index + 2]?.kind !== 'paragraph' && !halvesOf(text);
+    // Behind the last point of a list, the text goes on.
+    const isLoneTerm =
+      isShort(place) && above?.kind !== 'point' && blocks[index + 2]?.kind !== 'paragraph' && !halvesOf(text);
     const term = bare.replace(/ ?[:：]$/, '');
     if ((!isOpen && !isLoneTerm) || next?.kind !== 'paragraph' || !isTerm(term)) return undefined;
     const below = bareAt(index + 1);

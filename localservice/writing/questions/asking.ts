@@ -10,7 +10,7 @@ import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
 import { MONTHS } from '../page/topics.ts';
 import { withoutAside, type Answered, type Definition, type Fact, type Missing } from '../terms/fact.ts';
-import type { Term } from '../terms/terms.ts';
+import { keyOf, type Term } from '../terms/terms.ts';
 import type { Option, Posed } from '../weighing/quiz/measures.ts';
 import { withGap } from './draft.ts';
 import { otherFigures, otherYears } from './figures.ts';
@@ -83,7 +83,7 @@ export function waysToAsk({ facts, gaps, terms, language }: Digest): Asking[] {
 
   const termOf = (fact: Definition): Option => ({
     text: capitalised(fact.term),
-    key: fact.key,
+    key: keyOf(fact.term, language),
     fact,
     term: fact.known,
   });

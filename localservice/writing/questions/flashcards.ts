@@ -1,7 +1,7 @@
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
 import { byWeight, fullTerm, type Fact, type Statement, type Unweighed } from '../terms/fact.ts';
-import { LEAST, WORTH } from '../terms/worth.ts';
+import { LEAST } from '../terms/worth.ts';
 import { withGap, type Draft } from './draft.ts';
 
 type Card = { front: string; back: string };
@@ -18,9 +18,8 @@ const FEWEST = 5;
 /** What a text explains, and of all other ways to ask a sentence the best. Of a table, all that it tells. */
 export function flashcards({ facts, gaps, statements }: Digest): Draft<Card>[] {
   const asked = new Set<unknown>();
-  const told = statements.map((fact) => ({ ...fact, weight: fact.weight + WORTH.whole.statement }));
   const taught = facts.filter(({ kind, weight }) => kind !== 'missing' && weight >= LEAST.card);
-  const chosen = [...byWeight(taught), ...byWeight([...facts, ...gaps, ...told])].filter(({ sentence, key }) => {
+  const chosen = [...byWeight(taught), ...byWeight([...facts, ...gaps, ...statements])].filter(({ sentence, key }) => {
     const isNew = !asked.has(key) && (sentence.isRow || !asked.has(sentence));
     if (isNew) asked.add(key).add(sentence);
     return isNew;
@@ -30,6 +29,6 @@ export function flashcards({ facts, gaps, statements }: Digest): Draft<Card>[] {
     .map((fact) => ({
       fields: cardOf(fact),
       sentence: fact.sentence,
-      weight: fact.weight + (fact.kind === 'definition' ? WORTH.whole.meaning : 0),
+      weight: fact.weight,
     }));
 }

@@ -18,7 +18,7 @@ const LONGEST = { meaning: 100, other: 160 };
 /** The others are less tempting. */
 const MOST_WEIGHED = 60;
 /** A few questions are better than none, even if they are poorer. For each that is asked, the next has to be worth so much more. */
-const RISE = 0.3;
+const RISE = 0.25;
 
 /** Steps through the places in an order that doesn't repeat with every fourth question. */
 const placeOfRight = (index: number, options: number) => (index + Math.floor(index / 3) + 1) % options;

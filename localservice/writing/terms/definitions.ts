@@ -81,12 +81,13 @@ function definitionOf(
 
 /** "Delta", and below it: "This is land that …" */
 function toldOfHeading(sentence: Sentence, page: Page): Unweighed<Definition> | [] {
-  const { heading, text, pair } = sentence;
+  const { heading, text, pair, isPoint } = sentence;
   const { language } = page;
   const told = withoutLeadIn(text);
   const meaning = told.replace(/\s*[.。]$/, '');
   const isTold =
     !pair &&
+    !isPoint &&
     told !== text &&
     opensSection(sentence, page) &&
     wordsOf(meaning).length <= MOST_WORDS_OF_MEANING &&

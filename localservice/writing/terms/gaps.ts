@@ -20,10 +20,15 @@ function missingAt(term: Term, { sentence, from, to }: Place, page: Page): Unwei
   const end = text[last] === ')' && text.slice(start, last).includes('(') ? last + 1 : last;
   const [before, answer, after] = [text.slice(0, start), text.slice(start, end), text.slice(end)];
   // "Prime" of the "Prime Minister", "Elizabeth II" before its stop, "Vicente" of "São Vicente"
+  const previous = tokens[from - 1];
   const isHalf =
     /\p{Lu}/u.test(answer) &&
     (/^(?: \p{Lu}|\. \p{Ll})/u.test(after) ||
-      (language.capitals !== 'nouns' && /^\p{Lu}/u.test(answer) && /[\p{L},] \p{Lu}\p{L}* $/u.test(before)));
+      (language.capitals !== 'nouns' &&
+        /^\p{Lu}/u.test(answer) &&
+        (/[\p{L},] \p{Lu}\p{L}* $/u.test(before) ||
+          // "Du Bois has been …"
+          (previous?.kind === 'noun' && /^\p{Lu}\p{L}* $/u.test(before)))));
   if (/[-–’'/]$/.test(before) || /^[-–/’']/.test(after) || isHalf || !isWhole(answer)) return [];
   // What stands in brackets is an aside.
   if (/\([^)]*$/.test(before)) return [];
@@ -67,13 +72,19 @@ const LISTED = String.raw`(?:(?:, [^\s,;]+(?: [^\s,;]+)?)+,? (?:and|or|und|oder|
 const RELATED = String.raw`(?:, (?:(?:an|auf|aus|bei|durch|in|mit|von|zu) )?(?:der|die|das|dem|den|denen|deren|dessen|dass) [^,;]+)*`;
 const TOLD = new RegExp(`^(?:[^,;–—]|,(?=\\d))+${LISTED}${RELATED}`, 'u');
 
+const LAST_OF_LIST =
+  /^,? (?:and|or|und|oder|et|ou|y|o|e) (?:an?|the|eine?n?|der|die|das|une?|les?|la|una?|el|los|las|il|uma?)(?!\p{L})/u;
+
 /** What stands behind a term to explain it: "…, a layer of wax". */
 function explanationIn(after: string, language: Language) {
   const opener = language.phrasing.explaining?.exec(after)?.[0];
   if (!opener) return undefined;
-  const told = TOLD.exec(after.slice(opener.length).replace(/\s*[.。]$/, ''))?.[0] ?? '';
+  const rest = after.slice(opener.length).replace(/\s*[.。]$/, '');
+  const told = TOLD.exec(rest)?.[0] ?? '';
+  // "A scanner, a receiver, and a clock" are three things.
+  const isListed = LAST_OF_LIST.test(rest.slice(told.length));
   // "In a recession, a shop sells less" explains nothing.
-  return told && isWhole(told) && !isClause(told, tokensOf(told, language)) ? told : undefined;
+  return told && !isListed && isWhole(told) && !isClause(told, tokensOf(told, language)) ? told : undefined;
 }
 
 /** All ways to ask a sentence for a word. */

@@ -19,14 +19,15 @@ export const headingOf = ({ heading, topic }: Sentence, { recurring }: Page) =>
  */
 export function leadsOf(sentence: Sentence, page: Page): string[] {
   const { title, language } = page;
-  const { text, under, isPoint, tokens } = sentence;
+  const { text, under, isPoint, tokens, position, block } = sentence;
   const heading = headingOf(sentence, page);
   const headless = isHeadless(sentence);
   // "Heat the test tube"
   if (headless && language.code === 'en' && tokens[0]!.isPlural) return [];
   const isWhole = standsAlone(sentence, language);
-  // A point of a list or a slide speaks of what stands above it.
-  const above = isPoint ? (under ?? heading) : null;
+  // A point of a list or a slide speaks of what stands above it, and only its first sentence needs to be told that.
+  const opensPoint = isPoint && page.sentences[position - 1]?.block !== block;
+  const above = opensPoint ? (under ?? heading) : null;
   if (above && (isWhole || headless)) {
     const isNamed = comesTo(above, text) || above === title || goesOverAgain(above);
     return [isNamed || wordsOf(above).length > MOST_WORDS_OF_HEADING ? '' : asLead(above)];

@@ -71,7 +71,8 @@ export function factsOfTables(
           const title = titles[column + 1] ?? '';
           if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
           const [subject, feature] = isTurned ? [title, name] : [name, title];
-          if (!feature && cells.length > 1) return [];
+          // "1" names no row.
+          if ((!feature && cells.length > 1) || /^\P{L}{0,3}$/u.test(subject)) return [];
           return fact(feature ? ask.cell(subject, feature) : subject, cell, row, isTurned ? -row - 1 : column, subject);
         }),
       );

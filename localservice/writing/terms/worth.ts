@@ -1,8 +1,6 @@
 // What everything that is found is worth, side by side: by this it is chosen, ranked and left out.
 
 export const WORTH = {
-  /** What a card is worth that asks for a whole thing, beside one that asks for a word. */
-  whole: { meaning: 0.3, statement: 0.3 },
   /** What its writer does with a word or a name. */
   marked: { bold: 5, heading: 1.5, listed: 1.5, inHeading: 0.5 },
   /** What a word or a name is by itself. */
