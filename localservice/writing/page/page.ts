@@ -1,13 +1,13 @@
 import type { Language } from '../../language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../language/sentences.ts';
 import { tokensOf, type Token } from '../../language/tokens.ts';
-import { capitalised, contentWords, tally } from '../../language/words.ts';
+import { capitalised, contentWords } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
 import { clausesOf, runsOn, withCapitals } from './speech.ts';
-import { topicsOf } from './topics.ts';
+import { subjectsOf, topicsOf } from './topics.ts';
 
 /** A sentence, a point that is less than one, or a pair on a line of its own. */
 export type Sentence = {
@@ -21,6 +21,8 @@ export type Sentence = {
   bold: string[];
   pair?: Pair;
   heading: string | null;
+  /** The heading that says of what it tells. */
+  subject: string | null;
   /** The section of the chapter to which it belongs, by which a student may choose what to learn. */
   topic: string | null;
   /** Its number in the whole text. */
@@ -39,8 +41,6 @@ export type Table = { rows: string[][]; position: number };
 export type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: Table[] };
 export type Page = {
   title: string | null;
-  /** Headings that stand above more than one section. */
-  recurring: ReadonlySet<string>;
   language: Language;
   sections: Section[];
   sentences: Sentence[];
@@ -70,6 +70,7 @@ export function pageOf(source: string): Page {
     block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
   );
   const topics = topicsOf(headings);
+  const subjects = subjectsOf(headings, topics);
 
   const paragraphs = blocks.filter(({ kind }) => kind === 'paragraph');
   // Where paragraphs end in a stop, one without it has lost its end.
@@ -79,11 +80,13 @@ export function pageOf(source: string): Page {
   const sections: Section[] = [{ heading: null, topic: null, sentences: [], tables: [] }];
   let position = 0;
   let headingsSeen = 0;
+  let subject: string | null = null;
   let parents: { depth: number; text: string }[] = [];
   for (const [index, block] of blocks.entries()) {
     const section = sections.at(-1)!;
     if (block.kind === 'heading') {
       parents = [];
+      subject = subjects[headingsSeen] ?? null;
       sections.push({ heading: block.text || null, topic: topics[headingsSeen++] ?? null, sentences: [], tables: [] });
       continue;
     }
@@ -107,6 +110,7 @@ export function pageOf(source: string): Page {
         bold: bold.filter((words) => text.includes(words)),
         pair: own,
         heading,
+        subject: title?.term ?? subject,
         topic,
         position: position++,
         block: index,
@@ -142,10 +146,8 @@ export function pageOf(source: string): Page {
         add(capitalised(sentence));
     }
   }
-  const uses = tally(headings.flatMap(({ heading }) => heading ?? []));
   return {
     title: (blocks[0]?.kind === 'heading' && blocks[0].text) || null,
-    recurring: new Set([...uses.keys()].filter((heading) => uses.get(heading)! > 1)),
     language,
     sections: sections.filter(({ sentences, tables }) => sentences.length + tables.length > 0),
     sentences: sections.flatMap(({ sentences }) => sentences),

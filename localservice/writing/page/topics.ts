@@ -51,3 +51,14 @@ export function topicsOf(parts: Headed[]): (string | null)[] {
     return topic;
   });
 }
+
+/** Of what each part tells: below each of several "Features" stand those of another thing, which a heading further up names. */
+export function subjectsOf(parts: Headed[], topics: (string | null)[]): (string | null)[] {
+  const uses = tally(parts.map(({ heading }) => heading));
+  let above: Headed[] = [];
+  return parts.map((part, at) => {
+    above = [...above.filter(({ level }) => level < part.level), part];
+    const named = above.findLast(({ heading }) => heading && uses.get(heading) === 1);
+    return part.heading && (named?.heading ?? topics[at] ?? null);
+  });
+}

@@ -6,7 +6,7 @@ import { capitalised, wordsOf } from '../../language/words.ts';
 import { halvesIn, withoutLeadIn } from '../page/halves.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { type Definition, type Missing, type Unweighed } from './fact.ts';
-import { headingOf, opensSection } from './lead.ts';
+import { opensSection } from './lead.ts';
 import { standsAlone } from './leaning.ts';
 import { breaksOff, isWhole } from './quotable.ts';
 import { keyOf, type Term } from './terms.ts';
@@ -104,8 +104,7 @@ export function definitionsOf(page: Page, all: Term[], gaps: Unweighed<Missing>[
   const said = page.sentences.flatMap((sentence) => {
     if (sentence.pair || sentence.isRow || /[?？]$/.test(sentence.text) || !standsAlone(sentence, language)) return [];
     // "The total is the sum of all" may hold only of what stands above.
-    const above = headingOf(sentence, page);
-    const setting = above && above !== sentence.heading ? above : undefined;
+    const setting = sentence.subject !== sentence.heading ? (sentence.subject ?? undefined) : undefined;
     const text = sentence.text.replace(/(?:;.*|\s*[.。])$/, '');
     for (const pattern of language.phrasing.definitions) {
       const groups = pattern.exec(text)?.groups;

@@ -9,7 +9,6 @@ import type { Weigh } from '../weighing/weighing.ts';
 import { definitionsOf } from './definitions.ts';
 import { byWeight, type Fact, type Missing, type Unweighed } from './fact.ts';
 import { gapsOf } from './gaps.ts';
-import { headingOf } from './lead.ts';
 import { leans, withoutOpener } from './leaning.ts';
 import { breaksOff, isQuotable } from './quotable.ts';
 import { factsOfTables } from './tables.ts';
@@ -46,7 +45,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
   const listed = sentences.filter(({ pair }) => pair).slice(0, MAX_STUDY_ITEMS_PER_METHOD);
   return listed.flatMap((sentence): Unweighed<Fact> | [] => {
     const pair = { ...sentence.pair! };
-    if (pair.under === sentence.heading) pair.under = headingOf(sentence, page);
+    if (pair.under === sentence.heading) pair.under = sentence.subject;
     const key = keyOfTerm(pair.term);
     const known = terms.get(key);
     const own = tokensOf(pair.term, language);

@@ -9,25 +9,20 @@ const MOST_WORDS_WITH_LEAD = 60;
 const MOST_LED = 2;
 const MOST_WORDS_OF_HEADING = 6;
 
-/** Below each of several "features" stand those of another thing. */
-export const headingOf = ({ heading, topic }: Sentence, { recurring }: Page) =>
-  heading !== null && recurring.has(heading) ? topic : heading;
-
 /**
  * What may stand before a sentence so that it is understood: nothing, its heading, or the sentences before it. The likeliest come
  * last.
  */
 export function leadsOf(sentence: Sentence, page: Page): string[] {
   const { title, language } = page;
-  const { text, under, isPoint, tokens, position, block } = sentence;
-  const heading = headingOf(sentence, page);
+  const { text, under, isPoint, tokens, position, block, subject } = sentence;
   const headless = isHeadless(sentence);
   // "Heat the test tube"
   if (headless && language.code === 'en' && tokens[0]!.isPlural) return [];
   const isWhole = standsAlone(sentence, language);
   // A point of a list or a slide speaks of what stands above it, and only its first sentence needs to be told that.
   const opensPoint = isPoint && page.sentences[position - 1]?.block !== block;
-  const above = opensPoint ? (under ?? heading) : null;
+  const above = opensPoint ? (under ?? subject) : null;
   if (above && (isWhole || headless)) {
     const isNamed = comesTo(above, text) || above === title || goesOverAgain(above);
     return [isNamed || wordsOf(above).length > MOST_WORDS_OF_HEADING ? '' : asLead(above)];
@@ -35,7 +30,7 @@ export function leadsOf(sentence: Sentence, page: Page): string[] {
   if (isWhole) return [''];
   if (headless) return [];
   const before = leadBefore(sentence, page);
-  return ['', heading && opensSection(sentence, page) ? asLead(heading) : [], before ?? []].flat();
+  return ['', subject && opensSection(sentence, page) ? asLead(subject) : [], before ?? []].flat();
 }
 
 const asLead = (heading: string) => capitalised(heading) + (/[?？]$/.test(heading) ? '' : ':');

@@ -59,6 +59,17 @@ export function inBrief(sentence: Sentence, language: Language): Sentence {
   return brief;
 }
 
+/** "…, while in the sea, it is deep": behind its last comma, a clause has only begun. */
+function withoutBegun({ text, tokens }: Sentence, count: number) {
+  const last = tokens.findLastIndex(({ end }, at) => at < count - 1 && text[end] === ',') + 1;
+  const opened = tokens.slice(last, count);
+  const isBegun =
+    last > 0 &&
+    opened.slice(0, 2).some(({ kind }) => kind === 'joining') &&
+    !opened.some(({ kind }) => kind === 'verb');
+  return isBegun && text[tokens[count - 1]!.end] === ',' ? last : count;
+}
+
 function withoutLastClauses(sentence: Sentence, language: Language): Sentence {
   const { text, tokens } = sentence;
   const verb = chiefVerb(sentence, language, isHeadless(sentence));
@@ -68,6 +79,7 @@ function withoutLastClauses(sentence: Sentence, language: Language): Sentence {
     if (end > LONG) break;
     count = end;
   }
+  count = withoutBegun(sentence, count);
   const kept = text.slice(0, tokens[count - 1]?.end);
   return count && isWhole(kept) && !breaksOff(kept, tokens.slice(0, count))
     ? { ...sentence, text: `${kept}.`, tokens: tokens.slice(0, count) }

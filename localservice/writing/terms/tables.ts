@@ -26,8 +26,9 @@ export function factsOfTables(
   terms: ReadonlyMap<string, Term>,
 ): Unweighed<Fact>[] {
   const { ask, vague } = language.phrasing;
-  return sections.flatMap(({ tables, heading }) =>
+  return sections.flatMap(({ tables }) =>
     tables.flatMap(({ rows: [titles = [], ...rows], position }) => {
+      const subject = sentences[position]?.subject;
       const fact = (term: string, answer: string, row: number, column: number, about?: string): Unweighed<Fact> | [] =>
         /\p{L}{2}|\d/u.test(answer) && /\p{L}/u.test(term)
           ? {
@@ -49,7 +50,7 @@ export function factsOfTables(
       if (areLists)
         return titles.flatMap((title, column) => {
           const cells = rows.flatMap((row) => row[column] || []);
-          return fact(heading ? `${title} (${heading})` : title, cells.join('; '), 0, column);
+          return fact(subject ? `${title} (${subject})` : title, cells.join('; '), 0, column);
         });
       const meaningOf = (term: string, meaning: string, row: number): Unweighed<Fact> | [] => {
         const key = keyOf(term, language);
@@ -70,10 +71,11 @@ export function factsOfTables(
         cells.flatMap((cell, column) => {
           const title = titles[column + 1] ?? '';
           if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
-          const [subject, feature] = isTurned ? [title, name] : [name, title];
-          // "1" names no row.
-          if ((!feature && cells.length > 1) || /^\P{L}{0,3}$/u.test(subject)) return [];
-          return fact(feature ? ask.cell(subject, feature) : subject, cell, row, isTurned ? -row - 1 : column, subject);
+          const [thing, feature] = isTurned ? [title, name] : [name, title];
+          // "1" names nothing.
+          const isNamed = [thing, feature || thing].every((text) => !/^\P{L}{0,3}$/u.test(text));
+          if ((!feature && cells.length > 1) || !isNamed) return [];
+          return fact(feature ? ask.cell(thing, feature) : thing, cell, row, isTurned ? -row - 1 : column, thing);
         }),
       );
     }),
