@@ -46,6 +46,8 @@ export type Page = {
   sentences: Sentence[];
 };
 
+/** "…; and", before the last of a list */
+const ENDS_ITEM = /[;,](?: (?:and|or|und|oder|et|ou|y|o|e))?$/;
 const MOST_LETTERS_TOLD = 220;
 const SHARE_OF_STOPS = 0.6;
 /** Pointers to figures and sources, which a card can't follow. */
@@ -137,7 +139,7 @@ export function pageOf(source: string): Page {
       for (const text of rest) add(text);
     } else {
       const told = bareText(title?.meaning ?? block.text);
-      const text = block.kind === 'point' ? told.replace(/[;,]$/, '') : told;
+      const text = block.kind === 'point' ? told.replace(ENDS_ITEM, '') : told;
       // Notes and slides leave out the stop at the end of a point.
       const isCut = stopsSentences && block.kind === 'paragraph';
       const whole = withCapitals(endsInStop(text) || /[:;,]$/.test(text) || isCut ? text : `${text}.`);

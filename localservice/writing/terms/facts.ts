@@ -10,7 +10,7 @@ import { definitionsOf } from './definitions.ts';
 import { byWeight, type Fact, type Missing, type Unweighed } from './fact.ts';
 import { gapsOf } from './gaps.ts';
 import { leans, withoutOpener } from './leaning.ts';
-import { breaksOff, isQuotable } from './quotable.ts';
+import { breaksOff, isQuotable, isWhole } from './quotable.ts';
 import { factsOfTables } from './tables.ts';
 import { keyOf, type Term } from './terms.ts';
 import { LEAST } from './worth.ts';
@@ -145,6 +145,8 @@ function factsOfReasons({ sentences, language }: Page): Unweighed<Fact>[] {
     const so = TURNS.test(whole) ? '' : whole;
     const lengths = [so, why].map((part) => part.split(' ').length);
     if (lengths.some((length) => length < 4 || length > MOST_WORDS_OF_REASON)) return [];
+    // "… were drawn by its riches and, thanks to …", "(for example, Thor, if he is angry …"
+    if (breaksOff(so, tokensOf(so, language)) || !isWhole(so) || !isWhole(why)) return [];
     if (!isQuotable(sentence, language) || leans(sentence, language)) return [];
     const told = withoutOpener(so, language);
     return {
