@@ -1,5 +1,6 @@
 // Measures what may be asked. Each measure is plain and says little alone; `cards.json` tells what they say together.
 import type { Language } from '../../language/languages/language.ts';
+import { remembering } from '../../language/remembering.ts';
 import { tokensOf, type Token } from '../../language/tokens.ts';
 import { tally } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
@@ -18,17 +19,10 @@ const sizeOf = (words: number) => SIZES.findIndex((size) => words <= size);
 /** Whether there are many makes no difference any more. */
 const upTo = (most: number, count: number) => Math.min(most, count) / most;
 
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
 const saysSomething = ({ kind }: Token) => /^(?:noun|adjective|verb|other)$/.test(kind);
 const kindOf = (token?: Token) => token?.kind ?? 'none';
-
-/** Each sentence may be asked in many ways. */
-function remembered<Answer>(find: (sentence: Sentence) => Answer) {
-  const known = new Map<Sentence, Answer>();
-  return (sentence: Sentence): Answer => {
-    if (!known.has(sentence)) known.set(sentence, find(sentence));
-    return known.get(sentence)!;
-  };
-}
 
 function groupOf(asked: Asked) {
   if (asked.kind === 'missing' || asked.kind === 'statement') return asked.kind;
@@ -83,18 +77,12 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
   /** How much of what the text speaks of stands in a sentence, and where it stands. */
   function ofMatter(sentence: Sentence): Measure[] {
     const { contentWords, heading, position, tokens: words } = sentence;
-    const shares = contentWords.map((word) => Math.log2(uses.get(word)!));
-    const worths = (places.get(sentence) ?? []).map(({ term }) => Math.max(0, Math.min(3, term.weight)));
+    const shares = sum(contentWords.map((word) => Math.log2(uses.get(word)!)));
+    const worths = sum((places.get(sentence) ?? []).map(({ term }) => Math.max(0, Math.min(3, term.weight))));
     const section = inSections.get(heading)!;
     return [
-      ['central', shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length) / 4],
-      [
-        'terms told',
-        upTo(
-          12,
-          worths.reduce((sum, worth) => sum + worth, 0),
-        ),
-      ],
+      ['central', shares / Math.max(1, contentWords.length) / 4],
+      ['terms told', upTo(12, worths)],
       ['opens its section', section[0] === sentence],
       ['second of its section', section[1] === sentence],
       ['late', position / sentences.length],
@@ -113,15 +101,19 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
     language,
   );
 
-  const ofSentence = remembered((sentence: Sentence): Measure[] => [
-    ['point', sentence.isPoint],
-    ['commas', upTo(4, sentence.text.split(',').length - 1)],
-    ['alone', inBlocks.get(sentence.block)!.length === 1],
-    ['of its page', Math.max(0, Math.min(1, (asides[sentence.position]! + 3) / 4))],
-    ...ofMatter(sentence),
-  ]);
+  // Each sentence may be asked in many ways.
+  const ofSentence = remembering(
+    (sentence: Sentence): Measure[] => [
+      ['point', sentence.isPoint],
+      ['commas', upTo(4, sentence.text.split(',').length - 1)],
+      ['alone', inBlocks.get(sentence.block)!.length === 1],
+      ['of its page', Math.max(0, Math.min(1, (asides[sentence.position]! + 3) / 4))],
+      ...ofMatter(sentence),
+    ],
+    sentences.length,
+  );
 
-  const leaningIn = remembered((sentence: Sentence) => leaningOf(sentence, language));
+  const leaningIn = remembering((sentence: Sentence) => leaningOf(sentence, language), sentences.length);
   /** What a sentence needs before it may be there, in a lead or in the term that it explains. */
   const ofLeaning = (sentence: Sentence, help: string) =>
     leaningIn(sentence).map((sign): Measure => [`${sign}${help}`, 1]);
