@@ -45,11 +45,13 @@ const TITLED_BOX = /^\s*(?:(?:> ?)*\[!\w+\][+-]? (?=\S)|(?:!!!|\?{3}\+?) ?[\w ]+
 const SIGNS = /^\s*(?:(?:> ?)*\[!\w+\]|(?:!!!|\?{3}\+?) ?\w+(?: "[^"]*")?|:{3,}.*|[-=*_~\s]{3,}|\{%.*%\})\s*$/;
 const RULE = /^\|?(?:\s*:?-+:?\s*\|)+\s*(?::?-+:?)?\s*$/;
 
+/** Markdown's own sign that a line ends here: two blanks. */
+const BREAK = /\S {2,}$/;
 /** Nobody ends a line so who doesn't go on. */
 const ENDS_OPEN =
   / (?:of|the|an?|and|or|for|with|by|from|von|und|oder|der|die|das|des|dem|den|für|mit|im|zum|zur|de|du|la|les?|et|ou|au|aux|el|los|las|una?|y|con|por|para)$/;
 /** A term with its meaning, each on a line of its own. */
-const LABELLED = /^[^:–—]{1,40}(?::| [–—]) \S/;
+const LABELLED = /^[^:–—.]{1,40}(?::| [–—]) \S/;
 /** Of the width of a page, from where on a line holds as much as it can. */
 const FULL = 0.85;
 const NARROWEST = 40;
@@ -123,6 +125,7 @@ export function blocksOf(source: string): Block[] {
   const lines = linesOf(source);
   const width = widthOf(lines);
   const endsWithLine = width === Infinity && opensSmall(lines);
+  const marksBreaks = lines.filter((line) => BREAK.test(line)).length > 2;
   const marksHeadings = lines.filter((line) => HEADING.test(line)).length > 1;
   const blocks: Block[] = [];
   const titled = new Set<Block>();
@@ -178,13 +181,14 @@ export function blocksOf(source: string): Block[] {
       const [word = ''] = above.split(' ');
       const line = lines[index - 1]?.trim() ?? '';
       const isFull = `${line} ${word}`.length > width * FULL;
+      const isUnbroken = marksBreaks && !isNew && !BREAK.test(lines[index - 1] ?? '') && !endsInStop(last.text);
       // A column or a page may end in the midst of a sentence.
       const isCut =
         !endsInStop(last.text) &&
         ((!endsWithLine && /^\p{Ll}/u.test(bare) && (!isNew || last.text.length > NARROWEST)) ||
           ENDS_OPEN.test(withoutBold(last.text)));
       const isLabelled = LABELLED.test(bare) && (endsInStop(last.text) || LABELLED.test(withoutBold(last.text)));
-      if (!isLabelled && (isFull || isCut)) {
+      if (!isLabelled && (isFull || isCut || isUnbroken)) {
         const isParted = /\p{Ll}-$/u.test(last.text) && /^\p{Ll}/u.test(bare);
         last.text = isParted ? last.text.slice(0, -1) + text : `${last.text} ${text}`;
         continue;

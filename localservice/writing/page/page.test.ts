@@ -332,3 +332,52 @@ test('a whole sentence behind a title tells of no term', () => {
   const { sentences } = pageOf('The war: Several towns were burnt by the troops.\n\nIt was long. Many fled.');
   assert.deepEqual([sentences[0]?.heading, sentences[0]?.pair], ['The war', undefined]);
 });
+
+test('bold titles may be small, and one that comes back tells of what stands above it', () => {
+  const { sentences } = pageOf(`## Bus
+
+**advantages**
+
+- few cables
+
+**drawbacks**
+
+- one fault stops all
+
+## Star
+
+**advantages**
+
+- easy to extend`);
+  assert.deepEqual(
+    sentences.map(({ heading, subject }) => [heading, subject]),
+    [
+      ['advantages', 'Bus'],
+      ['drawbacks', 'drawbacks'],
+      ['advantages', 'Star'],
+    ],
+  );
+});
+
+test('the text behind a list is not the meaning of its last point', () => {
+  const list = '- Rising limb\n- Falling limb\n- Peak flow';
+  assert.deepEqual(pairsIn(`The graph shows:\n\n${list}\n\nIn some cases two rivers can be compared.`), [
+    'The graph shows = Rising limb; Falling limb; Peak flow',
+  ]);
+});
+
+test('where two blanks end a line, any other goes on', () => {
+  const notes =
+    'nudge - a push to a choice, without offering\nmoney for it  \nmarket - a place to trade  \nprice - its sum  ';
+  assert.deepEqual(pairsIn(notes), [
+    'nudge = a push to a choice, without offering money for it',
+    'market = a place to trade',
+    'price = its sum',
+  ]);
+});
+
+test('above the names of the rows of a table there may be nothing', () => {
+  const table =
+    '        | Animal | Plant\n--------|--------|------\nSugar   | glycogen | starch\nWall    | none | cellulose';
+  assert.deepEqual(pageOf(table).sections[0]?.tables[0]?.rows[0], ['', 'Animal', 'Plant']);
+});
