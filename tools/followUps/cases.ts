@@ -1,13 +1,12 @@
 // What pupils write after a solution, with what has to come of it.
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { answersTo } from '../../localservice/solving/variations/weighing/readings.ts';
 import { CHANGES } from '../../localservice/testing/followUps.ts';
 import { ROOT } from '../lib/folders.ts';
 
 /** `meant` is the question as it is then, and no `answer` says that nothing can be worked out, or that it isn't clear what. */
 type FollowUp = { said: string; meant?: string; answer: string };
-export type Case = FollowUp & { question: string; source: string; isRight: (found: string) => boolean };
+export type Case = FollowUp & { question: string; source: string; agrees: (found: string) => boolean };
 
 const FOLDER = join(ROOT, 'localservice/solving/variations/weighing/followUps');
 const CLOSE = 0.006;
@@ -19,8 +18,11 @@ const plain = (text: string) =>
     .replace(/\\text\{([^{}]*)\}/g, ' $1 ')
     .replace(/\{([,:])\}/g, '$1')
     .replace(/\\[a-z]+|\\[,;!]|[${}]/g, ' ')
-    .replace(/,(?=\d{3}(?!\d))|(?<=\d)[. \u00A0\u202F](?=\d{3}(?!\d))/g, '')
+    .replace(/,(?=\d{3}(?!\d))|(?<=\d)[ \u00A0\u202F](?=\d{3}(?!\d))/g, '')
     .replace(/(?<=\d),(?=\d)/g, '.');
+
+/** "12.000 m" is far, except in English. */
+const withoutPoints = (text: string) => text.replace(/(?<=\d)\.(?=\d{3}(?!\d))/g, '');
 
 const TIME =
   /([\d.]+) *(?:h|hours?|heures?|horas?|stunden?)(?!\p{L})(?: *(?:and|und|y|et)? *([\d.]+) *min)?|([\d.]+) *min/iu;
@@ -45,8 +47,7 @@ const written = readdirSync(FOLDER).flatMap((file) =>
         ...each,
         question,
         source: file.replace('.json', ''),
-        isRight: (found) =>
-          each.answer !== '' && (agrees(each.answer, found) || (!!each.meant && answersTo(each.meant) === found)),
+        agrees: (found) => agrees(file.startsWith('en') ? each.answer : withoutPoints(each.answer), found),
       })),
   ),
 );
@@ -60,7 +61,7 @@ const tested = CHANGES.map(({ question, message, expected }): Case => {
     said: message,
     answer,
     source: 'tests',
-    isRight: (found) => answer !== '' && bare(found).includes(answer),
+    agrees: (found) => bare(found).includes(answer),
   };
 });
 

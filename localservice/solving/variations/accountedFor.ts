@@ -13,7 +13,6 @@ import { askedOfIt, changeIn } from './changes.ts';
 import { withChoice } from './choices.ts';
 import { withExchange } from './exchanges.ts';
 import { kindOf, piecesIn } from './pieces.ts';
-import { relatively } from './relative.ts';
 import { reworded } from './rewording.ts';
 import { withoutTalk } from './talk.ts';
 
@@ -139,7 +138,6 @@ export function accountedFor(written: string, message: string): string | undefin
       [
         inOtherWords(question, change, only),
         withExchange(question, change, { isStory: problem.isFromStory }),
-        relatively(question, change, { byFactor: problem.task !== 'quantity' }),
         reworded(question, change, { isFigure: problem.task === 'quantity', isSpoken: !/\d/.test(plain) }),
         ...withChoice(question, change),
       ].find((each) => each !== undefined && isRead(each) && hasEffect(each));

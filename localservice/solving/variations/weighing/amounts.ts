@@ -61,11 +61,11 @@ export function amountsIn(text: string, hasDecimalComma: boolean, known?: Readon
     const found = groups.power || money || percent || ofDay ? undefined : unitAt(after);
     const measured = found && found.length === 2 && known?.has(found.unit.kind) === false ? undefined : found;
     const between = last && text.slice(last.end, index);
-    // "2 h 35 min" and "1h20"
-    if (last?.kind === 'time' && /^ ?(?:(?:and|und|y|et) )?$/.test(between ?? '-') && groups.plain) {
-      const unit = measured?.unit ?? unitNamed('min')!;
-      if (unit.kind === 'time' && unit.size.toNumber() < last.unit!.size.toNumber()) {
-        last.number = last.number.plus(number.times(factorBetween(unit, last.unit!)));
+    // "2 h 35 min", "1h20" and "1 kilo und 250 gramm"
+    if (last?.unit && /^ ?(?:(?:and|und|y|et) )?$/.test(between ?? '-') && groups.plain) {
+      const unit = measured?.unit ?? (last.kind === 'time' ? unitNamed('min') : undefined);
+      if (unit?.kind === last.kind && unit.size.toNumber() < last.unit.size.toNumber()) {
+        last.number = last.number.plus(number.times(factorBetween(unit, last.unit)));
         last.end = end + (measured?.length ?? 0);
         last.written = `${last.written} ${figures} ${unit.name}`;
         last.text = last.figures = text.slice(last.start, last.end);

@@ -3,9 +3,9 @@ import type { Problem } from '../../problem.ts';
 import { CHANGING } from '../../quantities/changingWords.ts';
 import { unitNamed } from '../../quantities/units.ts';
 import { fold } from '../../quantities/written.ts';
-import { mayBe, type Amount } from './amounts.ts';
+import { isSame, mayBe, type Amount } from './amounts.ts';
 import type { Change, Edit, Span } from './edit.ts';
-import { areRivals, ASKS, namesOf, rolesOf, saySame, saysSomething } from './sayings.ts';
+import { areRivals, namesOf, rolesOf, saySame, saysSomething, wishesFor, wishesOf } from './sayings.ts';
 import type { Text } from './text.ts';
 import type { Word } from './words.ts';
 
@@ -17,10 +17,13 @@ export type Context = {
   /** Whether weights are known for a word. */
   isCommon: (stem: string) => boolean;
   isSmall: (word: Word) => boolean;
+  /** Whether the message asks for something that the question doesn't. */
+  isAsking: boolean;
+  isCounting: boolean;
 };
 
-/** Two together say more than one alone, but are held back. */
-const SHARE_OF_PAIRS = 0.5;
+/** Two together say more than one alone, and words tell much, but both are held back. */
+const [SHARE_OF_PAIRS, SHARE_OF_WORDS] = [0.2, 0.5];
 
 /** `add` is for what is counted, also in pairs, and `hear` for words and the like. */
 type Taking = { add: (name: string, value?: number | boolean) => void; hear: (name: string) => void };
@@ -30,7 +33,7 @@ function taken(take: (taking: Taking) => void): Measures {
   const heard = new Map<string, number>();
   take({
     add: (name, value = 1) => Number(value) !== 0 && counted.set(name, (counted.get(name) ?? 0) + Number(value)),
-    hear: (name) => heard.set(name, (heard.get(name) ?? 0) + 1),
+    hear: (name) => heard.set(name, (heard.get(name) ?? 0) + SHARE_OF_WORDS),
   });
   const all = [...counted];
   const pairs = all.flatMap(([name, value], at) =>
@@ -88,7 +91,9 @@ function measureAmount({ amount, by }: Change, context: Context, { add, hear }: 
   if (!amount) return;
   const { question, message } = context;
   const { here, elsewhere } = pointersTo(amount, context);
-  const others = question.amounts.filter((other) => other !== amount);
+  const others = question.amounts.filter(
+    (other) => other !== amount && (other.kind === 'exponent') === (amount.kind === 'exponent'),
+  );
   add('named', Math.min(here, 2));
   add('other named', Math.min(elsewhere, 2));
   add('unnamed', here === 0 && others.length > 0);
@@ -107,8 +112,12 @@ function measureAmount({ amount, by }: Change, context: Context, { add, hear }: 
   const [next, last] = [after(message, by), before(message, by)];
   add('same word after', next !== undefined && next.stem === after(question, amount)?.stem);
   add('same word before', last !== undefined && last.stem === before(question, amount)?.stem);
+  const isBeforeAnother = others.some((other) => last !== undefined && last.stem === before(question, other)?.stem);
+  const isAfterAnother = others.some((other) => next !== undefined && next.stem === after(question, other)?.stem);
+  add('another has the word before', isBeforeAnother && last?.stem !== before(question, amount)?.stem);
+  add('another has the word after', isAfterAnother && next?.stem !== after(question, amount)?.stem);
   const isThing = next && isTelling(next) && !context.isSmall(next) && !isUnit(next);
-  add('new thing', isThing && !speaksOf(question, next.stem));
+  add('new thing', isThing === true && !speaksOf(question, next.stem));
   const size = distance(by, amount);
   add('size', Math.min(size, 3));
   add('part for whole', !by.number.isWhole && amount.number.isWhole);
@@ -129,6 +138,7 @@ function measureOthers({ changes }: Edit, { question, message }: Context, { add 
     const isOwn = known.some((place) =>
       amount.kind ? place.kind === amount.kind : after(message, amount)?.stem === after(question, place)?.stem,
     );
+    if (!isUsed && isLeft) add('kept, not replaced', wishesFor(message, 'instead'));
     if (!isUsed) add(known.length === 0 ? 'left out' : isLeft ? 'kept' : 'replaced');
     else if (known.length > 0) add(isOwn ? 'moved from its own' : 'moved');
   }
@@ -147,60 +157,76 @@ function measureWord({ word, old }: Change, { question }: Context, { add, hear }
   for (const saying of [word.stem, ...Array.from(rolesOf(word.stem), (role) => `=${role}`)]) hear(`word by ${saying}`);
 }
 
-const isInOrder = (changes: Change[]) =>
-  changes.length > 1 &&
-  changes.every(({ amount, by }, at) => {
-    const last = changes[at - 1];
-    return !last?.by || !last.amount || !by || !amount || by.start > last.by.start === amount.start > last.amount.start;
+/** Whether the amounts of the message come in the order of the question, also those that are there already. */
+function measureOrder({ changes }: Edit, { question, message }: Context, { add }: Taking) {
+  const places = message.amounts.flatMap((amount) => {
+    const change = changes.find(({ by }) => by === amount);
+    const place = change
+      ? change.amount
+      : question.amounts.find((each) => isSame(each, amount) && !changes.some((other) => other.amount === each));
+    return place ? question.amounts.indexOf(place) : [];
   });
+  if (places.length < 2) return;
+  add(places.every((place, at) => at === 0 || place > places[at - 1]!) ? 'in order' : 'out of order');
+  add(
+    'side by side',
+    places.every((place, at) => at === 0 || place === places[at - 1]! + 1),
+  );
+}
 
 const plain = (text: string) => text.replace(/[\s{}$]|\\,/g, '');
 
 /** What the words of the message have to do with the edit. Tells whether none of them may mean anything else. */
 function measureWords(edit: Edit, context: Context, { add, hear }: Taking) {
-  const { question, message, isCommon, isSmall } = context;
+  const { question, message, isCommon, isSmall, isAsking, isCounting } = context;
   const [kind = ''] = edit.kind.split(' ');
   const used = edit.changes.flatMap(({ word }) => word?.stem ?? []);
   const amount = edit.changes[0]?.amount;
   const place = amount === question.amounts[0] ? 'first' : amount === question.amounts.at(-1) ? 'last' : 'middle';
-  const newRoles = new Set<string>();
-  let isClear = true;
+  let [isClear, isWished] = [true, false];
   for (const word of message.words) {
     const { stem } = word;
     const isKnown = question.words.some((other) => other.stem === stem);
+    const wishes = question.words.some(({ text }) => fold(text) === fold(word.text)) ? [] : [...wishesOf(word)];
     const roles = speaksOf(question, stem) ? [] : [...rolesOf(stem)];
-    for (const role of roles) newRoles.add(role);
+    const isFulfilled = wishes.some((wish) => fulfils(edit.kind, wish));
+    isWished ||= isFulfilled;
+    if (isFulfilled) add('wished');
+    else if (wishes.some((wish) => wish !== 'instead')) {
+      isClear = false;
+      add('wish ignored');
+      for (const wish of wishes) hear(`${kind}: not ${wish}`);
+    }
     if (isCommon(stem)) {
       hear(`${edit.kind}: ${stem}`);
-      if (amount && question.amounts.length > 1 && stem.length > 3 && !isSmall(word)) hear(`${place}: ${stem}`);
+      if (!isKnown && amount && question.amounts.length > 1 && stem.length > 3 && !isSmall(word))
+        hear(`${place}: ${stem}`);
     } else if (!isKnown && !used.includes(stem)) {
       isClear = false;
       add('strange');
       hear(`${kind}: -${stem.length > 4 ? fold(word.text).slice(-2) : ''}`);
     }
-    const isUsed = used.includes(stem) || (edit.name !== undefined && namesOf(stem).has(edit.name));
+    const isUsed = used.includes(stem) || isFulfilled || (edit.name !== undefined && namesOf(stem).has(edit.name));
     if (isUsed || isSmall(word) || isUnit(word)) continue;
-    const isIgnored = saysSomething(stem) && !speaksOf(question, stem);
+    const isIgnored = saysSomething(word) && !speaksOf(question, stem);
     add(`${kind}: changing`, isChanging(word) && !isKnown);
     add(`${kind}: ignored`, isIgnored);
     if (isIgnored || (isChanging(word) && !isKnown)) isClear = false;
     for (const role of roles) hear(`${edit.kind}: =${role}`);
   }
-  // "Deux fois plus petit" is less.
-  const sense = ['less', 'more'].find((role) => newRoles.has(role));
-  const isAsking = [...newRoles].some((role) => ASKS.has(role));
-  if (sense)
-    add(
-      SENSES[kind === 'all' ? edit.kind.split(' ')[1]! : kind] === sense ? 'in its sense' : `${kind} against its sense`,
-    );
-  else add('without a sense', kind in SENSES);
-  add(`${kind} again`, newRoles.has('again'));
-  add(`${kind} when another is asked`, isAsking);
-  if (newRoles.has('both')) add(kind === 'all' ? 'all of them' : 'one of them');
-  return isClear && !sense && !isAsking && !newRoles.has('again') && !newRoles.has('both');
+  add('asks for another', isAsking);
+  add('counts others', isCounting);
+  if (kind in SENSES || /^(?:sign|ask) ./.test(edit.kind)) add('unwished', !isWished);
+  return isClear && !isAsking && !isCounting;
 }
 
 const SENSES: Record<string, string> = { more: 'more', times: 'more', less: 'less', over: 'less' };
+
+/** "Deux fois plus petit" is less. */
+function fulfils(kind: string, wish: string) {
+  const own = kind.replace('all ', '');
+  return wish === own || wish === SENSES[own.split(' ')[0]!] || (wish === 'both' && own !== kind);
+}
 
 /** No other amount can be meant, by its unit or by what is said beside it. */
 function isOnlyPlace({ amount, by }: Change, context: Context) {
@@ -211,8 +237,7 @@ function isOnlyPlace({ amount, by }: Change, context: Context) {
   return rivals.length === 0 || (here > 0 && elsewhere === 0);
 }
 
-/** `hasEffect` tells whether another answer comes out. */
-export const measuresOf = (edit: Edit, context: Context, hasEffect: boolean): Measures =>
+export const measuresOf = (edit: Edit, context: Context): Measures =>
   taken((taking) => {
     const { add, hear } = taking;
     const { message } = context;
@@ -235,12 +260,11 @@ export const measuresOf = (edit: Edit, context: Context, hasEffect: boolean): Me
     add('all clear', isClear);
     const [only, another] = edit.changes;
     add('clear place', isClear && only?.by !== undefined && !another && isOnlyPlace(only, context));
-    add('in order', isInOrder(edit.changes));
+    measureOrder(edit, context, taking);
     if (message.formulas.length > 0) {
       const isThere = message.formulas.every(({ text }) => plain(edit.question).includes(plain(text)));
       add(isThere ? 'echoed' : 'not echoed');
     }
-    add('no effect', !hasEffect);
   });
 
 const WHY =

@@ -3,6 +3,7 @@ import { whole, type Rational } from '../../algebra/rational.ts';
 import { factorBetween } from '../../quantities/units.ts';
 import { isSame, mayBe, rewritten, type Amount } from './amounts.ts';
 import { edited, type Change, type Edit } from './edit.ts';
+import { listIn } from './otherLists.ts';
 import { areRivals } from './sayings.ts';
 import type { Text } from './text.ts';
 
@@ -109,6 +110,7 @@ export function otherAmounts(question: Text, message: Text): Edit[] {
     );
     return [...single, ...pairs];
   }
+  if (listIn(question) && message.amounts.length !== question.amounts.length) return single;
   const changes = message.amounts.flatMap(
     (by, at) => settings(question, by).find(({ amount }) => amount === question.amounts[at]) ?? [],
   );

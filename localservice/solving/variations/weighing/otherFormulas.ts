@@ -1,14 +1,16 @@
 // "And if it's 2x - 5?": another formula, or another side, term or sign in it.
 import { edited, type Edit } from './edit.ts';
+import { wishesFor } from './sayings.ts';
 import type { Text } from './text.ts';
 
 const SIGNS =
   /(?<=(?:[\d)²³⁴-⁹]|(?<!\p{L})[a-z]) ?)(?:[-+−*·×÷:]|(?<!\d)\/| \/)(?= ?(?:[\d(]|[a-z](?!\p{L})))|[<>≤≥]/gu;
 
 /** Another sign in a formula. */
-export const otherSigns = ({ text }: Text): Edit[] =>
+export const otherSigns = ({ text }: Text, message: Text): Edit[] =>
   Array.from(text.matchAll(SIGNS), ({ 0: old, index }) =>
     (/[<>≤≥]/.test(old) ? ['<', '>', '≤', '≥'] : ['+', '-', '·', ':'])
+      .filter((sign) => wishesFor(message, `sign ${sign}`))
       .filter((sign) => sign !== old && !(sign === '·' && /[*×]/.test(old)) && !(sign === ':' && /[÷/]/.test(old)))
       .map((sign) => edited(text, `sign ${sign}`, { place: { start: index, end: index + 1 }, to: sign })),
   ).flat();

@@ -6,7 +6,7 @@ import type { Text } from './text.ts';
 const LISTED = /^(?:[,;] ?(?:(?:and|und|y|et) )?| (?:and|und|y|et) )$/;
 
 /** Numbers with nothing but commas between them. */
-function listIn({ text, amounts }: Text, least = 3) {
+export function listIn({ text, amounts }: Text, least = 3) {
   const lists = amounts.reduce<Amount[][]>((all, amount) => {
     const last = all.at(-1)?.at(-1);
     if (last && !amount.kind && LISTED.test(text.slice(last.end, amount.start))) all.at(-1)!.push(amount);

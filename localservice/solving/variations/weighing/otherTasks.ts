@@ -3,14 +3,13 @@ import { parse } from '../../notation/parse.ts';
 import type { Problem, ProblemOf } from '../../problem.ts';
 import { problemFor, type Mention } from '../../quantities/readQuantities.ts';
 import { TOPICS } from '../../quantities/relations.ts';
-import { namesOf } from './sayings.ts';
+import { namesOf, wishesFor } from './sayings.ts';
 import type { Text } from './text.ts';
 
 type Task = { kind: string; problem: Problem; name?: string };
 
 const STATISTICS = ['mean', 'median', 'mode', 'range'] as const;
 const DIVISORS = ['greatest common divisor', 'least common multiple'] as const;
-const OF_SEQUENCE = ['term', 'sum'] as const;
 const NUMBER = /^\d+(?:[.,]\d+)?$/;
 
 /** Another quantity asked for, another name for one that is given, or another figure with the same measures. */
@@ -41,6 +40,12 @@ function otherQuantities(problem: ProblemOf<'quantity'>, { words, amounts }: Tex
 }
 
 export function otherTasks(problem: Problem, message: Text): Task[] {
+  return allTasks(problem, message).filter(
+    ({ kind }) => /^(?:ask (?:at|term)|figure|name|ask)$/.test(kind) || wishesFor(message, kind),
+  );
+}
+
+function allTasks(problem: Problem, message: Text): Task[] {
   const [amount] = message.amounts;
   switch (problem.task) {
     case 'statistic':
@@ -60,7 +65,9 @@ export function otherTasks(problem: Problem, message: Text): Task[] {
       const at = amount?.number.isWhole ? amount.number.toNumber() : 'at' in problem ? problem.at : undefined;
       return [
         { kind: 'ask formula', problem: { task, terms, ask: 'formula' } },
-        ...(at ? OF_SEQUENCE.map((ask) => ({ kind: `ask ${ask}`, problem: { task, terms, ask, at } })) : []),
+        ...(at
+          ? (['term', 'sum'] as const).map((ask) => ({ kind: `ask ${ask}`, problem: { task, terms, ask, at } }))
+          : []),
       ];
     }
     case 'quantity':

@@ -1,13 +1,14 @@
 // "And yellow?", "in km/h?" or "how much do I save?": another word, unit or question.
 import { unitNamed } from '../../quantities/units.ts';
 import { edited, type Edit } from './edit.ts';
+import { areRivals } from './sayings.ts';
 import type { Text } from './text.ts';
 import type { Word } from './words.ts';
 
 const isWord = ({ text }: Word) => /\p{L}/u.test(text);
 
 /** Another word, wherever the old one stands. */
-export const otherWords = ({ text, words: olds }: Text, message: Text): Edit[] =>
+export const otherWords = ({ text, words: olds }: Text, message: Text, isSmall: (word: Word) => boolean): Edit[] =>
   message.words.filter(isWord).flatMap((word) =>
     olds
       .filter(isWord)
@@ -15,6 +16,7 @@ export const otherWords = ({ text, words: olds }: Text, message: Text): Edit[] =
         (old, at) =>
           old.stem !== word.stem &&
           unitNamed(old.text)?.kind === unitNamed(word.text)?.kind &&
+          (areRivals(old.stem, word.stem) || !(isSmall(old) || isSmall(word))) &&
           olds.findIndex(({ stem }) => stem === old.stem) === at,
       )
       .map((old) =>

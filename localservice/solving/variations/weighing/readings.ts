@@ -1,20 +1,18 @@
-// All that a message could mean after a question, each with its answer.
+// All that a message could mean after a question, each as a question of its own.
 import { languageOfSentence } from '../../../language/languageOf.ts';
 import { fold } from '../../../language/words.ts';
 import { isSolved, solveQuestion, type Solved } from '../../answerQuestion.ts';
 import { answerOf } from '../../problem.ts';
 import { unitNamed } from '../../quantities/units.ts';
+import { SMALL_WORDS } from '../talk.ts';
 import type { Edit } from './edit.ts';
 import { editsOf } from './edits.ts';
-import type { Context } from './measures.ts';
+import { measuresOf, measuresOfNone, type Context, type Measures } from './measures.ts';
+import { askedIn, countedIn } from './sayings.ts';
 import { messageText, questionText } from './text.ts';
 
-/** Each takes some milliseconds to be solved, and the likelier ones come first. */
-const MOST_EDITS = 120;
-
-/** An edit whose question can be answered. */
-export type Option = { edit: Edit; answer: string };
-export type Reading = { context: Omit<Context, 'isCommon'>; options: Option[]; own: string };
+/** `none` is for a message that changes nothing, or nothing that is clear. */
+export type Reading = { own: string; none: Measures; options: { edit: Edit; measures: Measures }[] };
 
 export const answersTo = (question: string) => {
   const outcomes = solveQuestion(question);
@@ -28,18 +26,25 @@ function measuredIn(answer: string) {
   return number && unitNamed(name) ? `${number} ${name}` : undefined;
 }
 
-/** All that a message could mean after a question with one answer. */
-export function readingsOf(written: string, message: string, { problem, result }: Solved): Reading {
+export function readingOf(
+  written: string,
+  message: string,
+  { problem, result }: Solved,
+  isCommon: Context['isCommon'],
+): Reading {
   const language = languageOfSentence(written);
   const own = answerOf(result);
   const question = questionText(written, language, (other) => answersTo(other) === own);
   const said = messageText(message, question, language);
-  const options = editsOf(question, said, problem, measuredIn(own))
-    .slice(0, MOST_EDITS)
-    .flatMap((edit) => {
-      const answer = answersTo(edit.question);
-      return answer ? { edit, answer } : [];
-    });
-  const isSmall: Context['isSmall'] = ({ text }) => language.smallWords.has(fold(text));
-  return { context: { question, message: said, problem, isSmall }, options, own };
+  const isSmall: Context['isSmall'] = ({ text }) => SMALL_WORDS.has(fold(text)) || language.smallWords.has(fold(text));
+  const asks = askedIn(said);
+  const isAsking = asks.size > 0 && asks.isDisjointFrom(askedIn(question));
+  const isCounting = !countedIn(said).isSubsetOf(countedIn(question));
+  const context = { question, message: said, problem, isSmall, isCommon, isAsking, isCounting };
+  const edits = editsOf(context, measuredIn(own));
+  return {
+    own,
+    none: measuresOfNone(context),
+    options: edits.map((edit) => ({ edit, measures: measuresOf(edit, context) })),
+  };
 }
