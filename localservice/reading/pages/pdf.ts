@@ -84,7 +84,8 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     const size = Math.round(Math.hypot(c, d) * 2) / 2;
     const isSlanted = Math.abs(aheadY - y) > Math.abs(aheadX - left) * 0.3;
     const font = fonts.get(fontName);
-    const words = str.replace(/[\uffff\ufffe]/g, ' ');
+    // Before a figure, a soft hyphen is a minus: "10⁻⁴".
+    const words = str.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
     const text = font?.maths ? words : withLigatures(words);
     const piece = {
       bold: false,
