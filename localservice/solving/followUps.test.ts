@@ -17,25 +17,25 @@ const plain = (tex: string) => tex.replace(/\\text\{([^{}]*)\}/g, '$1').replace(
 const answerIn = (reply: string) => plain(/\*\*Answer:\*\* (.*)$/s.exec(reply)?.[1] ?? '');
 
 const OPEN = new Set(['?', '-', '']);
-/** Of those that have an answer, so many get it. What a change means is more often left open. */
-const LEAST_SHARES = { claims: 0.95, changes: 0.9 };
+/** Of those that have an answer, so many get it. */
+const LEAST_SHARE = 0.95;
 
 type Case = { question: string; message: string; expected: string; found: string };
 
-function assertSound(cases: Case[], leastShare: number, isRight: (each: Case) => boolean) {
+function assertSound(cases: Case[], isRight: (each: Case) => boolean) {
   const wrong = cases.filter((each) => !OPEN.has(each.found) && !isRight(each));
   const answerable = cases.filter(({ expected }) => !OPEN.has(expected));
   const answered = answerable.filter(({ found }) => !OPEN.has(found));
   assert.deepEqual(wrong, []);
-  assert.ok(answered.length >= leastShare * answerable.length, `${answered.length} of ${answerable.length} answered`);
+  assert.ok(answered.length >= LEAST_SHARE * answerable.length, `${answered.length} of ${answerable.length} answered`);
 }
 
 test('no right answer of a student is called wrong, and no wrong one right', () => {
   const cases = CLAIMS.map((claim) => ({ ...claim, found: verdictIn(replyTo(claim)) }));
-  assertSound(cases, LEAST_SHARES.claims, ({ expected, found }) => found === expected);
+  assertSound(cases, ({ expected, found }) => found === expected);
 });
 
 test('a question that goes on from the last one keeps all the rest of it, or gets no answer', () => {
   const cases = CHANGES.map((change) => ({ ...change, found: answerIn(replyTo(change)) }));
-  assertSound(cases, LEAST_SHARES.changes, ({ expected, found }) => found.includes(expected));
+  assertSound(cases, ({ expected, found }) => found.includes(expected));
 });

@@ -6,7 +6,8 @@ import { contains, nodesOf, type Equation, type Expression } from './notation/ex
 import { texOf } from './notation/tex.ts';
 import { NAME } from './notation/tokens.ts';
 import { changeIn, withoutOpening } from './variations/changes.ts';
-import { SMALL_WORDS, withoutTalk } from './variations/talk.ts';
+import { SMALL_WORDS } from './variations/pieces.ts';
+import { withoutTalk } from './variations/talk.ts';
 
 export type NextQuestion = { text: string; solved: Solved[]; isInWords: boolean; isSum: boolean };
 

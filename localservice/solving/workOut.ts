@@ -10,9 +10,9 @@ import { answerOf } from './problem.ts';
 import { NUMERALS } from './quantities/changingWords.ts';
 import { speaksOf } from './questions/speaksOf.ts';
 import { askedOfIt, changeIn } from './variations/changes.ts';
+import { piecesIn } from './variations/pieces.ts';
 import { GOES_ON, saysMore } from './variations/talk.ts';
 import { variationOf } from './variations/variationOf.ts';
-import { amountsIn } from './variations/weighing/amounts.ts';
 import { writtenOut } from './writtenOut.ts';
 
 /** `earlier` holds the follow-up questions so far. */
@@ -48,16 +48,14 @@ function readingOf(message: string, latest: string): Reading | undefined {
 
 /** "9 g" after "How many moles are 36 g?" is no guess about the moles, while "2 g" may be the right one with a wrong unit. */
 function isOfGivenKind(message: string, question: string) {
-  const measured = (text: string) => amountsIn(text, false).filter(({ kind }) => kind !== '');
-  const [own, another] = measured(message);
-  const isOwn = ({ kind }: { kind: string }) => kind === own?.kind;
-  if (!own || another || !measured(question).some(isOwn)) return false;
+  const [own, another] = piecesIn(message);
+  if (!own || another || own.isCount || !piecesIn(question).some(({ kind }) => kind === own.kind)) return false;
   return solveQuestion(question)
     .filter(isSolved)
     .every((solved) => {
-      const isGuess = replyToClaim(own.figures, { ...solved, question })?.startsWith('**Yes');
-      const answer = answerOf(solved.result).replace(/\\text\{([^{}]*)\}|\\,|\{(:)\}|\$/g, '$1$2');
-      return !measured(answer).some(isOwn) && !isGuess;
+      const isGuess = (claim: string) => replyToClaim(claim, { ...solved, question })?.startsWith('**Yes');
+      const answer = answerOf(solved.result).replace(/\\text\{([^{}]*)\}|\\,|\{(:)\}/g, '$1$2');
+      return !piecesIn(answer).some(({ kind }) => kind === own.kind) && !isGuess(own.text.replace(/[^\d.,]/g, ''));
     });
 }
 

@@ -5,7 +5,7 @@ import { parse } from '../notation/parse.ts';
 import type { Problem, ProblemOf, Statistic } from '../problem.ts';
 import { inSigns, readExpression } from '../questions/formulas.ts';
 import { formulaOf } from '../substances/readSubstances.ts';
-import { variedQuantities } from './quantities.ts';
+import { relativeQuantities, variedQuantities } from './quantities.ts';
 
 const LINK =
   /^(?:(?:of|for|with|by|durch|en|the|von|für|mit|bei|der|die|das|de|du|la|le|les|el|para|con|pour|avec|d'|l')(?!\p{L}) *)+/iu;
@@ -87,7 +87,7 @@ export function changedTask(problem: Problem, change: string): Problem | undefin
   const text = change.replace(LINK, '');
   switch (problem.task) {
     case 'quantity':
-      return variedQuantities(problem, change);
+      return relativeQuantities(problem, change) ?? variedQuantities(problem, change);
     case 'statistic': {
       const ask = named(STATISTICS, text);
       const numbers = changedList(problem.numbers, change);

@@ -1,7 +1,6 @@
 // What can change in a question while its words stay: a price, a percentage, a time of day, a list or a formula.
 import { fold } from '../../language/words.ts';
 import { unitNamed } from '../quantities/units.ts';
-import { SMALL_WORDS } from './talk.ts';
 
 /** A `count` is a number of things, or one of which nothing more is said. `before` is the word in front of it. */
 export type Piece = {
@@ -52,6 +51,23 @@ export function kindOf(text: string) {
   const unit = after === '%' ? 'percent' : unitNamed(after)?.kind;
   return { kind: unit ?? fold(after).replace(/(?<=..)(?:e?s|n)$/, ''), isCount: !unit };
 }
+
+/** These words name no thing, so what follows a number here isn't its kind. */
+export const SMALL_WORDS = new Set(
+  `a an the until till of for with at to in on by from it its it's is was were be been are do does did he she they we i you his her
+  their this that there and or if when only now as what how instead would could
+  ein eine einen einem einer der die das den dem des von vom mit bei um zu zum auf fur in im aus an es sie er ich wir man ist sind war ware
+  waren wird werden wurde und oder wenn nur jetzt als sein seine ihr ihre ab bis nach
+  un una unos unas el la los las lo de del con a al en por para se es son era fuera fuese fueran y o si su sus cada que hay ha
+  only just make makes my our here version take takes took lasts trip journey ride
+  fahrt reise trajet voyage viaje trayecto
+  aber auch oder nur mal doch bloss bloß halt eben ja erst da mein meine unser unsere sinds braucht brauchte dauert
+  pero tambien solo tarda tardo dura mi mis aqui
+  mais aussi seulement juste met dure mon ma mes notre en on sera serait
+  le les l' d' des du au aux avec pour dans sur il elle on ce c'est est sont etait et ou s' s'il s'ils qu' sa ses par y`.split(
+    /\s+/,
+  ),
+);
 
 /** With the kinds of another text, a word that is none of them isn't what is counted: "if she 6 eats". */
 export function piecesIn(text: string, known?: ReadonlySet<string>): Piece[] {

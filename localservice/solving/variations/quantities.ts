@@ -2,9 +2,11 @@
 import { titleOf, type ProblemOf } from '../problem.ts';
 import { problemFor, scan, type Mention, type Scanned } from '../quantities/readQuantities.ts';
 import { TOPICS } from '../quantities/relations.ts';
-import { unitNamed } from '../quantities/units.ts';
+import { factorBetween, unitNamed } from '../quantities/units.ts';
 import { LANGUAGES } from '../quantities/vocabulary.ts';
 import { fold, withoutTex } from '../quantities/written.ts';
+import { piecesIn, tellingWords } from './pieces.ts';
+import { factorIn, shiftIn } from './relative.ts';
 
 type Quantities = ProblemOf<'quantity'>;
 
@@ -88,4 +90,66 @@ export function variedQuantities(problem: Quantities, change: string): Quantitie
     JSON.stringify([titleOf(each), each.given.map(({ letter, number }) => letter + number.tex())]);
   const [only, ...others] = found;
   return only && others.every((other) => says(other) === says(only)) ? only : undefined;
+}
+
+const DEGREES: [words: RegExp, name: string][] = [
+  [/^(?:fast(?:er)?|quick(?:ly|er)?|schnell\w*|vite|rapide\w*|r[aá]pido)$/i, 'speed'],
+  [/^(?:fast(?:er)?|schnell\w*|vite|r[aá]pido)$/i, 'flow rate'],
+  [/^(?:longtemps|lange)$/i, 'time'],
+  [/^(?:heav(?:y|ier)|schwer\w*|lourde?|pesad[oa])$/i, 'mass'],
+  [/^(?:far(?:ther)?|weit(?:er)?|loin|lejos)$/i, 'distance'],
+  [/^(?:high(?:er)?|tall(?:er)?|hoch|höher|haute?|alt[oa])$/i, 'height'],
+  [/^(?:long(?:er)?|lang|länger|longue?|larg[oa])$/i, 'length'],
+  [/^(?:wider?|breit(?:er)?|large|anch[oa])$/i, 'width'],
+];
+
+const isDegree = (word: string) => DEGREES.some(([degree]) => degree.test(word));
+
+function namesOf(word: string): string[] {
+  const named = LANGUAGES.flatMap(({ meanings }) => {
+    const meaning = meanings.get(fold(word));
+    return meaning && 'name' in meaning && meaning.role !== 'figure' ? meaning.name : [];
+  });
+  // "Länge" and "lange" are one word without accents.
+  return named.length > 0 && word !== 'lange'
+    ? named
+    : DEGREES.flatMap(([degree, name]) => (degree.test(word) ? name : []));
+}
+
+function shiftedBy({ number, unit }: Quantities['given'][number], added?: Mention, isMore = true) {
+  if (!unit || !added?.number || unit.kind !== added.unit?.kind) return undefined;
+  const step = added.number.times(factorBetween(added.unit, unit));
+  return isMore ? number.plus(step) : number.minus(step);
+}
+
+/** "With twice the mass", "doppelt so schnell" or "2 cm longer" */
+export function relativeQuantities(problem: Quantities, change: string): Quantities | undefined {
+  const { factor, rest = '' } = factorIn(change) ?? {};
+  const shift = factor ? undefined : shiftIn(change);
+  const [added, more] = shift
+    ? scan(shift.rest).flatMap(({ mentions }) => mentions.filter(({ number }) => number))
+    : [];
+  if (factor ? /\d/.test(rest) : !added?.unit || (more && !more.number?.equals(added.number!))) return undefined;
+  const telling = tellingWords(factor ? rest : change, factor ? [] : piecesIn(change)).split(' ');
+  // "A side twice as long" is about the side.
+  const quantities = telling.filter((word) => namesOf(word).length > 0 && !isDegree(word));
+  const words = quantities.length > 0 ? quantities : telling;
+  const named = problem.given.filter(({ name }) => words.some((word) => namesOf(word).includes(name)));
+  // What is asked for, or isn't given, can't be doubled.
+  const isOther = words.some(
+    (word) => namesOf(word).length > 0 && !named.some(({ name }) => namesOf(word).includes(name)),
+  );
+  const [place, another] = named;
+  if (!place || another || isOther) return undefined;
+  const changed = factor ? place.number.times(factor) : shiftedBy(place, added, shift?.isMore);
+  if (!changed || changed.isNegative || changed.isZero) return undefined;
+  const { name, letter, wantedUnit } = problem.asked;
+  const given = problem.given.map((each): Mention => ({
+    name: each.name,
+    letter: each.letter,
+    unit: each.unit,
+    number: each === place ? changed : each.number,
+  }));
+  const mentions = [...given, { name, letter, isAsked: true }];
+  return problemFor({ mentions, wantedUnit }, problem.topic);
 }

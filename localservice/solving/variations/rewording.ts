@@ -1,8 +1,7 @@
 // Puts what a follow-up names into the text of the question, in the place of what is of the same kind.
 import { fold } from '../../language/words.ts';
-import { clausesOf, narrowed, piecesIn, replaced, tellingWords, type Piece } from './pieces.ts';
+import { clausesOf, narrowed, piecesIn, replaced, SMALL_WORDS, tellingWords, type Piece } from './pieces.ts';
 import { speaksOf } from './speaksOf.ts';
-import { SMALL_WORDS } from './talk.ts';
 
 const isBare = ({ kind }: Piece) => kind === '' || kind === 'fraction';
 const isNumber = ({ kind }: Piece) => !['formula', 'list', 'time of day', 'point', 'function'].includes(kind);

@@ -1,7 +1,7 @@
 // What pupils say around a change, in a hurry, and what tells nothing about it: "oops, I meant 5 squared", "pareil mais …".
-import { fold } from '../../language/words.ts';
 import { NAME } from '../notation/tokens.ts';
 import { unitNamed } from '../quantities/units.ts';
+import { piecesIn, tellingWords } from './pieces.ts';
 
 /** Only who goes on says these. */
 const CHANGES = [
@@ -55,33 +55,17 @@ export const withoutTalk = (message: string) =>
     .replace(EDGES, '')
     .trim();
 
-/** These words name nothing. */
-export const SMALL_WORDS = new Set(
-  `a an the until till of for with at to in on by from it its it's is was were be been are do does did he she they we i you his her
-  their this that there and or if when only now as what how instead would could
-  ein eine einen einem einer der die das den dem des von vom mit bei um zu zum auf fur in im aus an es sie er ich wir man ist sind war ware
-  waren wird werden wurde und oder wenn nur jetzt als sein seine ihr ihre ab bis nach
-  un una unos unas el la los las lo de del con a al en por para se es son era fuera fuese fueran y o si su sus cada que hay ha
-  only just make makes my our here version take takes took lasts trip journey ride
-  fahrt reise trajet voyage viaje trayecto
-  dann also ok okay then so now alors donc du coup entonces vale ahora jetzt
-  aber auch oder nur mal doch bloss bloß halt eben ja erst da mein meine unser unsere sinds braucht brauchte dauert
-  pero tambien solo tarda tardo dura mi mis aqui
-  mais aussi seulement juste met dure mon ma mes notre en on sera serait
-  le les l' d' des du au aux avec pour dans sur il elle on ce c'est est sont etait et ou s' s'il s'ils qu' sa ses par y`.split(
-    /\s+/,
-  ),
-);
-
-const PERCENT = /^(?:per ?cent|prozent|pour ?cent|por ciento|fraction)/i;
-
 /** Whether it is more than an amount or a formula, and so hardly an answer: "4 taps" or "take 10". */
 export function saysMore(message: string) {
   const text = withoutTalk(message).replace(new RegExp(NAME, 'g'), '');
-  const words = text.match(/\p{L}{3,}/gu) ?? [];
+  const pieces = piecesIn(text);
+  const words = tellingWords(text, pieces).match(/\p{L}{3,}/gu) ?? [];
   return (
     GOES_ON.test(message) ||
-    /\d(?:st|nd|rd|th)(?!\p{L})/iu.test(text) ||
-    words.some((word) => !SMALL_WORDS.has(fold(word)) && !unitNamed(word) && !PERCENT.test(word))
+    pieces.some(
+      ({ kind, isCount }) => kind === 'ordinal' || (isCount && /^\p{L}{3}/u.test(kind) && !PERCENT.test(kind)),
+    ) ||
+    words.some((word) => !unitNamed(word) && !PERCENT.test(word))
   );
 }
+const PERCENT = /^(?:per ?cent|prozent|pour ?cent|por ciento|fraction)/i;
