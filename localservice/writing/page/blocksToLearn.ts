@@ -79,7 +79,7 @@ function withoutAsides(blocks: Block[], language: Language) {
 /** All that a text holds, apart from what is there to be chosen from. */
 export function blocksWithLanguage(source: string): { blocks: Block[]; language: Language } {
   const blocks = withoutVerdicts(withoutAgenda(withoutSources(blocksOf(source)))).map((block) =>
-    block.kind === 'heading' ? { ...block, text: block.text.replace(AROUND_HEADING, '') || block.text } : block,
+    block.kind === 'heading' ? { ...block, text: block.text.replace(AROUND_HEADING, '') } : block,
   );
   const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
   return { blocks, language: languageOf(blocks.map((block) => textOf(block).slice(0, 300)).join(' ')) };

@@ -52,7 +52,7 @@ export function halvesIn(language: Language) {
   };
 
   const isMeaning = (text: string) =>
-    /^.*[\p{L}\d].*[^:：]$/isu.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING && !isLabel(text);
+    /^.*[\p{L}\d].*[^:：]$/isu.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING;
 
   /** A whole sentence is one of the text, whatever title stands above it. */
   const isMeant = (text: string) => !endsInStop(text) || !isClause(text, tokensOf(text, language));
@@ -70,7 +70,7 @@ export function halvesIn(language: Language) {
       (bracketed && wordsOf(bracketed[2]!).length > 2 ? bracketed : []);
     const isSplit = term.includes('(') && !term.includes(')');
     if (isSplit) return bracketed ? { term: bracketed[1]!, meaning: bracketed[2]!, isBold: false } : undefined;
-    if (!isTerm(term) || !/[\p{L}\d]/u.test(meaning) || /[:：]$/.test(meaning) || isLabel(meaning)) return undefined;
+    if (!isTerm(term) || !/[\p{L}\d]/u.test(meaning) || /[:：]$/.test(meaning)) return undefined;
     return {
       term,
       meaning: withoutLeadIn(meaning).replace(/;(?: (?:e|y|et|und|and|or))?$/, ''),
@@ -79,5 +79,5 @@ export function halvesIn(language: Language) {
     };
   }
 
-  return { isLabel, isTerm, isMeaning, isMeant, halvesOf };
+  return { isTerm, isMeaning, isMeant, halvesOf };
 }

@@ -191,7 +191,7 @@ export function termsOf(page: Page): Term[] {
       let isLoose = false;
       for (let to = from; to < Math.min(tokens.length, from + MOST_WORDS); to++) {
         const token = tokens[to]!;
-        if (to > from && boldFrom(sentence, to) >= 0) break;
+        if (boldFrom(sentence, to) >= 0) break;
         letters +=
           vague.has(token.low) || (token.low.length === 1 && token.kind !== 'preposition')
             ? 'O'
