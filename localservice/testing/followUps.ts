@@ -22,8 +22,8 @@ Berechne 7 : 2
   yes: I got 3.33 is that right? | 3.3? | 10/3 I got 3.33 is that right? | 3 1/3
   no: is it 3? | 3.34?
 60 km/h in m/s
-  yes: 16.7 m/s? | 16.7 | is it 17 m/s
-  no: 16.7 km/h? | 15 m/s?
+  yes: 16.7 m/s? | 16.7 | is it 17 m/s | my answer was 16.67 | moi jai 16,7 | bei mir steht 16,7
+  no: 16.7 km/h? | 15 m/s? | jai trouvé 15 | kommt da nicht 15 m/s raus? | osea 15
 Simplify a + b + a + b
   yes: 2b + 2a? | 2a + 2b right? | 2(a+b)?
   no: 2ab? | 4ab?

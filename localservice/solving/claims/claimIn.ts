@@ -7,7 +7,7 @@ import { unitNamed } from '../quantities/units.ts';
 /** In English, German, Spanish and French. */
 const AROUND = new Set(
   [
-    `so then but and or put wrote homework we hmm hm um ok okay well oh wait actually maybe perhaps is it its it's that's thats that this i
+    `so then but and or put wrote homework was were we hmm hm um ok okay well oh wait actually maybe perhaps is it its it's that's thats that this i
     i'm im i've ive i'd think thought believe guess say got get gets have had found find calculated ended up
     with came out to come my me answer answers result solution solutions the a an check please pls can could
     would should be equal equals right correct true yes yeah only just for did keep getting after in work works
@@ -18,21 +18,21 @@ const AROUND = new Set(
     stimmts nach mit konnte richtig korrekt wahr ja ware waren sind ergibt gibt da hier dabei gleich etwa
     ungefahr circa ca rund lautet so mir kann sein uberprufe prufe bitte doch nur sagt buch lehrer
     hatte wurde gesagt sagen gesetzt geschrieben aufgeschrieben hingeschrieben eingetragen mussten musste sei gibt meinte
-    getippt muss glaub einzige herausbekommen rausbekommen herausgekommen ausgerechnet bei bin passt geht`,
+    getippt muss glaub einzige herausbekommen rausbekommen herausgekommen ausgerechnet bei bin passt geht steht ja`,
     `entonces solo yo pero y o es son la el lo mi respuesta resultado solucion soluciones creo pienso que me da dan
     sale salen salio dio obtengo obtuve he obtenido tengo esta bien correcto correcta verdad cierto seria serian
     sera a asi eso igual unos aproximadamente ha salido puede ser si comprueba puesto puse escrito escribi diria habria hubiera dicho hay unica salen las los en despues funciona
-    parece`,
+    parece osea`,
     `alors donc on nous seulement juste mais et ou c'est c est ce ca le la un une ma mon reponse resultat solution solutions
     je j'ai j ai trouve trouver obtiens j'obtiens obtenu pense crois dirais que qu est-ce correct correcte exact
     exacte vrai bon bien serait ferait egal a fait donne environ tombe sur sont ont moi oui peut-etre verifie serait-ce mis ecrit aurais j'aurais avais j'avais dit dirais marque note il y en seule
-    les dans apres marche passe plutot`,
+    les dans apres marche passe plutot jai cest bah ben`,
   ].flatMap((words) => words.split(/\s+/)),
 );
 
 /** Here a "not" turns nothing round. */
 const TAGS =
-  /(?:[\s,]*(?:\bmore or less|\bgeht das auch|\by ya est[aá]|\bmehr oder weniger|\bplus ou moins|\bm[aá]s o menos|\bdu coup|\bor not|\bis ?n['’]?t (?:it|that)|\boder(?: nicht| doch)?|\bnicht wahr|\bn['’]est[- ]ce pas|\bnon|\bno|\bo no|\bverdad|\bright|\bwrong or right))+[\s?!.¿¡]*$/i;
+  /(?:[\s,]*(?:\bmore or less|\bgeht das auch|\by ya est[aá]|\bmehr oder weniger|\bplus ou moins|\bm[aá]s o menos|\bdu coup|\bor not|\bis ?n['’]?t (?:it|that)|\boder(?: nicht| doch)?|\bnicht wahr|\bn['’]est[- ]ce pas|\bnon|\bnan|\bno|\bo no|\bverdad|\bright|\bwrong or right))+[\s?!.¿¡]*$/i;
 
 const FIRST_WORD = /^(\p{L}[\p{L}'’-]*)(?![\p{L}\p{N}])(\s*[-+*/×·^=<>≤≥²³(])?/u;
 const LAST_WORD = /(?<=^|[\s\d%°)€£$²³])(\p{L}[\p{L}'’-]*)$/u;
@@ -57,8 +57,8 @@ const IS =
 const ISNT_IT = new RegExp(
   String.raw`(?<!\p{L})(?:${[
     "(?:is|should|would|could)n['’]?t (?:it|that)",
-    String.raw`(?<=^\s*)(?:(?:is|should|would|could)n['’]?t|(?:ist?|sind|wäre) (?:es|das) nicht?)`,
-    String.raw`(?:is (?:it|that) not|(?:ist|sind|wäre) (?:es|das) nicht|(?:ce |ça )?n(?:e |['’])(?:serait|est|sont|fait)(?:[- ]ce)? pas|c(?:['’]est)? pas|(?<=^\s*)no (?:es|son|ser[ií]an?|da))(?= .*\?\s*$)`,
+    String.raw`(?<=^\s*)(?:(?:is|should|would|could)n['’]?t|(?:ist?|sind|wäre|kommt) (?:es|das|da) nicht?)`,
+    String.raw`(?:is (?:it|that) not|(?:ist|sind|wäre) (?:es|das) nicht|(?:ce |ça )?n(?:e |['’])(?:serait|est|sont|fait)(?:[- ]ce)? pas|c(?:['’]est)? pas|(?<=^\s*)[cç]a (?:serait|fait|fera(?:it)?) pas|(?<=^\s*)no (?:es|son|ser[ií]an?|da))(?= .*\?\s*$)`,
   ].join('|')})(?!\p{L})`,
   'iu',
 );
