@@ -46,7 +46,7 @@ const GOES_ON =
 const ENDS_OPEN = /[:：]$/;
 
 export function pairForms(blocks: Block[], language: Language) {
-  const { isLabel, isTerm, isMeaning, isMeant, halvesOf } = halvesIn(language);
+  const { isTerm, isMeaning, isMeant, halvesOf } = halvesIn(language);
   const bareAt = (index: number) => {
     const block = blocks[index];
     return block?.kind === 'paragraph' || block?.kind === 'point' ? withoutBold(block.text) : '';
@@ -78,18 +78,15 @@ export function pairForms(blocks: Block[], language: Language) {
   }
 
   /** What stands alone below its heading, or leaves out its stop there, tells what that means. */
-  function belowHeading({ index, text, bare, depth, above, next }: Place): Found | undefined {
+  function belowHeading({ text, bare, depth, above, next }: Place): Found | undefined {
     if (above?.kind !== 'heading' || opensChapter(above.text) || /[:?？]$/.test(bare)) return undefined;
     const isQuestion = asksQuestion(above.text);
     const isAlone = !next || next.kind === 'heading' || (depth < 0 && !endsInStop(bare));
     // "process by which …", as the first point of a slide
     const opensSlide = () => !endsInStop(bare) && GOES_ON.test(bare) && !isClause(bare, tokensOf(bare, language));
-    // Below the title of it all stands whose text it is.
-    const isText = index > 1 || endsInStop(bare) || above.level > 1;
     // "How do they spread?" may take the whole section to answer.
     const tellsAll = isAlone || ASKS_WHAT.test(above.text) || opensSlide();
     const isPair =
-      isText &&
       tellsAll &&
       !halvesOf(text) &&
       (isTerm(above.text) || isQuestion) &&
@@ -139,7 +136,6 @@ export function pairForms(blocks: Block[], language: Language) {
 
     const meaning = heads.join('; ');
     const isSet =
-      !isLabel(term) &&
       heads.length > 1 &&
       heads.length <= MOST_POINTS &&
       heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_POINT);

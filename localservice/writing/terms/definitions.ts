@@ -24,9 +24,7 @@ const withoutArticle = (phrase: string, { grammar }: Language) => {
 /** "The age structure of a population", but neither "What we need", "most famous" nor "Going home". */
 const isNounPhrase = (tokens: Token[], { nounFirst, tagger }: Language) =>
   !(tagger && tokens.every(({ kind }) => /adjective|other/.test(kind))) &&
-  tokens.every(({ kind, low }, at) =>
-    kind === 'verb' ? at === 0 || /ing$/.test(low) : !/pronoun|pointing/.test(kind),
-  ) &&
+  tokens.every(({ kind }, at) => (kind === 'verb' ? at === 0 : !/pronoun|pointing/.test(kind))) &&
   !/preposition|joining/.test(tokens[0]?.kind ?? 'joining') &&
   !(nounFirst ? /preposition|article|joining/ : /preposition|article|joining|adjective/).test(tokens.at(-1)!.kind);
 
@@ -56,8 +54,7 @@ function definitionOf(
   // Alone, "contract" might be a verb.
   const own = tokensOf(phrase, language).filter(({ kind }, at) => at > 0 || kind !== 'article');
   // "The first is a constant, and the second is called …" names the second alone.
-  const bare = told.replace(/ \([^()]*\)/g, '');
-  if (text.startsWith(meaning) && isClause(bare, tokensOf(bare, language))) return undefined;
+  if (text.startsWith(meaning) && isClause(told, tokensOf(told, language))) return undefined;
   const count = wordsOf(told).length;
   const key = keyOf(term, language);
   const known = terms.get(key);
@@ -81,17 +78,11 @@ function definitionOf(
 
 /** "Delta", and below it: "This is land that …" */
 function toldOfHeading(sentence: Sentence, page: Page): Unweighed<Definition> | [] {
-  const { heading, text, pair, isPoint } = sentence;
+  const { heading, text } = sentence;
   const { language } = page;
   const told = withoutLeadIn(text);
   const meaning = told.replace(/\s*[.。]$/, '');
-  const isTold =
-    !pair &&
-    !isPoint &&
-    told !== text &&
-    opensSection(sentence, page) &&
-    wordsOf(meaning).length <= MOST_WORDS_OF_MEANING &&
-    isWhole(meaning);
+  const isTold = told !== text && opensSection(sentence, page) && wordsOf(meaning).length <= MOST_WORDS_OF_MEANING;
   return isTold && heading && halvesIn(language).isTerm(heading)
     ? { kind: 'definition', term: heading, key: keyOf(heading, language), meaning: capitalised(meaning), sentence }
     : [];

@@ -22,14 +22,11 @@ const LONG_LIST = 8;
 const MOST_OF_SET = 7;
 const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
 
-/** "Heart" is told of "How sleep changes the body". */
-const ASKS_HOW = /^(?:how|why|wie|warum|comment|pourquoi|cómo|por qué) /i;
-
 /** "Is subjective", "due to" and "these" name nothing. */
 const isLoose = (term: Token[]) =>
   term.some(({ kind }) => kind === 'pointing' || kind === 'pronoun') ||
   [term[0], term.at(-1)].some((token) => token?.kind === 'preposition') ||
-  (term.length > 1 && term.at(-1)!.kind === 'article') ||
+  term.at(-1)?.kind === 'article' ||
   term.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
 
 function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<Fact>[] {
@@ -94,7 +91,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
         (lists.get(pair.list)!.length < LONG_LIST && pair.under !== title && !isGlossary(pair.under ?? ''))) &&
       pair.under &&
       wordsOf(pair.under).length <= MOST_WORDS_OF_SETTING &&
-      (ASKS_HOW.test(pair.under) || !isLoose(tokensOf(pair.under, language))) &&
+      !isLoose(tokensOf(pair.under, language)) &&
       !keyOf(pair.under, language).includes(key);
     const setting = isSet ? pair.under! : undefined;
     const isBare = !/[\p{L}\p{Co}]/u.test(pair.meaning);
@@ -146,7 +143,7 @@ function factsOfReasons({ sentences, language }: Page): Unweighed<Fact>[] {
     const lengths = [so, why].map((part) => part.split(' ').length);
     if (lengths.some((length) => length < 4 || length > MOST_WORDS_OF_REASON)) return [];
     // "… were drawn by its riches and, thanks to …", "(for example, Thor, if he is angry …"
-    if (breaksOff(so, tokensOf(so, language)) || !isWhole(so) || !isWhole(why)) return [];
+    if (breaksOff(so, tokensOf(so, language)) || !isWhole(why)) return [];
     if (!isQuotable(sentence, language) || leans(sentence, language)) return [];
     const told = withoutOpener(so, language);
     return {

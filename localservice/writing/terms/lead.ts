@@ -1,7 +1,6 @@
 // Finds what a sentence needs before it to be understood alone.
 import { capitalised, wordsOf } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
-import { goesOverAgain } from '../page/topics.ts';
 import { comesTo, isHeadless, leans, standsAlone } from './leaning.ts';
 import { isQuotable } from './quotable.ts';
 
@@ -24,7 +23,7 @@ export function leadsOf(sentence: Sentence, page: Page): string[] {
   const opensPoint = isPoint && page.sentences[position - 1]?.block !== block;
   const above = opensPoint ? (under ?? subject) : null;
   if (above && (isWhole || headless)) {
-    const isNamed = comesTo(above, text) || above === title || goesOverAgain(above);
+    const isNamed = comesTo(above, text) || above === title;
     return [isNamed || wordsOf(above).length > MOST_WORDS_OF_HEADING ? '' : asLead(above)];
   }
   if (isWhole) return [''];

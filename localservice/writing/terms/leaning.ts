@@ -46,10 +46,8 @@ export function leaningOf(sentence: Sentence, language: Language): Leaning[] {
     const isNamed = named >= 0 && named < at;
     const later = isNamed && token.start > sign ? ' later' : '';
     if (token.kind === 'pointing') {
-      // "There are four", "Those who …" explains itself.
-      const isOwn =
-        (token.low === 'there' && at === 0) ||
-        /^(?:that|who|which|of|with|in|not|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
+      // "Those who …" explains itself.
+      const isOwn = /^(?:that|who|which|of|with|in|not|qui|que|de|die|der)$/.test(tokens[at + 1]?.low ?? '');
       if (!isOwn) found.add(`pointing${later}`);
     } else if (token.kind === 'pronoun') {
       // "The gamete they produce": who are they?

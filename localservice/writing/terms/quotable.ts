@@ -27,21 +27,18 @@ export function isQuotable(sentence: Sentence, language: Language) {
     tokens.length <= MOST_WORDS &&
     // "Calculate the …", but "Due to the …"
     (!labels.has(tokens[0]!.low) || text[tokens[0]!.end] === ',' || /verb|preposition/.test(tokens[1]!.kind)) &&
-    (!language.grammar || tokens.some(({ kind }) => kind === 'verb') || !/en|de|fr|es/.test(language.code ?? '')) &&
+    (tokens.some(({ kind }) => kind === 'verb') || !/en|de|fr|es/.test(language.code ?? '')) &&
     // A stop or a "!" within a word is damage.
     !/\p{Ll}[!.]\p{Ll}/u.test(text) &&
     isWhole(text)
   );
 }
 
-/** "A segment of data that" */
-const GOES_ON = /^(?:that|which|who|whose|qui|que|dont|che|cui)$/;
-
 /** Whether it ends before it has said all: "…, and the", "González, Bravo," */
 export function breaksOff(text: string, tokens: Token[]) {
   const last = tokens.at(-1);
   // The word “as” may be what is meant.
-  const isOpen = last?.end === text.length && (/article|joining/.test(last.kind) || GOES_ON.test(last.low));
+  const isOpen = last?.end === text.length && /article|joining/.test(last.kind);
   return isOpen || /[,;–-]$/.test(text);
 }
 
@@ -64,9 +61,7 @@ function withoutBegun({ text, tokens }: Sentence, count: number) {
   const last = tokens.findLastIndex(({ end }, at) => at < count - 1 && text[end] === ',') + 1;
   const opened = tokens.slice(last, count);
   const isBegun =
-    last > 0 &&
-    opened.slice(0, 2).some(({ kind }) => kind === 'joining') &&
-    !opened.some(({ kind }) => kind === 'verb');
+    opened.slice(0, 2).some(({ kind }) => kind === 'joining') && !opened.some(({ kind }) => kind === 'verb');
   return isBegun && text[tokens[count - 1]!.end] === ',' ? last : count;
 }
 
