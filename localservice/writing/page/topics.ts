@@ -12,7 +12,7 @@ const IS_GLOSSARY =
 
 export const isGlossary = (heading: string | null) => IS_GLOSSARY.test(fold(heading ?? ''));
 
-const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fold(heading ?? ''));
+export const goesOverAgain = (heading: string | null) => GOES_OVER_AGAIN.test(fold(heading ?? ''));
 
 const OPENS_CHAPTER =
   /^(?:intro|overview|basics$|background|einfuhrung|einleitung|uberblick|allgemeines?$|grundlagen$|generalites|vision general|generalidades|notas? )/;
