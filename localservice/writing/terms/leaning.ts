@@ -18,7 +18,7 @@ export const isHeadless = ({ text, tokens: [first, second] }: Sentence) =>
   !/^\p{L}+ed [^,]+, \p{L}/u.test(text);
 
 /** Why a sentence may need the one before it. What comes behind a sign mostly points back into its own sentence. */
-export type Leaning = 'headless' | 'vague' | 'more' | 'pointing' | 'pointing later' | 'pronoun' | 'pronoun later';
+type Leaning = 'headless' | 'vague' | 'more' | 'pointing' | 'pointing later' | 'pronoun' | 'pronoun later';
 
 const SIGN = /[,;:(]/;
 

@@ -7,8 +7,8 @@ import { distinctBy, type Statement, type Unweighed } from './fact.ts';
 import { leadsOf } from './lead.ts';
 import { isHeadless, withoutOpener } from './leaning.ts';
 import { inBrief, isQuotable, isWhole } from './quotable.ts';
-import { saysSomething, tellingAmong, termsBySentence } from './telling.ts';
-import { keyOf, type Term } from './terms.ts';
+import { saysSomething, tellingAmong } from './telling.ts';
+import { keyOf, type Place, type Term } from './terms.ts';
 
 type Parted = {
   from: number;
@@ -92,18 +92,16 @@ function partsOf(sentence: Sentence, language: Language): Parted[] {
 }
 
 /** "The system describes _____" and "They last _____" may be told of anything. */
-function namesAnything(ahead: Token[], terms: Term[], language: Language) {
+function namesAnything(ahead: Token[], known: Place[], language: Language) {
   const own = ahead.filter(({ kind }) => /noun|adjective|other/.test(kind));
   return (
     tellingAmong(own, language) > 0 ||
     own.length > 2 ||
-    terms.some(
-      ({ weight, places }) => weight >= 1 && places.some(({ sentence, from }) => own.includes(sentence.tokens[from]!)),
-    )
+    known.some(({ sentence, from }) => own.includes(sentence.tokens[from]!))
   );
 }
 
-function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Statement>[] {
+function statementsIn(whole: Sentence, known: Place[], page: Page): Unweighed<Statement>[] {
   const { language } = page;
   const sentence = inBrief(whole, language);
   if (!isQuotable(sentence, language)) return [];
@@ -114,7 +112,7 @@ function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Sta
     ({ from, to, start, end }) =>
       !/\p{L}{2}[.?!] /u.test(text.slice(start, end)) &&
       saysSomething(tokens.slice(from, to + 1), language) &&
-      (leads.some(Boolean) || namesAnything(tokens.slice(0, from), terms, language)),
+      (leads.some(Boolean) || namesAnything(tokens.slice(0, from), known, language)),
   );
   return parts.flatMap(({ from, to, start, end }) => {
     const answer = text.slice(start, end);
@@ -136,7 +134,10 @@ function statementsIn(whole: Sentence, terms: Term[], page: Page): Unweighed<Sta
 
 /** What each sentence tells, in all ways in which it can be asked for that. */
 export function statementsOf(page: Page, terms: Term[]): Unweighed<Statement>[] {
-  const found = termsBySentence(terms);
-  const statements = page.sentences.flatMap((sentence) => statementsIn(sentence, found.get(sentence) ?? [], page));
+  const known = Map.groupBy(
+    terms.flatMap(({ weight, places }) => (weight >= 1 ? places : [])),
+    ({ sentence }) => sentence,
+  );
+  const statements = page.sentences.flatMap((sentence) => statementsIn(sentence, known.get(sentence) ?? [], page));
   return distinctBy(statements, ({ gap }) => gap.lead + gap.before + gap.after);
 }

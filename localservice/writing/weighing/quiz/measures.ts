@@ -14,7 +14,7 @@ import type { Measures } from '../measures.ts';
 
 /** `fact` is what the text tells by it, and `term` what is known of its word. */
 export type Option = { text: string; key: string; fact?: Fact; term?: Term };
-export type Form = 'term' | 'meaning' | 'likes' | 'reason' | 'gap' | 'number';
+type Form = 'term' | 'meaning' | 'likes' | 'reason' | 'gap' | 'number';
 export type Posed = { form: Form; fact: Fact; question: string; right: Option };
 type Measure = [name: string, value: number | boolean];
 
