@@ -1858,4 +1858,28 @@ Una película dura 110 minutos y empieza a las 20:15. ¿A qué hora acaba?
   22{:}35: ¿y si empieza media hora más tarde?
   22{:}15: ¿y si dura 2 horas? | ¿y si dura 10 minutos más?
   -: ¿y con 15 minutos de anuncios?
+Une lampe est branchée sur 12 V et a une résistance de 24 Ω. Quelle intensité la traverse ?
+  1A: et avec une résistance deux fois plus petite | et si la résistance est 2 fois moins grande ?
+Ein Metallstück hat die Masse 810 g und das Volumen 300 cm³. Berechne die Dichte.
+  5.4g/cm³: doppelt so schwer bei gleichem volumen
+Ein Zug fährt 240 km in 3 Stunden. Wie schnell ist er im Durchschnitt?
+  96km/h: eine halbe stunde schneller da
+Ein Ball (0,4 kg) fliegt mit 10 m/s. Berechne seine kinetische Energie.
+  -: und schwerer ball mit 0,6kg
+Two angles of a triangle are 50° and 65°. What is the third angle?
+  55°: the 65 is 75 | the 65° was 75° actually
+a bag has 5 red balls and 3 blue balls. u take one out without looking, whats the chance its red
+  \frac{1}{2}: and theres 2 green ones aswell
+  -: and 2 green ones? | and if i take out 2 green ones too
+Three coins are tossed. What is the probability that all of them land on heads?
+  \frac{7}{8}: at least one head
+Deriva f(x) = 3x² + 5x − 2.
+  6x-5: y si es - 5x
+  -: 5x² | - 7x³
+18 élèves sur 30 viennent en bus. Quel pourcentage cela représente-t-il ?
+  -: euh ceux qui viennent PAS en bus
+Paul a 11 ans et son père a 4 fois son âge. Quel âge a son père ?
+  33: ok et pour 3 fois son âge ?
+Löse das Gleichungssystem: 2x + y = 11 und x - y = 1
+  x=6: x + y = 11
 `);

@@ -50,8 +50,8 @@ const PUT_IN =
   /^(?:set[zs]?e?|put|mets|remplace|pon)? ?(?:mal )?(?:x ?= ?)?(-?\d+(?:[.,]\d+)?) (?:in die ableitung|into the derivative|dans la d[eé]riv[eé]e|en la derivada)(?: ein(?:setzen)?)?$/i;
 const PLACE = /^(?:(?:at|an der stelle|en|bei|in|f[uü]r|para|pour)? ?x ?= ?|f['’′]\()(-?\d+(?:[.,]\d+)?)\)?$/i;
 
-const MORE = new Set(
-  'add added adding another also too extra more well noch dazu dazukommt dazunehme hinzu hinzufuge hinzukommt ajoute ajoutait rajoute aussi plus anado anade anadimos agrego tambien otro'.split(
+export const MORE = new Set(
+  'add added adding another also too extra more well aswell noch dazu dazukommt dazunehme hinzu hinzufuge hinzukommt ajoute ajoutait rajoute aussi plus anado anade anadimos agrego tambien otro'.split(
     ' ',
   ),
 );
@@ -125,6 +125,8 @@ export function changedTask(problem: Problem, change: string): Problem | undefin
     case 'simplify':
       return withAdded(problem, change) ?? otherFormula(problem, text);
     case 'expand':
+      // In "x + 3 squared" the brackets are missing.
+      return text.includes('(') ? otherFormula(problem, text) : undefined;
     case 'factor':
     case 'integrate':
     case 'parabola':

@@ -61,6 +61,8 @@ function withTerm(question: string, formula: { text: string; index: number }, ch
   const ways = new Set(likely.map(({ other, by }) => `${other.index} ${other.end} ${by}`));
   const [place] = likely;
   if (!place || ways.size !== 1) return undefined;
+  // "2/3 times 5" isn't 2/3 times 5/4.
+  if (own.at(-1)?.text === place.by && /^ *[/²³^]/.test(formula.text.slice(place.other.end))) return undefined;
   const start = formula.index + place.other.index;
   const by = place.other.end === place.other.index && place.by === '+' ? '' : place.by;
   return question.slice(0, start) + by + question.slice(formula.index + place.other.end);
@@ -68,8 +70,8 @@ function withTerm(question: string, formula: { text: string; index: number }, ch
 
 const EXCHANGES = [
   /^(?:replace|change|ersetze|remplace[rz]?|reemplaza|cambia) (?:the |die |el |la |le )?(?<old>\S+) (?:by|with|to|into|durch|par|por) (?:an? |eine? |une? )?(?<by>\S+)$/i,
-  /^(?:(?:it|that)(?:'s| is| was) |put |with |mit |con |avec |es )?(?<by>.+?),? (?:instead of|in place of|rather than|statt|anstatt|anstelle von|en vez de|en lugar de|au lieu de|au lieu d'|[aà] la place (?:du|de|d')|(?:and |und |et |y )?(?:not|nicht|pas|no)) (?<old>.+)$/i,
-  /^(?:the|die|el|le) (?<old>[\d.,]+) (?:was|were|is|wäre|ist|fuera|es|était|est) (?:an? |eine? |un )?(?<by>[\d.,]+)$/i,
+  /^(?:(?:it|that)(?:'s| is| was) |put |with |mit |con |avec |es )?(?<by>.+?),? (?:instead of|in place of|rather than|statt|anstatt|anstelle von|en vez de|en lugar de|au lieu de|au lieu d'|[aà] la place (?:du|de|d')|(?:and |und |et |y )?(?:not|nicht|pas|no)(?= (?:.*\d|\S+$))) (?<old>.+)$/i,
+  /^(?:the|die|el|le) (?<old>[\d.,]+)(?: ?[\p{L}°%€]+)? (?:was|were|is|wäre|ist|fuera|es|était|est) (?:an? |eine? |un )?(?<by>[\d.,]+)(?: ?[\p{L}°%€]{1,3})?$/iu,
 ];
 
 /** "5 instead of 3", "minus 8 instead of plus 8" or "if the 3 was a 5" */
@@ -95,7 +97,11 @@ function exchanged(question: string, change: string) {
     ({ index, 0: text }) => ({ index, end: index + text.length }),
   );
   const [place, another] = places.length > 0 ? places : plain;
-  return place && !another ? question.slice(0, place.index) + written + question.slice(place.end) : undefined;
+  // "7x instead of 3" leaves open what becomes of the x behind it.
+  const isPart = /[a-z]/i.test(written) && /^[\d.,]+$/.test(old) && /^[a-z]/i.test(question.slice(place?.end));
+  return place && !another && !isPart
+    ? question.slice(0, place.index) + written + question.slice(place.end)
+    : undefined;
 }
 
 const SIGNS: [words: RegExp, sign: string][] = [
@@ -145,7 +151,7 @@ function withValue(question: string, change: string) {
 
 /** The question with another sign, number or term in its formula. A story has none. */
 export function withExchange(question: string, change: string, { isStory = false } = {}): string | undefined {
-  const part = change.replace(/^(?:(?:with|mit|bei|avec|con|para|the|la|die|der) )+/i, '');
+  const part = change.replace(/^(?:(?:with|mit|bei|avec|con|para|the|la|die|der|es|is|ist) )+/i, '');
   const other = exchanged(question, change) ?? withValue(question, part);
   if (other || isStory) return other;
   const [term, another] = formulasIn(question).flatMap((formula) => withTerm(question, formula, part) ?? []);

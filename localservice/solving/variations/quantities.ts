@@ -65,7 +65,9 @@ const countsThings = (text: string) =>
       ),
   );
 
-const IS = /(?<!\p{L})(?:is|was|were|ist|wäre|war|est|était|es|fuera|fuese)(?!\p{L})/iu;
+/** "4 is the diameter" and "4 cm de diámetro" */
+const IS =
+  /(?<!\p{L})(?:is|was|were|ist|wäre|war|est|était|es|fuera|fuese)(?!\p{L})|^\d\S*(?: \p{L}{1,2})?(?: (?:as|als|of|de|en|di))? \p{L}{3,}$/iu;
 const THAT = /^(?:that|this|it|das|dies|es|cela|ça|ce|c'|eso|esto)(?!\p{L})/iu;
 
 /** "If 4 is the diameter" gives the number another name, and asks for nothing else. */

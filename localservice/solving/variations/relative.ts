@@ -5,42 +5,60 @@ import { clausesOf, narrowed, piecesIn, replaced, tellingWords, type Piece } fro
 import { speaksOf } from './speaksOf.ts';
 
 const HOW = String.raw`(?: so| as| plus| m[aá]s)?(?: the| de| of)?`;
-const FACTORS: [words: string, factor: Rational][] = [
+const FACTORS: [words: string, factor?: Rational][] = [
+  [String.raw`([1-9]\d*(?:[.,]\d+)?) ?(?:times|mal|fois|veces)`],
   [
-    String.raw`(?:twice|doubled?|doubles|doppelte?[mnrs]?|verdoppelt|deux fois|doubl[eé]e?s?|(?:el |le )?doble|duplicad?[oa]?)${HOW}`,
+    'twice|doubled?|doubles|doppelte?[mnrs]?|verdoppelt|deux fois|doubl[eé]e?s?|(?:el |le )?doble|duplicad?[oa]?',
     whole(2),
   ],
-  [String.raw`(?:triple[ds]?|treble|dreifache?[mnrs]?|verdreifacht|trois fois|(?:le |el )?triple)${HOW}`, whole(3)],
+  ['triple[ds]?|treble|dreifache?[mnrs]?|verdreifacht|trois fois|(?:le |el )?triple', whole(3)],
   [
-    String.raw`(?:half|halved|halbe?[mnrs]?|halbiert|(?:die )?h[aä]lfte|(?:la )?moiti[eé]|(?:la )?mitad)${HOW}`,
+    'half(?! price)|halved|halbe?[mnrs]?|halbiert|(?:die )?h[aä]lfte|(?:la )?moiti[eé](?! prix)|(?:la )?mitad',
     new Rational(1n, 2n),
   ],
 ];
-const TIMES = new RegExp(String.raw`(?<![\p{L}\d])(\d+) ?(?:times|mal|fois|veces)${HOW}(?!\p{L})`, 'iu');
 const FACTOR_PATTERNS = FACTORS.map(([words, factor]) => ({
-  pattern: new RegExp(String.raw`(?<!\p{L})(?:${words})(?!\p{L})`, 'iu'),
+  pattern: new RegExp(String.raw`(?<!\p{L}|\d[.,]?)(?:${words})${HOW}(?!\p{L})`, 'iu'),
   factor,
 }));
+const LITTLE =
+  /^\s*(?:(?:less|fewer|smaller|shorter|weniger|kleiner|k[uü]rzer|moins|petite?s?|courte?s?|menos|menor|peque[nñ][oa]|cort[oa])(?!\p{L})|(?=slow|light|langsam|leicht|lent|l[eé]g[eè]r))/iu;
 
-/** How many times as much it is to be, and of what. */
+/** How many times as much it is to be, and of what. "Twice as slow" is half as fast. */
 export function factorIn(change: string): { factor: Rational; rest: string } | undefined {
-  const times = TIMES.exec(change);
-  if (times) return { factor: whole(Number(times[1])), rest: change.replace(times[0], ' ').trim() };
-  const found = FACTOR_PATTERNS.find(({ pattern }) => pattern.test(change));
-  return found && { factor: found.factor, rest: change.replace(found.pattern, ' ').trim() };
+  const known = FACTOR_PATTERNS.find(({ pattern }) => pattern.test(change));
+  const found = known?.pattern.exec(change);
+  if (!found) return undefined;
+  const factor = known?.factor ?? Rational.fromDecimal(found[1]!.replace(',', '.'));
+  const after = change.slice(found.index + found[0].length);
+  const isLess = LITTLE.test(after);
+  // "Half as slow" is too seldom said to tell.
+  if (isLess && !factor.isWhole) return undefined;
+  const rest = `${change.slice(0, found.index)} ${after.replace(LITTLE, '')}`.trim();
+  return { factor: isLess ? whole(1).over(factor) : factor, rest };
 }
 
-const MORE =
-  /(?<!\p{L})(?:later|late|longer|more|extra|higher|taller|wider|heavier|faster|mehr|später|zu spät|länger|höher|breiter|schwerer|schneller|de plus|en plus|plus (?:tard|long|longtemps)|de retard|en retard|más(?: tarde)?|tarde|después(?! de)|de retraso)(?!\p{L})/iu;
-const LESS =
-  /(?<!\p{L})(?:earlier|sooner|shorter|less|fewer|lower|slower|weniger|früher|kürzer|niedriger|langsamer|de moins|plus t[oô]t|en avance|avant$|menos|antes(?! de))(?!\p{L})/iu;
+const FASTER = 'faster|schneller|slower|langsamer';
+const TALLER = 'longer|higher|taller|wider|heavier|faster|länger|höher|breiter|schwerer|schneller';
+const SHORTER = 'shorter|lower|slower|narrower|lighter|kürzer|niedriger|tiefer|schmaler|leichter|langsamer';
+const among = (words: string) => new RegExp(String.raw`(?<!\p{L})(?:${words})(?!\p{L})`, 'iu');
+const MORE = among(
+  `${TALLER}|later|late|more|extra|mehr|später|zu spät|de plus|en plus|plus (?:tard|long|longtemps)|de retard|en retard|más(?: tarde)?|tarde|después(?! de)|de retraso`,
+);
+const LESS = among(
+  `${SHORTER}|earlier|sooner|less|fewer|weniger|früher|de moins|plus t[oô]t|en avance|avant$|menos|antes(?! de)`,
+);
+/** "A heavier ball of 0.6 kg" has that mass, and isn't heavier by it. */
+const HAS_VALUE = new RegExp(String.raw`${among(`${TALLER}|${SHORTER}`).source}(?! (?:by|um) )\D*\d`, 'iu');
 
 /** Whether an amount is to be added, and what else the change says. */
 export function shiftIn(change: string): { isMore: boolean; rest: string } | undefined {
   const [isMore, isLess] = [MORE.test(change), LESS.test(change)];
-  if (isMore === isLess) return undefined;
+  if (isMore === isLess || HAS_VALUE.test(change)) return undefined;
+  // Whoever is half an hour faster takes less time.
+  const isTime = among(FASTER).test(change) && piecesIn(change).some(({ kind }) => kind === 'time');
   return {
-    isMore,
+    isMore: isMore !== isTime,
     rest: change
       .replace(isMore ? MORE : LESS, ' ')
       .replace(/\s+/g, ' ')
@@ -121,7 +139,12 @@ export function relatively(question: string, change: string, { byFactor = true }
   }
   const { factor, rest = '' } = (byFactor && factorIn(change)) || {};
   if (!factor || piecesIn(rest).length > 0) return undefined;
-  const [place, other] = placesOf(question, tellingWords(rest, []), () => true);
+  const words = tellingWords(rest, []);
+  // "3 times as old" stands in the place of "4 times as old".
+  const [times, count] = FACTOR_PATTERNS[0]!.pattern.exec(question) ?? [];
+  if (times && count)
+    return speaksOf(question, words) ? question.replace(times, times.replace(count, plain(factor))) : undefined;
+  const [place, other] = placesOf(question, words, () => true);
   const next = place && !other && multiplied(place.text, factor);
   return next ? replaced(question, place, next) : undefined;
 }

@@ -26,6 +26,13 @@ const BOUNDS = new Set("to from until till auf bis hasta desde jusqu'a jusque".s
 /** "After 3 days" tells of another time than "in 3 days" does. */
 const AFTER = /(?<!\p{L})(?:after|nach|apr[eè]s|despu[eé]s de|tras)(?!\p{L})/iu;
 
+const isEquation = ({ text }: Piece) => /[a-z].*=/i.test(text);
+/** Of two equations, it is the one that shares a side with the new one. */
+const haveSameSide = (...equations: [Piece, Piece]) => {
+  const [old, other] = equations.map(({ text }) => text.replace(/\s/g, '').split('='));
+  return equations.every(isEquation) && old!.some((side, at) => side === other![at]);
+};
+
 /** The only places where these pieces fit in, or nothing. They stand together, as they do in the change. */
 function placesFor(pieces: Piece[], question: string, words: string): Piece[] | undefined {
   const known = piecesIn(question);
@@ -46,7 +53,8 @@ function placesFor(pieces: Piece[], question: string, words: string): Piece[] | 
     (each) => pieces.length > 1 && each.pieces.some(({ text }) => pieces.some((piece) => piece.text === text)),
     (each) => pieces.some(({ before }) => before !== '' && each.pieces.some((place) => place.before === before)),
     (each) => pieces.every(({ kind }) => kind !== '' && each.pieces.some((place) => place.kind === kind)),
-    ({ isLast }) => isLast,
+    (each) => each.pieces.some((place) => pieces.some((piece) => haveSameSide(place, piece))),
+    ({ isLast }) => isLast && !pieces.some(isEquation),
   );
   if (!clause || another) return undefined;
   // After "15% of 240", a lone 20 may be either, and 300 hardly a percentage.

@@ -47,7 +47,7 @@ export const withoutTalk = (message: string) =>
       '',
     )
     .replace(
-      /,? (?:and|und|et|y) (?:the same|bei gleiche[rnm]?|gleiche[rnm]?|la m[eê]me|le m[eê]me|la misma|el mismo) \p{L}+$/iu,
+      /,? (?:(?:and|und|et|y) (?:the same|gleiche[rnm]?|l[ae] m[eê]me|la misma|el mismo)|(?:(?:and|und|et|y) )?(?:with the same|bei gleiche[rnm]?|avec l[ae] m[eê]me|con (?:la misma|el mismo))) \p{L}+$/iu,
       '',
     )
     .replace(/(?<=\p{L}), (?:not|nicht|et pas|pas|no|y no) [^,\d]*$/iu, '')

@@ -91,6 +91,9 @@ function withOtherQuestion(question: string, message: string) {
   const sentences = sentencesOf(question);
   const told = sentences.filter((sentence) => !sentence.endsWith('?'));
   const kept = told.length < sentences.length ? told : sentences.slice(0, -1);
+  // "And with 8% VAT, how much is it?" changes what was asked.
+  const asked = piecesIn(sentences.filter((sentence) => !kept.includes(sentence)).join(' ')).map(({ kind }) => kind);
+  if (piecesIn(message).some(({ kind }) => asked.includes(kind))) return [];
   return kept.length > 0 ? [`${kept.join(' ')} ${message}`] : [];
 }
 
@@ -137,6 +140,12 @@ function inNumbers(written: string) {
   return answersTo(plain).join() === answersTo(text).join() ? plain : text;
 }
 
+/** "-5x" is no new function, and "5x²" alone may be one or only the first term of it. */
+const isTermOf = (question: string, change: string, message: string) =>
+  /[a-z][²³^\d]* ?[-+]/i.test(question) &&
+  /^(?:\p{L}{2,} )*(?:[-+] ?)?\d*[a-z](?:[²³]|\^\d)?$/iu.test(change) &&
+  (/[-+]/.test(change) || (/^\d/.test(change) && change === message.trim()));
+
 /** The question as it stands after the change. Nothing, if it isn't clear what is to change, or what the rest means then. */
 export function variationOf(written: string, message: string): string | undefined {
   const question = inNumbers(written);
@@ -145,7 +154,7 @@ export function variationOf(written: string, message: string): string | undefine
   if (!only || another || !isSolved(only) || only.problem.task === 'balance') return undefined;
   const { problem } = only;
   const isRead = (way: string, mayDiffer = false) => {
-    const [solved, more] = way === question ? [] : solveQuestion(way);
+    const [solved, more] = way.replace(/\s/g, '') === question.replace(/\s/g, '') ? [] : solveQuestion(way);
     return solved && !more && isSolved(solved) && (mayDiffer || solved.problem.task === problem.task);
   };
   // A number that changes nothing isn't the one that was meant, except for what is equally likely.
@@ -164,16 +173,19 @@ export function variationOf(written: string, message: string): string | undefine
 
   const plain = withOnes(withPlainAmounts(message).replaceAll('−', '-'), languageOf(written).code);
   for (const change of changesIn(plain)) {
+    const isChanged = (way: string | undefined) => way !== undefined && isRead(way) && hasEffect(way);
+    const exchanged = withExchange(question, change, { isStory: problem.isFromStory });
+    if (isChanged(exchanged)) return exchanged;
+    if (isTermOf(question, change, message)) continue;
     const way =
       asTask(change) ??
       [
         inOtherWords(question, change, only),
-        withExchange(question, change, { isStory: problem.isFromStory }),
         relatively(question, change, { byFactor: problem.task !== 'quantity' }),
         reworded(question, change, { isFigure: problem.task === 'quantity', isSpoken: !/\d/.test(plain) }),
         ...withChoice(question, change),
         withOtherName(question, change),
-      ].find((each) => each !== undefined && isRead(each) && hasEffect(each));
+      ].find(isChanged);
     if (way) return way;
   }
   return withOtherQuestion(question, plain).find((way) => isRead(way, true));
