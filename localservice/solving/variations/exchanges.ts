@@ -70,7 +70,7 @@ function withTerm(question: string, formula: { text: string; index: number }, ch
 
 const EXCHANGES = [
   /^(?:replace|change|ersetze|remplace[rz]?|reemplaza|cambia) (?:the |die |el |la |le )?(?<old>\S+) (?:by|with|to|into|durch|par|por) (?:an? |eine? |une? )?(?<by>\S+)$/i,
-  /^(?:(?:it|that)(?:'s| is| was) |put |with |mit |con |avec |es )?(?<by>.+?),? (?:instead of|in place of|rather than|statt|anstatt|anstelle von|en vez de|en lugar de|au lieu de|au lieu d'|[aà] la place (?:du|de|d')|(?:and |und |et |y )?(?:not|nicht|pas|no)(?= (?:.*\d|\S+$))) (?<old>.+)$/i,
+  /^(?:(?:it|that)(?:'s| is| was) |put |with |mit |con |avec |es |pone |hay |(?:da )?steht |il y a )?(?<by>.+?),? (?:instead of|in place of|rather than|statt|anstatt|anstelle von|en vez de|en lugar de|au lieu de|au lieu d'|[aà] la place (?:du|de|d')|(?:and |und |et |y )?(?:not|nicht|pas|no)(?= (?:.*\d|\S+$))) (?<old>.+)$/i,
   /^(?:the|die|el|le) (?<old>[\d.,]+)(?: ?[\p{L}°%€]+)? (?:was|were|is|wäre|ist|fuera|es|était|est) (?:an? |eine? |un )?(?<by>[\d.,]+)(?: ?[\p{L}°%€]{1,3})?$/iu,
 ];
 

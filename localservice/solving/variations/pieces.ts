@@ -61,6 +61,7 @@ export const SMALL_WORDS = new Set(
   un una unos unas el la los las lo de del con a al en por para se es son era fuera fuese fueran y o si su sus cada que hay ha
   only just make makes my our here version take takes took lasts trip journey ride
   fahrt reise trajet voyage viaje trayecto
+  come kommen vienen viennent
   aber auch oder nur mal doch bloss bloß halt eben ja erst da mein meine unser unsere sinds braucht brauchte dauert
   pero tambien solo tarda tardo dura mi mis aqui
   mais aussi seulement juste met dure mon ma mes notre en on sera serait

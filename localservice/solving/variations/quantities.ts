@@ -22,6 +22,9 @@ function givensWith(numbers: Mention[], old: Mention[]): Mention[][] {
       : { ...mention, name, letter, unit: mention.unit ?? unit };
   const [first, ...others] = numbers;
   if (!first) return [old];
+  // "On the moon with 1.6" may say the same of it twice.
+  if (numbers.some(({ name }) => name) && numbers.some(({ name, letter, unit }) => !name && !letter && !unit))
+    return [];
   if (numbers.length === old.length && numbers.length > 1)
     return [numbers.map((mention, at) => named(mention, old[at]!))];
   if (others.length > 0) return [];
@@ -53,16 +56,17 @@ function variedBy(problem: Quantities, { figure, mentions, wantedUnit }: Scanned
   );
 }
 
-/** "2 circles" and "3 trains" are no measures. */
+/** "2 circles", "3 trains" and "2 resistances" are no measures. */
 const countsThings = (text: string) =>
   Array.from(text.matchAll(/\d ?(\p{L}+)/gu), ([, word = '']) => word).some(
     (word) =>
       !unitNamed(word) &&
-      LANGUAGES.some(({ meanings }) =>
-        [word, word.replace(/(?<=..)s$/, '')].some((each) =>
-          ['figure', 'thing'].includes(meanings.get(fold(each))?.role ?? ''),
-        ),
-      ),
+      ((word.endsWith('s') && namesOf(word.slice(0, -1)).length > 0) ||
+        LANGUAGES.some(({ meanings }) =>
+          [word, word.replace(/(?<=..)s$/, '')].some((each) =>
+            ['figure', 'thing'].includes(meanings.get(fold(each))?.role ?? ''),
+          ),
+        )),
   );
 
 /** "4 is the diameter" and "4 cm de diámetro" */

@@ -38,8 +38,8 @@ export function factorIn(change: string): { factor: Rational; rest: string } | u
   return { factor: isLess ? whole(1).over(factor) : factor, rest };
 }
 
-const FASTER = 'faster|schneller|slower|langsamer';
-const TALLER = 'longer|higher|taller|wider|heavier|faster|länger|höher|breiter|schwerer|schneller';
+const FASTER = 'faster|quicker|schneller|slower|langsamer';
+const TALLER = 'longer|higher|taller|wider|heavier|faster|quicker|länger|höher|breiter|schwerer|schneller';
 const SHORTER = 'shorter|lower|slower|narrower|lighter|kürzer|niedriger|tiefer|schmaler|leichter|langsamer';
 const among = (words: string) => new RegExp(String.raw`(?<!\p{L})(?:${words})(?!\p{L})`, 'iu');
 const MORE = among(

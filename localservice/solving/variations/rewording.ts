@@ -11,6 +11,8 @@ const fits = (piece: Piece) => (place: Piece) => {
   if (isBare(piece) && place.kind === 'time' && /\d\D+\d/.test(place.text.replace(/\d+\/\d+|\d[.,]\d/, '1')))
     return false;
   if (piece.isOfThings) return place.isCount;
+  // A lone 450 is hardly a percentage.
+  if (isBare(piece) && place.kind === 'percent' && parseFloat(piece.text) > 100) return false;
   if (isBare(piece)) return isNumber(place);
   // "Of 90 €" may stand in the place of "of 150".
   return place.kind === piece.kind || (place.kind === '' && place.before !== '' && place.before === piece.before);

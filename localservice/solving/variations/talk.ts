@@ -9,16 +9,16 @@ const CHANGES = [
   (?:i|we|you) (?:only |just )?(?:need|want|buy|use|take)|(?:we|they)(?:'?re| are| were)|were|how about|what about`,
   `(?:die erste|die zweite)(?: gleichung)? (?:ist|lautet|wird)|jetzt|nun|ups|halt|heute|diesmal|mach(?: es| das)?|nimm|sagen wir|angenommen|(?:die |der |das )?(?:gleiche|selbe|dieselbe|derselbe)[nrs]?(?: \\p{L}+)?,? aber|das gleiche|das selbe|dasselbe|gleiche aufgabe|
   ich (?:nehme?|brauche?|will|meinte?|kaufe?)|wir sind|es (?:wären|waren)|sind'?s`,
-  `la (?:premi[eè]re|deuxi[eè]me|seconde)(?: [eé]quation)? (?:devient|est)|maintenant|oups|pardon|d[eé]sol[eé]e?|(?:la |le )?m[eê]mes? \\p{L}+,? mais|pareil|la m[eê]me chose|m[eê]me question|prends|disons|imaginons|supposons(?: que)?|cette fois|
+  `la (?:premi[eè]re|deuxi[eè]me|seconde)(?: [eé]quation)? (?:devient|est)|maintenant|oups|pardon|d[eé]sol[eé]e?|(?:la |le )?m[eê]mes? \\p{L}+,? mais|pareil|la m[eê]me chose|m[eê]me question|prends|refais|essaie|disons|imaginons|supposons(?: que)?|cette fois|
   j'en (?:prends|veux|ach[eè]te)|je (?:prends|veux|voulais dire)|on (?:est|sera|en a|prend)|il y en a|j'ai mal (?:recopi[eé]|lu)|celle|celui|(?:elle|il) roule (?=à \\d)`,
   `la (?:primera|segunda)(?: ecuaci[oó]n)? es|ahora|ups|perd[oó]na?|(?:la |el )?mism[oa] \\p{L}+,? pero|lo mismo|igual|toma|pon(?:gamos)?|digamos|sup[oó]n(?: que)?|esta vez|hoy|quiero|necesito|me llevo|compro|somos|seremos|va (?=a \\d)`,
 ];
 /** They may stand before an answer too. */
 const FILLERS = [
-  "ok|okay|so|wait|no|actually|just|only|please|pls|but|then|and|there(?:'s| are| were)|it(?:'?s| is| was)|that(?:'?s| is)|what'?s",
-  'ok|also|sorry|warte|eigentlich|nur|bloß|bloss|bitte|aber|doch|und|dann|mal|es (?:sind|ist)|sind|das (?:ist|sind|wären)|auch|da',
-  "ok|alors|donc|attends|en fait|juste|seulement|plut[oô]t|mais|et|c'(?:est|[eé]tait)|ce (?:serait|sont)|il y a|ça donne quoi",
-  'vale|ok|entonces|espera|en realidad|s[oó]lo|solamente|mejor|pero|y(?! ?[-+*/=^])|son|eran?|es|hay',
+  "ok|okay|oh|ah|n(?= \\p{L}{2})|so|wait|no|actually|just|only|please|pls|but|then|and|there(?:'s| are| were)|it(?:'?s| is| was)|that(?:'?s| is)|what'?s",
+  'ok|ach|hm|moment|ne|nee|sry|also|sorry|warte|eigentlich|nur|bloß|bloss|bitte|aber|doch|und|dann|mal|es (?:sind|ist)|sind|das (?:ist|sind|wären)|auch|da',
+  "ok|euh|bah|bon|allez|pis|puis|du coup|alors|donc|attends|en fait|juste|seulement|plut[oô]t|mais|et|c'(?:est|[eé]tait)|ce (?:serait|sont)|il y a|ça donne quoi",
+  'vale|ok|oye|ay|a ver|bueno|entonces|espera|en realidad|s[oó]lo|solamente|mejor|pero|y(?! ?[-+*/=^])|son|eran?|es|hay',
 ];
 const BEHIND = [
   'now|actually|instead|please|pls|thanks|though|tho|then|this time',
@@ -34,6 +34,22 @@ const EDGES = new RegExp(
   'giu',
 );
 export const GOES_ON = new RegExp(`^(?:${among(FILLERS)}${ends})*${among(CHANGES)}${ends}`, 'iu');
+
+const SHORTHAND: [short: string, word: string][] = [
+  ['ppl', 'people'],
+  ['yrs', 'years'],
+  ['quid', 'pounds'],
+  ['insted', 'instead'],
+  // In French, "ne" says no.
+  ['(?<=(?:für|noch|mit|und|wie) )ne', 'eine'],
+  ['nen', 'einen'],
+];
+
+export const spelledOut = (message: string) =>
+  SHORTHAND.reduce(
+    (text, [short, word]) => text.replace(new RegExp(String.raw`(?<!\p{L})${short}(?!\p{L})`, 'giu'), word),
+    message,
+  );
 
 /** What is left of a message. */
 export const withoutTalk = (message: string) =>

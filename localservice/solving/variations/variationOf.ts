@@ -16,7 +16,7 @@ import { withExchange } from './exchanges.ts';
 import { kindOf, piecesIn, tellingWords } from './pieces.ts';
 import { relatively } from './relative.ts';
 import { reworded } from './rewording.ts';
-import { withoutTalk } from './talk.ts';
+import { spelledOut, withoutTalk } from './talk.ts';
 
 const ONE = '(?:an?|one|ein(?:e[mnr]?)?|une?|una)';
 const MEASURE = new RegExp(String.raw`(?<![\p{L}\d])(?:${ONE} |\d+(?:[.,]\d+)? ?)(\p{L}+)(?!\p{L})`, 'giu');
@@ -43,7 +43,8 @@ function inOtherWords(question: string, change: string, { problem, result }: Sol
     /^(?:in|to|into|as|en|a|auf|how many|wie viele|combien (?:de|d')|cu[aá]nt[oa]s) (?=\p{L})/iu,
     isArticle ? '$&' : '',
   );
-  const other = problem.task === 'calculate' && problem.unit && withOtherMeasure(question, change);
+  const isTo = /^a /i.test(change) && !isArticle;
+  const other = problem.task === 'calculate' && problem.unit && !isTo && withOtherMeasure(question, change);
   if (other) return other;
   const wanted = unitNamed(name);
   if (wanted && result.kind === 'expression' && result.unit) {
@@ -171,7 +172,7 @@ export function variationOf(written: string, message: string): string | undefine
   const ofIt = askedOfIt(message);
   if (ofIt) return asTask(inFigures(ofIt));
 
-  const plain = withOnes(withPlainAmounts(message).replaceAll('−', '-'), languageOf(written).code);
+  const plain = withOnes(withPlainAmounts(spelledOut(message)).replaceAll('−', '-'), languageOf(written).code);
   for (const change of changesIn(plain)) {
     const isChanged = (way: string | undefined) => way !== undefined && isRead(way) && hasEffect(way);
     const exchanged = withExchange(question, change, { isStory: problem.isFromStory });
