@@ -1882,4 +1882,15 @@ Paul a 11 ans et son père a 4 fois son âge. Quel âge a son père ?
   33: ok et pour 3 fois son âge ?
 Löse das Gleichungssystem: 2x + y = 11 und x - y = 1
   x=6: x + y = 11
+What is the area of a rectangle with sides of 5 cm and 12 cm?
+  72cm^{2}: the 5 cm side is 60 mm | the 5 was a 6
+¿Cuántos minutos son 3,5 horas?
+  12600s: y a segundos
+Para 4 personas necesito 300 g de arroz. ¿Cuánto necesito para 10 personas?
+  150g: y si solo vienen 2
+Resuelve x² = 9
+  x=4: y si pone 16 en vez de 9?
+A jacket costs £80. How much is it with 25% off?
+  £90: and if the jackets 120 quid
+  -: 2 times cheaper | half price
 `);

@@ -1,4 +1,5 @@
 // "And if it's 2x - 5?" after 2x + 5 = 19: a part of the formula in which one sign or number is another.
+import { unitNamed } from '../quantities/units.ts';
 import { replaced } from './pieces.ts';
 
 const TOKEN =
@@ -71,7 +72,7 @@ function withTerm(question: string, formula: { text: string; index: number }, ch
 const EXCHANGES = [
   /^(?:replace|change|ersetze|remplace[rz]?|reemplaza|cambia) (?:the |die |el |la |le )?(?<old>\S+) (?:by|with|to|into|durch|par|por) (?:an? |eine? |une? )?(?<by>\S+)$/i,
   /^(?:(?:it|that)(?:'s| is| was) |put |with |mit |con |avec |es |pone |hay |(?:da )?steht |il y a )?(?<by>.+?),? (?:instead of|in place of|rather than|statt|anstatt|anstelle von|en vez de|en lugar de|au lieu de|au lieu d'|[aà] la place (?:du|de|d')|(?:and |und |et |y )?(?:not|nicht|pas|no)(?= (?:.*\d|\S+$))) (?<old>.+)$/i,
-  /^(?:the|die|el|le) (?<old>[\d.,]+)(?: ?[\p{L}°%€]+)? (?:was|were|is|wäre|ist|fuera|es|était|est) (?:an? |eine? |un )?(?<by>[\d.,]+)(?: ?[\p{L}°%€]{1,3})?$/iu,
+  /^(?:the|die|el|le) (?<old>[\d.,]+)(?: ?[\p{L}°%€]+){0,2} (?:was|were|is|wäre|ist|fuera|es|était|est) (?:an? |eine? |un )?(?<by>[\d.,]+(?: ?[\p{L}°%€]{1,3})?)$/iu,
 ];
 
 /** "5 instead of 3", "minus 8 instead of plus 8" or "if the 3 was a 5" */
@@ -99,9 +100,12 @@ function exchanged(question: string, change: string) {
   const [place, another] = places.length > 0 ? places : plain;
   // "7x instead of 3" leaves open what becomes of the x behind it.
   const isPart = /[a-z]/i.test(written) && /^[\d.,]+$/.test(old) && /^[a-z]/i.test(question.slice(place?.end));
-  return place && !another && !isPart
-    ? question.slice(0, place.index) + written + question.slice(place.end)
-    : undefined;
+  if (!place || another || isPart) return undefined;
+  // "60 mm instead of 5" brings a unit of its own.
+  const [unit = '', name = ''] = /^ ?([€%°]|\p{L}+)/u.exec(question.slice(place.end)) ?? [];
+  const hasOwnUnit = /^[\d.,]+ ?[\p{L}°%€]+$/u.test(written) && /^[\d.,]+$/.test(old);
+  const isUnit = hasOwnUnit && (/[€%°]/.test(name) || unitNamed(name) !== undefined);
+  return question.slice(0, place.index) + written + question.slice(place.end + (isUnit ? unit.length : 0));
 }
 
 const SIGNS: [words: RegExp, sign: string][] = [

@@ -22,7 +22,7 @@ const FACTOR_PATTERNS = FACTORS.map(([words, factor]) => ({
   factor,
 }));
 const LITTLE =
-  /^\s*(?:(?:less|fewer|smaller|shorter|weniger|kleiner|k[uü]rzer|moins|petite?s?|courte?s?|menos|menor|peque[nñ][oa]|cort[oa])(?!\p{L})|(?=slow|light|langsam|leicht|lent|l[eé]g[eè]r))/iu;
+  /^\s*(?:(?:less|fewer|smaller|shorter|cheaper|billiger|weniger|kleiner|k[uü]rzer|moins|petite?s?|courte?s?|menos|menor|peque[nñ][oa]|cort[oa])(?!\p{L})|(?=slow|light|langsam|leicht|lent|l[eé]g[eè]r))/iu;
 
 /** How many times as much it is to be, and of what. "Twice as slow" is half as fast. */
 export function factorIn(change: string): { factor: Rational; rest: string } | undefined {
