@@ -237,6 +237,9 @@ gcd of 12 and 18
 2^10
   yes: 1,024? | 1024
   no: 20?
+Un terrain rectangulaire mesure 120 m sur 50 m. Quelle est son aire ?
+  yes: moi j'ai 0,6 ha | 6000 m² ?
+  no: 6 ha ?
 Find the area of a circle with radius 7 cm. Give your answer to 3 significant figures.
   yes: 154?
   no: 150?

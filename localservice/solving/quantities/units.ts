@@ -64,6 +64,7 @@ const LITRES = '(?:l|lit(?:er|re)s?|litern|litros?)';
 const UNITS: Unit[] = [
   ...LENGTHS,
   ...powersOf('area', 2, (names) => `(?:square |sq\\.? ?|quadrat)${names}|${names} (?:squared|cuadrados?|carr[eé]s?)`),
+  ...unitsOf('area', ['ha|hectares?|hektar|hect[aá]reas?', 'ha', '10000000000']),
   ...powersOf('volume', 3, (names) => `(?:cubic |kubik)${names}|${names} (?:cubed|c[uú]bicos?|cubes?)`),
   ...unitsOf(
     'volume',
