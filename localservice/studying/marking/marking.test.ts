@@ -230,6 +230,12 @@ test('what takes understanding is never certain', () => {
     for (const typed of answers) assert.match(judgeAnswer({ question, modelAnswer }, typed), verdict, typed);
 });
 
+test('an answer without a word to compare is wrong', () => {
+  for (const typed of ['no', 'nothing', 'вода', '水'])
+    assert.match(judgeAnswer({ question: 'What do plants need?', modelAnswer: 'Water' }, typed), /wrong$/, typed);
+  assert.match(judgeAnswer({ question: 'What do plants need?', modelAnswer: 'Nothing' }, 'water'), /wrong$/);
+});
+
 test('another name, a gap in a list and two exchanged halves are told', () => {
   const cases: [question: string, modelAnswer: string, right: string[], wrong: string[]][] = [
     ['Welches Land hat die Hauptstadt Reykjavík?', 'Island', ['Islant'], ['Irland']],

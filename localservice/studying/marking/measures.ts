@@ -184,7 +184,9 @@ export function measuresOf(
 
   const isName = knowsWord(language);
   const [modelName, name] = [model, given].map((terms) => terms.map(({ text }) => text).join('_')) as [string, string];
-  const isOther = isName(name) && isName(modelName) && !isKin(compare(given.at(-1)!, model.at(-1)!));
+  // "No" holds no word to compare, and neither does an answer in another script.
+  const [last, modelLast] = [given.at(-1), model.at(-1)];
+  const isOther = !!last && !!modelLast && isName(name) && isName(modelName) && !isKin(compare(last, modelLast));
   const surname = fold(surnameIn(modelAnswer.replace(/\.$/, '')) ?? '');
   const family = model.find(({ text }) => text === surname);
   const isNameless = !!family && given.length <= model.length && given.every((word) => worth(word, family) === 0);
