@@ -170,6 +170,37 @@ test('a forgotten password is replaced through the mailed link, which then is sp
   await expect(signInScreen(app)).toContainText('This password reset link is invalid or has expired.');
 });
 
+test('a mailed password link outlasts a reload, but holds nobody who wants something else', async ({ app, page }) => {
+  const user = await app.signIn();
+  await elsewhere(app, user).users.requestPasswordLink();
+  await openNewestLink(app, user.email);
+  await expectPage(app, 'Set new password');
+  await page.reload();
+  await expectPage(app, 'Set new password');
+  await app.open('/');
+  await expectSignedInAs(app, user.email);
+
+  await openNewestLink(app, user.email);
+  await app.tap('auth.reset_password.leave_button');
+  await expectSignedInAs(app, user.email);
+  await page.reload();
+  await expectSignedInAs(app, user.email);
+
+  await openNewestLink(app, user.email);
+  await app.testSwitch('links/expire', { userId: user.id });
+  await submitNewPassword(app, NEW_PASSWORD);
+  await expect(signInScreen(app)).toContainText('This password reset link is invalid or has expired.');
+  await page.reload();
+  await expectSignedInAs(app, user.email);
+
+  await comeBackSignedOut(app);
+  await elsewhere(app, user).users.requestPasswordLink();
+  await openNewestLink(app, user.email);
+  await expectPage(app, 'Set new password');
+  await page.goBack();
+  await app.control('auth.sign_in.email_button').waitFor();
+});
+
 test('a signed-in user sets a password through a link, and an expired link leads back to sign-in', async ({
   app,
   page,

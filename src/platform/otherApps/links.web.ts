@@ -9,9 +9,18 @@ const launchLink = takePageAddress();
 /** Links carry tokens that work once, so the address is cleared: a reload must not repeat them. */
 function takePageAddress() {
   const { href, origin, pathname } = window.location;
-  if (href === `${origin}/`) return sessionStorage.getItem(KEPT_LINK);
+  if (href === `${origin}/`) {
+    const kept = sessionStorage.getItem(KEPT_LINK);
+    return kept && !isOpenedAnew() ? kept : null;
+  }
   if (!KIT_PATH.test(pathname)) history.replaceState(history.state, '', '/');
   return href;
+}
+
+/** Whoever enters the plain address wants the app, and not the page that a reload or a restored tab goes on with. */
+function isOpenedAnew() {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return visit?.type === 'navigate';
 }
 
 /** The address that the page was opened with, unless that was plain "/". Every reader gets the same answer. */

@@ -221,6 +221,7 @@ describe('waiting for a mail', () => {
 describe('a reset link', () => {
   const LINK = { token: 'reset-token', email: 'ada@example.org' };
   const CONTINUE = 'auth.reset_password.continue_button';
+  const LEAVE = 'auth.reset_password.leave_button';
   beforeEach(() => resetPassword.mockResolvedValue({ error: null }));
 
   async function setPassword() {
@@ -273,16 +274,34 @@ describe('a reset link', () => {
   });
 
   test.each([
-    ['invalid_token', () => Promise.resolve({ error: { code: 'INVALID_TOKEN' } })],
-    ['unknown', () => Promise.reject(new Error('offline'))],
-  ])('a reset that fails (%s) says so and keeps the texts', async (code, answer) => {
-    resetPassword.mockImplementation(answer);
+    [null, 'Back to sign in', 'SignIn'],
+    [ADA, 'Continue to Kestova', 'MainApp'],
+  ])('can be left without a new password (signed in: %j)', async (user, label, route) => {
+    const app = await renderSignIn([{ name: 'SignIn', params: LINK }], user);
+    expect(control(LEAVE).textContent).toBe(label);
+    await press(LEAVE);
+    expect([app.routeNames(), screen.queryByRole('heading')]).toEqual([[route], null]);
+  });
+
+  test('that has expired says so and leads on', async () => {
+    resetPassword.mockResolvedValue({ error: { code: 'INVALID_TOKEN' } });
+    const app = await renderSignIn([{ name: 'SignIn', params: LINK }], ADA);
+    await setPassword();
+    expect(lastAnnounced()).toContain('This password reset link is invalid or has expired.');
+    expect(errorsCounted()).toEqual([{ method: 'password_reset', error_code: 'invalid_token' }]);
+
+    await press('auth.reset_password.back_to_sign_in_button');
+    expect(app.routeNames()).toEqual(['MainApp']);
+  });
+
+  test('a reset that fails says so and keeps the texts', async () => {
+    resetPassword.mockRejectedValue(new Error('offline'));
     await renderSignIn([{ name: 'SignIn', params: LINK }]);
     await setPassword();
 
     expect(screen.getByTestId('password-error').textContent).toBe('Failed to reset password. Please try again.');
     expect(lastAnnounced()).toBe('Failed to reset password. Please try again.');
-    expect(errorsCounted()).toEqual([{ method: 'password_reset', error_code: code }]);
+    expect(errorsCounted()).toEqual([{ method: 'password_reset', error_code: 'unknown' }]);
     expect(valueOf('auth.reset_password.password_input')).toBe('new password');
   });
 

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
@@ -7,11 +8,14 @@ import { askToReplaceUser } from '@/features/account/session/askToReplaceUser';
 import { authErrorCode } from '@/features/account/session/authErrorCode';
 import { useAuth } from '@/features/account/session/useAuth';
 import { useCaptcha } from '@/features/account/signIn/captcha/useCaptcha';
-import { PageHeading, PasswordField, WhiteButton } from '@/features/account/signIn/controls';
+import { PageHeading, PasswordField, TextLink, WhiteButton } from '@/features/account/signIn/controls';
 import { checkNewPassword } from '@/features/account/signIn/email/emailRules';
 import { trackSignInError, type Problem } from '@/features/account/signIn/problems';
 import { SIGN_IN_COLORS, useSignInStyles } from '@/features/account/signIn/signInStyles';
+import { useBackHandler } from '@/platform/input/useBackHandler';
+import { keepLink } from '@/platform/otherApps/links';
 import { announce } from '@/platform/view/announce';
+import { FRONTEND_URL } from '@/service/addresses';
 import { authClient } from '@/service/auth/authClient';
 import type { TextInputRef } from '@/ui/controls/TextInput';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
@@ -26,10 +30,15 @@ async function resetPassword(newPassword: string, token: string) {
   return { code: authErrorCode(error), message: 'Failed to reset password. Please try again.' } as const;
 }
 
-type Props = { token: string; email: string | undefined; onUpdated: () => void };
+type Props = {
+  token: string;
+  email: string | undefined;
+  onEnd: (outcome: 'updated' | 'expired') => void;
+  onLeave: () => void;
+};
 
 /** Sets the password and, where the link names its address, signs in with it. */
-export function NewPasswordForm({ token, email, onUpdated }: Props) {
+export function NewPasswordForm({ token, email, onEnd, onLeave }: Props) {
   const styles = useSignInStyles();
   const translate = useTranslate();
   const { user, signInWithEmail } = useAuth();
@@ -38,6 +47,11 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
   const [confirmation, setConfirmation] = useState('');
   const [error, setError] = useState<MessageKey>();
   const confirmationRef = useRef<TextInputRef>(null);
+
+  useEffect(() => {
+    keepLink(`${FRONTEND_URL}/reset-password?${new URLSearchParams({ token, ...(email && { email }) }).toString()}`);
+    return () => keepLink(null);
+  }, [token, email]);
 
   function refuse({ code, message }: Omit<Problem, 'title'>) {
     trackSignInError('password_reset', code);
@@ -49,12 +63,22 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
     void impactAsync(ImpactFeedbackStyle.Light);
     setError(undefined);
     const refusal = await resetPassword(password, token);
+    if (refusal?.code === 'invalid_token') {
+      trackSignInError('password_reset', refusal.code);
+      return onEnd('expired');
+    }
     if (refusal) return refuse(refusal);
 
     // The password is set either way: if this fails, the next page offers to sign in.
     if (email && captcha.token) await signInWithEmail(email, password, captcha.token).catch(() => {});
-    onUpdated();
+    onEnd('updated');
   });
+
+  function leave() {
+    if (!submission.isRunning) onLeave();
+  }
+  // Not for Escape: that closes a browser's list of passwords.
+  useBackHandler(useIsFocused(), leave, { ignoresEscape: true });
 
   function submit() {
     const slip = checkNewPassword(password, confirmation);
@@ -109,6 +133,14 @@ export function NewPasswordForm({ token, email, onUpdated }: Props) {
         onPress={submit}
         style={submission.isRunning && styles.dimmed}
       />
+      <View style={styles.noteRow}>
+        <TextLink
+          ph-label="auth.reset_password.leave_button"
+          label={translate(user ? 'Continue to Kestova' : 'Back to sign in')}
+          disabled={submission.isRunning}
+          onPress={leave}
+        />
+      </View>
     </View>
   );
 }

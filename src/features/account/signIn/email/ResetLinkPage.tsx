@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useAuth } from '@/features/account/session/useAuth';
 import { PageHeading, WhiteButton } from '@/features/account/signIn/controls';
 import { NewPasswordForm } from '@/features/account/signIn/email/NewPasswordForm';
-import { keepLink } from '@/platform/otherApps/links';
-import { FRONTEND_URL } from '@/service/addresses';
 
 export type ResetLink = { token?: string; email?: string; error?: string };
 
@@ -13,16 +11,10 @@ export type ResetLink = { token?: string; email?: string; error?: string };
 export function ResetLinkPage({ link, onClose }: { link: ResetLink; onClose: () => void }) {
   const translate = useTranslate();
   const { user } = useAuth();
-  const [isUpdated, setIsUpdated] = useState(false);
+  const [outcome, setOutcome] = useState<'updated' | 'expired'>();
   const { token, email } = link;
 
-  useEffect(() => {
-    if (!token || isUpdated) return;
-    keepLink(`${FRONTEND_URL}/reset-password?${new URLSearchParams({ token, ...(email && { email }) }).toString()}`);
-    return () => keepLink(null);
-  }, [token, email, isUpdated]);
-
-  if (isUpdated) {
+  if (outcome === 'updated') {
     return (
       <View>
         <PageHeading
@@ -39,7 +31,7 @@ export function ResetLinkPage({ link, onClose }: { link: ResetLink; onClose: () 
     );
   }
 
-  if (!token || link.error) {
+  if (!token || link.error || outcome === 'expired') {
     return (
       <View>
         <PageHeading
@@ -49,12 +41,12 @@ export function ResetLinkPage({ link, onClose }: { link: ResetLink; onClose: () 
         />
         <WhiteButton
           ph-label="auth.reset_password.back_to_sign_in_button"
-          label={translate('Sign in')}
+          label={translate(user ? 'Continue to Kestova' : 'Sign in')}
           onPress={onClose}
         />
       </View>
     );
   }
 
-  return <NewPasswordForm token={token} email={email} onUpdated={() => setIsUpdated(true)} />;
+  return <NewPasswordForm token={token} email={email} onEnd={setOutcome} onLeave={onClose} />;
 }
