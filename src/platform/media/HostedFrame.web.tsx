@@ -7,6 +7,8 @@ const FILL = { width: '100%', height: '100%', border: 0 };
 // Without "allow-same-origin" the page reaches neither the app's storage nor its session, and its origin reads "null".
 const SANDBOX = 'allow-scripts';
 const SANDBOXED_ORIGIN = 'null';
+/** The page runs in a process of its own, so its last words may arrive after it has been left. */
+const LAST_WORDS_MS = 1000;
 
 type Props = WebFrameProps & { hosting: Hosting };
 
@@ -70,10 +72,10 @@ function Visit({
     return () => loading.abort();
   }, [url]);
 
-  const receive = useEffectEvent((data: unknown) => {
-    if (!frame.current) return;
+  const receive = useEffectEvent((data: unknown, wasLeft: boolean) => {
+    if (!frame.current && !wasLeft) return;
     if (typeof data === 'string') onMessage?.(data);
-    else if (!isLinkRequest(data)) return;
+    else if (!isLinkRequest(data) || wasLeft) return;
     else if (!data.inNewWindow && hosting.isOwnPage(data.link)) onMove(data.link);
     else hosting.onLinkOut(data.link);
   });
@@ -81,15 +83,17 @@ function Visit({
   // Whatever the frame may move to has the page's window and origin. The line that the page opens first is its alone.
   useLayoutEffect(() => {
     let line: MessagePort | undefined;
+    let wasLeft = false;
     function connect({ source, origin, ports }: MessageEvent) {
       if (line || !frame.current || source !== frame.current.contentWindow || origin !== SANDBOXED_ORIGIN) return;
       line = ports[0];
-      if (line) line.onmessage = ({ data }) => receive(data);
+      if (line) line.onmessage = ({ data }) => receive(data, wasLeft);
     }
     window.addEventListener('message', connect);
     return () => {
       window.removeEventListener('message', connect);
-      line?.close();
+      wasLeft = true;
+      setTimeout(() => line?.close(), LAST_WORDS_MS);
     };
   }, []);
 
