@@ -8,7 +8,7 @@ import { createLiveSockets, refuseUpgrade, type Upgrade } from './live/liveSocke
 import type { ModelSetting } from './model/models.ts';
 import { createRoutes } from './routes.ts';
 import { openService } from './service.ts';
-import type { SpeechModelsSetting } from './speechModels/speechModels.ts';
+import type { OwnModelsSetting } from './ownModels/ownModels.ts';
 
 const PORTS_TO_TRY = 20;
 /** A busy client notices late that an idle connection was closed, and loses the request that it sent on it. */
@@ -21,7 +21,7 @@ export type ServerSetting = {
   testMode?: boolean;
   model?: ModelSetting;
   recogniser?: ModelSetting;
-  speechModels?: SpeechModelsSetting;
+  ownModels?: OwnModelsSetting;
   videoSite?: string;
   encyclopaedia?: string;
   webApp?: Hono;

@@ -17,7 +17,7 @@ import { speakingJob } from './podcasts/speakingJob.ts';
 import { openRecordings, type Recordings } from './recordings/recordings.ts';
 import { sweepFailedSolves } from './solving/solves.ts';
 import { finishInterruptedSolves, solvingJob } from './solving/solvingJob.ts';
-import { openSpeechModels, type SpeechModels, type SpeechModelsSetting } from './speechModels/speechModels.ts';
+import { openOwnModels, type OwnModels, type OwnModelsSetting } from './ownModels/ownModels.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -35,7 +35,7 @@ export type ServiceSetting = {
   /** Where the speech recogniser is, unless the language model's server has one. */
   recogniser?: ModelSetting;
   /** Where the models that hear and speak on this machine come from. Without it there are none, and nothing is fetched. */
-  speechModels?: SpeechModelsSetting;
+  ownModels?: OwnModelsSetting;
   /** Where videos and their captions are. A test has a stand-in. */
   videoSite?: string;
   /** Where the encyclopaedia is, with a star for the language. A test has a stand-in. */
@@ -43,9 +43,9 @@ export type ServiceSetting = {
 };
 
 /** What every route of the service works with. */
-export type Service = Omit<ServiceSetting, 'model' | 'recogniser' | 'speechModels'> & {
+export type Service = Omit<ServiceSetting, 'model' | 'recogniser' | 'ownModels'> & {
   models: Models;
-  speechModels: SpeechModels;
+  ownModels: OwnModels;
   db: Database;
   accounts: Accounts;
   uploads: Uploads;
@@ -64,7 +64,7 @@ export type Service = Omit<ServiceSetting, 'model' | 'recogniser' | 'speechModel
 export async function openService({
   model,
   recogniser,
-  speechModels: modelsSetting,
+  ownModels: modelsSetting,
   ...setting
 }: ServiceSetting): Promise<Service> {
   const { origin, dataFolder } = setting;
@@ -74,11 +74,11 @@ export async function openService({
   const db = openDatabase(join(dataFolder, 'kestova.db'));
   migrate(db);
 
-  const speechModels = openSpeechModels(modelsSetting, dataFolder);
-  const models = openModels(model, recogniser, speechModels);
+  const ownModels = openOwnModels(modelsSetting, dataFolder);
+  const models = openModels(model, recogniser, ownModels);
   const streams = createStreams();
   const uploads = openUploads({ db, origin, dataFolder, secret });
-  const podcasts = openPodcasts({ db, models, speechModels, origin, dataFolder, secret });
+  const podcasts = openPodcasts({ db, models, ownModels, origin, dataFolder, secret });
   const recordings = openRecordings({ db, uploads, origin, dataFolder, secret });
 
   // Accounts have a file of their own. Their library keeps transactions open while it waits,
@@ -118,7 +118,7 @@ export async function openService({
   return {
     ...setting,
     models,
-    speechModels,
+    ownModels,
     db,
     accounts,
     uploads,
@@ -132,7 +132,7 @@ export async function openService({
     async close() {
       clearInterval(sweeping);
       jobs.stop();
-      speechModels.close();
+      ownModels.close();
       await streams.stopAll();
       db.close();
       connection.close();

@@ -5,7 +5,7 @@ import { basename, dirname, join } from 'node:path';
 import { BRAND_FILES } from './brand/files.ts';
 import { LAB_FILES } from './lab/thumbnails.ts';
 import { LOCAL } from './lib/folders.ts';
-import { voiceFolder } from './lib/speechModels.ts';
+import { voiceFolder } from './lib/ownModels.ts';
 import { MASCOT_FILES, type ArtFile } from './mascot/files.ts';
 import { greetingFiles } from './mascot/greetings.ts';
 import { assetPath, contactSheet, frameStrip } from './mascot/sheets.ts';

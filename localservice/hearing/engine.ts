@@ -1,8 +1,8 @@
 // Runs in a child process: a damaged model ends the process that loads it, without a word.
 import { constants, setPriority } from 'node:os';
 import { OfflineRecognizer } from 'sherpa-onnx-node/non-streaming-asr.js';
+import { filesIn } from '../ownModels/modelFiles.ts';
 import { WAV_HEADER_BYTES } from '../speech/pcm.ts';
-import { filesIn } from '../speechModels/modelFiles.ts';
 import { SPEECH_RATE } from '../transcription/pieces.ts';
 import { hasVoice } from './voice.ts';
 import { hearWindows, type Hearing } from './windows.ts';

@@ -108,7 +108,7 @@ test('a recording that nobody can hear fails but plays, and "Retry" goes on wher
 test('a recording waits for what hears it, and fails with the reason if that doesn’t come or is damaged', async () => {
   const { setting, spoil } = await startModelsSite();
   spoil('base-tokens.txt', 'missing');
-  const server = await startTestServer({ speechModels: setting });
+  const server = await startTestServer({ ownModels: setting });
   const { api, createSet, settled } = await signInWithLibrary(server);
   const why = () => recentFailures(server.service.db)[0]?.reason ?? '';
 
@@ -119,7 +119,7 @@ test('a recording waits for what hears it, and fails with the reason if that doe
   // It arrives, but no engine can read it: that ends the process in which it is tried.
   await api.studySets.retryExtraction({ id });
   assert.equal((await settled(id)).generationStatus, 'failed');
-  assert.equal(server.service.speechModels.stateOf('hearing').status, 'ready');
+  assert.equal(server.service.ownModels.stateOf('hearing').status, 'ready');
   assert.match(why(), /recogniser on this machine broke off/);
 });
 

@@ -44,7 +44,7 @@ function answersPing(socket: WebSocket) {
 export function holdConversation(
   socket: WebSocket,
   userId: string,
-  { db, models, speechModels }: Service,
+  { db, models, ownModels }: Service,
   talkers: Talkers,
 ) {
   let session: { id: string; talk: Talk } | undefined;
@@ -88,7 +88,7 @@ export function holdConversation(
     if (talkers.get(userId)?.readyState === socket.OPEN) return refuseSecond();
 
     talkers.set(userId, socket);
-    const [recogniser, voiceModel] = await Promise.all([models.recogniser(), speechModels.folderOf('voice')]);
+    const [recogniser, voiceModel] = await Promise.all([models.recogniser(), ownModels.folderOf('voice')]);
     if (!isOpen()) return;
     const talk = createTalk({
       speaker: findSpeaker(voice) ?? 'zorra',

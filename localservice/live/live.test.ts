@@ -89,7 +89,7 @@ test('the configuration and the availability are for the signed-in owner', async
 
 test('nobody can talk while what hears them is on its way, which the wish to talk has begun', async () => {
   const { setting, spoil } = await startModelsSite();
-  const deaf = await startTestServer({ speechModels: setting });
+  const deaf = await startTestServer({ ownModels: setting });
   const user = await signInTestUser(deaf);
   const { id } = addReadySet(deaf.service.db, user.id, { material: CELLS });
   const check = () => user.api.studyMethods.podcast.liveAvailability({ id });
@@ -98,7 +98,7 @@ test('nobody can talk while what hears them is on its way, which the wish to tal
   const { available, reason } = await check();
   assert.equal(available, false);
   assert.match(reason ?? '', /on its way: \d+ MB of 5 MB/);
-  await deaf.service.speechModels.arrivalOf('hearing', new AbortController().signal);
+  await deaf.service.ownModels.arrivalOf('hearing', new AbortController().signal);
   assert.deepEqual(await check(), { available: true, studySetId: id });
 });
 

@@ -1,9 +1,9 @@
+import { inMegabytes } from '../ownModels/arrival.ts';
+import type { OwnModelState } from '../ownModels/ownModels.ts';
 import type { Service } from '../service.ts';
-import { inMegabytes } from '../speechModels/arrival.ts';
-import type { SpeechModelState } from '../speechModels/speechModels.ts';
 
 /** Where it won't come, the speaker goes through the key points without understanding a word, or says them in English. */
-function onItsWay(what: string, state: SpeechModelState) {
+function onItsWay(what: string, state: OwnModelState) {
   if (!('totalBytes' in state)) return undefined;
   if (state.status === 'awaited' && state.reason) return `${what} has not arrived. ${state.reason}`;
   const arrived = `${inMegabytes(state.arrivedBytes)} of ${inMegabytes(state.totalBytes)}`;
@@ -15,13 +15,13 @@ function onItsWay(what: string, state: SpeechModelState) {
  * wants to talk.
  */
 export async function whyNotYet(
-  { models, speechModels }: Pick<Service, 'models' | 'speechModels'>,
+  { models, ownModels }: Pick<Service, 'models' | 'ownModels'>,
   findLanguage: () => Promise<string>,
 ) {
-  const voice = await speechModels.folderOf('voice');
-  const canHear = (await models.recogniser()) || (await speechModels.folderOf('hearing'));
-  const reason = canHear ? undefined : onItsWay('What hears you', speechModels.stateOf('hearing'));
+  const voice = await ownModels.folderOf('voice');
+  const canHear = (await models.recogniser()) || (await ownModels.folderOf('hearing'));
+  const reason = canHear ? undefined : onItsWay('What hears you', ownModels.stateOf('hearing'));
   if (reason || voice) return reason;
-  const voiceReason = onItsWay('The voice', speechModels.stateOf('voice'));
+  const voiceReason = onItsWay('The voice', ownModels.stateOf('voice'));
   return voiceReason && (await findLanguage()) !== 'en' ? voiceReason : undefined;
 }

@@ -3,8 +3,8 @@ import { once } from 'node:events';
 import { test } from 'node:test';
 import type { LiveServiceMessage } from '../../src/contract/messages/live.ts';
 import { openModels } from '../model/models.ts';
+import { openOwnModels } from '../ownModels/ownModels.ts';
 import { bytesOf, SAMPLE_RATE } from '../speech/pcm.ts';
-import { openSpeechModels } from '../speechModels/speechModels.ts';
 import { tonesOf } from '../testing/humming.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
@@ -44,13 +44,13 @@ async function firstTurn(voiceModel?: string) {
 
 test('whoever wants to talk learns what is still on its way, and German waits for the voice', async () => {
   const { setting, spoil } = await startModelsSite();
-  const speechModels = openSpeechModels(setting, temporaryFolder());
-  const service = { speechModels, models: openModels(undefined, undefined, speechModels) };
+  const ownModels = openOwnModels(setting, temporaryFolder());
+  const service = { ownModels, models: openModels(undefined, undefined, ownModels) };
   const { signal } = new AbortController();
   spoil('vocoder.int8.onnx', 'missing');
   assert.match((await whyNotYet(service, () => Promise.resolve('en'))) ?? '', /^What hears you is on its way/);
-  await assert.rejects(speechModels.arrivalOf('voice', signal));
-  await speechModels.arrivalOf('hearing', signal);
+  await assert.rejects(ownModels.arrivalOf('voice', signal));
+  await ownModels.arrivalOf('hearing', signal);
   assert.equal(await whyNotYet(service, () => Promise.resolve('en')), undefined);
   assert.match((await whyNotYet(service, () => Promise.resolve('de'))) ?? '', /^The voice has not arrived/);
 });
@@ -58,7 +58,7 @@ test('whoever wants to talk learns what is still on its way, and German waits fo
 test('a talk is in the language of its set, and in English as long as only that can be spoken', async () => {
   const { setting } = await startModelsSite();
   const { signal } = new AbortController();
-  const voice = await openSpeechModels(setting, temporaryFolder()).arrivalOf('voice', signal);
+  const voice = await openOwnModels(setting, temporaryFolder()).arrivalOf('voice', signal);
   const german = await firstTurn(voice);
   assert.match(german.text, /Die Osmose/);
   assert.deepEqual(german.tones, { speaker: 'jubo', language: 'de' });

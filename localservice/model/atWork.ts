@@ -1,6 +1,6 @@
 import { basename } from 'node:path';
-import { inMegabytes } from '../speechModels/arrival.ts';
-import type { SpeechModels, SpeechModelState } from '../speechModels/speechModels.ts';
+import { inMegabytes } from '../ownModels/arrival.ts';
+import type { OwnModels, OwnModelState } from '../ownModels/ownModels.ts';
 import { ModelFailure } from './model.ts';
 import type { Models } from './models.ts';
 
@@ -23,13 +23,13 @@ export async function modelAtWork(models: Models) {
 }
 
 /** The same for what turns speech into text: one that was named, or the one that this service brings. */
-export async function recogniserAtWork(models: Models, speechModels: SpeechModels) {
-  return (await models.recogniser())?.name ?? standingOf(speechModels.stateOf('hearing'));
+export async function recogniserAtWork(models: Models, ownModels: OwnModels) {
+  return (await models.recogniser())?.name ?? standingOf(ownModels.stateOf('hearing'));
 }
 
-export const voiceAtWork = (speechModels: SpeechModels) => standingOf(speechModels.stateOf('voice'));
+export const voiceAtWork = (ownModels: OwnModels) => standingOf(ownModels.stateOf('voice'));
 
-function standingOf(state: SpeechModelState) {
+function standingOf(state: OwnModelState) {
   if (state.status === 'ready') return basename(state.folder);
   if (state.status === 'none') return `none. ${state.reason}`;
   const [arrived, total] = [inMegabytes(state.arrivedBytes), inMegabytes(state.totalBytes)];

@@ -22,8 +22,14 @@ export type Message = { role: 'user' | 'assistant'; text: string; pictures?: Pic
 /** What several requests share stands at their beginning: the model then reads it once. */
 export type Prompt = { instructions: string; messages: Message[]; temperature?: number };
 
-/** `contextTokens` is how much fits into a request together with its answer. Few servers tell which models see. */
-export type Abilities = { seesPictures?: boolean; contextTokens: number };
+/** In tokens a second. */
+export type Pace = { reads: number; writes: number };
+
+/**
+ * `contextTokens` is how much fits into a request together with its answer. Few servers tell which models see. The pace is
+ * known of this machine's own model, which may be a slow one.
+ */
+export type Abilities = { seesPictures?: boolean; contextTokens: number; pace?: Pace };
 
 /** Its message tells the reason in plain words. */
 export class ModelFailure extends Error {}
@@ -33,6 +39,9 @@ class Unavailable extends ModelFailure {}
 
 /** The model is there, but says nothing of use about this. It may do better with something else. */
 export class UnusableAnswer extends ModelFailure {}
+
+/** This machine's own model broke down over the same request twice. Rules can still do the work. */
+export class BrokenDown extends ModelFailure {}
 
 export type Model = ReturnType<ReturnType<typeof connect>['modelNamed']>;
 /** Turns speech into text. */
@@ -151,9 +160,10 @@ export function connect({ url, key }: { url: string; key?: string }) {
   /** What trials have shown, by the model and what was tried. */
   const shown = new Map<string, boolean>();
 
-  const modelNamed = (name: string, { seesPictures, contextTokens }: Abilities) => ({
+  const modelNamed = (name: string, { seesPictures, contextTokens, pace }: Abilities) => ({
     name,
     contextTokens,
+    pace,
 
     seesPictures: async (signal: AbortSignal) => {
       const sight = sights.get(name);

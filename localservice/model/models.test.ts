@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 import { z } from 'zod';
-import { openSpeechModels } from '../speechModels/speechModels.ts';
+import { openOwnModels } from '../ownModels/ownModels.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
@@ -109,7 +109,7 @@ test('the recogniser of this machine hears where no better one does, and is wait
   t.after(server.stop);
   server.lists.tags = [{ name: 'writer', capabilities: ['completion'] }];
   const { setting, requests } = await startModelsSite();
-  const models = openModels({ url: server.url }, undefined, openSpeechModels(setting, temporaryFolder()));
+  const models = openModels({ url: server.url }, undefined, openOwnModels(setting, temporaryFolder()));
   const chosen = async () => [(await models.recogniser())?.name, (await models.awaitedRecogniser(STANDING)).name];
 
   assert.equal(await models.recogniser(), undefined);

@@ -1,8 +1,8 @@
 import { ownRecogniser } from '../hearing/ownRecogniser.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
-import { openSpeechModels, type SpeechModels } from '../speechModels/speechModels.ts';
+import { openOwnModels, type OwnModels } from '../ownModels/ownModels.ts';
 import { listModels, type ListedModel } from './listModels.ts';
-import { connect, ModelFailure, type Model, type Recogniser } from './model.ts';
+import { BrokenDown, connect, ModelFailure, type Model, type Recogniser } from './model.ts';
 
 const OLLAMA = 'http://127.0.0.1:11434/v1';
 /** What Ollama gives a request on a usual machine. */
@@ -34,7 +34,7 @@ export type Models = {
 export function openModels(
   model: ModelSetting | undefined,
   recogniser: ModelSetting = {},
-  speechModels: SpeechModels = openSpeechModels(undefined, ''),
+  ownModels: OwnModels = openOwnModels(undefined, ''),
 ): Models {
   const server = model && openServer(model);
   const hearing = recogniser.url ? openServer(recogniser) : server;
@@ -67,7 +67,7 @@ export function openModels(
     },
 
     async recogniser() {
-      const own = speechModels.stateOf('hearing');
+      const own = ownModels.stateOf('hearing');
       return (await recogniserOfServer()) ?? (own?.status === 'ready' ? ownRecogniser(own.folder) : undefined);
     },
 
@@ -75,13 +75,28 @@ export function openModels(
       const better = await recogniserOfServer();
       if (better) return better;
       try {
-        return ownRecogniser(await speechModels.arrivalOf('hearing', signal));
+        return ownRecogniser(await ownModels.arrivalOf('hearing', signal));
       } catch (error) {
         signal.throwIfAborted();
         throw new Error(`No speech recogniser is at work. ${reasonOf(error)}`, { cause: error });
       }
     },
   };
+}
+
+/** What the language model makes of it. Rules do the work without one, and where this machine's own breaks down over it. */
+export async function byModelOrRules<Result>(
+  models: Models,
+  byModel: (model: Model) => Promise<Result>,
+  byRules: () => Promise<Result>,
+) {
+  const model = await models.inUse();
+  try {
+    if (model) return await byModel(model);
+  } catch (error) {
+    if (!(error instanceof BrokenDown)) throw error;
+  }
+  return byRules();
 }
 
 function openServer({ url = OLLAMA, key }: ModelSetting) {

@@ -3,10 +3,10 @@ import { csrf } from 'hono/csrf';
 import { html, raw } from 'hono/html';
 import { APP_LOCALES } from '../../src/contract/locales.ts';
 import { recogniserAtWork, voiceAtWork } from '../model/atWork.ts';
+import { inMegabytes } from '../ownModels/arrival.ts';
+import { SPEECH_MODEL_KINDS } from '../ownModels/ownModels.ts';
 import type { Service } from '../service.ts';
 import { SPOKEN_LANGUAGES, spokenLanguageOf } from '../speech/spokenLanguages.ts';
-import { inMegabytes } from '../speechModels/arrival.ts';
-import { SPEECH_MODEL_KINDS } from '../speechModels/speechModels.ts';
 
 export const SPEECH_PATH = '/local/speech';
 
@@ -28,8 +28,8 @@ const WATCH = `
 `;
 
 /** What hears and speaks on this machine, and the button that fetches it before a lesson. */
-export async function speechSection({ models, speechModels }: Service) {
-  const states = SPEECH_MODEL_KINDS.map((kind) => speechModels.stateOf(kind));
+export async function speechSection({ models, ownModels }: Service) {
+  const states = SPEECH_MODEL_KINDS.map((kind) => ownModels.stateOf(kind));
   const sumOf = (status: 'awaited' | 'arriving', bytes: 'arrivedBytes' | 'totalBytes') =>
     states.reduce((sum, state) => sum + (state.status === status ? state[bytes] : 0), 0);
   const missing = sumOf('awaited', 'totalBytes') - sumOf('awaited', 'arrivedBytes');
@@ -39,10 +39,10 @@ export async function speechSection({ models, speechModels }: Service) {
       <h2>Hearing and speaking</h2>
       <form method="post" class="card">
         <h3>Speech recogniser</h3>
-        <p>At work: ${await recogniserAtWork(models, speechModels)}</p>
+        <p>At work: ${await recogniserAtWork(models, ownModels)}</p>
         <p class="muted">It turns recordings into text, and understands you in a live talk.</p>
         <h3>Voice</h3>
-        <p>At work: ${voiceAtWork(speechModels)}</p>
+        <p>At work: ${voiceAtWork(ownModels)}</p>
         <p class="muted">
           It speaks podcasts and live talks in ${SPOKEN_LANGUAGES.length} languages. Until it is there, a plainer one
           speaks English. <a href="${VOICE_LICENCE}">Its licence</a> forbids some uses.
@@ -67,12 +67,12 @@ export async function speechSection({ models, speechModels }: Service) {
     }`;
 }
 
-export function speechRoutes({ speechModels, origin }: Service) {
+export function speechRoutes({ ownModels, origin }: Service) {
   const app = new Hono();
   app.use(csrf({ origin }));
   app.post('/fetch', (c) => {
     // How it ends stands on the page.
-    for (const kind of SPEECH_MODEL_KINDS) speechModels.arrivalOf(kind, new AbortController().signal).catch(() => {});
+    for (const kind of SPEECH_MODEL_KINDS) ownModels.arrivalOf(kind, new AbortController().signal).catch(() => {});
     return c.redirect('/local#speech', 303);
   });
   return app;

@@ -10,8 +10,8 @@ import { chosenMethod, type MethodRow } from '../library/generation.ts';
 import { askOnce } from '../library/modelAnswers.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
 import { openModels, type Models } from '../model/models.ts';
+import type { OwnModels } from '../ownModels/ownModels.ts';
 import type { SpokenLanguage } from '../speech/spokenLanguages.ts';
-import type { SpeechModels } from '../speechModels/speechModels.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../storage/fileFolder.ts';
 import { castOf } from './cast.ts';
@@ -52,12 +52,12 @@ export type Podcasts = ReturnType<typeof openPodcasts>;
 export function openPodcasts(setting: {
   db: Database;
   models: Models;
-  speechModels: SpeechModels;
+  ownModels: OwnModels;
   origin: string;
   dataFolder: string;
   secret: string;
 }) {
-  const { db, origin, speechModels } = setting;
+  const { db, origin, ownModels } = setting;
   const folder = openFileFolder(join(setting.dataFolder, 'podcasts'));
   const queries = signedQueries(setting.secret);
   const arriving = new Set<string>();
@@ -65,7 +65,7 @@ export function openPodcasts(setting: {
 
   /** English is spoken also without it. Any other language waits until it has arrived. */
   const voiceFor = (language: SpokenLanguage, signal: AbortSignal) =>
-    language === 'en' ? speechModels.folderOf('voice') : speechModels.arrivalOf('voice', signal);
+    language === 'en' ? ownModels.folderOf('voice') : ownModels.arrivalOf('voice', signal);
 
   async function produce(set: StudySetRow, method: MethodRow, { models, signal }: Omit<Means, 'db'>) {
     const { cast, script } = await writeTalk(set, method, { db, models, signal });

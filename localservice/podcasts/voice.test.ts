@@ -18,7 +18,7 @@ Der **Turgor** ist der Druck, den der Zellsaft auf die Zellwand ausübt. Ohne di
 
 async function studentWithVoice() {
   const { setting, spoil } = await startModelsSite();
-  const server = await startTestServer({ speechModels: setting });
+  const server = await startTestServer({ ownModels: setting });
   const { api, addSet, settled } = await signInWithLibrary(server);
   const id = addSet('Osmose', { material: OSMOSE });
   return {

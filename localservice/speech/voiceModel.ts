@@ -2,7 +2,7 @@
 import { availableParallelism } from 'node:os';
 import type { OfflineTts } from 'sherpa-onnx-node';
 import { splitSentences } from '../language/sentences.ts';
-import { filesIn } from '../speechModels/modelFiles.ts';
+import { filesIn } from '../ownModels/modelFiles.ts';
 import { SAMPLE_RATE } from './pcm.ts';
 import { VOICES, type Voice } from './voices.ts';
 

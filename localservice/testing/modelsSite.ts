@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as delay } from 'node:timers/promises';
-import type { PublishedModel } from '../speechModels/published.ts';
+import type { PublishedModel } from '../ownModels/published.ts';
 import { startTestSite } from './testSite.ts';
 
 /** `pause` waits between the two halves of the file, and `break` ends after the first one. */

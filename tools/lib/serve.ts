@@ -2,25 +2,25 @@ import { modelAtWork, recogniserAtWork, voiceAtWork } from '../../localservice/m
 import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
-import { speechModelsSetting } from './speechModels.ts';
+import { ownModelsSetting } from './ownModels.ts';
 
 /** Starts the local service with its lasting data, and says where to find it. */
 export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' | 'model' | 'recogniser'>) {
   const port = Number(process.env.PORT ?? 3000);
-  const setting = { port, dataFolder: DATA, speechModels: speechModelsSetting(), ...app };
+  const setting = { port, dataFolder: DATA, ownModels: ownModelsSetting(), ...app };
   const server = await startServer(setting).catch((error: Error) =>
     fail(`Kestova could not start. ${error.message}${error.cause instanceof Error ? ` ${error.cause.message}` : ''}`),
   );
 
   if (port !== 0 && !server.origin.endsWith(`:${port}`))
     console.log(`Port ${port} is taken, so the next free one serves.`);
-  const { models, speechModels } = server.service;
+  const { models, ownModels } = server.service;
   const lines = [
     `Kestova             ${server.origin}`,
     `Mails, samples      ${server.origin}/local`,
     ...(app.model ? [`Language model      ${await modelAtWork(models)}`] : []),
-    `Speech recogniser   ${await recogniserAtWork(models, speechModels)}`,
-    `Voice               ${voiceAtWork(speechModels)}`,
+    `Speech recogniser   ${await recogniserAtWork(models, ownModels)}`,
+    `Voice               ${voiceAtWork(ownModels)}`,
   ];
   console.log(`\n  ${lines.join('\n  ')}\n\nCtrl-C stops it.`);
   return server;

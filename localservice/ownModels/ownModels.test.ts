@@ -6,7 +6,7 @@ import { setTimeout as delay } from 'node:timers/promises';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
 import { NOWHERE } from '../testing/testSite.ts';
-import { openSpeechModels } from './speechModels.ts';
+import { openOwnModels } from './ownModels.ts';
 
 const DECODER = 'base-decoder.int8.onnx';
 const HALF = 1_250_000;
@@ -17,7 +17,7 @@ const emptyFolder = () => mkdtempSync(join(home, 'data-'));
 async function startSite() {
   const site = await startModelsSite();
   const dataFolder = emptyFolder();
-  return { ...site, dataFolder, open: () => openSpeechModels(site.setting, dataFolder) };
+  return { ...site, dataFolder, open: () => openOwnModels(site.setting, dataFolder) };
 }
 
 test('a model comes once for all who ask, and stays', async () => {
@@ -87,7 +87,7 @@ test('each failure has its reason, and the next try works', async () => {
 
 test('no network and a full disk are told at once', async () => {
   const { setting, dataFolder } = await startSite();
-  const offline = openSpeechModels({ ...setting, site: NOWHERE }, dataFolder);
+  const offline = openOwnModels({ ...setting, site: NOWHERE }, dataFolder);
   await assert.rejects(offline.arrivalOf('voice', patient), /can't be reached. Check this machine's connection/);
 
   const full = await startSite();
@@ -110,8 +110,8 @@ test('whoever no longer waits doesn’t stop the others', async () => {
 test('a folder that is named is taken as it is, and without a setting there is nothing', async () => {
   const { open } = await startSite();
   const folder = await open().arrivalOf('hearing', patient);
-  const own = openSpeechModels({ folder: join(folder, '..') }, emptyFolder());
+  const own = openOwnModels({ folder: join(folder, '..') }, emptyFolder());
   assert.deepEqual([await own.folderOf('hearing'), await own.folderOf('voice')], [folder, undefined]);
   await assert.rejects(own.arrivalOf('voice', patient), /The voice is not in/);
-  assert.equal(openSpeechModels(undefined, emptyFolder()).stateOf('voice').status, 'none');
+  assert.equal(openOwnModels(undefined, emptyFolder()).stateOf('voice').status, 'none');
 });

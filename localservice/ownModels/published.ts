@@ -1,9 +1,9 @@
-import type { SpeechModelKind } from './modelFiles.ts';
+import type { OwnModelKind } from './modelFiles.ts';
 
 /** `path` leads to its files on the models' site. */
 export type PublishedModel = { name: string; path: string; files: PublishedFile[] };
 export type PublishedFile = { name: string; bytes: number; sha256: string };
-export type PublishedModels = Record<SpeechModelKind, PublishedModel>;
+export type PublishedModels = Partial<Record<OwnModelKind, PublishedModel>>;
 
 export const MODELS_SITE = 'https://huggingface.co';
 
@@ -41,6 +41,32 @@ export const HEARING_MODELS = {
     { bytes: 674_716_297, sha256: 'b02dcdf54f348741e93fe732b67d933c8dcb6735655f710640143081db38878b' },
     { bytes: 361_080_764, sha256: '20accd02388482eb3a46bd615631adfdc85e1eb2c7db9ea3f02a40ffe6b81547' },
   ),
+};
+
+/** Knows only English. */
+export const PUNCTUATION_MODEL: PublishedModel = {
+  name: 'punctuation-en',
+  path: 'brady-pplx/sherpa-onnx-online-punct-en-2024-08-06/resolve/29a49a07620ef067e6fa40580da620c11db07b83',
+  files: [
+    { name: 'bpe.vocab', bytes: 149_430, sha256: 'e118b7ad88c54db562517df49e1cffd4836d166c34fb190fd311d7f34eb238f5' },
+    {
+      name: 'model.int8.onnx',
+      bytes: 7_490_500,
+      sha256: '9d611f445fe4a46186080fe161be6059d87d72eb88d3a8cb00c1a06e83a6067e',
+    },
+  ],
+};
+
+export const LANGUAGE_MODEL: PublishedModel = {
+  name: 'gemma-4-e2b',
+  path: 'ggml-org/gemma-4-E2B-it-GGUF/resolve/b4243c156154b6dca9324415f8c7ccc098b4aed1',
+  files: [
+    {
+      name: 'gemma-4-E2B-it-Q4_0.gguf',
+      bytes: 2_841_481_184,
+      sha256: '8e30dff3ac4c8434c49a7036fa15564bdbb6044e42bf04550bf1a096ad7e6a52',
+    },
+  ],
 };
 
 export const VOICE_MODEL: PublishedModel = {

@@ -1,7 +1,8 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-export type SpeechModelKind = 'hearing' | 'voice';
+/** `punctuation` sets the full stops in what was heard, and `language` understands, writes and answers. */
+export type OwnModelKind = 'hearing' | 'punctuation' | 'voice' | 'language';
 
 /** The names that a model's files may have. A hearing model's begin with its size, such as "base-". */
 const NAMES = {
@@ -10,6 +11,8 @@ const NAMES = {
     decoder: /(?:^|-)decoder(?:\.int8)?\.onnx$/,
     tokens: /(?:^|-)tokens\.txt$/,
   },
+  punctuation: { model: /^model(?:\.int8)?\.onnx$/, vocabulary: /^bpe\.vocab$/ },
+  language: { weights: /\.gguf$/ },
   voice: {
     durationPredictor: /^duration_predictor(?:\.int8)?\.onnx$/,
     textEncoder: /^text_encoder(?:\.int8)?\.onnx$/,
@@ -21,10 +24,10 @@ const NAMES = {
   },
 } as const;
 
-export type ModelFiles<Kind extends SpeechModelKind> = Record<keyof (typeof NAMES)[Kind], string>;
+export type ModelFiles<Kind extends OwnModelKind> = Record<keyof (typeof NAMES)[Kind], string>;
 
 /** The paths of a model's files, by what they are for. Nothing, if one is missing: that would end the engine's process. */
-export function filesIn<Kind extends SpeechModelKind>(kind: Kind, folder: string): ModelFiles<Kind> | undefined {
+export function filesIn<Kind extends OwnModelKind>(kind: Kind, folder: string): ModelFiles<Kind> | undefined {
   const present = existsSync(folder) ? readdirSync(folder).sort() : [];
   const found = Object.entries(NAMES[kind]).flatMap(([part, name]: [string, RegExp]) => {
     const file = present.find((each) => name.test(each));

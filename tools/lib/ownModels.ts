@@ -1,10 +1,12 @@
 import { join, resolve } from 'node:path';
-import { HEARING_MODELS, MODELS_SITE, VOICE_MODEL } from '../../localservice/speechModels/published.ts';
+import { MODELS_FOLDER, openOwnModels, type OwnModelsSetting } from '../../localservice/ownModels/ownModels.ts';
 import {
-  MODELS_FOLDER,
-  openSpeechModels,
-  type SpeechModelsSetting,
-} from '../../localservice/speechModels/speechModels.ts';
+  HEARING_MODELS,
+  LANGUAGE_MODEL,
+  MODELS_SITE,
+  PUNCTUATION_MODEL,
+  VOICE_MODEL,
+} from '../../localservice/ownModels/published.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 
@@ -12,17 +14,18 @@ const source = process.env.KESTOVA_SPEECH_MODELS || MODELS_SITE;
 const size = process.env.KESTOVA_HEARING_MODEL || 'base';
 const isAddress = /^https?:/.test(source);
 
-/** Where the models that hear and speak come from. Nothing, if they are switched off. */
-export function speechModelsSetting(): SpeechModelsSetting | undefined {
+/** Where the models of this machine's own come from. Nothing, if they are switched off. */
+export function ownModelsSetting(): OwnModelsSetting | undefined {
   if (source === 'off') return undefined;
   if (!isAddress) return { folder: resolve(source) };
   const hearing = Object.entries(HEARING_MODELS).find(([name]) => name === size)?.[1];
   if (!hearing) fail(`KESTOVA_HEARING_MODEL can be ${Object.keys(HEARING_MODELS).join(', ')}, and not "${size}".`);
-  return { site: source.replace(/\/$/, ''), published: { hearing, voice: VOICE_MODEL }, tell: console.log };
+  const published = { hearing, punctuation: PUNCTUATION_MODEL, voice: VOICE_MODEL, language: LANGUAGE_MODEL };
+  return { site: source.replace(/\/$/, ''), published, tell: console.log };
 }
 
 /** The folder of the voice, if it is on this machine. Fetches nothing. */
 export function voiceFolder() {
   const folder = isAddress ? join(DATA, MODELS_FOLDER) : resolve(source);
-  return openSpeechModels({ folder }, DATA).folderOf('voice');
+  return openOwnModels({ folder }, DATA).folderOf('voice');
 }
