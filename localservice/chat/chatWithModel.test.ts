@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { makeOwn } from '../testing/ownModel.ts';
 import { addReadySet } from '../testing/readySet.ts';
 import { signInTestUser, takeEvents, uploadTestFile } from '../testing/testClient.ts';
 import { startTestServer } from '../testing/testServer.ts';
@@ -21,6 +22,7 @@ async function studentWithTutor(t: TestContext, scripts: Script[], { material = 
   return {
     api,
     id,
+    models: server.service.models,
     cardId: first?._id ?? '',
     asked: (index: number) => JSON.stringify(model.asked.at(index)?.messages),
     ask: async (message: string, more: object = {}) =>
@@ -122,4 +124,18 @@ test('a reply that breaks off ends with its reason and keeps what was said, and 
   const broken = await ask('What is osmosis?');
   assert.deepEqual([broken?.error, broken?.messages?.length], ['AI_UNAVAILABLE', 2]);
   assert.equal((await ask('What is osmosis?'))?.fullResponse, 'Water passes.');
+});
+
+test("where this machine's own model breaks down, the material is quoted, after what was said", async (t) => {
+  const { ask, models } = await studentWithTutor(t, [
+    { says: 'Water ', then: 'breaks off' },
+    { then: 'breaks off' },
+    { says: 'Water passes.' },
+  ]);
+  makeOwn(models);
+  const replies = [];
+  for (let turn = 0; turn < 3; turn++) replies.push((await ask('What is osmosis?'))?.fullResponse ?? '');
+  assert.match(replies[0] ?? '', /^Water …\n\n.*Osmosis moves water/s);
+  assert.match(replies[1] ?? '', /^[^…]*Osmosis moves water/);
+  assert.equal(replies[2], 'Water passes.');
 });

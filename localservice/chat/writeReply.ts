@@ -1,6 +1,8 @@
 import { inChild } from '../jobs/inChild.ts';
+import { endsInStop } from '../language/sentences.ts';
 import { findStudySet, materialOf } from '../library/studySets.ts';
-import type { Models } from '../model/models.ts';
+import type { Model } from '../model/model.ts';
+import { saidByModelOrRules, type Models } from '../model/models.ts';
 import type * as ByRules from './byRules/reply.ts';
 import { wordingsIn } from './byRules/wordings.ts';
 import { picturesOf, turnsBefore, type Brief, type Stores, type Turn } from './history.ts';
@@ -19,34 +21,41 @@ export async function* writeReply(stores: Stores & { models: Models }, turn: Tur
   if (!set || !turn.brief) return;
   const { language, contextSources } = JSON.parse(turn.brief) as Brief;
   const material = { name: set.name, text: materialOf(db, set.id) };
-  const onScreen = itemOnScreen(db, set.id, contextSources);
+  const asked = {
+    message: turn.question,
+    language,
+    onScreen: itemOnScreen(db, set.id, contextSources),
+    items: itemsToAsk(db, set.id),
+  };
   const pictures = picturesOf(stores, turn);
   const earlier = turnsBefore(db, turn, REMEMBERED_TURNS);
-  const message = turn.question;
 
-  const model = await models.inUse();
-  if (!model) {
+  async function* byModel(model: Model) {
+    const isBlind = pictures.length > 0 && !(await model.seesPictures(signal));
+    if (isBlind) yield `${wordingsIn(language).noPictures}\n\n`;
+    if (isBlind && !asked.message) return;
     const question = {
-      ...{ message, language, onScreen, hasPictures: pictures.length > 0 },
-      isBeingRead: set.reading_status === 'extracting',
-      items: itemsToAsk(db, set.id),
+      ...asked,
+      pictures: isBlind
+        ? []
+        : pictures.map((upload) => ({ path: uploads.pathOf(upload), contentType: upload.contentType })),
+      earlier: earlier.flatMap(({ question, reply }) => (reply ? { question, reply } : [])),
+    };
+    yield* writeWithModel(model, material, question, signal);
+  }
+
+  async function* byRules(said: string) {
+    const question = {
+      ...asked,
+      hasPictures: pictures.length > 0 && !said,
+      isBeingRead: set!.reading_status === 'extracting',
       lastReply: earlier.at(-1)?.reply ?? undefined,
       earlier: earlier.map(({ question }) => question),
     };
     const text = await replying('writeReply', [material, question], { ...BOUNDS, signal });
+    if (said) yield endsInStop(said.trimEnd()) ? '\n\n' : '…\n\n';
     yield* text.split(/(?<=\s)(?=\S)/);
-    return;
   }
 
-  const isBlind = pictures.length > 0 && !(await model.seesPictures(signal));
-  if (isBlind) yield `${wordingsIn(language).noPictures}\n\n`;
-  if (isBlind && !message) return;
-  const question = {
-    ...{ message, language, onScreen, items: itemsToAsk(db, set.id) },
-    pictures: isBlind
-      ? []
-      : pictures.map((upload) => ({ path: uploads.pathOf(upload), contentType: upload.contentType })),
-    earlier: earlier.flatMap(({ question, reply }) => (reply ? { question, reply } : [])),
-  };
-  yield* writeWithModel(model, material, question, signal);
+  yield* saidByModelOrRules(models, byModel, byRules);
 }

@@ -5,6 +5,7 @@ import type { LiveServiceMessage } from '../../src/contract/messages/live.ts';
 import { openModels } from '../model/models.ts';
 import { bytesOf } from '../speech/pcm.ts';
 import { startModelServer, type Heard, type Script } from '../testing/modelServer.ts';
+import { makeOwn } from '../testing/ownModel.ts';
 import { createTalk } from './talk.ts';
 
 const POINTS = ['Osmosis is the movement of water across a membrane.', 'A ribosome builds the proteins of the cell.'];
@@ -47,6 +48,7 @@ async function startTalk(t: TestContext, hears: (Heard | Promise<Heard>)[], says
     say: (seconds = 1) => sound(seconds, (index) => (index % 100) * 100 - 5000),
     rustle: () => sound(1, () => Math.random() * 10_000 - 5000),
     server,
+    models,
     next: (event: 'heard' | 'ai' | 'turn_complete') => once(told, event),
     wordsOf: (speaker: 'user' | 'ai') =>
       messages.flatMap((each) => (each.type === 'transcript' && each.speaker === speaker ? each.text : [])).join('|'),
@@ -112,4 +114,18 @@ test('without a language model the speaker says the point that fits', async (t) 
     await next('ai');
   }
   assert.match(wordsOf('ai'), /^A ribosome.*\|Osmosis.*\|I found nothing on that.*A ribosome/s);
+});
+
+test("where this machine's own model breaks down, the speaker says the point that fits, or ends with what it has said", async (t) => {
+  const hears = ['What is osmosis?', 'What does a ribosome do?'].map((text) => ({ text }));
+  const { say, next, wordsOf, models } = await startTalk(t, hears, [
+    { says: 'Water that moves. It ', then: 'breaks off' },
+    { then: 'breaks off' },
+  ]);
+  makeOwn(models);
+  for (let turn = 0; turn < 2; turn++) {
+    say();
+    await next('turn_complete');
+  }
+  assert.equal(wordsOf('ai'), `Water that moves.|${POINTS[1]}`);
 });

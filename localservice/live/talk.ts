@@ -1,7 +1,7 @@
 import { setTimeout as delay } from 'node:timers/promises';
 import type { LiveServiceMessage } from '../../src/contract/messages/live.ts';
 import type { Recogniser } from '../model/model.ts';
-import type { Models } from '../model/models.ts';
+import { saidByModelOrRules, type Models } from '../model/models.ts';
 import { bytesOf } from '../speech/pcm.ts';
 import { speak } from '../speech/speak.ts';
 import type { SpokenLanguage } from '../speech/spokenLanguages.ts';
@@ -94,9 +94,13 @@ export function createTalk(setting: TalkSetting) {
     const found = await keyPoints;
     if (!recogniser) return void (yield turnText(found, turnsBegun));
     await hearWords(recogniser, signal);
-    const model = question ? await models.inUse() : undefined;
-    if (model) yield* answerAloud(model, material, { question, earlier, language }, signal);
-    else yield pointOn(question, found, earlier.at(-1)?.answer);
+    const point = () => pointOn(question, found, earlier.at(-1)?.answer);
+    if (!question) return void (yield point());
+    yield* saidByModelOrRules(
+      models,
+      (model) => answerAloud(model, material, { question, earlier, language }, signal),
+      (said) => (said ? [] : [point()]),
+    );
   }
 
   async function takeTurn(signal: AbortSignal) {

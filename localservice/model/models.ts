@@ -99,6 +99,26 @@ export async function byModelOrRules<Result>(
   return byRules();
 }
 
+/** The same for a text that somebody reads or hears along. What the model has said stays, and `byRules` goes on from there. */
+export async function* saidByModelOrRules(
+  models: Models,
+  byModel: (model: Model) => AsyncIterable<string>,
+  byRules: (said: string) => AsyncIterable<string> | Iterable<string>,
+) {
+  const model = await models.inUse();
+  let said = '';
+  try {
+    for await (const piece of model ? byModel(model) : []) {
+      said += piece;
+      yield piece;
+    }
+    if (model) return;
+  } catch (error) {
+    if (!(error instanceof BrokenDown)) throw error;
+  }
+  yield* byRules(said);
+}
+
 function openServer({ url = OLLAMA, key }: ModelSetting) {
   return { ...connect({ url, key }), list: () => listModels(url, key) };
 }
