@@ -1,14 +1,15 @@
 import assert from 'node:assert/strict';
-import { mkdirSync, mkdtempSync, readdirSync, symlinkSync } from 'node:fs';
+import { appendFileSync, mkdirSync, mkdtempSync, readdirSync, renameSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
 import { NOWHERE } from '../testing/testSite.ts';
-import { openOwnModels } from './ownModels.ts';
+import { openOwnModels, type OwnModels, type OwnModelState } from './ownModels.ts';
 
 const DECODER = 'base-decoder.int8.onnx';
+const LANGUAGE = 'language.gguf';
 const HALF = 1_250_000;
 const patient = new AbortController().signal;
 const home = temporaryFolder();
@@ -63,9 +64,8 @@ test('what breaks off goes on where it was, also after a restart', async () => {
 
 test('each failure has its reason, and the next try works', async () => {
   const cases = [
-    [DECODER, 'damage', /arrived damaged/],
     [DECODER, 'missing', /doesn't give the model out \(status 404\)/],
-    [DECODER, 'login', /want a login/],
+    ['base-tokens.txt', 'login', /want a login/],
     ['base-tokens.txt', 'busy', /is busy/],
   ] as const;
   for (const [file, fault, reason] of cases) {
@@ -91,9 +91,27 @@ test('no network and a full disk are told at once', async () => {
   await assert.rejects(offline.arrivalOf('voice', patient), /can't be reached. Check this machine's connection/);
 
   const full = await startSite();
-  mkdirSync(join(full.dataFolder, 'speech-models', 'hearing'), { recursive: true });
-  symlinkSync('/dev/full', join(full.dataFolder, 'speech-models', 'hearing', `${DECODER}.part`));
-  await assert.rejects(full.open().arrivalOf('hearing', patient), /disk is full/);
+  mkdirSync(join(full.dataFolder, 'models', 'hearing'), { recursive: true });
+  symlinkSync('/dev/full', join(full.dataFolder, 'models', 'hearing', `${DECODER}.part`));
+  await assert.rejects(full.open().arrivalOf('hearing', patient), /disk was full/);
+});
+
+test('what arrives damaged twice comes again only if somebody wants it', async () => {
+  const { open, requests, spoil } = await startSite();
+  // Damaged once, it is fetched anew at once.
+  spoil('tts.json', 'damage');
+  const models = open();
+  await models.arrivalOf('voice', patient);
+  spoil(DECODER, 'damage', 'damage');
+  await assert.rejects(models.arrivalOf('hearing', patient), /arrived damaged twice/);
+  const asked = requests.length;
+  for (const each of [models, open()]) {
+    assert.equal(await each.folderOf('hearing'), undefined);
+    await assert.rejects(each.arrivalOf('hearing', patient), /arrived damaged twice/);
+  }
+  assert.equal(requests.length, asked);
+  models.want('hearing');
+  await models.arrivalOf('hearing', patient);
 });
 
 test('whoever no longer waits doesn’t stop the others', async () => {
@@ -114,4 +132,73 @@ test('a folder that is named is taken as it is, and without a setting there is n
   assert.deepEqual([await own.folderOf('hearing'), await own.folderOf('voice')], [folder, undefined]);
   await assert.rejects(own.arrivalOf('voice', patient), /The voice is not in/);
   assert.equal(openOwnModels(undefined, emptyFolder()).stateOf('voice').status, 'none');
+});
+
+async function reaches(models: OwnModels, status: OwnModelState['status']) {
+  while (models.stateOf('language').status !== status) await delay(20);
+}
+const reasonOf = (models: OwnModels) => {
+  const state = models.stateOf('language');
+  return 'reason' in state ? state.reason : undefined;
+};
+
+test('the language model comes if somebody wants it, however long its site is away', async () => {
+  const { open, requests, spoil } = await startSite();
+  const models = open();
+  await delay(50);
+  assert.deepEqual([models.stateOf('language').status, requests], ['awaited', []]);
+
+  spoil(LANGUAGE, 'break', 'busy', 'busy');
+  models.want('language');
+  while (!/is busy/.test(reasonOf(models) ?? '')) await delay(20);
+  assert.equal(models.stateOf('language').status, 'arriving');
+  models.close();
+  await reaches(models, 'awaited');
+  // It was wanted, and that lasts.
+  await reaches(open(), 'ready');
+  assert.ok(requests.at(-1)?.includes(' from '));
+});
+
+test('“Not now” and removing last, and can be taken back', async () => {
+  const { open, requests, spoil } = await startSite();
+  spoil(LANGUAGE, 'pause');
+  const models = open();
+  models.want('language');
+  while (requests.length === 0) await delay(20);
+  await delay(100);
+  await models.languageOffer?.decline();
+  assert.deepEqual([models.stateOf('language').status, open().stateOf('language').status], ['declined', 'declined']);
+  assert.equal(requests.length, 1);
+
+  models.want('language');
+  await reaches(models, 'ready');
+  await models.languageOffer?.remove();
+  assert.deepEqual(open().stateOf('language'), {
+    ...{ status: 'declined', arrivedBytes: 0, totalBytes: 2_000_000, reason: undefined },
+  });
+});
+
+test('a model that somebody copies is taken in once it is whole, and only if it is the right one', async () => {
+  const { open, languageFile: content, requests } = await startSite();
+  const models = open();
+  const { folder, file } = models.languageOffer!.byHand;
+  const path = join(folder, file);
+
+  writeFileSync(path, content.subarray(0, HALF));
+  assert.match(reasonOf(models) ?? '', /is being copied: 2 MB of 2 MB/);
+  await delay(2500);
+  assert.match(reasonOf(models) ?? '', /isn’t the whole model/);
+  appendFileSync(path, Buffer.alloc(content.length - HALF));
+  while (!/can’t be used. It isn’t the model/.test(reasonOf(models) ?? '')) await delay(20);
+
+  writeFileSync(path, content);
+  await reaches(models, 'ready');
+  assert.deepEqual([readdirSync(folder), requests], [['language'], []]);
+});
+
+test('what was fetched into the former folder is found', async () => {
+  const { open, dataFolder } = await startSite();
+  await open().arrivalOf('hearing', patient);
+  renameSync(join(dataFolder, 'models'), join(dataFolder, 'speech-models'));
+  assert.equal(open().stateOf('hearing').status, 'ready');
 });

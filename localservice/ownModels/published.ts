@@ -1,9 +1,20 @@
-import type { OwnModelKind } from './modelFiles.ts';
+import { z } from 'zod';
 
+const publishedFile = z.object({ name: z.string(), bytes: z.number(), sha256: z.string() });
 /** `path` leads to its files on the models' site. */
-export type PublishedModel = { name: string; path: string; files: PublishedFile[] };
-export type PublishedFile = { name: string; bytes: number; sha256: string };
-export type PublishedModels = Partial<Record<OwnModelKind, PublishedModel>>;
+const publishedModel = z.object({ name: z.string(), path: z.string(), files: z.array(publishedFile) });
+export const publishedModels = z
+  .strictObject({
+    hearing: publishedModel,
+    punctuation: publishedModel,
+    voice: publishedModel,
+    language: publishedModel,
+  })
+  .partial();
+
+export type PublishedFile = z.infer<typeof publishedFile>;
+export type PublishedModel = z.infer<typeof publishedModel>;
+export type PublishedModels = z.infer<typeof publishedModels>;
 
 export const MODELS_SITE = 'https://huggingface.co';
 

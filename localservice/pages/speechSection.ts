@@ -72,7 +72,7 @@ export function speechRoutes({ ownModels, origin }: Service) {
   app.use(csrf({ origin }));
   app.post('/fetch', (c) => {
     // How it ends stands on the page.
-    for (const kind of SPEECH_MODEL_KINDS) ownModels.arrivalOf(kind, new AbortController().signal).catch(() => {});
+    for (const kind of SPEECH_MODEL_KINDS) ownModels.want(kind);
     return c.redirect('/local#speech', 303);
   });
   return app;

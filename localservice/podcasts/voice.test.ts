@@ -35,9 +35,9 @@ async function studentWithVoice() {
 
 test('an episode waits for its voice, and two speak it in the language of the material', async () => {
   const { episode, spoil, failure } = await studentWithVoice();
-  spoil('vocoder.int8.onnx', 'damage');
+  spoil('vocoder.int8.onnx', 'missing');
   assert.equal(await episode(), undefined);
-  assert.match(failure() ?? '', /arrived damaged/);
+  assert.match(failure() ?? '', /doesn't give the model out/);
 
   const podcast = await episode();
   assert.match(podcast?.conversation.map(({ message }) => message).join() ?? '', /Bewegung von Wasser/);

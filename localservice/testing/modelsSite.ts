@@ -35,15 +35,17 @@ const publish = (path: string, files: Record<string, Buffer>): PublishedModel =>
   })),
 });
 
-/** A stand-in for the site of the models that hear and speak. Answers the setting for a service that fetches them there. */
+/** A stand-in for the site of this machine's own models. Answers the setting for a service that fetches them there. */
 export async function startModelsSite() {
-  const models = { voice: voiceFiles(), hearing: hearingFiles() };
+  const languageFile = Buffer.alloc(2_000_000, 'language');
+  const models = { voice: voiceFiles(), hearing: hearingFiles(), language: { 'language.gguf': languageFile } };
   const faults: { name: string; fault: Fault }[] = [];
   const requests: string[] = [];
 
   const site = await startTestSite((request, response) => {
     const [, kind = '', name = ''] = request.url?.split('/') ?? [];
-    const content = models[kind as 'voice' | 'hearing'][name] ?? Buffer.alloc(0);
+    const files: Record<string, Buffer> = models[kind as keyof typeof models];
+    const content = files[name] ?? Buffer.alloc(0);
     const from = Number(/^bytes=(\d+)-$/.exec(request.headers.range ?? '')?.[1] ?? 0);
     requests.push(from > 0 ? `${name} from ${from}` : name);
     const place = faults.findIndex((each) => each.name === name);
@@ -67,8 +69,14 @@ export async function startModelsSite() {
   return {
     setting: {
       site,
-      published: { voice: publish('voice', models.voice), hearing: publish('hearing', models.hearing) },
+      published: {
+        voice: publish('voice', models.voice),
+        hearing: publish('hearing', models.hearing),
+        language: publish('language', models.language),
+      },
     },
+    /** What is in the file of the language model. */
+    languageFile,
     /** What was asked for, with the place to go on from. */
     requests,
     /** The next so many requests for that file end like this. */

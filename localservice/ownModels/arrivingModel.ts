@@ -1,0 +1,149 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { aborted } from 'node:util';
+import { reasonOf } from '../jobs/failureLog.ts';
+import { arrivedBytes, DamagedTwice, fetchModel, isWhole, sizeOfModel } from './arrival.ts';
+import { takeInBrought } from './broughtFiles.ts';
+import type { PublishedModel } from './published.ts';
+import { shownSize } from './sizes.ts';
+
+/** `reason` tells what is the matter with it, if anything is. */
+type Missing = { arrivedBytes: number; totalBytes: number; reason?: string };
+
+export type ArrivingModelState =
+  | { status: 'ready'; folder: string }
+  | ({ status: 'arriving' } & Missing)
+  /** It comes when it is asked for. */
+  | ({ status: 'awaited' } & Missing)
+  /** The same, but somebody has said "Not now". */
+  | ({ status: 'declined' } & Missing);
+
+/** What lasts over a restart. A model that arrived damaged twice comes again only if somebody wants it. */
+type Standing = 'wanted' | 'declined' | 'damaged';
+
+type Setting = {
+  /** "The voice". */
+  what: string;
+  site: string;
+  /** The folder of all models. Each has one of its own there, with nothing but its checked files under their names. */
+  home: string;
+  /** It comes when it is first needed, and not only if somebody wants it. */
+  comesByItself: boolean;
+  tell?: (news: string) => void;
+  closing: AbortSignal;
+};
+
+/** Whoever only asks whether a model is there doesn't trouble the site again so soon after a failure. */
+const PAUSE_AFTER_FAILURE_MS = 60_000;
+const NEWS_EVERY_MS = 30_000;
+
+/** A model that isn't here yet, is on its way, or has arrived. */
+export function openArrivingModel(model: PublishedModel, setting: Setting) {
+  const { what, site, home, comesByItself, tell, closing } = setting;
+  const folder = join(home, model.name);
+  const standingFile = join(home, `${model.name}.standing`);
+  const totalBytes = sizeOfModel(model);
+  const damaged = `${what} arrived damaged twice. The button on /local fetches it again.`;
+
+  let arrival: Promise<string> | undefined;
+  let stop = new AbortController();
+  let pause: { reason: string; at: number } | undefined;
+  let failure: { reason: string; at: number } | undefined;
+
+  const arrived = () => arrivedBytes(model, folder);
+  const standing = () => (existsSync(standingFile) ? (readFileSync(standingFile, 'utf8') as Standing) : undefined);
+  const setStanding = (next: Standing) => writeFileSync(standingFile, next);
+  const brought = comesByItself ? undefined : takeInBrought(model, { home, folder, closing, onWhole: settle });
+
+  function settle() {
+    // Whoever deletes the file by hand doesn't want it again.
+    rmSync(standingFile, { force: true });
+    tell?.(`${what} is there.`);
+    stop.abort();
+  }
+
+  async function fetchIt(signal: AbortSignal) {
+    const tellProgress = () => tell?.(`${what} arrives: ${shownSize(arrived())} of ${shownSize(totalBytes)}.`);
+    const news = setInterval(tellProgress, NEWS_EVERY_MS).unref();
+    const onPause = comesByItself ? undefined : (reason: string) => (pause = { reason, at: arrived() });
+    try {
+      mkdirSync(folder, { recursive: true });
+      tellProgress();
+      await fetchModel(model, { site, folder, signal, onPause });
+      settle();
+    } catch (error) {
+      // Somebody may have brought it meanwhile.
+      if (isWhole(model, folder)) return folder;
+      signal.throwIfAborted();
+      const isDamaged = error instanceof DamagedTwice;
+      if (isDamaged) setStanding('damaged');
+      failure = { reason: isDamaged ? damaged : reasonOf(error), at: Date.now() };
+      tell?.(`${what} has not arrived. ${failure.reason}`);
+      throw new Error(failure.reason, { cause: error });
+    } finally {
+      clearInterval(news);
+    }
+    return folder;
+  }
+
+  /** All who ask meanwhile wait for the same arrival. */
+  function arrive() {
+    if (arrival) return arrival;
+    [stop, pause, failure] = [new AbortController(), undefined, undefined];
+    arrival = fetchIt(AbortSignal.any([closing, stop.signal])).finally(() => (arrival = undefined));
+    arrival.catch(() => {});
+    return arrival;
+  }
+
+  async function stopArriving() {
+    stop.abort();
+    await arrival?.catch(() => {});
+  }
+
+  // What a stop of the service has cut short goes on.
+  const isCutShort = comesByItself && arrived() > 0 && standing() !== 'damaged';
+  if ((isCutShort || standing() === 'wanted') && !isWhole(model, folder)) void arrive();
+
+  return {
+    stateOf(): ArrivingModelState {
+      if (isWhole(model, folder)) return { status: 'ready', folder };
+      const sizes = { arrivedBytes: arrived(), totalBytes };
+      // A pause is over as soon as more arrives.
+      const isPaused = pause?.at === sizes.arrivedBytes;
+      if (arrival) return { status: 'arriving', ...sizes, reason: isPaused ? pause?.reason : undefined };
+      const reason = brought?.newsOf() ?? (standing() === 'damaged' ? damaged : failure?.reason);
+      return { status: standing() === 'declined' ? 'declined' : 'awaited', ...sizes, reason };
+    },
+
+    /** Makes it come, unless that has just failed. */
+    ask() {
+      const isTooSoon = failure && Date.now() - failure.at < PAUSE_AFTER_FAILURE_MS;
+      if (!isTooSoon && standing() !== 'damaged') void arrive();
+    },
+
+    async arrivalOf(signal: AbortSignal) {
+      if (isWhole(model, folder)) return folder;
+      if (standing() === 'damaged') throw new Error(damaged);
+      const stopped = aborted(signal, signal).then(() => Promise.reject(signal.reason as Error));
+      return Promise.race([arrive(), stopped]);
+    },
+
+    want() {
+      if (isWhole(model, folder)) return;
+      setStanding('wanted');
+      void arrive();
+    },
+
+    /** What has arrived of it stays, for whoever changes their mind. */
+    decline: async () => {
+      setStanding('declined');
+      await stopArriving();
+    },
+
+    remove: async () => {
+      setStanding('declined');
+      await stopArriving();
+      rmSync(folder, { recursive: true, force: true });
+    },
+  };
+}
