@@ -15,6 +15,8 @@ test('sentences end where a reader ends them', () => {
     ['Alejandro murió en el 323 a. C. en Babilonia, no en el 330 a. C.', 'Su imperio se dividió.'],
     ['La ville est prise en 52 av. J.-C.', 'Elle renaît vers 20 apr. J.-C. sous Auguste.'],
     ['In 44 B.C. Caesar was killed, and in 27 B.C. Octavian became Augustus.', 'He ruled until A.D. 14.'],
+    ['El oso mide aprox. 2 m.', 'Mme. Curie pesa máx. 60 kg.'],
+    ['Sie war mind. 4 m hoch.', 'Am 5. Mai 1789 gab es sie im 18. Jahrhundert schon.'],
     ['水は液体です。', '氷は固体です。'],
     ['ما هي الخلية؟', 'هي وحدة صغيرة جدًا.', 'منها يتكون الجسم.'],
   ];

@@ -1,4 +1,4 @@
-import { ERA } from './eras.ts';
+import { ERA, ORDERED } from './dates.ts';
 import { KNOWN } from './languages/known.ts';
 
 /** What stands around bold words in a text whose markdown has been read. */
@@ -11,15 +11,14 @@ const STOP = new RegExp(
 );
 
 const ABBREVIATION =
-  /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|Abs|reg|vs|cf|ca|al|aps?|págs?|pp?|approx|Ex|Bsp|bzw|vgl|sog|ggf|zw|chem|inkl|versch|engl|griech|frz|Mio|Mrd|Rs|av|apr|env|EE|UU|núm|Sra?|Dra|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;
+  /(?<![\p{L}.])(?:Dr|Mrs?|Ms|Prof|Mme|Mlle|St|Mt|Jr|Gen|Figs?|Eqs?|No|Nr|Vol|Ch|Abb|Abs|reg|vs|cf|ca|al|aps?|págs?|pp?|approx|Ex|Bsp|bzw|vgl|sog|ggf|zw|chem|inkl|versch|engl|griech|frz|Mio|Mrd|Rs|av|apr|env|EE|UU|núm|Sra?|Dra|e\.g|i\.e|z\. ?B|d\. ?h)\.$/iu;
 const INITIAL = /(?<![\p{L}\p{M}\p{N}°'’])(?!\p{sc=Greek})\p{L}\.$/u;
 const DATED = new RegExp(`\\d ${ERA}$`, 'u');
 const DATES = new RegExp(`\\d ${ERA}`, 'gu');
 const KING = /\p{Lu}\p{Ll}+ [IVX]+\.$/u;
 const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins|\d\. (?:und|oder|bis)) )\d{1,2}\.$/i;
 /** "im 16. und 17. Jahrhundert" */
-const ORDERED =
-  /^(?:Jahrhundert|Jh|Januar|Februar|März|April|Mai|Juni|Juli|August|Septemb|Oktober|November|Dezember|Auflage|Klasse|Kapitel)/;
+const IS_ORDERED = new RegExp(`^${ORDERED}`, 'u');
 const OPENER = new RegExp(
   `^${BOLD_START}?(?:The|An?|It|Its|This|These|They|In|If|When|He|She|We|But|However|Der|Die|Das|Es|Im|Les|Une|Cette|Dans|Il|Elle|El|Los|Una|Est[ae]|En),? `,
 );
@@ -36,8 +35,10 @@ const LOOK_BACK = 21;
 function endsSentence(before: string, after: string) {
   // "2. Phase"
   if (/^\d{1,2}\.$/.test(before)) return false;
-  if (/(?<!\p{L})Art\.$/u.test(before) && /^\d/.test(after)) return false;
-  if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && ORDERED.test(after))) return false;
+  // "Art. 5", "mind. 3 m", while "change your mind." is the end.
+  if (/(?<!\p{L})(?:Art|aprox|m[aá]x|mind)\.$/iu.test(before) && /^\d/.test(after)) return false;
+  if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && IS_ORDERED.test(after)))
+    return false;
   // "Im Jahr 44 v. Chr. Caesar …"
   if (DATED.test(before)) return isClosedWord(/^\p{L}*/u.exec(after)![0]);
   // "Karl I. (1600–1649)"

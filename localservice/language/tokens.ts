@@ -1,6 +1,6 @@
 // Tells the words of a sentence apart: its nouns, its verbs, and what holds them together.
 import { createRequire } from 'node:module';
-import { ERA } from './eras.ts';
+import { ERA } from './dates.ts';
 import type { Language } from './languages/language.ts';
 import { remembering } from './remembering.ts';
 import { tagged } from './tagger.ts';

@@ -1,12 +1,8 @@
+import { monthsIn } from '../../language/dates.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { fold } from '../../language/words.ts';
 
 type CalendarDate = { year: number; month: number; day?: number };
-
-function monthsIn({ code = 'en' }: Language) {
-  const names = new Intl.DateTimeFormat(code, { month: 'long', timeZone: 'UTC' });
-  return Array.from({ length: 12 }, (_, month) => fold(names.format(Date.UTC(2000, month))));
-}
 
 /** "30 January 1933", "January 30th, 1933", "30.1.1933" or "January 1933". */
 function dateIn(text: string, language: Language): CalendarDate | undefined {
@@ -15,7 +11,8 @@ function dateIn(text: string, language: Language): CalendarDate | undefined {
 
   const parts = fold(text).match(/[\p{L}\p{M}]+|\d+/gu) ?? [];
   const numbers = parts.filter((part) => /^\d/.test(part)).map(Number);
-  const month = parts.map((part) => monthsIn(language).indexOf(part) + 1).find(Boolean);
+  const months = monthsIn(language.code ?? 'en').map(fold);
+  const month = parts.map((part) => months.indexOf(part) + 1).find(Boolean);
   const year = numbers.find((number) => number > 31);
   return month && year && numbers.length < 3 ? { year, month, day: numbers.find((number) => number < 32) } : undefined;
 }

@@ -1,4 +1,5 @@
 // Puts the lines of a text together to headings, paragraphs, points and tables, as its writer meant them.
+import { ORDERED } from '../../language/dates.ts';
 import { asksQuestion, endsInStop } from '../../language/sentences.ts';
 import { capitalised, wordsOf } from '../../language/words.ts';
 import { withAccentsJoined } from '../cleaning/accents.ts';
@@ -38,7 +39,8 @@ const WIDE_BULLET = /^([ \t]*(?:[-*+•]|\d{1,2}[.)]))[ \t]{2,}/gm;
 const HEADING = /^(#(?=\s)|#{2,6})\s*([^#].*?)[\s#]*$/;
 const WIKI_HEADING = /^(={1,6}) ?([^=]+?) ?\1$/;
 const BULLET =
-  /^(\s*)(?:[-*+–•◦○▪●■‣·➢►✓]\s+(?:\[[ x]\]\s+)?|[•●▪◦]|(?:[=-]>|[→➔⇒])\s*|\(?(?:\d{1,2}|[a-h])[.)]\s+|\d{1,2}-\s+(?=\p{L}))(?=\S)/u;
+  /^(\s*)(?:[-*+–•◦○▪●■‣·➢►✓]\s+(?:\[[ x]\]\s+)?|[•●▪◦・･]|(?:[=-]>|[→➔⇒])\s*|\(?(?:\d{1,2}|[a-h])[.)]\s+|\d{1,2}-\s+(?=\p{L}))(?=\S)/u;
+const OPENS_WITH_DATE = new RegExp(`^\\d{1,2}\\. ${ORDERED}`, 'u');
 /** A coloured box with a title: '> [!note] Tides', '!!! tip "Tides"', ':::note[Tides]'. */
 const TITLED_BOX = /^\s*(?:(?:> ?)*\[!\w+\][+-]? (?=\S)|(?:!!!|\?{3}\+?) ?[\w ]+(?= ")|:{3,} ?\w+ ?(?=\[))(.+)$/;
 /** What opens a coloured box, such as "> [!NOTE]", "!!! tip" or ":::", and the lines that merely part a text. */
@@ -158,7 +160,7 @@ export function blocksOf(source: string): Block[] {
       else blocks.push({ kind: 'table', rows: [cells] });
       continue;
     }
-    const [mark, indent = ''] = BULLET.exec(raw) ?? [];
+    const [mark, indent = ''] = (!OPENS_WITH_DATE.test(above) && BULLET.exec(raw)) || [];
     // "- #### Brain" is a point in large letters.
     const text = stripMarkup(raw.slice(mark?.length ?? 0).replace(/^#{1,6} +/, ''));
     const bare = withoutBold(text);

@@ -1,4 +1,5 @@
 // Leaves out what a text says of itself, of its lesson and to its reader.
+import { ORDERED } from '../../language/dates.ts';
 import { languageOf } from '../../language/languageOf.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { tally } from '../../language/words.ts';
@@ -10,8 +11,10 @@ import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
 
 /** The number before a heading, and what a web page puts behind it. */
-const AROUND_HEADING =
-  /^(?:\d{1,2}(?:\.\d{1,2})*[.):]?|[IVX]+[.)]|[A-H][.)])\s+(?:[·•|–-] )?(?!Jahrh|Jh\b|century)(?=\S)|\s*\[(?:edit|bearbeiten[^\]]*|modifier[^\]]*|editar)\]$|:$/giu;
+const AROUND_HEADING = new RegExp(
+  String.raw`^(?:\d{1,2}(?:\.\d{1,2})*[.):]?|[IVX]+[.)]|[A-H][.)])\s+(?:[·•|–-] )?(?!${ORDERED}|(?:de )?\p{L}+ (?:de )?\d{4})(?=\S)|\s*\[(?:edit|bearbeiten[^\]]*|modifier[^\]]*|editar)\]$|:$`,
+  'giu',
+);
 /** "Figure 3 A river …", but not "Figure 3 shows a river …" */
 const OPENS_CAPTION =
   /^(?:fig(?:ure|ura|\.)?|table|abb(?:ildung|\.)|tabelle|tabla|tableau) ?\d+(?:[.-]\d+)*[a-z]?[.:]? /i;

@@ -214,6 +214,12 @@ test('terms are read with their meanings, however a writer sets them down', () =
       'Drone = A male bee.',
       'Meiosis = A division of cells.',
     ],
+    [
+      '5. Mai 1789: Die Stände treten in Versailles zusammen.\n14. Juli 1789: Das Volk stürmt die Bastille.',
+      '5. Mai 1789 = Die Stände treten in Versailles zusammen.',
+      '14. Juli 1789 = Das Volk stürmt die Bastille.',
+    ],
+    ['・細胞：生物の基本単位\n・組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
     ['hablo\tI speak\nhabló\the spoke', 'hablo = I speak', 'habló = he spoke'],
     ['細胞：生物の基本単位\n組織：細胞の集まり', '細胞 = 生物の基本単位', '組織 = 細胞の集まり'],
     ['老中…政務の全般\n若年寄…老中の補佐', '老中 = 政務の全般', '若年寄 = 老中の補佐'],

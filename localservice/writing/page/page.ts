@@ -1,3 +1,4 @@
+import { ORDERED } from '../../language/dates.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../language/sentences.ts';
 import { tokensOf, type Token } from '../../language/tokens.ts';
@@ -54,8 +55,10 @@ const SHARE_OF_STOPS = 0.6;
 const POINTERS =
   / ?\((?:see |cf\. |siehe |vgl\. |voir |v[ée]ase )?(?:fig(?:ure|\.)?|table|abb(?:ildung|\.)?|tabelle|tabla|tableau|doc(?:ument)?\.?|M) ?\d[^()]{0,30}\)| ?\((?:see )?the (?:figure|table|graph)\)| ?\[(?:\d{1,3}(?:[,–-] ?\d{1,3})*|citation needed|edit)\]| \(\p{Lu}[\p{L}-]+(?:(?:,| &| and) \p{Lu}[\p{L}-]+)*(?: et al\.)?,? (?:19|20)\d\d[a-c]?\)| \(\p{Lu}[^()]{2,60} (?:19|20)\d\d[a-c]\)/giu;
 /** Numbers before the senses of a word, and signs of emphasis that stand oddly. */
-const LEFTOVERS =
-  /^\(?\d{1,2}[.)] (?!(?:Jan|Feb|März|Apr|Mai|Jun|Jul|Aug|Sep|Okt|Nov|Dez|Jahrh))(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])/gu;
+const LEFTOVERS = new RegExp(
+  String.raw`^\(?\d{1,2}[.)] (?!${ORDERED})(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])`,
+  'gu',
+);
 const bareText = (text: string) => withoutBold(text).replace(POINTERS, '').replace(LEFTOVERS, '');
 
 /** "France – capital: Paris; language: French" */

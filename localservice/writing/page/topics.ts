@@ -30,13 +30,6 @@ export const subjectOf = (heading: string) => heading.replace(ASKS_FOR_IT, '').r
 
 const MANY = 3;
 
-export const MONTHS: ReadonlySet<string> = new Set(
-  ['en', 'de', 'fr', 'es', 'it', 'pt'].flatMap((locale) => {
-    const months = new Intl.DateTimeFormat(locale, { month: 'long', timeZone: 'UTC' });
-    return Array.from({ length: 12 }, (_, month) => fold(months.format(Date.UTC(2000, month))));
-  }),
-);
-
 /** The sections of a chapter: the uppermost headings of which there is more than one. */
 export function topicsOf(parts: Headed[]): (string | null)[] {
   // What stands above many parts, such as "Examples" or the foot of each page, names none of them.

@@ -1,5 +1,6 @@
 // Poses quiz questions: all ways to ask for what a text tells, and for each what might stand beside the right option.
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
+import { monthsIn } from '../../language/dates.ts';
 import { ENGLISH } from '../../language/languages/english.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { remembering } from '../../language/remembering.ts';
@@ -8,7 +9,6 @@ import { isKindOf, isSameName } from '../../language/wordnet.ts';
 import { baseForm, capitalised, fold, wordsOf } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
-import { MONTHS } from '../page/topics.ts';
 import { withoutAside, type Answered, type Definition, type Fact, type Missing } from '../terms/fact.ts';
 import { keyOf, type Term } from '../terms/terms.ts';
 import type { Option, Posed } from '../weighing/quiz/measures.ts';
@@ -25,10 +25,10 @@ const FEWEST_WORDS_TOLD = 3;
 const MOST_GAPS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 const SHARE = /^ ?(?:%|per ?cent|Prozent|pour ?cent|por ciento)/i;
 
-const wholeOf = (after: string) => {
+const wholeOf = (after: string, { code = 'en' }: Language) => {
   // "14 juillet"
   const [next = ''] = wordsOf(after.replace(/^ de(?= )/, ''));
-  return SHARE.test(after) ? 'hundred' : MONTHS.has(fold(next)) ? 'month' : undefined;
+  return SHARE.test(after) ? 'hundred' : monthsIn(code).map(fold).includes(fold(next)) ? 'month' : undefined;
 };
 
 /** Any, but the same for the same answer. */
@@ -139,7 +139,7 @@ export function waysToAsk({ facts, gaps, terms, language }: Digest): Asking[] {
       kind === 'year'
         ? otherYears(gap.answer, placeOf(gap.answer), `${gap.before} ${gap.after}`)
         : kind === 'figure'
-          ? otherFigures(gap.answer, placeOf(gap.answer), wholeOf(gap.after))
+          ? otherFigures(gap.answer, placeOf(gap.answer), wholeOf(gap.after, language))
           : undefined;
     if (numbers) {
       const optionOf = (text: string): Option => ({ text, key: text });

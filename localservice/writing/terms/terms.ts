@@ -1,7 +1,7 @@
 // Finds the words and names of a text that are worth learning.
 import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import { rankOf } from '../../language/commonWords.ts';
-import { ERA } from '../../language/eras.ts';
+import { ERA } from '../../language/dates.ts';
 import type { Language } from '../../language/languages/language.ts';
 import type { Token } from '../../language/tokens.ts';
 import { baseForm, fold, wordsOf } from '../../language/words.ts';

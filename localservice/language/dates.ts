@@ -1,0 +1,20 @@
+// How dates are written.
+
+/** "v. Chr.", "u. Z.", "a. C.", "av. J.-C.", "B.C.E.": what tells whether a year was before or after. */
+export const ERA =
+  '(?:[vn]\\. ?Chr|(?:[vn]\\. ?)?u\\. ?Z|[ad]\\. ?(?:C|n\\. ?e)|(?:av|apr)\\. ?J\\.?[- ]?C|B\\. ?C|A\\. ?D|C\\. ?E)\\.(?: ?E\\.)?';
+
+/** As they stand behind a day. */
+export function monthsIn(locale: string) {
+  const form = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', timeZone: 'UTC' });
+  return Array.from(
+    { length: 12 },
+    (_, month) => form.formatToParts(Date.UTC(2000, month)).find(({ type }) => type === 'month')!.value,
+  );
+}
+
+/** In languages that write "5. Mai". */
+const MONTHS = ['cs', 'da', 'de', 'et', 'fi', 'hr', 'is', 'lv', 'nb', 'sk', 'sl', 'sr'].flatMap(monthsIn);
+
+/** Behind a number, whose stop neither ends a sentence nor makes an item of a list: "5. Mai 1789", "5. 5. 1789", "16. Jahrhundert" */
+export const ORDERED = String.raw`(?:(?:${[...new Set(MONTHS)].join('|')}|Auflage|Klasse|Kapitel)(?!\p{L})|(?:Jan|Feb|Apr|Aug|Sept?|Okt|Nov|Dez)\.? \d|\d{1,2}\. ?\d{4}|Jahrh|Jh\.)`;
