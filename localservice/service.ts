@@ -12,12 +12,12 @@ import { introducingJob } from './library/introducingJob.ts';
 import { readingJob } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
 import { openModels, type Models, type ModelSetting } from './model/models.ts';
+import { openOwnModels, type OwnModels, type OwnModelsSetting } from './ownModels/ownModels.ts';
 import { openPodcasts, type Podcasts } from './podcasts/podcasts.ts';
 import { speakingJob } from './podcasts/speakingJob.ts';
 import { openRecordings, type Recordings } from './recordings/recordings.ts';
 import { sweepFailedSolves } from './solving/solves.ts';
 import { finishInterruptedSolves, solvingJob } from './solving/solvingJob.ts';
-import { openOwnModels, type OwnModels, type OwnModelsSetting } from './ownModels/ownModels.ts';
 import { openUploads, type Uploads } from './storage/uploads.ts';
 import { createStreams, type Streams } from './streams/streams.ts';
 import { eraseOverdueAccounts, eraseUserData } from './users/erasure.ts';
@@ -132,6 +132,7 @@ export async function openService({
     async close() {
       clearInterval(sweeping);
       jobs.stop();
+      models.close();
       ownModels.close();
       await streams.stopAll();
       db.close();

@@ -19,8 +19,23 @@ const SECOND_TRY_TEMPERATURE = 0.7;
 export type Picture = { bytes: Uint8Array; contentType: string };
 export type Message = { role: 'user' | 'assistant'; text: string; pictures?: Picture[] };
 
-/** What several requests share stands at their beginning: the model then reads it once. */
-export type Prompt = { instructions: string; messages: Message[]; temperature?: number };
+/**
+ * What several requests share stands at their beginning: the model then reads it once. An answer of more than `mostTokens`
+ * finds no end.
+ */
+export type Prompt = { instructions: string; messages: Message[]; temperature?: number; mostTokens?: number };
+
+/** A text that somebody reads along, an answer that somebody waits for, or a job, for which nobody sits there. */
+export type Lane = 'reply' | 'answer' | 'job';
+/** In which header of a request its lane stands. */
+export const LANE_HEADER = 'x-lane';
+
+/** What takes requests in place of a server. It works on all lanes at once, each request after the other. */
+export type Engine = {
+  fetch(address: unknown, request?: RequestInit): Promise<Response>;
+  /** Reads what the next replies begin with. */
+  read(messages: ChatCompletionMessageParam[], signal: AbortSignal): Promise<unknown>;
+};
 
 /** In tokens a second. */
 export type Pace = { reads: number; writes: number };
@@ -56,9 +71,15 @@ export type Recogniser = {
 };
 
 /** Answers what gives a model or a recogniser of that server by its name. All of them share one queue. */
-export function connect({ url, key }: { url: string; key?: string }) {
+export function connect({ url, key, engine }: { url: string; key?: string; engine?: Engine }) {
   const queue = createQueue();
-  const client = new OpenAI({ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS });
+  const queues = engine
+    ? { reply: queue, answer: createQueue(), job: createQueue() }
+    : { reply: queue, answer: queue, job: queue };
+  const client = new OpenAI({
+    ...{ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS },
+    fetch: engine && ((address, request) => engine.fetch(address, request)),
+  });
   /** What this server was asked for and doesn't know. */
   const unknownWishes = new Set<string>();
 
@@ -73,8 +94,12 @@ export function connect({ url, key }: { url: string; key?: string }) {
   }
 
   /** The answer piece by piece. */
-  async function* ask(name: string, prompt: Prompt, signal: AbortSignal, schema?: z.ZodType): AsyncGenerator<string> {
-    const { instructions, messages, temperature = 0 } = prompt;
+  async function* ask(
+    name: string,
+    prompt: Prompt,
+    { lane, schema, signal }: { lane: Lane; schema?: z.ZodType; signal: AbortSignal },
+  ): AsyncGenerator<string> {
+    const { temperature = 0, mostTokens = LONGEST_ANSWER } = prompt;
     // Whoever waits would wait a minute longer for a model that thinks first.
     const wishes = Object.entries({ temperature, reasoning_effort: 'none' }).filter(
       ([wish]) => !unknownWishes.has(wish),
@@ -88,18 +113,18 @@ export function connect({ url, key }: { url: string; key?: string }) {
       const stream = await client.chat.completions.create(
         {
           model: name,
-          messages: [{ role: 'system', content: instructions }, ...messages.map(asSent)],
+          messages: allMessages(prompt),
           ...Object.fromEntries(wishes),
           response_format: schema && zodResponseFormat(schema, 'answer'),
           stream: true,
         },
-        { signal: AbortSignal.any([signal, silence.signal]) },
+        { signal: AbortSignal.any([signal, silence.signal]), headers: engine && { [LANE_HEADER]: lane } },
       );
       for await (const { choices } of stream) {
         timer.refresh();
         const piece = choices[0]?.delta.content ?? '';
         length += 1;
-        if (length > LONGEST_ANSWER || isCaught(piece)) throw new UnusableAnswer('The language model found no end.');
+        if (length > mostTokens || isCaught(piece)) throw new UnusableAnswer('The language model found no end.');
         if (piece) yield piece;
         isWhole ||= Boolean(choices[0]?.finish_reason);
       }
@@ -109,7 +134,7 @@ export function connect({ url, key }: { url: string; key?: string }) {
       const wish = error instanceof BadRequestError && wishes.find(([each]) => error.message.includes(each));
       if (!wish) throw error instanceof ModelFailure ? error : failureOf(error);
       unknownWishes.add(wish[0]);
-      yield* ask(name, prompt, signal, schema);
+      yield* ask(name, prompt, { lane, schema, signal });
       return;
     } finally {
       clearTimeout(timer);
@@ -119,19 +144,21 @@ export function connect({ url, key }: { url: string; key?: string }) {
     if (!isWhole) throw new ModelFailure(`The language model ${silence.signal.aborted ? 'fell silent' : 'broke off'}.`);
   }
 
-  /** A job's request that had to make way is asked again from its beginning. */
+  /** A job's request that had to make way is asked again from its beginning, and once more one that broke down. */
   async function inTurn<Answer>(
     isJob: boolean,
     signal: AbortSignal,
     request: (signal: AbortSignal) => Promise<Answer>,
   ) {
+    let hasBrokenDown = false;
     for (;;) {
-      const { makeWay, leave } = await queue.enter({ isJob, signal });
+      const { makeWay, leave } = await queues[isJob ? 'job' : 'answer'].enter({ isJob, signal });
       try {
         return await request(AbortSignal.any([signal, makeWay]));
       } catch (error) {
         signal.throwIfAborted();
-        if (!makeWay.aborted) throw error;
+        if (!makeWay.aborted && (hasBrokenDown || !(error instanceof BrokenDown))) throw error;
+        hasBrokenDown ||= !makeWay.aborted;
       } finally {
         leave();
       }
@@ -142,10 +169,10 @@ export function connect({ url, key }: { url: string; key?: string }) {
   const sights = new Map<string, { sees: boolean; until: number }>();
 
   async function triesToSee(name: string, signal: AbortSignal) {
-    const { leave } = await queue.enter({ isJob: false, signal });
+    const { leave } = await queues.answer.enter({ isJob: false, signal });
     const sight = { sees: false, until: Infinity };
     try {
-      const said = await Array.fromAsync(ask(name, SIGHT_TEST, signal));
+      const said = await Array.fromAsync(ask(name, SIGHT_TEST, { lane: 'answer', signal }));
       sight.sees = tellsColour(said.join(''));
     } catch (error) {
       if (!(error instanceof ModelFailure) || error instanceof Unavailable) throw error;
@@ -179,15 +206,40 @@ export function connect({ url, key }: { url: string; key?: string }) {
       return result;
     },
 
-    /** Writes for somebody who reads along. */
+    /** Writes for somebody who reads along. What broke down goes on where it was. */
     async *write(prompt: Prompt, signal: AbortSignal) {
-      const { leave } = await queue.enter({ isJob: false, signal });
+      const { leave } = await queues.reply.enter({ isJob: false, signal });
+      let said = '';
       try {
-        yield* ask(name, prompt, signal);
+        for await (const piece of ask(name, prompt, { lane: 'reply', signal })) {
+          said += piece;
+          yield piece;
+        }
+      } catch (error) {
+        if (!(error instanceof BrokenDown)) throw error;
+        const begun: Message[] = said ? [{ role: 'assistant', text: said }] : [];
+        yield* ask(name, { ...prompt, messages: [...prompt.messages, ...begun] }, { lane: 'reply', signal });
       } finally {
         leave();
       }
     },
+
+    /**
+     * Reads what the next texts to `write` will begin with, as long as nobody waits for one. Only this machine's own model
+     * is so slow that it is worth it.
+     */
+    prepare:
+      engine &&
+      (async (prompt: Prompt, signal: AbortSignal) => {
+        const { makeWay, leave } = await queues.reply.enter({ isJob: true, signal });
+        try {
+          await engine.read(allMessages(prompt), AbortSignal.any([signal, makeWay]));
+        } catch {
+          // It is read with the question.
+        } finally {
+          leave();
+        }
+      }),
 
     /**
      * An answer of that shape. Some servers fill its fields in the order of the alphabet: what the model should think of
@@ -200,7 +252,9 @@ export function connect({ url, key }: { url: string; key?: string }) {
     ): Promise<z.output<Schema>> {
       for (const temperature of [prompt.temperature, SECOND_TRY_TEMPERATURE]) {
         const asked = { ...prompt, temperature };
-        const pieces = await inTurn(isJob, signal, (turn) => Array.fromAsync(ask(name, asked, turn, schema)));
+        const pieces = await inTurn(isJob, signal, (turn) =>
+          Array.fromAsync(ask(name, asked, { lane: isJob ? 'job' : 'answer', schema, signal: turn })),
+        );
         const answer = schema.safeParse(parseJson(pieces.join('')));
         if (answer.success) return answer.data;
       }
@@ -240,6 +294,11 @@ function createLoopCheck() {
     return !ONE_SIGN.test(round) && said.endsWith(round.repeat(LOOP.rounds));
   };
 }
+
+const allMessages = ({ instructions, messages }: Prompt): ChatCompletionMessageParam[] => [
+  { role: 'system', content: instructions },
+  ...messages.map(asSent),
+];
 
 function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessageParam {
   if (role === 'assistant' || pictures.length === 0) return { role, content: text };

@@ -1,10 +1,17 @@
+import { parse } from 'node:path';
 import { ownRecogniser } from '../hearing/ownRecogniser.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
+import { canThink } from '../mind/canThink.ts';
+import { openMind } from '../mind/mind.ts';
+import { CONTEXT_TOKENS } from '../mind/protocol.ts';
+import { filesIn } from '../ownModels/modelFiles.ts';
 import { openOwnModels, type OwnModels } from '../ownModels/ownModels.ts';
 import { listModels, type ListedModel } from './listModels.ts';
-import { BrokenDown, connect, ModelFailure, type Model, type Recogniser } from './model.ts';
+import { BrokenDown, connect, ModelFailure, UnusableAnswer, type Model, type Recogniser } from './model.ts';
 
 const OLLAMA = 'http://127.0.0.1:11434/v1';
+/** Nothing is sent there. */
+const NO_ADDRESS = 'http://own.invalid';
 /** What Ollama gives a request on a usual machine. */
 const USUAL_CONTEXT_TOKENS = 4096;
 /** What servers that list no models take for the only one they have. */
@@ -25,11 +32,14 @@ export type Models = {
   recogniser: () => Promise<Recogniser | undefined>;
   /** The same, but the one that this machine is only just getting is waited for. Rejects with the reason if there is none. */
   awaitedRecogniser: (signal: AbortSignal) => Promise<Recogniser>;
+  /** Ends the language model of this machine, which would else hold its file. */
+  close: () => void;
 };
 
 /**
- * Without a setting, whatever Ollama has on this machine, also once it starts later. What a setting names is always in
- * use: where it doesn't answer, the work fails with that reason. The recogniser may be on a server of its own.
+ * An empty setting stands for whatever Ollama has on this machine, also once it starts later. What a setting names is always
+ * in use: where it doesn't answer, the work fails with that reason. Else this machine's own model thinks, once it is there.
+ * The recogniser may be on a server of its own.
  */
 export function openModels(
   model: ModelSetting | undefined,
@@ -38,6 +48,21 @@ export function openModels(
 ): Models {
   const server = model && openServer(model);
   const hearing = recogniser.url ? openServer(recogniser) : server;
+  let own: ReturnType<typeof openOwn> | undefined;
+
+  function closeOwn() {
+    own?.mind.close();
+    own = undefined;
+  }
+
+  async function ownModel() {
+    const state = ownModels.stateOf('language');
+    const weights = state.status === 'ready' ? filesIn('language', state.folder)?.weights : undefined;
+    if (own && own.weights !== weights) closeOwn();
+    if (!weights || !(await canThink()).works) return undefined;
+    own ??= openOwn(weights);
+    return own.model();
+  }
 
   /** The named one, or a language model that hears. Either hears better than the one of this machine. */
   async function recogniserOfServer() {
@@ -55,7 +80,7 @@ export function openModels(
 
   return {
     async inUse() {
-      if (!server) return undefined;
+      if (!server) return ownModel();
       const listed = chosenOf(await server.list(), model.name);
       const name = model.name ?? listed?.name;
       if (name) {
@@ -63,7 +88,7 @@ export function openModels(
         return server.modelNamed(name, { seesPictures, contextTokens });
       }
       if (model.url) throw new ModelFailure(`${model.url} names no language model. KESTOVA_MODEL can name one.`);
-      return undefined;
+      return ownModel();
     },
 
     async recogniser() {
@@ -81,20 +106,25 @@ export function openModels(
         throw new Error(`No speech recogniser is at work. ${reasonOf(error)}`, { cause: error });
       }
     },
+
+    close: closeOwn,
   };
 }
 
-/** What the language model makes of it. Rules do the work without one, and where this machine's own breaks down over it. */
+/**
+ * What the language model makes of it. Rules do the work without one, where it says nothing of use, and where this machine's own
+ * breaks down over it. A named server that can't be reached fails the work with that reason.
+ */
 export async function byModelOrRules<Result>(
   models: Models,
   byModel: (model: Model) => Promise<Result>,
-  byRules: () => Promise<Result>,
+  byRules: () => Result | Promise<Result>,
 ) {
   const model = await models.inUse();
   try {
     if (model) return await byModel(model);
   } catch (error) {
-    if (!(error instanceof BrokenDown)) throw error;
+    leaveToRules(error);
   }
   return byRules();
 }
@@ -114,13 +144,24 @@ export async function* saidByModelOrRules(
     }
     if (model) return;
   } catch (error) {
-    if (!(error instanceof BrokenDown)) throw error;
+    leaveToRules(error);
   }
   yield* byRules(said);
 }
 
+function leaveToRules(error: unknown) {
+  if (!(error instanceof BrokenDown || error instanceof UnusableAnswer)) throw error;
+}
+
 function openServer({ url = OLLAMA, key }: ModelSetting) {
   return { ...connect({ url, key }), list: () => listModels(url, key) };
+}
+
+function openOwn(weights: string) {
+  const mind = openMind(weights);
+  const { modelNamed } = connect({ url: NO_ADDRESS, engine: mind });
+  const abilities = { seesPictures: false, contextTokens: CONTEXT_TOKENS };
+  return { weights, mind, model: () => modelNamed(parse(weights).name, { ...abilities, pace: mind.pace() }) };
 }
 
 /** The named one, or else one that sees before one that doesn't, and then the newest. */

@@ -1,0 +1,125 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { z } from 'zod';
+import { BrokenDown, LANE_HEADER, type Lane, type Pace } from '../model/model.ts';
+import { startEngine, type Hear } from './engineProcess.ts';
+import type { Asked, Message, Wanted } from './protocol.ts';
+
+const UNLOADED_AFTER_MS = 10 * 60_000;
+/** Nobody waits for anything by then. */
+const MEASURED_AFTER_MS = 3000;
+/** What couldn't be loaded twice can't be a moment later either. */
+const LOADED_AGAIN_AFTER_MS = 5 * 60_000;
+/** Of an ordinary laptop, until this machine is measured. */
+const USUAL_PACE: Pace = { reads: 100, writes: 15 };
+
+const paceSchema = z.object({ reads: z.number().positive(), writes: z.number().positive() });
+
+export type Mind = ReturnType<typeof openMind>;
+
+/**
+ * The language model of this machine. It is loaded when it is first asked for something, and unloaded when nobody has
+ * done so for a while.
+ */
+export function openMind(weights: string) {
+  const paceFile = join(dirname(weights), 'pace.json');
+  let pace = readPace(paceFile);
+  let engine: ReturnType<typeof startEngine> | undefined;
+  let failedLoads = 0;
+  let refusesUntil = 0;
+  let isClosed = false;
+  let idleness: NodeJS.Timeout | undefined;
+
+  function start() {
+    if (isClosed || Date.now() < refusesUntil) throw new BrokenDown("This machine's language model can't be loaded.");
+    const started = startEngine(weights, (wasLoaded) => {
+      if (engine !== started) return;
+      engine = undefined;
+      failedLoads = wasLoaded ? 0 : failedLoads + 1;
+      if (failedLoads > 1) refusesUntil = Date.now() + LOADED_AGAIN_AFTER_MS;
+    });
+    return started;
+  }
+
+  function unload() {
+    engine?.end();
+    engine = undefined;
+  }
+
+  function rest() {
+    clearTimeout(idleness);
+    if (isClosed || (engine && !engine.isIdle())) return;
+    idleness = pace ? setTimeout(unload, UNLOADED_AFTER_MS) : setTimeout(() => void measure(), MEASURED_AFTER_MS);
+    idleness.unref();
+  }
+
+  async function ask(wanted: Wanted, signal: AbortSignal, hear: Hear = () => {}) {
+    signal.throwIfAborted();
+    clearTimeout(idleness);
+    engine ??= start();
+    return engine.ask(wanted, signal, hear).finally(rest);
+  }
+
+  async function measure() {
+    const measured = await ask({ to: 'measure' }, new AbortController().signal).catch(() => USUAL_PACE);
+    // Somebody wanted an answer meanwhile.
+    if (!measured) return;
+    pace = measured;
+    clearTimeout(idleness);
+    rest();
+    if (measured !== USUAL_PACE) keepPace(paceFile, measured);
+  }
+
+  rest();
+  return {
+    /** How fast it reads and writes on this machine. */
+    pace: () => pace ?? USUAL_PACE,
+
+    /** Takes requests of the usual protocol in place of `fetch`. */
+    fetch(_address: unknown, { body, headers, signal }: RequestInit = {}) {
+      const lane = new Headers(headers).get(LANE_HEADER) as Lane;
+      const asked = JSON.parse(body as string) as Asked;
+      const left = new AbortController();
+      const stream = new ReadableStream<string>({
+        start(answer) {
+          const say = (choice: object) => answer.enqueue(`data: ${JSON.stringify({ choices: [choice] })}\n\n`);
+          const stopped = signal ? AbortSignal.any([left.signal, signal]) : left.signal;
+          ask({ to: 'answer', lane, asked }, stopped, (content) => say({ delta: { content } })).then(
+            () => {
+              say({ delta: {}, finish_reason: 'stop' });
+              answer.close();
+            },
+            (error: unknown) => answer.error(error),
+          );
+        },
+        cancel: () => left.abort(),
+      });
+      return Promise.resolve(new Response(stream.pipeThrough(new TextEncoderStream())));
+    },
+
+    /** Reads what the next questions of somebody will begin with, so that only their ends are left to read. */
+    read: (messages: Message[], signal: AbortSignal) => ask({ to: 'read', lane: 'reply', messages }, signal),
+
+    close() {
+      isClosed = true;
+      clearTimeout(idleness);
+      unload();
+    },
+  };
+}
+
+function readPace(file: string) {
+  try {
+    return paceSchema.parse(JSON.parse(readFileSync(file, 'utf8')));
+  } catch {
+    return undefined;
+  }
+}
+
+function keepPace(file: string, pace: Pace) {
+  try {
+    writeFileSync(file, JSON.stringify(pace));
+  } catch {
+    // A stick may be locked. It is measured again at the next start.
+  }
+}
