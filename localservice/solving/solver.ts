@@ -6,8 +6,8 @@ import { failure } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { logFailure } from '../jobs/failureLog.ts';
 import { inChild } from '../jobs/inChild.ts';
-import { ModelFailure, type Model, type Picture } from '../model/model.ts';
-import type { Models } from '../model/models.ts';
+import { BrokenDown, ModelFailure, UnusableAnswer, type Model, type Picture } from '../model/model.ts';
+import { byModelOrRules, type Models } from '../model/models.ts';
 import type { Answered } from './answerQuestion.ts';
 import { photosOf, solutionOf, topicsOf, type SolveRow, type Stores } from './solves.ts';
 import type * as Tasks from './tasks.ts';
@@ -21,17 +21,27 @@ const work = inChild<typeof Tasks>(new URL('tasks.ts', import.meta.url));
 const BOUNDS = { seconds: 80, megabytes: 1024 };
 
 export async function answerSolve(stores: Stores & { models: Models }, solve: SolveRow, signal: AbortSignal) {
-  const model = await stores.models.inUse();
   const photos = photosOf(stores, solve.id).map((photo) => stores.uploads.pathOf(photo));
   const bounds = { ...BOUNDS, signal };
 
-  const isSeen = photos.length > 0 && (await model?.seesPictures(signal));
-  const pictures = isSeen ? await work('preparePictures', [photos], bounds) : [];
-  const copied = model && pictures.length > 0 ? await readPhotos(model, pictures, signal) : '';
-  const question = [solve.question, copied].filter(Boolean).join('\n');
-  const answered = await work('answer', [question, pictures.length > 0 ? [] : photos], bounds);
-  if (!answered) throw failure(400, 'IMAGE_UNPROCESSABLE', 'No text was found in the photos');
-  return model ? completed(model, answered, { question, subject: solve.subject, pictures }, signal) : answered;
+  async function answerByRules(question: string, unread: string[]) {
+    const answered = await work('answer', [question, unread], bounds);
+    if (!answered) throw failure(400, 'IMAGE_UNPROCESSABLE', 'No text was found in the photos');
+    return answered;
+  }
+
+  return byModelOrRules(
+    stores.models,
+    async (model) => {
+      const isSeen = photos.length > 0 && (await model.seesPictures(signal));
+      const pictures = isSeen ? await work('preparePictures', [photos], bounds) : [];
+      const copied = pictures.length > 0 ? await readPhotos(model, pictures, signal) : '';
+      const question = [solve.question, copied].filter(Boolean).join('\n');
+      const answered = await answerByRules(question, pictures.length > 0 ? [] : photos);
+      return completed(model, answered, { question, subject: solve.subject, pictures }, signal);
+    },
+    () => answerByRules(solve.question ?? '', photos),
+  );
 }
 
 /** A shorter question is its own best name. */
@@ -39,7 +49,7 @@ const LONGEST_NAME = 60;
 
 type Asked = { question: string; subject: string; pictures: Picture[] };
 
-/** Where the model's solution doesn't hold up either, the way to go on with the question stays. */
+/** Where the model's solution doesn't hold up either, or it breaks down, the way to go on with the question stays. */
 async function completed(
   model: Model,
   answered: Answered,
@@ -52,10 +62,12 @@ async function completed(
   for (const { at, part, reading } of answered.open) {
     const open = { text: question, part: part === question ? undefined : part, subject, pictures };
     const answer = answers[at];
-    const found =
-      reading && answer
-        ? await settleStory(model, open, { reading, answer }, signal)
-        : await solveWithModel(model, open, signal);
+    const found = await (
+      reading && answer ? settleStory(model, open, { reading, answer }, signal) : solveWithModel(model, open, signal)
+    ).catch((error: unknown) => {
+      if (!(error instanceof BrokenDown)) throw error;
+      return undefined;
+    });
     if (!found) continue;
     solution.answers[at] = found.answer;
     solution.keyTerms.push(...found.keyTerms);
@@ -68,23 +80,22 @@ type Talk = { solve: SolveRow; turns: SolveTurn[] };
 
 /** The reply to a follow-up question, in its pieces. */
 export async function* writePieces(models: Models, question: string, { solve, turns }: Talk, signal: AbortSignal) {
-  const model = await models.inUse();
   const setting = { problem: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], turns };
   const earlier = turns.flatMap(({ role, content }) => (role === 'user' ? [content] : []));
   const conversation = { question: setting.problem, answers: setting.answers, earlier };
   const bounds = { ...BOUNDS, signal };
 
-  async function textBy(tutor: Model) {
+  async function textBy(model: Model) {
     const workedOut = await work('workOut', [question, conversation, { hasModel: true }], bounds);
     if (workedOut) return workedOut;
-    if (!isNewProblem(question, setting)) return replyWithModel(tutor, question, setting, signal);
+    if (!isNewProblem(question, setting)) return replyWithModel(model, question, setting, signal);
     const answered = await work('answer', [question, []], bounds);
     const text = [setting.problem, question].filter(Boolean).join('\n\n');
     const asked = { question: text, subject: solve.subject, pictures: [] };
-    return writtenOut((await completed(tutor, answered!, asked, signal)).solution.answers);
+    return writtenOut((await completed(model, answered!, asked, signal)).solution.answers);
   }
 
-  const text = await (model ? textBy(model) : work('writeReply', [question, conversation], bounds));
+  const text = await byModelOrRules(models, textBy, () => work('writeReply', [question, conversation], bounds));
   yield* text.split(/(?<=\s)(?=\S)/);
 }
 
@@ -97,9 +108,15 @@ export function tellReason(db: Database, userId: string, title: string, error: u
 export async function writePractice(models: Models, solve: SolveRow) {
   const [topics, seed] = [topicsOf(solve), randomInt(2 ** 31)];
   if (topics.length > 0) return work('writeQuiz', [topics, seed], BOUNDS);
-  const model = await models.inUse();
   const [problem, answers] = [solve.question ?? '', solutionOf(solve)?.answers ?? []];
-  const signal = AbortSignal.timeout(BOUNDS.seconds * 1000);
-  const written = model ? await practiceWithModel(model, { problem, answers, subject: solve.subject }, signal) : [];
-  return written.length > 0 ? written : work('practiceNearby', [problem, solve.subject, seed], BOUNDS);
+  const asked = { problem, answers, subject: solve.subject };
+  const patience = AbortSignal.timeout(BOUNDS.seconds * 1000);
+  return byModelOrRules(
+    models,
+    (model) =>
+      practiceWithModel(model, asked, patience).catch((error: unknown) => {
+        throw patience.aborted ? new UnusableAnswer('The language model took too long.') : error;
+      }),
+    () => work('practiceNearby', [problem, solve.subject, seed], BOUNDS),
+  );
 }

@@ -3,6 +3,7 @@ import { test, type TestContext } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import { recentFailures } from '../jobs/failureLog.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { makeOwn } from '../testing/ownModel.ts';
 import { signInTestUser, takeEvents, uploadTestFile } from '../testing/testClient.ts';
 import { photoFile } from '../testing/testFiles.ts';
 import { startTestServer } from '../testing/testServer.ts';
@@ -265,4 +266,17 @@ test('a practice quiz keeps the questions that hold up, and is one by rules if n
   student.say(solution('Madrid'), again('Madrid'), { says: JSON.stringify({ questions: [] }) });
   const other = await student.solve('What is the capital of Spain?', { subject: 'history' });
   assert.equal((await student.api.solve.generateMcqs({ solveId: other.solveId })).data.mcqs.length, 5);
+});
+
+test("where this machine's own model breaks down, what it has solved stays, and rules do the rest", async (t) => {
+  const gone: Script = { then: 'breaks off' };
+  const student = await studentWithModel(t, [solution('Bonn'), again('Bonn'), gone, gone, gone]);
+  makeOwn(student.server.service.models);
+  const { solveId, finalAnswers } = await student.solve(
+    '1. What was the capital of West Germany?\n2. What was the capital of East Germany?\n3. 2x = 8',
+  );
+  assert.deepEqual([finalAnswers[0], finalAnswers[2]], ['Bonn', '$x = 4$']);
+  assert.match(finalAnswers[1] ?? '', /\S/);
+  assert.match(await student.reply(solveId, 'Why is that so?'), /\S/);
+  assert.equal((await student.api.solve.generateMcqs({ solveId })).data.mcqs.length, 5);
 });

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { ProgressMethod } from '../../src/contract/constants.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf } from '../library/studySets.ts';
-import type { Models } from '../model/models.ts';
+import { byModelOrRules, type Models } from '../model/models.ts';
 import type { Asked } from './explaining/passagesBeyond.ts';
 import type { quoteMaterial } from './explaining/quoteMaterial.ts';
 import { writeExplanation } from './explaining/writeExplanation.ts';
@@ -24,16 +24,19 @@ export function askedBy<Method extends ProgressMethod>(method: Method, fields: F
 }
 
 /** All that decides who explains an item stands here. */
-async function explain<Method extends ProgressMethod>(
+function explain<Method extends ProgressMethod>(
   models: Models,
   place: Place<Method>,
   fields: FieldsOf[Method],
   reader: Reader,
 ) {
-  const model = await models.inUse();
-  if (model) return writeExplanation(model, place, fields, reader);
   const material = materialOf(place.db, place.setId);
-  return quoting('quoteMaterial', [material, askedBy(place.method, fields)], { ...BOUNDS, signal: reader.signal });
+  const bounds = { ...BOUNDS, signal: reader.signal };
+  return byModelOrRules(
+    models,
+    (model) => writeExplanation(model, place, fields, reader),
+    () => quoting('quoteMaterial', [material, askedBy(place.method, fields)], bounds),
+  );
 }
 
 /** Kept with the item once it was asked for, so that the list carries it from then on. */

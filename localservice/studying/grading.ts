@@ -1,6 +1,6 @@
 import type { AnswerValidation } from '../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../src/contract/rules/progress.ts';
-import type { Models } from '../model/models.ts';
+import { byModelOrRules, type Models } from '../model/models.ts';
 import { ITEM_KINDS, type FieldsOf } from './itemKinds.ts';
 import { itemsOf, ownItem, recordAnswer, type Item } from './items.ts';
 import { fillsBlank } from './marking/blanks.ts';
@@ -30,8 +30,11 @@ async function judge<Method extends TypedMethod>(
   const deck = others.map((item) => ITEM_KINDS[place.method].answer(item.fields));
   const byRules = RULES[place.method](fields, typed, deck);
   if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
-  const model = await models.inUse();
-  return model ? weighAnswer(model, fields, typed, signal) : byRules;
+  return byModelOrRules(
+    models,
+    (model) => weighAnswer(model, fields, typed, signal),
+    () => byRules,
+  );
 }
 
 /** Grades a typed answer and moves the item one stage up or down. Where the verdict is a guess, it stays where it is. */

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { makeOwn } from '../testing/ownModel.ts';
 import { addReadySet } from '../testing/readySet.ts';
 import { signInTestUser } from '../testing/testClient.ts';
 import { startTestServer } from '../testing/testServer.ts';
@@ -23,6 +24,7 @@ async function studentWithMarker(t: TestContext, scripts: (Script | Promise<Scri
   const place = { id, testId: (await item())._id };
   return {
     item,
+    models: server.service.models,
     asked: model.asked,
     answer: (answer: string) => api.studyMethods.writtenTests.validateAnswer({ ...place, answer }),
     explain: () => api.studyMethods.writtenTests.explain(place),
@@ -86,4 +88,16 @@ test('what the set says of another option is taken from there', async (t) => {
     /^It lets water through\.\n\n- \*\*Diffusion \(Transport\):\*\* The spreading of particles/,
   );
   assert.doesNotMatch(JSON.stringify(model.asked[0]?.messages.at(-1)), /spreading/);
+});
+
+test("rules mark and explain where the model says nothing of use, or this machine's own breaks down", async (t) => {
+  const repeated = { says: JSON.stringify({ because: MODEL_ANSWER, others: [] }) };
+  const { answer, explain, models } = await studentWithMarker(t, [
+    ...[{ says: 'Well done!' }, { says: 'Well done!' }],
+    ...[{ then: 'breaks off' as const }, repeated],
+  ]);
+  makeOwn(models);
+  const byRules = await answer('There is no matter whose parts can vibrate');
+  assert.equal((await answer('There is no matter whose parts can vibrate')).isCorrect, byRules.isCorrect);
+  assert.match((await explain()).explanation, /\S/);
 });

@@ -31,7 +31,7 @@ ${MATERIAL_IS_DATA}`;
 
 const PICK = `Answer each multiple-choice question. "notes" has your thoughts, in short. "picks" has the letter of the right option of each question, in their order. ${MATERIAL_IS_DATA}`;
 
-/** Questions whose marked option the model also picks when nobody tells it. None, if none holds up. */
+/** Questions whose marked option the model also picks when nobody tells it. */
 export async function practiceWithModel(
   model: Model,
   { problem, answers, subject }: { problem: string; answers: SolveAnswer[]; subject: string },
@@ -42,22 +42,18 @@ export async function practiceWithModel(
     model.contextTokens / 4,
   );
   const about = subject === 'general' ? '' : `The subject is ${subject}.\n`;
-  try {
-    const prompt = { instructions: WRITE, messages: [{ role: 'user' as const, text: about + asMaterial(solved) }] };
-    const { questions } = await model.answer(prompt, quizSchema, { signal });
-    const written = questions.flatMap(asMcq);
-    if (written.length === 0) return [];
-    const sheet = written.map(
-      ({ question, options }, at) =>
-        `${at + 1}. ${question}\n${options.map(({ label, text }) => `${label}) ${text}`).join('\n')}`,
-    );
-    const test = { instructions: PICK, messages: [{ role: 'user' as const, text: asMaterial(sheet.join('\n\n')) }] };
-    const { picks } = await model.answer(test, picksSchema, { signal });
-    return written.filter(({ correctAnswer }, at) => picks[at]?.trim().toUpperCase().startsWith(correctAnswer));
-  } catch (error) {
-    if (error instanceof UnusableAnswer) return [];
-    throw error;
-  }
+  const prompt = { instructions: WRITE, messages: [{ role: 'user' as const, text: about + asMaterial(solved) }] };
+  const { questions } = await model.answer(prompt, quizSchema, { signal });
+  const written = questions.flatMap(asMcq);
+  const sheet = written.map(
+    ({ question, options }, at) =>
+      `${at + 1}. ${question}\n${options.map(({ label, text }) => `${label}) ${text}`).join('\n')}`,
+  );
+  const test = { instructions: PICK, messages: [{ role: 'user' as const, text: asMaterial(sheet.join('\n\n')) }] };
+  const { picks } = written.length > 0 ? await model.answer(test, picksSchema, { signal }) : { picks: [] };
+  const held = written.filter(({ correctAnswer }, at) => picks[at]?.trim().toUpperCase().startsWith(correctAnswer));
+  if (held.length === 0) throw new UnusableAnswer('None of the questions by the language model holds up.');
+  return held;
 }
 
 type Written = z.infer<typeof quizSchema>['questions'][number];

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { ProgressMethod } from '../../../src/contract/constants.ts';
-import type { Message, Model } from '../../model/model.ts';
+import { wordsOf } from '../../language/words.ts';
+import { UnusableAnswer, type Message, type Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
 import type { Place } from '../methods.ts';
@@ -89,6 +90,8 @@ export async function writeExplanation<Method extends ProgressMethod>(
     explained,
     { signal },
   );
+  const known = new Set(wordsOf(`${asked.question} ${right.text}`));
+  if (wordsOf(because).every((word) => known.has(word))) throw new UnusableAnswer('It only repeats the answer.');
   const isWhole = others.length === unknown.length;
   const faults = options.flatMap(({ text, known }) => {
     if (known) return `- **${known.term}:** ${known.meaning}`;
