@@ -94,7 +94,7 @@ test('nobody can talk while what hears them is on its way, which the wish to tal
   const { id } = addReadySet(deaf.service.db, user.id, { material: CELLS });
   const check = () => user.api.studyMethods.podcast.liveAvailability({ id });
 
-  spoil('base-decoder.int8.onnx', 'pause');
+  spoil('base-decoder.int8.onnx', 'break', 'break', 'break');
   const { available, reason } = await check();
   assert.equal(available, false);
   assert.match(reason ?? '', /on its way: \d+ MB of 5 MB/);

@@ -8,6 +8,7 @@ import { bytesOf, SAMPLE_RATE } from '../speech/pcm.ts';
 import { tonesOf } from '../testing/humming.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
+import { NOWHERE } from '../testing/testSite.ts';
 import { whyNotYet } from './readiness.ts';
 import { createTalk } from './talk.ts';
 
@@ -48,11 +49,23 @@ test('whoever wants to talk learns what is still on its way, and German waits fo
   const service = { ownModels, models: openModels(undefined, undefined, ownModels) };
   const { signal } = new AbortController();
   spoil('vocoder.int8.onnx', 'missing');
+  spoil('base-decoder.int8.onnx', 'break', 'break', 'break');
   assert.match((await whyNotYet(service, () => Promise.resolve('en'))) ?? '', /^What hears you is on its way/);
-  await assert.rejects(ownModels.arrivalOf('voice', signal));
   await ownModels.arrivalOf('hearing', signal);
   assert.equal(await whyNotYet(service, () => Promise.resolve('en')), undefined);
   assert.match((await whyNotYet(service, () => Promise.resolve('de'))) ?? '', /^The voice has not arrived/);
+});
+
+test('where what hears can’t be fetched, the talk goes through the key points at once and again later', async (t) => {
+  const { setting } = await startModelsSite();
+  const ownModels = openOwnModels({ ...setting, site: NOWHERE }, temporaryFolder());
+  const service = { ownModels, models: openModels(undefined, undefined, ownModels) };
+  const wish = () => whyNotYet(service, () => Promise.resolve('en'));
+  assert.equal(await wish(), undefined);
+  assert.equal(await wish(), undefined);
+  // By then it is fetched anew, which mustn't count as being on its way.
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() + 120_000 });
+  assert.equal(await wish(), undefined);
 });
 
 test('a talk is in the language of its set, and in English as long as only that can be spoken', async () => {
