@@ -5,6 +5,7 @@ import { labRoutes } from './lab/labRoutes.ts';
 import { captchaPage } from './pages/captchaPage.ts';
 import { consentPages } from './pages/consentPage.ts';
 import { drivePages } from './pages/drivePages.ts';
+import { LANGUAGE_PATH, languageRoutes } from './pages/languageSection.ts';
 import { legalPages } from './pages/legalPages.ts';
 import { SAMPLES_PATH, samplesRoutes } from './pages/samplesSection.ts';
 import { SPEECH_PATH, speechRoutes } from './pages/speechSection.ts';
@@ -40,6 +41,7 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.route('/', drivePages(service));
   app.route('/local', startPage(service));
   app.route(SAMPLES_PATH, samplesRoutes(service));
+  app.route(LANGUAGE_PATH, languageRoutes(service));
   app.route(SPEECH_PATH, speechRoutes(service));
   if (service.testMode) app.route('/local/test', testSwitches(service));
   app.all('/local/*', (c) => c.notFound());

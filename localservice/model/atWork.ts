@@ -1,23 +1,25 @@
 import { basename } from 'node:path';
-import { inMegabytes } from '../ownModels/arrival.ts';
 import type { OwnModels, OwnModelState } from '../ownModels/ownModels.ts';
+import { shownSize } from '../ownModels/sizes.ts';
 import { ModelFailure } from './model.ts';
 import type { Models } from './models.ts';
-
-export const HOW_TO_GET_ONE = 'ollama pull gemma4:e2b';
 
 /** A model that has to be loaded first takes longer to show whether it sees. */
 const LONGEST_WAIT_MS = 5000;
 
-/** For whoever runs the service: which language model is at work and what it takes, or how to get one. */
+/**
+ * For whoever runs the service: which language model is at work and what it takes, or why the named one isn't. Nothing, if
+ * there is none yet.
+ */
 export async function modelAtWork(models: Models) {
   try {
     const model = await models.inUse();
-    if (!model) return `none; with Ollama, \`${HOW_TO_GET_ONE}\` gets one`;
+    if (!model) return undefined;
     const sees = await model.seesPictures(AbortSignal.timeout(LONGEST_WAIT_MS)).catch(() => false);
-    return `${model.name}, takes text${sees ? ' and pictures' : ''}`;
+    // Only this machine's own has a known pace.
+    return { name: `${model.name}, takes text${sees ? ' and pictures' : ''}`, isOwn: model.pace !== undefined };
   } catch (error) {
-    if (error instanceof ModelFailure) return `none; ${error.message}`;
+    if (error instanceof ModelFailure) return { name: `none; ${error.message}`, isOwn: false };
     throw error;
   }
 }
@@ -29,10 +31,18 @@ export async function recogniserAtWork(models: Models, ownModels: OwnModels) {
 
 export const voiceAtWork = (ownModels: OwnModels) => standingOf(ownModels.stateOf('voice'));
 
+/** Where the language model of this machine stands that isn't at work, and the page on which it can be fetched. */
+export function ownLanguageModel(ownModels: OwnModels, page: string) {
+  const state = ownModels.stateOf('language');
+  if (state.status === 'ready') return `none. ${page} tells why`;
+  if (state.status === 'arriving' || state.status === 'none') return standingOf(state);
+  return `none yet; ${page} fetches one (${shownSize(state.totalBytes)})`;
+}
+
 function standingOf(state: OwnModelState) {
   if (state.status === 'ready') return basename(state.folder);
   if (state.status === 'none') return `none. ${state.reason}`;
-  const [arrived, total] = [inMegabytes(state.arrivedBytes), inMegabytes(state.totalBytes)];
+  const [arrived, total] = [shownSize(state.arrivedBytes), shownSize(state.totalBytes)];
   if (state.status === 'arriving') return `none yet; ${arrived} of ${total} have arrived`;
   if (state.reason) return `none yet. ${state.reason}`;
   return `none yet; it comes when it is first needed (${total})`;

@@ -52,7 +52,7 @@ async function receive(url: string, part: string, bytes: number, signal: AbortSi
     const answer = await fetch(url, { headers, signal: AbortSignal.any([signal, silence.signal]) });
     const { status, body } = answer;
     if (status === 416) rmSync(part);
-    if (status >= 500 || status === 429) throw new Pause(`${host} is busy (status ${status}). Try again later.`);
+    if (status >= 500 || status === 429) throw new Pause(`${host} is busy (status ${status}).`);
     if (!answer.ok || !body) throw new Refusal(`${host} doesn't give the model out (status ${status}).`);
     let arrived = status === 206 ? begun : 0;
     // A network that wants a login first answers everything with a page of its own.
@@ -78,8 +78,7 @@ async function receive(url: string, part: string, bytes: number, signal: AbortSi
   }
 }
 
-const unreachable = (url: string) =>
-  new Pause(`${new URL(url).host} can't be reached. Check this machine's connection, then try again.`);
+const unreachable = (url: string) => new Pause(`${new URL(url).host} can't be reached. Is this machine online?`);
 
 /** Gives the library its room back, and keeps what it can of the rest. */
 function shorten(part: string) {

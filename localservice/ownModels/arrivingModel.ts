@@ -1,4 +1,5 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { aborted } from 'node:util';
 import { reasonOf } from '../jobs/failureLog.ts';
@@ -43,7 +44,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   const folder = join(home, model.name);
   const standingFile = join(home, `${model.name}.standing`);
   const totalBytes = sizeOfModel(model);
-  const damaged = `${what} arrived damaged twice. The button on /local fetches it again.`;
+  const damaged = `${what} arrived damaged twice, and is only fetched again on request.`;
 
   let arrival: Promise<string> | undefined;
   let stop = new AbortController();
@@ -111,7 +112,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
       // A pause is over as soon as more arrives.
       const isPaused = pause?.at === sizes.arrivedBytes;
       if (arrival) return { status: 'arriving', ...sizes, reason: isPaused ? pause?.reason : undefined };
-      const reason = brought?.newsOf() ?? (standing() === 'damaged' ? damaged : failure?.reason);
+      const reason = standing() === 'damaged' ? damaged : failure?.reason;
       return { status: standing() === 'declined' ? 'declined' : 'awaited', ...sizes, reason };
     },
 
@@ -128,6 +129,8 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
       return Promise.race([arrive(), stopped]);
     },
 
+    newsOfCopy: () => brought?.news(),
+
     want() {
       if (isWhole(model, folder)) return;
       setStanding('wanted');
@@ -143,7 +146,8 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
     remove: async () => {
       setStanding('declined');
       await stopArriving();
-      rmSync(folder, { recursive: true, force: true });
+      // On Windows, an engine that has just ended may hold the file for a moment.
+      await rm(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 100 });
     },
   };
 }

@@ -44,11 +44,11 @@ export function takeInBrought(model: PublishedModel, { home, folder, closing, on
 
   return {
     /** How it stands with a file that was brought. */
-    newsOf() {
+    news() {
       for (const file of model.files) {
         const found = find(file);
         if (!found) continue;
-        const which = `The file ${file.name} in ${home}`;
+        const which = `The file ${file.name}`;
         if (found.ctimeMs === refused?.changedAt) return `${which} can’t be used. ${refused.reason} Copy it again.`;
         if (found.size === file.bytes) return `${which} is being checked.`;
         const sizes = `${shownSize(found.size)} of ${shownSize(file.bytes)}`;

@@ -1,6 +1,5 @@
 import { existsSync, mkdirSync, readdirSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
-import { setTimeout as delay } from 'node:timers/promises';
 import { openArrivingModel, type ArrivingModelState } from './arrivingModel.ts';
 import { filesIn, type OwnModelKind } from './modelFiles.ts';
 import type { PublishedModels } from './published.ts';
@@ -36,6 +35,8 @@ export type OwnModels = {
 export type LanguageOffer = {
   /** Whoever has the file from elsewhere copies it into that folder. */
   byHand: { folder: string; file: string; address: string };
+  /** How it stands with what lies there, if anything does. */
+  newsOfCopy: () => string | undefined;
   decline: () => Promise<void>;
   remove: () => Promise<void>;
 };
@@ -76,13 +77,6 @@ export function openOwnModels(setting: OwnModelsSetting | undefined, dataFolder:
     close() {},
   };
 }
-
-/** The model's folder, if it is there within so many milliseconds. Asking makes it come. */
-export const folderWithin = (ownModels: OwnModels, kind: SpeechModelKind, ms: number) =>
-  Promise.race([
-    ownModels.arrivalOf(kind, new AbortController().signal).catch(() => undefined),
-    delay(ms, undefined, { ref: false }),
-  ]);
 
 const foldersIn = (folder: string) =>
   existsSync(folder)
@@ -125,6 +119,7 @@ function openArrivingModels({ site, published, tell }: ArrivingSetting, home: st
     languageOffer: language &&
       file && {
         byHand: { folder: home, file: file.name, address: `${site}/${published.language?.path}/${file.name}` },
+        newsOfCopy: language.newsOfCopy,
         decline: language.decline,
         remove: language.remove,
       },

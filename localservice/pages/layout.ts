@@ -32,7 +32,16 @@ const STYLE = `${COLOURS}
   button, .button { display: inline-flex; align-items: center; min-height: 44px; margin: 8px 8px 8px 0; padding: 0 20px;
     border: 0; border-radius: 12px; background: #1754d8; color: #fff; font: inherit; font-weight: 600;
     text-decoration: none; cursor: pointer; }
-  progress { display: block; width: 100%; margin: 16px 0 8px; accent-color: #1754d8; }
+  progress { display: block; width: 100%; height: 8px; margin: 16px 0 8px; appearance: none; border: 0;
+    border-radius: 4px; overflow: hidden; background: var(--line); }
+  progress::-webkit-progress-bar { background: var(--line); }
+  progress::-webkit-progress-value { background: var(--link); }
+  progress::-moz-progress-bar { background: var(--link); }
+  .card h2 { margin: 0 0 8px; }
+  ul { margin: 8px 0; padding-left: 20px; }
+  summary { display: flex; align-items: center; min-height: 44px; color: var(--link); cursor: pointer; }
+  summary::before { content: '›' / ''; width: 16px; font-size: 20px; }
+  [open] > summary::before { transform: rotate(90deg); transform-origin: 4px 55%; }
   button.quiet { background: var(--line); color: var(--text); }
 `;
 

@@ -1,12 +1,13 @@
 import { Hono } from 'hono';
 import { csrf } from 'hono/csrf';
-import { html, raw } from 'hono/html';
+import { html } from 'hono/html';
 import { APP_LOCALES } from '../../src/contract/locales.ts';
 import { recogniserAtWork, voiceAtWork } from '../model/atWork.ts';
-import { inMegabytes } from '../ownModels/arrival.ts';
 import { SPEECH_MODEL_KINDS } from '../ownModels/ownModels.ts';
+import { shownSize } from '../ownModels/sizes.ts';
 import type { Service } from '../service.ts';
 import { SPOKEN_LANGUAGES, spokenLanguageOf } from '../speech/spokenLanguages.ts';
+import { progressBar } from './freshness.ts';
 
 export const SPEECH_PATH = '/local/speech';
 
@@ -16,17 +17,6 @@ const UNSPOKEN = new Intl.ListFormat('en').format(
   APP_LOCALES.filter((locale) => !spokenLanguageOf(locale)).map((locale) => NAMES.of(locale) ?? locale),
 );
 
-/** Shows the progress without a reload, which would move the page under its reader. */
-const WATCH = `
-  const watching = setInterval(async () => {
-    const answer = await fetch(location.href).catch(() => undefined);
-    if (!answer) return;
-    const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html').getElementById('speech');
-    document.getElementById('speech').replaceWith(fresh);
-    if (!fresh.querySelector('progress')) clearInterval(watching);
-  }, 2000);
-`;
-
 /** What hears and speaks on this machine, and the button that fetches it before a lesson. */
 export async function speechSection({ models, ownModels }: Service) {
   const states = SPEECH_MODEL_KINDS.map((kind) => ownModels.stateOf(kind));
@@ -35,36 +25,26 @@ export async function speechSection({ models, ownModels }: Service) {
   const missing = sumOf('awaited', 'totalBytes') - sumOf('awaited', 'arrivedBytes');
   const arriving = sumOf('arriving', 'totalBytes');
 
-  return html`<section id="speech">
-      <h2>Hearing and speaking</h2>
-      <form method="post" class="card">
-        <h3>Speech recogniser</h3>
-        <p>At work: ${await recogniserAtWork(models, ownModels)}</p>
-        <p class="muted">It turns recordings into text, and understands you in a live talk.</p>
-        <h3>Voice</h3>
-        <p>At work: ${voiceAtWork(ownModels)}</p>
-        <p class="muted">
-          It speaks podcasts and live talks in ${SPOKEN_LANGUAGES.length} languages. Until it is there, a plainer one
-          speaks English. <a href="${VOICE_LICENCE}">Its licence</a> forbids some uses.
-        </p>
-        ${
-          arriving > 0 &&
-          html`<progress
-            aria-label="What has arrived"
-            value="${sumOf('arriving', 'arrivedBytes')}"
-            max="${arriving}"
-          ></progress>`
-        }
-        ${missing > 0 && html`<button formaction="${SPEECH_PATH}/fetch">Fetch what is missing (${inMegabytes(missing)})</button>`}
-      </form>
-      <p class="muted">There is no voice for ${UNSPOKEN}: this one has never learnt them.</p>
-    </section>
-    ${
-      arriving > 0 &&
-      html`<script>
-        ${raw(WATCH)};
-      </script>`
-    }`;
+  return html`<section id="speech" ${arriving > 0 ? 'data-live' : ''}>
+    <h2>Hearing and speaking</h2>
+    <form method="post" class="card">
+      <h3>Speech recogniser</h3>
+      <p>At work: ${await recogniserAtWork(models, ownModels)}</p>
+      <p class="muted">It turns recordings into text, and understands you in a live talk.</p>
+      <h3>Voice</h3>
+      <p>At work: ${voiceAtWork(ownModels)}</p>
+      <p class="muted">
+        It speaks podcasts and live talks in ${SPOKEN_LANGUAGES.length} languages. Until it is there, a plainer one
+        speaks English. <a href="${VOICE_LICENCE}">Its licence</a> forbids some uses.
+      </p>
+      ${
+        arriving > 0 &&
+        progressBar('What has arrived', { arrivedBytes: sumOf('arriving', 'arrivedBytes'), totalBytes: arriving })
+      }
+      ${missing > 0 && html`<button formaction="${SPEECH_PATH}/fetch">Fetch what is missing (${shownSize(missing)})</button>`}
+    </form>
+    <p class="muted">There is no voice for ${UNSPOKEN}: this one has never learnt them.</p>
+  </section>`;
 }
 
 export function speechRoutes({ ownModels, origin }: Service) {

@@ -3,9 +3,10 @@ import { html } from 'hono/html';
 import { recentMails, type SentMail } from '../accounts/mailbox.ts';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
-import { modelAtWork } from '../model/atWork.ts';
 import type { Service } from '../service.ts';
 import { failuresSection } from './failuresSection.ts';
+import { freshness } from './freshness.ts';
+import { languageSection } from './languageSection.ts';
 import { page, shownTime } from './layout.ts';
 import { samplesSection } from './samplesSection.ts';
 import { speechSection } from './speechSection.ts';
@@ -27,22 +28,17 @@ export function startPage(service: Service) {
         html`<p class="muted">${user ? `Signed in as ${user.email}.` : 'Nobody is signed in in this browser.'}</p>
           <a class="button" href="/">Open Kestova</a>
 
-          ${user && [failures, samples]}
+          ${await languageSection(service)} ${user && [failures, samples]}
 
           <h2>Mails</h2>
           <p class="muted">No mail leaves this machine. What would have been sent is here, newest first.</p>
           ${mails.length > 0 ? mails.map(mailCard) : html`<p class="card">No mails yet.</p>`}
-          ${!user && [failures, samples]}
-
-          <h2>Language model</h2>
-          <p>At work: ${await modelAtWork(service.models)}.</p>
-          <p class="muted">It writes, marks and answers. Without one, Kestova works by rules.</p>
-
-          ${await speechSection(service)}
+          ${!user && [failures, samples]} ${await speechSection(service)}
 
           <h2>Your data</h2>
           <p>Accounts, study sets and uploads lie in <code>${service.dataFolder}</code>.</p>
-          <p class="muted">Copy that folder while the service is stopped to keep a backup.</p>`,
+          <p class="muted">Copy that folder while the service is stopped to keep a backup.</p>
+          ${freshness}`,
       ),
     );
   });

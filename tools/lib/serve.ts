@@ -1,4 +1,4 @@
-import { modelAtWork, recogniserAtWork, voiceAtWork } from '../../localservice/model/atWork.ts';
+import { modelAtWork, ownLanguageModel, recogniserAtWork, voiceAtWork } from '../../localservice/model/atWork.ts';
 import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
@@ -15,10 +15,11 @@ export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' 
   if (port !== 0 && !server.origin.endsWith(`:${port}`))
     console.log(`Port ${port} is taken, so the next free one serves.`);
   const { models, ownModels } = server.service;
+  const page = `${server.origin}/local`;
   const lines = [
     `Kestova             ${server.origin}`,
-    `Mails, samples      ${server.origin}/local`,
-    ...(app.model ? [`Language model      ${await modelAtWork(models)}`] : []),
+    `Mails, samples      ${page}`,
+    `Language model      ${(await modelAtWork(models))?.name ?? ownLanguageModel(ownModels, page)}`,
     `Speech recogniser   ${await recogniserAtWork(models, ownModels)}`,
     `Voice               ${voiceAtWork(ownModels)}`,
   ];

@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { setTimeout as delay } from 'node:timers/promises';
+import { startModelServer } from '../testing/modelServer.ts';
+import { startModelsSite } from '../testing/modelsSite.ts';
+import { startTestServer } from '../testing/testServer.ts';
+
+async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}) {
+  const site = await startModelsSite();
+  const { origin } = await startTestServer({ ownModels: site.setting, ...setting });
+  const card = async () => {
+    const page = await (await fetch(`${origin}/local`)).text();
+    return /<form[^>]*id="language"[^]*?<\/form>/.exec(page)?.[0] ?? page.slice(page.indexOf('<main>'));
+  };
+  return {
+    ...site,
+    card,
+    press: (button: 'fetch' | 'decline' | 'remove', from = origin) =>
+      fetch(`${origin}/local/language/${button}`, {
+        method: 'POST',
+        headers: { origin: from, 'content-type': 'application/x-www-form-urlencoded' },
+      }),
+    shows: async (text: RegExp) => {
+      while (!text.test(await card())) await delay(50);
+    },
+  };
+}
+
+test('the card asks first, shows the progress, and tells when the model is there', async () => {
+  const { card, press, shows, spoil, requests } = await startWithSite();
+  assert.match(await card(), /One download of \d+ MB[^]*Fetch[^]*Not now[^]*<code>language\.gguf<\/code>/);
+  assert.equal((await press('fetch', 'http://localhost:1')).status, 403);
+  assert.deepEqual(requests, []);
+
+  spoil('language.gguf', 'break', 'busy');
+  await press('fetch');
+  await shows(/<progress/);
+  await shows(/The language model waits[^]*is busy[^]*goes on by itself/);
+  await shows(/Kestova understands what you study[^]*Regenerate/);
+  await press('remove');
+  assert.match(await card(), /No language model for now[^]*Fetch \(\d+ MB\)/);
+});
+
+test('“Not now” is heeded, and what arrived damaged twice waits for whoever wants it', async () => {
+  const { card, press, shows, spoil } = await startWithSite();
+  await press('decline');
+  assert.doesNotMatch(await card(), /Not now/);
+  spoil('language.gguf', 'damage', 'damage');
+  await press('fetch');
+  await shows(/damaged twice[^]*Try again/);
+});
+
+test('whoever has another model at work isn’t asked', async () => {
+  const { url } = await startModelServer(() => ({}));
+  const { card } = await startWithSite({ model: { url } });
+  assert.match(await card(), /Language model: /);
+  assert.doesNotMatch(await card(), /Fetch it|Not now/);
+});
