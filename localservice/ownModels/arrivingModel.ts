@@ -13,7 +13,7 @@ type Missing = { arrivedBytes: number; totalBytes: number; reason?: string };
 
 export type ArrivingModelState =
   | { status: 'ready'; folder: string }
-  | ({ status: 'arriving' } & Missing)
+  | ({ status: 'arriving'; minutesLeft?: number } & Missing)
   /** It comes when it is asked for. */
   | ({ status: 'awaited' } & Missing)
   /** The same, but somebody has said "Not now". */
@@ -37,6 +37,7 @@ type Setting = {
 /** Whoever only asks whether a model is there doesn't trouble the site again so soon after a failure. */
 const PAUSE_AFTER_FAILURE_MS = 60_000;
 const NEWS_EVERY_MS = 30_000;
+const TELLS_SPEED_AFTER_MS = 5000;
 
 /** A model that isn't here yet, is on its way, or has arrived. */
 export function openArrivingModel(model: PublishedModel, setting: Setting) {
@@ -48,7 +49,8 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
 
   let arrival: Promise<string> | undefined;
   let stop = new AbortController();
-  let pause: { reason: string; at: number } | undefined;
+  /** The latest start, or the latest pause with its reason. */
+  let since = { at: 0, bytes: 0, reason: '' };
   let failure: { reason: string; at: number } | undefined;
 
   const arrived = () => arrivedBytes(model, folder);
@@ -66,11 +68,12 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   async function fetchIt(signal: AbortSignal) {
     const tellProgress = () => tell?.(`${what} arrives: ${shownSize(arrived())} of ${shownSize(totalBytes)}.`);
     const news = setInterval(tellProgress, NEWS_EVERY_MS).unref();
-    const onPause = comesByItself ? undefined : (reason: string) => (pause = { reason, at: arrived() });
+    const mark = (reason: string) => (since = { at: Date.now(), bytes: arrived(), reason });
     try {
       mkdirSync(folder, { recursive: true });
+      mark('');
       tellProgress();
-      await fetchModel(model, { site, folder, signal, onPause });
+      await fetchModel(model, { site, folder, signal, onPause: comesByItself ? undefined : mark });
       settle();
     } catch (error) {
       // Somebody may have brought it meanwhile.
@@ -90,10 +93,18 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   /** All who ask meanwhile wait for the same arrival. */
   function arrive() {
     if (arrival) return arrival;
-    [stop, pause, failure] = [new AbortController(), undefined, undefined];
+    [stop, failure] = [new AbortController(), undefined];
     arrival = fetchIt(AbortSignal.any([closing, stop.signal])).finally(() => (arrival = undefined));
     arrival.catch(() => {});
     return arrival;
+  }
+
+  function progressOf(bytes: number) {
+    const elapsed = Date.now() - since.at;
+    // A pause is over as soon as more arrives.
+    if (bytes <= since.bytes) return { reason: since.reason || undefined };
+    if (elapsed < TELLS_SPEED_AFTER_MS) return {};
+    return { minutesLeft: Math.ceil(((totalBytes - bytes) / (bytes - since.bytes)) * (elapsed / 60_000)) };
   }
 
   async function stopArriving() {
@@ -109,9 +120,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
     stateOf(): ArrivingModelState {
       if (isWhole(model, folder)) return { status: 'ready', folder };
       const sizes = { arrivedBytes: arrived(), totalBytes };
-      // A pause is over as soon as more arrives.
-      const isPaused = pause?.at === sizes.arrivedBytes;
-      if (arrival) return { status: 'arriving', ...sizes, reason: isPaused ? pause?.reason : undefined };
+      if (arrival) return { status: 'arriving', ...sizes, ...progressOf(sizes.arrivedBytes) };
       const reason = standing() === 'damaged' ? damaged : failure?.reason;
       return { status: standing() === 'declined' ? 'declined' : 'awaited', ...sizes, reason };
     },

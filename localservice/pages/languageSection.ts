@@ -16,16 +16,20 @@ type Missing = Exclude<OwnModelState, { status: 'ready' | 'none' }>;
 
 /** This machine's own language model: what it gives and costs, and how far it is. Where another is at work, it isn't offered. */
 export async function languageSection({ models, ownModels }: Service) {
-  const atWork = await modelAtWork(models);
-  if (atWork && !atWork.isOwn) return html`<p class="muted">Language model: ${atWork.name}.</p>`;
   const state = ownModels.stateOf('language');
-  if (state.status === 'none') return html`<p class="muted">${state.reason}</p>`;
+  if (state.status === 'arriving') return arriving(state);
   const { languageOffer: offer } = ownModels;
+  const atWork = await modelAtWork(models);
+  if (atWork && !atWork.isOwn)
+    return html`<form method="post">
+      <p class="muted">Language model: ${atWork.name}.</p>
+      ${removal(state, offer)}
+    </form>`;
+  if (state.status === 'none') return html`<p class="muted">${state.reason}</p>`;
   const able = await canThink();
   if (!able.works) return incapable(able.reason, state, offer);
   if (state.status === 'ready') return ready(state, offer);
   if (!offer) return undefined;
-  if (state.status === 'arriving') return arriving(state);
   const news = offer.newsOfCopy();
   if (news) return brought(news);
   return state.status === 'declined' ? declined(state, offer) : awaited(state, offer);
@@ -68,14 +72,15 @@ function awaited(state: Missing, offer: LanguageOffer) {
   );
 }
 
-function arriving({ reason, ...sizes }: Missing) {
-  const [arrived, total] = [shownSize(sizes.arrivedBytes), shownSize(sizes.totalBytes)];
+function arriving({ reason, minutesLeft, ...sizes }: Extract<OwnModelState, { status: 'arriving' }>) {
   const isWhole = sizes.arrivedBytes === sizes.totalBytes;
+  const soFar = `${shownSize(sizes.arrivedBytes)} of ${shownSize(sizes.totalBytes)}`;
+  const left = minutesLeft && `, ${minutesLeft === 1 ? 'a minute' : `some ${minutesLeft} minutes`} left`;
   return card(
     reason ? 'The language model waits' : 'The language model is on its way',
     html`${reason && html`<p>${reason} It goes on by itself as soon as it can.</p>`}
       ${progressBar('What has arrived', sizes)}
-      <p>${isWhole ? 'All of it is here, and is being checked.' : `${arrived} of ${total}`}</p>
+      <p>${isWhole ? 'All of it is here, and is being checked.' : [soFar, left]}</p>
       <p class="muted">Go on studying: you can close this page.</p>
       ${button('decline', 'Stop', 'quiet')}`,
   );
