@@ -42,8 +42,14 @@ async function load() {
     // Else some models remember only what is near, and read a beginning anew that two requests share.
     swaFullCache: true,
   });
-  // Whoever waits would wait a minute longer for a model that thinks first.
-  const chatWrapper = resolveChatWrapper(model, { customWrapperSettings: { gemma4: { reasoning: false } } });
+  const chatWrapper = resolveChatWrapper(model, {
+    customWrapperSettings: {
+      // Whoever waits would wait a minute longer for a model that thinks first.
+      gemma4: { reasoning: false },
+      // An answer that goes on may begin with a space.
+      jinjaTemplate: { trimLeadingWhitespaceInResponses: false },
+    },
+  });
   const lanes = LANES.map((lane) => [lane, restingWhileAwaited(context.getSequence(), lane)]);
   tell({ is: 'loaded' });
   return { llama, model, chatWrapper, sequences: Object.fromEntries(lanes) as Record<Lane, LlamaContextSequence> };
