@@ -1,8 +1,11 @@
+import { testApi, uploadTestFile } from '../../localservice/testing/testClient.ts';
 import { openSamples, refuse } from '../support/cards.ts';
 import { openEmptyHome } from '../support/creation.ts';
-import { chooseInCardMenu, liftCard, openDrawer, showFolder, sortBy, STUDY_SET_LIST } from '../support/home.ts';
+import { card, chooseInCardMenu, liftCard, openDrawer, showFolder, sortBy, STUDY_SET_LIST } from '../support/home.ts';
+import { holdJobs } from '../support/jobs.ts';
 import { mouseOf } from '../support/pointers.ts';
 import { screen } from '../support/screen.ts';
+import { sound } from '../support/sourceFiles.ts';
 
 screen('home', openSamples);
 screen('home-empty', openEmptyHome);
@@ -58,4 +61,16 @@ screen('home-custom-order', async (app) => {
   const mouse = mouseOf(app.page);
   const { x, y } = await liftCard(app, mouse, sets.allMethods.id);
   await mouse.glideTo({ x: x + 12, y: y + 70 });
+});
+
+screen('home-reading', async (app) => {
+  const user = await openEmptyHome(app);
+  await holdJobs(app, user, 'reading');
+  const api = testApi(app.origin, user.cookie);
+  const { name, bytes, contentType } = sound();
+  const { data } = await api.content.createStudySet({
+    sourceContent: await uploadTestFile(api, bytes, name, contentType),
+  });
+  await app.open();
+  await card(app, data._id).waitFor();
 });

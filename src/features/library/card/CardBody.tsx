@@ -10,6 +10,7 @@ import {
   enabledStudyMethods,
   isStudyMethodGenerating,
   isStudySetCreating,
+  isStudySetReadingMaterial,
   studySetMethodRow,
 } from '@/features/library/model/generation';
 import { STUDY_METHOD_TAB, type StudySetTab } from '@/features/library/model/studyMethods';
@@ -23,12 +24,15 @@ type Props = { studySet: StudySet; isSelectionMode: boolean; onOpenTab: (tab: St
 /** What a card shows below its header. Only its buttons take touches: the rest falls through to the card. */
 export function CardBody({ studySet, isSelectionMode, onOpenTab }: Props) {
   const isCreating = isStudySetCreating(studySet);
-  const hasScene = useLingering(isCreating, SCENE_EXIT_MS);
   const footer = studySetMethodRow(studySet);
+  // Methods can already be chosen for it.
+  const isReading = isStudySetReadingMaterial(studySet) && footer === 'addMethods';
+  const isAtWork = isCreating || isReading;
+  const hasScene = useLingering(isAtWork, SCENE_EXIT_MS);
 
   return (
     <View style={styles.body}>
-      <View aria-hidden={isCreating} style={[styles.rows, isCreating && styles.hidden]}>
+      <View aria-hidden={isAtWork} style={[styles.rows, isAtWork && styles.hidden]}>
         <StageShareRows counts={studySet.progress ?? emptyStudySetProgress()} growOnceKey={studySet._id} />
       </View>
 
@@ -54,7 +58,11 @@ export function CardBody({ studySet, isSelectionMode, onOpenTab }: Props) {
         </View>
       )}
 
-      {hasScene && <StudySetCreatingScene studySet={studySet} isLeaving={!isCreating} />}
+      {hasScene && (
+        <View style={[StyleSheet.absoluteFill, styles.scene, footer === 'addMethods' && styles.aboveFooter]}>
+          <StudySetCreatingScene studySet={studySet} isLeaving={!isAtWork} />
+        </View>
+      )}
     </View>
   );
 }
@@ -64,5 +72,7 @@ const styles = StyleSheet.create({
   rows: { pointerEvents: 'none' },
   hidden: { opacity: 0 },
   footer: { minHeight: MIN_TOUCH_SIZE, marginBottom: -SPACE.xxs, flexDirection: 'row', pointerEvents: 'box-none' },
+  scene: { pointerEvents: 'none' },
+  aboveFooter: { bottom: FOOTER_HEIGHT },
   tiles: { marginHorizontal: -TILE_MARGIN },
 });

@@ -84,6 +84,20 @@ test('the creating scene is reported once, keeps two tiles in the air and leaves
   expect(screen.getByRole('button', { name: 'Quiz' }).getAttribute('aria-disabled')).toBeNull();
 });
 
+test('a recording that is being heard says so, and takes methods meanwhile', async () => {
+  const recording = { ...BIOLOGY, studyMethods: {}, progress: undefined, fileType: 'audio' };
+  const listening = "We're listening to your recording";
+  const app = renderWithSheets(<Card studySet={{ ...recording, generationStatus: 'extracting' } as StudySet} />);
+  await passTime(50);
+  expect(screen.getByLabelText(listening)).toBeTruthy();
+  expect(screen.queryByTestId('floating-tile')).toBeNull();
+  expect(control('library.study_set_card.add_methods_button')).toBeTruthy();
+
+  app.rerender(<Card studySet={recording as StudySet} />);
+  await passTime(350);
+  expect(screen.queryByLabelText(listening)).toBeNull();
+});
+
 test('in selection mode a tap selects, and there is no menu', () => {
   const onSelect = jest.fn();
   renderWithSheets(<Card isSelectionMode isSelected onSelect={onSelect} />);

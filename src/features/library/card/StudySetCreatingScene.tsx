@@ -3,7 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { StudySet } from '@/contract/models/studySet';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { methodsShownBeingCreated } from '@/features/library/model/generation';
+import {
+  generatingStudyMethods,
+  isStudySetReadingMaterial,
+  methodsShownBeingCreated,
+} from '@/features/library/model/generation';
 import { studySetGeneratingLabel } from '@/features/library/model/generationLabels';
 import { STUDY_METHOD_ICONS, studyMethodTint } from '@/features/library/model/studyMethods';
 import { useGenerationViewedEvent } from '@/features/library/model/useStudySetEvents';
@@ -17,7 +21,7 @@ export const SCENE_EXIT_MS = 350;
 const ENTER = { duration: 400, easing: Easing.out(Easing.cubic) };
 const EXIT = { duration: SCENE_EXIT_MS, easing: Easing.in(Easing.cubic) };
 
-/** Covers a card's body while the set's first methods are made. While leaving it keeps what it showed last. */
+/** Covers a card's rows while the material is read or the set's first methods are made. While leaving it keeps what it showed last. */
 export function StudySetCreatingScene({ studySet, isLeaving = false }: { studySet: StudySet; isLeaving?: boolean }) {
   const translate = useTranslate();
   const colors = useThemeColors();
@@ -33,7 +37,8 @@ export function StudySetCreatingScene({ studySet, isLeaving = false }: { studySe
   }, [isLeaving, opacity, scale]);
   const presence = useAnimatedStyle(() => ({ opacity: opacity.get(), transform: [{ scale: scale.get() }] }));
 
-  const items = methodsShownBeingCreated(shown).map((method) => ({
+  const methods = isStudySetReadingMaterial(shown) ? generatingStudyMethods(shown) : methodsShownBeingCreated(shown);
+  const items = methods.map((method) => ({
     icon: STUDY_METHOD_ICONS[method],
     tint: studyMethodTint(method, colors),
   }));
