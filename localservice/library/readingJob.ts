@@ -21,7 +21,11 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
 
   return {
     atOnce,
-    fail: (job) => void db.run("UPDATE study_sets SET reading_status = 'failed' WHERE id = ?", job.subjectId),
+    fail: (job, isFinal) =>
+      void db.run(
+        "UPDATE study_sets SET reading_status = 'failed', reading_failure_is_final = ? WHERE id = ?",
+        ...[isFinal ? 1 : 0, job.subjectId],
+      ),
 
     titleOf(job) {
       const set = subjectOf(job);

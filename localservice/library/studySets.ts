@@ -27,6 +27,7 @@ export type StudySetRow = {
   library_position: number;
   folder_position: number;
   reading_status: ReadingStatus;
+  reading_failure_is_final: 0 | 1;
   name_is_provisional: 0 | 1;
   chat_suggestions: string;
   /** The app's, when the set was made. */
@@ -131,6 +132,7 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
     generationStartedAt: asText(set.created_at),
     lastComponentGenerationStartedAt: lastRequest ? asText(lastRequest) : undefined,
     generationStatus: set.reading_status,
+    isUnreadable: set.reading_status === 'failed' && set.reading_failure_is_final === 1,
     studyMethods: Object.fromEntries(methods.map((row) => [row.method, true])),
     componentStatus: Object.fromEntries(methods.map((row) => [row.method, row.status])),
     unfitMethods: methods.flatMap((row) => (row.status === 'failed' && row.failure_is_final ? row.method : [])),

@@ -60,6 +60,19 @@ test('a recording becomes lines with their times, and their words the material o
   assert.equal(materialOf(server.service.db, copy), SENTENCES.join(' '));
 });
 
+test('a recording of silence is told from one that another try may read', async (t) => {
+  const recogniser = await recogniserSaying(t, () => ({ text: '' }));
+  const silence = toWav(new Int16Array(16_000), 16_000);
+  for (const [setting, isUnreadable] of [
+    [{ recogniser }, true],
+    [{}, false],
+  ] as const) {
+    const { api, createSet, settled } = await signInWithLibrary(await startTestServer(setting));
+    const set = await settled(await createSet(await uploadTestFile(api, silence, 'lecture.wav', 'audio/wav')));
+    assert.deepEqual([set.generationStatus, set.isUnreadable], ['failed', isUnreadable]);
+  }
+});
+
 /** A wave file of a voice with a pause after each 25 seconds, so that it is heard in so many pieces. */
 function longRecording(pieces: number) {
   const seconds = Array.from({ length: pieces * 25 }, (_, second) => (second % 25 === 24 ? 5 : 3000));

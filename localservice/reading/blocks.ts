@@ -1,12 +1,13 @@
 // Every reader yields blocks: the headings, paragraphs and list items of the material's markdown.
+import { FinalFailure } from '../jobs/finalFailure.ts';
 
 export type Run = { text: string; bold?: boolean };
 
 /** `gap` tells what was left out of a source that could be read in part. */
 export type Reading = { title?: string; blocks: string[]; gap?: string };
 
-/** Its message tells the reason in plain words. Any other error of a reader means a damaged file. */
-export class Unreadable extends Error {}
+/** Any other error of a reader means a damaged file. */
+export class Unreadable extends FinalFailure {}
 
 export const locked = () => new Unreadable('It is locked with a password or a copy protection.');
 

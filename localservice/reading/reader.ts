@@ -1,6 +1,7 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
 import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
+import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../jobs/inChild.ts';
 import { ModelFailure, UnusableAnswer, type Model } from '../model/model.ts';
 import type { Models } from '../model/models.ts';
@@ -111,6 +112,7 @@ async function readFiles(
 ): Promise<SourceReading> {
   const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
+  let isFinal = true;
 
   async function readOne(file: SourceFile): Promise<SourceText & Pick<SourceReading, 'transcript'>> {
     if (!isRecording(file)) {
@@ -132,10 +134,11 @@ async function readFiles(
       signal.throwIfAborted();
       // The next try goes on where the recogniser stopped.
       if (error instanceof ModelFailure) throw error;
+      isFinal &&= error instanceof FinalFailure;
       note(reasonOf(error));
     }
   }
-  if (read.length === 0) throw new Error(gaps.join(' '));
+  if (read.length === 0) throw new (isFinal ? FinalFailure : Error)(gaps.join(' '));
   const { title, transcript } = read[0] ?? {};
   if (files.length > 1) return { title, text: joinFiles(read), gaps };
   return { title, text: read.map((part) => part.text).join(), transcript, gaps };

@@ -1,13 +1,14 @@
 // Runs in a child process: the site's answers are large, and the library that speaks its protocol takes a while to load.
 import Innertube, { type YT } from 'youtubei.js';
 import { z } from 'zod';
+import { FinalFailure } from '../jobs/finalFailure.ts';
 import type { HeardWords } from './lines.ts';
 
 type Track = NonNullable<NonNullable<YT.VideoInfo['captions']>['caption_tracks']>[number];
 
 /** A browser's client would first have to prove that it plays the video: it is given captions without a word. */
 const CLIENT = 'ANDROID';
-const NO_CAPTIONS = 'The video has no captions to read.';
+const noCaptions = () => new FinalFailure('The video has no captions to read.');
 
 const captions = z.object({
   events: z.array(
@@ -22,7 +23,7 @@ const captions = z.object({
 /** What is said in a video, by its captions. A test names another `site` that answers as the real one does. */
 export async function readCaptions(link: string, { site, language }: { site?: string; language?: string }) {
   const id = videoIdOf(new URL(link));
-  if (!id) throw new Error('The link leads to no single video.');
+  if (!id) throw new FinalFailure('The link leads to no single video.');
 
   const atSite = (url: URL) => (site ? new URL(url.pathname + url.search, site) : url);
   const fetchThere: typeof fetch = (input, init) =>
@@ -39,7 +40,8 @@ export async function readCaptions(link: string, { site, language }: { site?: st
   });
 
   const track = bestTrack(video.captions?.caption_tracks ?? [], language);
-  if (!track) throw new Error(video.playability_status?.reason || NO_CAPTIONS);
+  const refusal = video.playability_status?.reason;
+  if (!track) throw refusal ? new Error(refusal) : noCaptions();
   const address = new URL(track.base_url, 'https://www.youtube.com');
   address.searchParams.set('fmt', 'json3');
   const answer: unknown = await fetchThere(address)
@@ -51,7 +53,7 @@ export async function readCaptions(link: string, { site, language }: { site?: st
   const words = data.events.map(({ tStartMs, dDurationMs, segs }): HeardWords => ({
     ...{ text: segs.map(({ utf8 }) => utf8).join(''), from: tStartMs, to: tStartMs + dDurationMs },
   }));
-  if (!words.some(({ text }) => text.trim())) throw new Error(NO_CAPTIONS);
+  if (!words.some(({ text }) => text.trim())) throw noCaptions();
   return { title: video.basic_info.title, words };
 }
 

@@ -2,6 +2,7 @@ import { createReadStream } from 'node:fs';
 import { open } from 'node:fs/promises';
 import { decodeChunked } from '@audio/decode';
 import audioType, { skipId3 } from 'audio-type';
+import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inReadingOrder } from './inReadingOrder.ts';
 import { SPEECH_RATE } from './pieces.ts';
 
@@ -18,7 +19,7 @@ export async function* soundOf(path: string, onDamage?: () => void): AsyncGenera
   const start = skipId3(beginning);
   if (start > 0) await file.read(beginning, 0, beginning.length, start);
   const format = audioType(beginning);
-  if (!format) throw new Error('It holds no sound that this service can open.');
+  if (!format) throw new FinalFailure('It holds no sound that this service can open.');
 
   const bytes = format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path, { start });
   let hasSound = false;
@@ -31,7 +32,7 @@ export async function* soundOf(path: string, onDamage?: () => void): AsyncGenera
       if (block.length > 0) yield block;
     }
   } catch (cause) {
-    if (!hasSound) throw new Error("Its sound is damaged, or of a kind that this service can't open.", { cause });
+    if (!hasSound) throw new FinalFailure("Its sound is damaged, or of a kind that this service can't open.", { cause });
     onDamage?.();
   }
 }

@@ -1,5 +1,6 @@
 // The service's side of transcribing: it has each recording opened, and each video asked, in a process of its own.
 import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
+import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../jobs/inChild.ts';
 import type { Recogniser } from '../model/model.ts';
 import type * as Captions from './captions.ts';
@@ -51,7 +52,7 @@ export async function transcribe(path: string, { recogniser, heard, ...setting }
   if (transcript.length > 0) return { transcript, gap };
   // Another recogniser may hear more.
   heard.forget();
-  throw new Error('No word was heard in it.');
+  throw new FinalFailure('No word was heard in it.');
 }
 
 async function* soundsOf(pieces: AsyncIterable<Piece | 'damaged'>) {

@@ -2,9 +2,9 @@
 import { z } from 'zod';
 import { wordsOf } from '../../language/words.ts';
 import type { Material } from '../../writing/material.ts';
-import { heading, joinBlocks, Unreadable } from '../blocks.ts';
+import { heading, joinBlocks } from '../blocks.ts';
 import { htmlBlocks } from '../documents/html.ts';
-import { download } from '../web/download.ts';
+import { download, SiteFailure } from '../web/download.ts';
 
 /** `link` is its address, since its licence asks for the source to be named. */
 export type Article = Material & { link: string };
@@ -59,8 +59,8 @@ async function ask(url: URL) {
     const { bytes } = await download(url.href, (_address, { origin }) => origin === url.origin, SECONDS);
     return answer.parse(JSON.parse(String(bytes))).query?.pages[0];
   } catch (error) {
-    const reason = error instanceof Unreadable ? error.message : 'Its answer makes no sense.';
-    throw new Unreadable(`Wikipedia could not be asked about it. ${reason}`);
+    const reason = error instanceof SiteFailure ? error.message : 'Its answer makes no sense.';
+    throw new Error(`Wikipedia could not be asked about it. ${reason}`);
   }
 }
 

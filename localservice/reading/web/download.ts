@@ -31,6 +31,9 @@ function familyOf(address: string) {
 
 export const isPublicAddress = (address: string) => !NOT_PUBLIC.check(address, familyOf(address));
 
+/** The site may answer at another time. Its message tells the reason in plain words. */
+export class SiteFailure extends Error {}
+
 const tooLarge = () => new Unreadable(`The page is larger than ${MAX_BYTES / MIB} MB.`);
 
 type IsAllowed = (address: string, url: URL) => boolean;
@@ -46,14 +49,14 @@ export async function download(link: string, isAllowed: IsAllowed, seconds = MAX
       if (statusCode === 200) return { bytes: await bodyOf(response), contentType: headers['content-type'] ?? '' };
       response.destroy();
       if (statusCode >= 400 || !headers.location)
-        throw new Unreadable(`The site answered with the status ${statusCode}.`);
+        throw new SiteFailure(`The site answered with the status ${statusCode}.`);
       url = new URL(headers.location, url);
     }
     throw new Unreadable('The site keeps sending its visitors elsewhere.');
   } catch (error) {
-    if (error instanceof Unreadable) throw error;
+    if (error instanceof Unreadable || error instanceof SiteFailure) throw error;
     if ((error as NodeJS.ErrnoException).code === 'ERR_BUFFER_TOO_LARGE') throw tooLarge();
-    throw new Unreadable(
+    throw new SiteFailure(
       signal.aborted
         ? `The site did not answer within ${seconds} seconds.`
         : "The site can't be reached. Check its address, and this machine's connection.",

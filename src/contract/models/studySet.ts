@@ -22,6 +22,8 @@ export type StudySet = {
   generationStartedAt?: string;
   lastComponentGenerationStartedAt?: string;
   generationStatus: GenerationStatus;
+  /** Its source holds nothing that can be read, so that another try would fail as well. */
+  isUnreadable?: boolean;
   /** A chosen method without an entry counts as ready. */
   componentStatus?: Partial<Record<StudyMethod, ComponentGenerationStatus>>;
   /** The failed methods for which the material has nothing, so that another try would fail as well. */

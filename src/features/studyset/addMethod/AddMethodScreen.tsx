@@ -13,7 +13,7 @@ import { generateRequest, type ValuesByMethod } from '@/features/studyset/addMet
 import { CARD_LABELS, MethodCard, type CardState } from '@/features/studyset/addMethod/MethodCard';
 import { MethodPickerIntro } from '@/features/studyset/addMethod/MethodPickerIntro';
 import { OptionsPanel } from '@/features/studyset/addMethod/OptionsPanel';
-import { useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
+import { extractionFailureText, useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
 import type { MethodStates } from '@/features/studyset/generation/useGeneration';
 import type { OptionValues } from '@/features/studyset/options/optionValues';
 import { hasMethod, methodState } from '@/features/studyset/tabs/tabList';
@@ -115,7 +115,7 @@ export function AddMethodScreen(props: Props) {
         {isExtractionFailed && !isRetrying ? (
           <View role="alert" style={styles.failure}>
             <KestovaIcon name="alert-badge" size={ICON_SIZE.control} />
-            <Text style={styles.failureText}>{translate('Unable to extract content. Please try again.')}</Text>
+            <Text style={styles.failureText}>{translate(extractionFailureText(set))}</Text>
           </View>
         ) : (
           <MethodPickerIntro

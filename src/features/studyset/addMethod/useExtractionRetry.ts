@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { StudySet } from '@/contract/models/studySet';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { pollStudySet } from '@/features/library/data/pollStudySet';
@@ -8,6 +9,9 @@ import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import { api } from '@/service/api';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
+
+export const extractionFailureText = ({ isUnreadable }: StudySet): MessageKey =>
+  isUnreadable ? 'Try using a different file or input.' : 'Unable to extract content. Please try again.';
 
 /** Has the material read again, and waits for the outcome. Each poll also brings the cached set up to date. */
 export function useExtractionRetry(id: string) {
@@ -18,9 +22,7 @@ export function useExtractionRetry(id: string) {
 
   const tell = (title: MessageKey, message: MessageKey) =>
     showToast({ type: 'error', title: translate(title), message: translate(message) });
-  const tellFailedAgain = useEffectEvent(() =>
-    tell('Extraction Failed', 'Unable to extract content. Please try again.'),
-  );
+  const tellFailedAgain = useEffectEvent((set: StudySet) => tell('Extraction Failed', extractionFailureText(set)));
 
   useEffect(() => {
     if (phase !== 'polling') return;
@@ -30,7 +32,7 @@ export function useExtractionRetry(id: string) {
       onRead(set) {
         if (isStudySetReadingMaterial(set)) return;
         setPhase('idle');
-        if (set.generationStatus === 'failed') tellFailedAgain();
+        if (set.generationStatus === 'failed') tellFailedAgain(set);
       },
     });
   }, [cache, id, phase]);
