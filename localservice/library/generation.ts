@@ -14,6 +14,7 @@ export type MethodRow = {
   options: string;
   /** The language to write in. Without one, the material's. */
   language?: string | null;
+  is_left_to_rules?: 0 | 1;
 };
 
 /** What a request says of how to make its methods. `appLanguage` is what the app speaks. */
@@ -25,8 +26,9 @@ type Stores = { db: Database; jobs: Jobs };
 
 export const isUnderWay = ({ status }: MethodRow) => status === 'pending' || status === 'generating';
 
+/** In the order in which they were asked for. */
 export function chosenMethods(db: Database, setId: string) {
-  return db.all<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ?', setId);
+  return db.all<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ? ORDER BY requested_at', setId);
 }
 
 export function chosenMethod(db: Database, setId: string, method: string) {
@@ -72,7 +74,7 @@ export function generateMethods({ db, jobs }: Stores, setId: string, methods: St
   const now = Date.now();
   db.transaction(() => {
     forgetFailures(db, setId);
-    for (const method of methods) {
+    for (const [place, method] of methods.entries()) {
       const before = chosenMethod(db, setId, method);
       const { options, language } = wishFor(before, wish);
       const isSameWish = before?.options === options && before.language === (language || null);
@@ -81,14 +83,22 @@ export function generateMethods({ db, jobs }: Stores, setId: string, methods: St
         `INSERT INTO study_methods (study_set_id, method, status, requested_at, options, language)
            VALUES (?1, ?2, 'pending', ?3, ?4, ?5)
          ON CONFLICT DO UPDATE SET status = 'pending', requested_at = ?3, options = ?4, language = ?5,
-           regenerations = regenerations + 1`,
-        ...[setId, method, now, options, language || null],
+           regenerations = regenerations + 1, is_left_to_rules = 0`,
+        // A millisecond apart, so that their order lasts.
+        ...[setId, method, now + place, options, language || null],
       );
     }
     db.run('UPDATE study_sets SET last_modified = ? WHERE id = ?', now, setId);
     startWriting({ db, jobs }, setId, methods);
   });
 }
+
+/** Rules write whatever the set still waits for. */
+export const leaveToRules = (db: Database, setId: string) =>
+  db.run(
+    "UPDATE study_methods SET is_left_to_rules = 1 WHERE study_set_id = ? AND status IN ('pending', 'generating')",
+    setId,
+  );
 
 /** Does nothing until the material has been read: the reading calls it again when it is done. */
 export function startWriting({ db, jobs }: Stores, setId: string, methods = waitingMethods(db, setId)) {

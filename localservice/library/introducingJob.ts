@@ -1,9 +1,11 @@
 import type { Database } from '../database/database.ts';
 import type { JobKind } from '../jobs/jobs.ts';
-import { ModelFailure } from '../model/model.ts';
-import type { Models } from '../model/models.ts';
+import { canWriteSets } from '../model/inTime.ts';
+import { byModelOrRules, type Models } from '../model/models.ts';
 import { introduce } from '../reading/introduction.ts';
+import { chosenMethods } from './generation.ts';
 import { findStudySet, materialOf } from './studySets.ts';
+import { modelTurns } from './writeInTurn.ts';
 
 /**
  * Gives a set that has been read a better name and better questions for the chat, where a language model is at work. It
@@ -19,14 +21,17 @@ export function introducingJob({ db, models }: { db: Database; models: Models })
     },
 
     async run({ subjectId }, signal) {
-      const [set, model] = [findStudySet(db, subjectId), await models.inUse()];
-      if (!set || !model) return () => {};
-      const introduction = await introduce(model, materialOf(db, set.id), set.language, signal).catch(
-        (error: unknown) => {
-          if (error instanceof ModelFailure) return undefined;
-          throw error;
-        },
-      );
+      const set = findStudySet(db, subjectId);
+      if (!set) return () => {};
+      // The method that was asked for first is waited for more.
+      const [first] = chosenMethods(db, set.id);
+      const leave = await modelTurns.enter(first ? first.requested_at + 0.5 : Date.now(), signal);
+      const introduction = await byModelOrRules(
+        models,
+        async (model) =>
+          canWriteSets(model) ? introduce(model, materialOf(db, set.id), set.language, signal) : undefined,
+        () => undefined,
+      ).finally(leave);
       return () => {
         const { name, questions } = introduction ?? {};
         if (questions) {

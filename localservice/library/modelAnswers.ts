@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Database } from '../database/database.ts';
+import { askInTime, NoTimeLeft, type Ask } from '../model/inTime.ts';
 import { UnusableAnswer, type Model } from '../model/model.ts';
-import type { Ask } from '../writing/withModel/writeWithModel.ts';
 
 /** Asked the same way again, a model would say the same. */
 const OTHER_WORDS = 0.5;
@@ -18,7 +18,7 @@ export const forgetFailures = (db: Database, setId: string) =>
 
 /**
  * Asks a model about a set's material, and keeps what it answers: the methods of a set share it, and a try that follows
- * a failure or a restart goes on from there.
+ * a failure or a restart goes on from there. What is kept takes no time.
  */
 export function askOnce(
   db: Database,
@@ -26,6 +26,7 @@ export function askOnce(
   model: Model,
   signal: AbortSignal,
 ): Ask {
+  const ask = askInTime(model, signal);
   return async (prompt, schema) => {
     const request = createHash('sha256')
       .update(JSON.stringify([model.name, prompt]))
@@ -45,11 +46,11 @@ export function askOnce(
       );
     try {
       const temperature = isAnew ? OTHER_WORDS : prompt.temperature;
-      const answer = await model.answer({ ...prompt, temperature }, schema, { isJob: true, signal });
+      const answer = await ask({ ...prompt, temperature }, schema);
       keep(JSON.stringify(answer));
       return answer;
     } catch (error) {
-      if (error instanceof UnusableAnswer) keep(NOTHING);
+      if (error instanceof UnusableAnswer && !(error instanceof NoTimeLeft)) keep(NOTHING);
       throw error;
     }
   };

@@ -37,8 +37,7 @@ async function refuseUnknownTopic(
 ) {
   if (typeof content !== 'string' || linkOf(content) || !isBareTopic(content)) return;
   try {
-    const setting = { model: await models.inUse(), language, encyclopaedia };
-    if (!(await isTaught(content, setting))) throw new Error(UNKNOWN_TOPIC);
+    if (!(await isTaught(content, { models, language, encyclopaedia }))) throw new Error(UNKNOWN_TOPIC);
   } catch (error) {
     logFailure(db, userId, `No set could be made on "${content}"`, reasonOf(error));
     throw failure(422, 'EXTRACTION_FAILED', reasonOf(error));

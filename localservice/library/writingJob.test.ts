@@ -4,6 +4,7 @@ import type { ProgressMethod, StudyMethod } from '../../src/contract/constants.t
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
+import { makeOwn } from '../testing/ownModel.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
@@ -48,6 +49,7 @@ async function serviceWithModel(t: TestContext, script: (asked: string) => Scrip
 
   return {
     ...library,
+    models: server.service.models,
     asked: () => model.asked.map(({ messages }) => String(messages.at(-1)?.content)),
     write: async (
       id: string,
@@ -130,11 +132,18 @@ test('a model that breaks off fails the method with its reason, and the next try
   );
 });
 
-test('a passage on which the model talks nonsense is left out, and where it is the only one, the method fails', async (t) => {
-  const { addSet, write, lastReason } = await serviceWithModel(t, () => ({ says: 'Sure! Here are your cards.' }));
+test('a model that talks nonsense, or says nothing that holds, leaves the work to rules', async (t) => {
+  const notes = { heading: 'Rivers', points: [{ key: 'delta', note: 'Deltas were dug by an emperor.' }] };
+  const empty = { table: { columns: [], rows: [] }, worked_example: { question: '', steps: [] } };
+  const lesson = { explanation: ['Der Fluss trägt seine Steine.'], heading: '', question: '', solution: '' };
+  const answers = [notes, lesson].map((answer) => ({ says: JSON.stringify({ ...answer, ...empty }) }));
+  const nonsense = { says: 'Sure! Here are your cards.' };
+  const { addSet, write, fields } = await serviceWithModel(t, () => answers.shift() ?? nonsense);
   const id = addSet('Rivers', { material: RIVERS });
-  assert.deepEqual(await write(id, ['quiz']), { quiz: 'failed' });
-  assert.match(lastReason() ?? '', /no answer that could be used/);
+  const methods = ['notes', 'personalTutor', 'quiz'] as const;
+  assert.deepEqual(new Set(Object.values((await write(id, [...methods])) ?? {})), new Set(['completed']));
+  for (const method of methods) assert.match(JSON.stringify(fields(id, method)), /people made to store water/);
+  assert.doesNotMatch(JSON.stringify(fields(id, 'notes')), /emperor/);
 });
 
 test('the chosen language, difficulty and instructions reach the model, and an answer in another language is refused', async (t) => {
@@ -162,4 +171,84 @@ test('a list of vocabulary gives its own pairs, whatever language the app speaks
     ['le chien: the dog', 'le chat: the cat', 'la vache: the cow', 'le coq: the cock'],
   );
   assert.equal(asked().length, 0);
+});
+
+/** So many paragraphs, each of which explains a thing with a name of its own. */
+const NAMES = [
+  'Ado',
+  'Bero',
+  'Cira',
+  'Duna',
+  'Efo',
+  'Gila',
+  'Hamo',
+  'Ilo',
+  'Juno',
+  'Kelo',
+  'Lima',
+  'Mora',
+  'Nilo',
+  'Opa',
+];
+const MAPS = NAMES.map((name) => {
+  const told = `The **${name} map** is a drawing that shows the rivers near ${name}, and how deep their water is in summer.`;
+  const more = `Somebody who travels by boat looks at the ${name} map in the morning and in the evening. `;
+  return `## ${name}\n\n${told} ${more.repeat(12)}`;
+}).join('\n\n');
+
+test('a method takes a slow model three minutes at most, and rules write what it has no time for', async (t) => {
+  const { addSet, write, fields, asked, models } = await serviceWithModel(t, (passage) => {
+    const names = NAMES.filter((name) => passage.includes(`**${name} map**`));
+    const cards = names.map((name) => ({ concept: `${name} map`, meaning: 'Drawing of rivers and how deep they are' }));
+    const points = names.map((name) => ({ key: `${name} map`, note: `It shows the rivers near ${name} in summer.` }));
+    const empty = { table: { columns: [], rows: [] }, worked_example: { question: '', steps: [] } };
+    return { says: JSON.stringify(passage.includes('points') ? { heading: 'Maps', points, ...empty } : { cards }) };
+  });
+  makeOwn(models);
+  const id = addSet('Maps', { material: MAPS });
+  const requestsFor = async (writes: number, methods: StudyMethod[]) => {
+    makeOwn(models, { reads: writes * 7, writes });
+    const before = asked().length;
+    const statuses = Object.values((await write(id, methods)) ?? {});
+    assert.ok(statuses.every((status) => status === 'completed'));
+    return asked().length - before;
+  };
+  const counts = [];
+  for (const writes of [200, 8, 1]) {
+    counts.push(await requestsFor(writes, ['notes']));
+    for (const name of NAMES) assert.match(fields(id, 'notes')[0]?.content ?? '', new RegExp(`${name} map`));
+  }
+  const [all = 0, some = 0, none] = counts;
+  assert.ok(all > some && some > 1, counts.join());
+  assert.equal(none, 0);
+  assert.ok((await requestsFor(200, ['flashcards'])) > 0);
+  assert.equal(await requestsFor(200, ['quiz']), 0);
+});
+
+test('methods are written in the order in which they were asked for, also if they waited for the reading', async (t) => {
+  const { api, createSet, settled, setJobs, asked } = await serviceWithModel(t, () => ({ says: '{}' }));
+  await setJobs('working', 'reading');
+  const id = await createSet(RIVERS);
+  await api.studySets.generate({ id, methods: ['personalTutor', 'flashcards'] });
+  await api.studySets.generate({ id, methods: ['fillInTheBlank', 'notes'] });
+  await setJobs('released');
+  await settled(id);
+  const kinds = [/paragraphs/, /Explain these terms/, /points/, /name of two to six words/];
+  const order = asked().map((message) => kinds.findIndex((kind) => kind.test(message)));
+  assert.deepEqual([...new Set(order)], [0, 3, 1, 2]);
+});
+
+test("what rules begin, since this machine's own model broke down, they finish, and the model makes it anew", async (t) => {
+  let isBroken = true;
+  const { addSet, write, asked, fields, models } = await serviceWithModel(t, () =>
+    isBroken ? { then: 'breaks off' } : sayingCards(CARDS),
+  );
+  makeOwn(models);
+  const id = addSet('Rivers', { material: RIVERS });
+  const statuses = await write(id, ['flashcards', 'notes', 'fillInTheBlank']);
+  assert.deepEqual(statuses, { flashcards: 'completed', notes: 'completed', fillInTheBlank: 'completed' });
+  assert.equal(asked().length, 1);
+  isBroken = false;
+  await write(id, ['flashcards']);
+  assert.equal(fields(id, 'flashcards')[0]?.back, CARDS[0]?.meaning);
 });

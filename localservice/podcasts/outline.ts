@@ -8,7 +8,7 @@ import type { Digest } from '../writing/digest.ts';
 /** The words of a whole talk. The voices say some 150 a minute. */
 export const MOST_WORDS: Record<PodcastLength, number> = { short: 950, auto: 1500, medium: 1850, long: 3200 };
 /** What the talk adds to the material: the opening and the ending, and a question for each point. */
-const FRAME_WORDS = 170;
+export const FRAME_WORDS = 170;
 const QUESTION_WORDS = 8;
 
 /** A page is told whole, and of whatever is longer only what matters. */

@@ -7,9 +7,10 @@ import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { chosenMethod, type MethodRow } from '../library/generation.ts';
-import { askOnce } from '../library/modelAnswers.ts';
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
-import { openModels, type Models } from '../model/models.ts';
+import { writeInTurn } from '../library/writeInTurn.ts';
+import type { Ask } from '../model/inTime.ts';
+import type { Models } from '../model/models.ts';
 import type { OwnModels } from '../ownModels/ownModels.ts';
 import type { SpokenLanguage } from '../speech/spokenLanguages.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../storage/addresses.ts';
@@ -27,19 +28,20 @@ const BOUNDS = { seconds: 600, megabytes: 1536 };
 /** Twenty minutes of talk take a slow machine that long. */
 const SPEAKING_BOUNDS = { seconds: 2400, megabytes: 2048 };
 
-type Means = { db: Database; models: Models; signal: AbortSignal };
+type Stores = { db: Database; models: Models };
 
-/** Who speaks, and what they say. All that decides who writes it stands here. */
-async function writeTalk(set: StudySetRow, method: MethodRow, { db, models, signal }: Means) {
+/** Who speaks, and what they say. */
+async function writeTalk(stores: Stores, set: StudySetRow, method: MethodRow, signal: AbortSignal) {
   const { podcast } = JSON.parse(method.options) as StudyMethodOptions;
   const cast = castOf({ podcast });
   const brief = { cast, length: resolvePodcastLength(podcast?.length), take: method.regenerations };
-  const material = { name: set.name, text: materialOf(db, set.id) };
-  const model = await models.inUse();
-  if (!model) return { cast, script: await studio('writeScript', [material, brief], { ...BOUNDS, signal }) };
+  const material = { name: set.name, text: materialOf(stores.db, set.id) };
   const wish = { ...brief, language: method.language ?? undefined, customInstructions: podcast?.customInstructions };
-  const ask = askOnce(db, { setId: set.id, isAnew: method.regenerations > 0 }, model, signal);
-  return { cast, script: await writeTalkWithModel(material, wish, ask, signal) };
+  const ways = {
+    byModel: (ask: Ask) => writeTalkWithModel(material, wish, ask, signal),
+    byRules: () => studio('writeScript', [material, brief], { ...BOUNDS, signal }),
+  };
+  return { cast, script: await writeInTurn(stores, set.id, method, ways, signal) };
 }
 
 /** By the names of their files. Episodes of earlier versions are kept as they are. */
@@ -67,8 +69,9 @@ export function openPodcasts(setting: {
   const voiceFor = (language: SpokenLanguage, signal: AbortSignal) =>
     language === 'en' ? ownModels.folderOf('voice') : ownModels.arrivalOf('voice', signal);
 
-  async function produce(set: StudySetRow, method: MethodRow, { models, signal }: Omit<Means, 'db'>) {
-    const { cast, script } = await writeTalk(set, method, { db, models, signal });
+  /** Store the row at once, or the sweep takes its audio. */
+  async function produce(set: StudySetRow, method: MethodRow, signal: AbortSignal) {
+    const { cast, script } = await writeTalk(setting, set, method, signal);
     const voice = await voiceFor(script.language, signal);
     const bounds = { ...SPEAKING_BOUNDS, signal };
     const { audio, durationMs, conversation } = await studio('speakTalk', [script, cast, voice], bounds);
@@ -99,16 +102,15 @@ export function openPodcasts(setting: {
       return method?.status === 'completed' && !findEpisode(db, set.id) ? method : undefined;
     };
     const method = owedBy();
-    const byRules = { models: openModels(undefined), signal: new AbortController().signal };
+    const leftToRules = method && { ...method, is_left_to_rules: 1 as const };
     // The app shows a missing episode as failed. Its "Try again" runs the job, which tells the reason.
-    const episode = method && (await produce(set, method, byRules).catch(() => undefined));
+    const episode =
+      leftToRules && (await produce(set, leftToRules, new AbortController().signal).catch(() => undefined));
     if (episode && owedBy()) addEpisode(db, episode);
   }
 
   return {
-    /** Store the row at once, or the sweep takes its audio. */
-    produce: (set: StudySetRow, method: MethodRow, signal: AbortSignal) =>
-      produce(set, method, { models: setting.models, signal }),
+    produce,
 
     /** The set's episode, with an address that is good from now on. */
     async read(set: StudySetRow): Promise<Podcast | undefined> {

@@ -15,6 +15,7 @@ import { digestOf, type Digest } from '../writing/digest.ts';
 import type { Material } from '../writing/material.ts';
 import { goesOverAgain, opensChapter, subjectOf } from '../writing/page/topics.ts';
 import { byWeight, distinctBy, type Definition } from '../writing/terms/fact.ts';
+import { mentionOf } from '../writing/terms/mention.ts';
 import type { Cast } from './cast.ts';
 import { exchangeAbout, lacksSubject, matterOf } from './exchanges.ts';
 import { createLines } from './lines.ts';
@@ -146,10 +147,14 @@ function quiz({ language, say, line, turns }: Talk, terms: Definition[]) {
   }
 }
 
-/** What a talk ends with, if the material has terms enough. */
-export function closingQuiz(digest: Digest, language: SpokenLanguage, brief: Brief): Turn[] {
+/** What a talk ends with, if it has told of enough terms. */
+export function closingQuiz(digest: Digest, language: SpokenLanguage, brief: Brief, told: string): Turn[] {
   const talk = openTalk(language, brief);
-  quiz(talk, explainedTerms(outlineOfTalk(digest, language, brief.length)));
+  const terms = explainedTerms(outlineOfTalk(digest, language, brief.length));
+  quiz(
+    talk,
+    terms.filter(({ term }) => mentionOf(term, told)),
+  );
   return talk.turns;
 }
 

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 import { recentFailures } from '../jobs/failureLog.ts';
+import type { Ask } from '../model/inTime.ts';
 import type { Prompt } from '../model/model.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
-import type { Ask } from '../writing/withModel/writeWithModel.ts';
 import { EXAMPLE } from './withModel/parts.ts';
 import { soundTurns } from './withModel/tasks.ts';
 import { writeTalkWithModel } from './withModel/writeTalkWithModel.ts';

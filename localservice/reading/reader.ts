@@ -67,14 +67,13 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
  */
 export async function readSource(source: Source, setting: Setting) {
   const { files, link, text } = source;
-  const { name, language, signal } = setting;
-  const model = await setting.models.inUse();
+  const { name, signal } = setting;
   async function read(): Promise<SourceReading> {
     if (link) return readLink(link, setting);
-    if (files.length > 0) return readFiles(files, model, setting);
+    if (files.length > 0) return readFiles(files, setting);
     if (!text) throw new Error('Its files are no longer there.');
     if (!isBareTopic(text)) return { text, gaps: [] };
-    const lesson = await teach(text, { model, language, encyclopaedia: setting.encyclopaedia, signal });
+    const lesson = await teach(text, setting);
     if (!lesson) throw new Error(UNKNOWN_TOPIC);
     return { title: lesson.name, text: lesson.text, foundAt: lesson.link, gaps: [] };
   }
@@ -105,11 +104,8 @@ async function seeFile({ path, filename, contentType }: StoredFile, model: Model
 }
 
 /** The readable ones count. */
-async function readFiles(
-  files: SourceFile[],
-  model: Model | undefined,
-  { models, language, signal }: Setting,
-): Promise<SourceReading> {
+async function readFiles(files: SourceFile[], { models, language, signal }: Setting): Promise<SourceReading> {
+  const model = await models.inUse();
   const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
   let isFinal = true;

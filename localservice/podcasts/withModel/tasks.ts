@@ -8,24 +8,29 @@ import { languageToSpeak } from '../../speech/speakablePoints.ts';
 import { spokenLanguageOf, type SpokenLanguage } from '../../speech/spokenLanguages.ts';
 import { digestOf } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { passagesOf, type Cut } from '../../writing/withModel/passages.ts';
+import { passagesOf, weightiestFirst, type Cut } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
 import { closingQuiz, titleOf, type Brief } from '../script.ts';
 import { openTurns, type Turn } from '../talk.ts';
 import { EXAMPLE, type Exchange } from './parts.ts';
 
 /** All that the material itself gives to a talk. Without a `wish`, the two speak its language. */
-export function prepareTalk(material: Material, cut: Cut, brief: Brief, wish?: SpokenLanguage) {
+export function prepareTalk(material: Material, cut: Cut, wish?: SpokenLanguage) {
   const digest = digestOf(material);
-  const own = languageToSpeak(digest);
-  const language = wish ?? own;
+  const language = wish ?? languageToSpeak(digest);
   if (!language) throw new Error('The material is in a language that the speakers don’t know.');
   return {
     language,
-    passages: passagesOf(digest, cut),
+    passages: weightiestFirst(passagesOf(digest, cut)),
     title: titleOf(material, digest, language),
-    quiz: language === own ? closingQuiz(digest, language, brief) : [],
   };
+}
+
+/** The quiz is in the material's words, and so in its language. */
+export function endTalk(material: Material, language: SpokenLanguage, brief: Brief, told: Turn[]) {
+  const digest = digestOf(material);
+  const said = told.map(({ message }) => message).join('\n');
+  return language === languageToSpeak(digest) ? closingQuiz(digest, language, brief, said) : [];
 }
 
 /** A weak model tells of the talk instead of writing it. */

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Model } from '../../model/model.ts';
-import { openModels } from '../../model/models.ts';
+import { openModels, type Models } from '../../model/models.ts';
 import { startEncyclopaedia } from '../../testing/encyclopaedia.ts';
 import { startModelServer, type Script } from '../../testing/modelServer.ts';
 import { NOWHERE } from '../../testing/testSite.ts';
@@ -16,7 +15,8 @@ const modelServer = await startModelServer(({ messages }): Script => {
   const says = JSON.stringify(messages).includes('Plan a chapter') ? { headings: ['A', 'B', 'C'] } : { points };
   return { says: JSON.stringify(says) };
 });
-const model = (await openModels({ url: modelServer.url, name: 'tutor' }).inUse())!;
+const withModel = openModels({ url: modelServer.url, name: 'tutor' });
+const models = openModels(undefined);
 test.after(modelServer.stop);
 
 const OPENINGS = {
@@ -26,7 +26,7 @@ const OPENINGS = {
 };
 
 /** Who taught the topic: "primer", "article", "model", or nobody. */
-async function teacherOf(topic: string, language: string, setting: { model?: Model; encyclopaedia: string }) {
+async function teacherOf(topic: string, language: string, setting: { models: Models; encyclopaedia: string }) {
   const lesson = await teach(topic, { language, ...setting, signal: AbortSignal.timeout(30_000) });
   if (!lesson) return undefined;
   const teacher = Object.entries(OPENINGS).find(([, opening]) => opening.test(lesson.text))?.[0];
@@ -48,13 +48,13 @@ test('a topic is taught by the first that knows it, in the language of the stude
     ['Stub', 'en', 'model', undefined],
     ['Knitting', 'en', 'model', undefined],
   ] as const;
-  for (const [topic, language, withModel, without] of cases) {
+  for (const [topic, language, teacher, without] of cases) {
     const found = await Promise.all([
-      teacherOf(topic, language, { model, encyclopaedia }),
-      teacherOf(topic, language, { encyclopaedia }),
-      isTaught(topic, { language, encyclopaedia }),
+      teacherOf(topic, language, { models: withModel, encyclopaedia }),
+      teacherOf(topic, language, { models, encyclopaedia }),
+      isTaught(topic, { models, language, encyclopaedia }),
     ]);
-    assert.deepEqual(found, [withModel, without, without !== undefined], topic);
+    assert.deepEqual(found, [teacher, without, without !== undefined], topic);
   }
 });
 
@@ -65,8 +65,8 @@ test('an encyclopaedia that fails matters only to those who have no other teache
     ['Knitting', `${NOWHERE}/*`, /can't be reached/],
   ] as const;
   const check = async ([topic, site, reason]: (typeof cases)[number]) => {
-    const refused = assert.rejects(isTaught(topic, { language: 'en', encyclopaedia: site }), reason);
-    assert.equal(await teacherOf(topic, 'en', { model, encyclopaedia: site }), 'model');
+    const refused = assert.rejects(isTaught(topic, { models, language: 'en', encyclopaedia: site }), reason);
+    assert.equal(await teacherOf(topic, 'en', { models: withModel, encyclopaedia: site }), 'model');
     await refused;
   };
   await Promise.all(cases.map(check));
@@ -75,9 +75,9 @@ test('an encyclopaedia that fails matters only to those who have no other teache
 test('only what can be the name of a topic is looked up', async () => {
   asked.length = 0;
   for (const topic of ['World War 2', 'my friend has told me her secret', 'a@example.org', 'file:///etc/passwd', '?'])
-    await isTaught(topic, { language: 'en', encyclopaedia });
+    await isTaught(topic, { models, language: 'en', encyclopaedia });
   assert.deepEqual(asked, []);
   for (const topic of ["Newton's apple & tree", 'Québec (city)', '光合作用'])
-    await isTaught(topic, { language: 'en', encyclopaedia });
+    await isTaught(topic, { models, language: 'en', encyclopaedia });
   assert.deepEqual(asked, ["newton's apple & tree", 'québec (city)', '光合作用']);
 });

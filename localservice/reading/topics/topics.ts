@@ -1,5 +1,5 @@
 import { inChild } from '../../jobs/inChild.ts';
-import type { Model } from '../../model/model.ts';
+import { byModelOrRules, type Models } from '../../model/models.ts';
 import { findPrimer } from '../../primers/findPrimer.ts';
 import type { Material } from '../../writing/material.ts';
 import type * as Encyclopaedia from './encyclopaedia.ts';
@@ -8,7 +8,7 @@ import { writeTopicText } from './topicText.ts';
 export const UNKNOWN_TOPIC = 'This service knows nothing about that topic. Give it a text, a file or a link instead.';
 
 type Setting = {
-  model?: Model;
+  models: Models;
   /** The app's, such as "pt-BR". */
   language: string;
   /** Where the encyclopaedia is, unless it is Wikipedia. */
@@ -37,15 +37,24 @@ async function findArticle(topic: string, { language, encyclopaedia: site, signa
  * a primer that explains it among other things. The primers are in English. Nothing, if nobody knows it.
  */
 export async function teach(topic: string, setting: Teaching): Promise<Lesson | undefined> {
-  const { model, language, signal } = setting;
+  const { models, language, signal } = setting;
   const primer = findPrimer(topic);
   if (primer?.isExact && language === 'en') return primer;
+  let failure: unknown;
   const article = await findArticle(topic, setting).catch((error: unknown) => {
-    if (signal.aborted || !(model ?? primer)) throw error;
+    signal.throwIfAborted();
+    failure = error;
   });
-  return article ?? (model && (await writeTopicText(model, { topic, language }, signal))) ?? primer;
+  if (article) return article;
+  const lesson = await byModelOrRules(
+    models,
+    async (model) => (await writeTopicText(model, { topic, language }, signal)) ?? primer,
+    () => primer,
+  );
+  if (!lesson && failure) throw failure as Error;
+  return lesson;
 }
 
 /** Whether anybody teaches it. The encyclopaedia is only asked where nobody else would. */
 export const isTaught = async (topic: string, setting: Setting) =>
-  Boolean(findPrimer(topic) ?? setting.model ?? (await findArticle(topic, setting)));
+  Boolean(findPrimer(topic) ?? (await setting.models.inUse()) ?? (await findArticle(topic, setting)));

@@ -42,24 +42,18 @@ const MAX_PARAGRAPH_WORDS = 150;
 /** A weak model writes about the text rather than about its subject, whatever it was told. */
 const IS_ABOUT_TEXT = /^(?:The|This) (?:text|passage|material|section|part) /;
 
-/** Each part ends with a question, and its answer below it. */
-export function lessonFrom(parts: { answer: LessonPart; passage: string }[], languages: Languages) {
-  const said = new Set<string>();
-  return parts
-    .flatMap(({ answer, passage }) => {
-      const holds = (text: string) => isSound(bareText(text), passage, languages);
-      const paragraphs = answer.explanation.filter((text) => {
-        const isNew = said.size < said.add(text).size;
-        return isNew && wordCount(text) <= MAX_PARAGRAPH_WORDS && !IS_ABOUT_TEXT.test(text) && holds(text);
-      });
-      if (paragraphs.length === 0) return [];
-      const [question, solution] = [bareText(answer.question), bareText(answer.solution)];
-      const isAnswered = question && solution && holds(solution);
-      return [
-        `## ${toMarkdown(bareText(answer.heading))}`,
-        ...paragraphs.map(withBold),
-        ...(isAnswered ? [quote(`**${toMarkdown(question)}**\n\n${toMarkdown(solution)}`)] : []),
-      ];
-    })
-    .join('\n\n');
+/** What holds of the lesson on a passage, with a question at its end and the answer below. Nothing, if no paragraph does. */
+export function soundLesson(answer: LessonPart, passage: string, languages: Languages) {
+  const holds = (text: string) => isSound(bareText(text), passage, languages);
+  const paragraphs = answer.explanation.filter(
+    (text) => wordCount(text) <= MAX_PARAGRAPH_WORDS && !IS_ABOUT_TEXT.test(text) && holds(text),
+  );
+  if (paragraphs.length === 0) return undefined;
+  const [question, solution] = [bareText(answer.question), bareText(answer.solution)];
+  const isAnswered = question && solution && holds(solution);
+  return [
+    `## ${toMarkdown(bareText(answer.heading))}`,
+    ...new Set(paragraphs.map(withBold)),
+    ...(isAnswered ? [quote(`**${toMarkdown(question)}**\n\n${toMarkdown(solution)}`)] : []),
+  ].join('\n\n');
 }

@@ -5,7 +5,7 @@ export const markedTerms = (passage: string) =>
 const PLENTY = 10;
 
 /** Where a text has plenty of terms, a passage without any has only examples to offer. */
-export function passagesToExplain(passages: string[]) {
-  const marked = passages.filter((passage) => markedTerms(passage).length > 0);
-  return marked.flatMap(markedTerms).length >= PLENTY ? marked : passages;
+export function passagesToExplain<Passage extends { text: string }>(passages: Passage[]) {
+  const marked = passages.filter(({ text }) => markedTerms(text).length > 0);
+  return marked.flatMap(({ text }) => markedTerms(text)).length >= PLENTY ? marked : passages;
 }

@@ -70,36 +70,30 @@ function isSaidOf(phrase: string, note: string, passage: string, { smallWords }:
 
 const CALCULATES = /=|\d\s*[+\-−·×*/:÷]\s*\d/;
 
-/** `keypoints` are the bold phrases, letter for letter, which the app picks out in colour. */
-export function notesFrom(parts: { answer: NotesPart; passage: string }[], languages: Languages) {
+/** What holds of the notes on a passage. `keypoints` are the bold phrases, letter for letter. Nothing, if no point does. */
+export function soundNotes(answer: NotesPart, passage: string, languages: Languages) {
+  const holds = (text: string) => isSound(bareText(text), passage, languages);
   const keypoints = new Set<string>();
-  let heading = '';
-  const content = parts.flatMap(({ answer, passage }) => {
-    const holds = (text: string) => isSound(bareText(text), passage, languages);
-    const points = answer.points.flatMap(({ key, note }) => {
-      const [phrase, text] = [bareText(key), bareText(note)];
-      if (!phrase || wordCount(text) > MAX_NOTE_WORDS || wordCount(text) < 3 || !holds(text)) return [];
-      if (languages.read === languages.written && !isSaidOf(phrase, text, passage, languages.read)) return [];
-      keypoints.add(phrase);
-      return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
-    });
-    const { rows } = answer.table;
-    // A weak model fills what may stay empty with what it has said.
-    const saysMore = !rows.some((row) => answer.points.some(({ note }) => row.includes(note)));
-    const table = saysMore && rows.flat().every(holds) ? tableOf(answer.table) : [];
-    const { question, steps } = answer.worked_example;
-    const example =
-      steps.length > 1 && steps.some((step) => CALCULATES.test(step)) && [question, ...steps].every(holds)
-        ? [
-            `**${toMarkdown(bareText(question))}**`,
-            steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
-          ]
-        : [];
-    if (points.length === 0) return [];
-    const isNewPart = heading !== (heading = toMarkdown(bareText(answer.heading)));
-    return [...(isNewPart ? [`## ${heading}`] : []), points.join('\n'), ...table, ...example];
+  const points = answer.points.flatMap(({ key, note }) => {
+    const [phrase, text] = [bareText(key), bareText(note)];
+    if (!phrase || wordCount(text) > MAX_NOTE_WORDS || wordCount(text) < 3 || !holds(text)) return [];
+    if (languages.read === languages.written && !isSaidOf(phrase, text, passage, languages.read)) return [];
+    keypoints.add(phrase);
+    return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
   });
-  // The points of parts under one heading are one list.
-  const joined = content.join('\n\n').replace(/^(- .+)\n\n(?=- )/gm, '$1\n');
-  return { content: joined, keypoints: [...keypoints] };
+  if (points.length === 0) return undefined;
+  const { rows } = answer.table;
+  // A weak model fills what may stay empty with what it has said.
+  const saysMore = !rows.some((row) => answer.points.some(({ note }) => row.includes(note)));
+  const table = saysMore && rows.flat().every(holds) ? tableOf(answer.table) : [];
+  const { question, steps } = answer.worked_example;
+  const example =
+    steps.length > 1 && steps.some((step) => CALCULATES.test(step)) && [question, ...steps].every(holds)
+      ? [
+          `**${toMarkdown(bareText(question))}**`,
+          steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
+        ]
+      : [];
+  const heading = `## ${toMarkdown(bareText(answer.heading))}`;
+  return { content: [heading, points.join('\n'), ...table, ...example].join('\n\n'), keypoints: [...keypoints] };
 }

@@ -1,3 +1,4 @@
+import { shortened, tokensOf } from '../../model/prompting.ts';
 import type { Digest } from '../digest.ts';
 import { toPlainText } from '../page/markup.ts';
 import type { Sentence } from '../page/page.ts';
@@ -8,6 +9,9 @@ import { keyOf } from '../terms/terms.ts';
 /** `words` is the length of a passage, and `most` how many there may be. */
 export type Cut = { words: number; most: number };
 
+/** What a model reads at once, with its terms in bold. */
+export type Passage = Paragraph & { text: string };
+
 type Paragraph = { sentences: Sentence[]; weight: number };
 type Term = { term: string; sentence: Sentence };
 
@@ -16,7 +20,12 @@ const TERM_WEIGHT = 5;
 /** With fewer bold words than this, the writer doesn't mark the terms, and the rules name them. */
 const FEWEST_MARKED = 3;
 
+/** Where words take many tokens, a passage has fewer of them: a request and its answer share some 4,000. */
+const MOST_TOKENS = 900;
+
 const lengthOf = (sentences: Sentence[]) => sentences.reduce((sum, { tokens }) => sum + tokens.length, 0);
+const fits = (sentences: Sentence[], words: number) =>
+  lengthOf(sentences) <= words && tokensOf(sentences.map(({ text }) => text).join(' ')) <= MOST_TOKENS;
 
 const MOST_WORDS_OF_TERM = 5;
 
@@ -38,27 +47,29 @@ function paragraphsOf({ sentences, weightOf }: Digest, terms: Map<Sentence, Term
   const pieces: Paragraph[] = [];
   for (const [index, sentence] of sentences.entries()) {
     const open = sentence.block === sentences[index - 1]?.block ? pieces.at(-1) : undefined;
-    const fits = open && lengthOf([...open.sentences, sentence]) <= longest;
-    const piece = fits ? open : { sentences: [], weight: 0 };
-    if (!fits) pieces.push(piece);
+    const hasRoom = open && fits([...open.sentences, sentence], longest);
+    const piece = hasRoom ? open : { sentences: [], weight: 0 };
+    if (!hasRoom) pieces.push(piece);
     piece.sentences.push(sentence);
     piece.weight = Math.max(piece.weight, weightOf(sentence)) + (terms.get(sentence)?.length ?? 0) * TERM_WEIGHT;
   }
   return pieces;
 }
 
-/** The paragraphs that matter most, put together to passages in the order of the text, with their terms in bold. */
-export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
+/** The paragraphs that matter most, put together to passages in the order of the text. */
+export function passagesOf(digest: Digest, { words, most }: Cut): Passage[] {
   const terms = termsBySentence(digest);
   const paragraphs = paragraphsOf(digest, terms, words);
   let room = words * most;
   const chosen = new Set(byWeight(paragraphs).filter(({ sentences }) => (room -= lengthOf(sentences)) >= 0));
 
-  const passages: Sentence[][] = [];
-  for (const { sentences } of paragraphs.filter((paragraph) => chosen.has(paragraph))) {
+  const passages: Paragraph[] = [];
+  for (const { sentences, weight } of paragraphs.filter((paragraph) => chosen.has(paragraph))) {
     const open = passages.at(-1);
-    if (open && lengthOf([...open, ...sentences]) <= words) open.push(...sentences);
-    else passages.push([...sentences]);
+    if (open && fits([...open.sentences, ...sentences], words)) {
+      open.sentences.push(...sentences);
+      open.weight += weight;
+    } else passages.push({ sentences: [...sentences], weight });
   }
 
   const withBoldTerms = (sentence: Sentence) =>
@@ -67,7 +78,7 @@ export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
       return mention ? `${mention.before}**${mention.term}**${mention.after}` : text;
     }, sentence.text);
 
-  return passages.map((sentences) =>
+  const textOf = (sentences: Sentence[]) =>
     toPlainText(
       sentences
         .map((sentence, index) => {
@@ -79,6 +90,10 @@ export function passagesOf(digest: Digest, { words, most }: Cut): string[] {
           return gap + heading + withBoldTerms(sentence);
         })
         .join(''),
-    ),
-  );
+    );
+  return passages.map((passage) => ({ ...passage, text: shortened(textOf(passage.sentences), MOST_TOKENS) }));
 }
+
+/** In the order in which a model is asked about them, which may have no time for all. `place` is the one in the text. */
+export const weightiestFirst = (passages: Passage[]) =>
+  byWeight(passages.map(({ text, weight }, place) => ({ text, weight, place })));
