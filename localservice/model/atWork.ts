@@ -31,12 +31,10 @@ export async function recogniserAtWork(models: Models, ownModels: OwnModels) {
 
 export const voiceAtWork = (ownModels: OwnModels) => standingOf(ownModels.stateOf('voice'));
 
-/** Where the language model of this machine stands that isn't at work, and the page on which it can be fetched. */
+/** How it stands with this machine's own language model, which isn't at work, and on which page to go on from there. */
 export function ownLanguageModel(ownModels: OwnModels, page: string) {
   const state = ownModels.stateOf('language');
-  if (state.status === 'ready') return `none. ${page} tells why`;
-  if (state.status === 'arriving' || state.status === 'none') return standingOf(state);
-  return `none yet; ${page} fetches one (${shownSize(state.totalBytes)})`;
+  return state.status === 'arriving' || state.status === 'none' ? standingOf(state) : `none yet; see ${page}`;
 }
 
 function standingOf(state: OwnModelState) {

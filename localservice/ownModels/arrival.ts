@@ -13,8 +13,6 @@ const PAUSES_MS = [1000, 3000, 10_000, 30_000];
 const LEFT_FREE_BYTES = 200e6;
 const FULL_DISK = new Set(['ENOSPC', 'EDQUOT', 'EFBIG']);
 
-export const inMegabytes = shownSize;
-
 /** Its message tells in plain words why a model doesn't come. */
 class Refusal extends Error {}
 /** It may come in a moment. */

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { startModelsSite } from '../testing/modelsSite.ts';
+import { parrotFile } from '../testing/parrot.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
 import { NOWHERE } from '../testing/testSite.ts';
 import { openOwnModels, type OwnModels, type OwnModelState } from './ownModels.ts';
@@ -157,7 +158,7 @@ test('the language model comes if somebody wants it, however long its site is aw
 });
 
 test('“Not now” and removing last, and can be taken back', async () => {
-  const { open, requests, spoil, languageFile } = await startSite();
+  const { open, requests, spoil } = await startSite();
   spoil(LANGUAGE, 'pause');
   const models = open();
   models.want('language');
@@ -171,12 +172,13 @@ test('“Not now” and removing last, and can be taken back', async () => {
   await reaches(models, 'ready');
   await models.languageOffer?.remove();
   assert.deepEqual(open().stateOf('language'), {
-    ...{ status: 'declined', arrivedBytes: 0, totalBytes: languageFile.length, reason: undefined },
+    ...{ status: 'declined', arrivedBytes: 0, totalBytes: parrotFile().length, reason: undefined },
   });
 });
 
 test('a model that somebody copies is taken in once it is whole, and only if it is the right one', async () => {
-  const { open, languageFile: content, requests } = await startSite();
+  const { open, requests } = await startSite();
+  const content = parrotFile();
   const models = open();
   const { byHand, newsOfCopy } = models.languageOffer!;
   const { folder, file } = byHand;

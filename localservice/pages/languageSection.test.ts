@@ -3,17 +3,19 @@ import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { startModelServer } from '../testing/modelServer.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
+import { PARROT_SAYS } from '../testing/parrot.ts';
 import { startTestServer } from '../testing/testServer.ts';
 
 async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}) {
   const site = await startModelsSite();
-  const { origin } = await startTestServer({ ownModels: site.setting, ...setting });
+  const { origin, service } = await startTestServer({ ownModels: site.setting, ...setting });
   const card = async () => {
     const page = await (await fetch(`${origin}/local`)).text();
     return /<form[^>]*id="language"[^]*?<\/form>/.exec(page)?.[0] ?? page.slice(page.indexOf('<main>'));
   };
   return {
     ...site,
+    service,
     card,
     press: (button: 'fetch' | 'decline' | 'remove', from = origin) =>
       fetch(`${origin}/local/language/${button}`, {
@@ -27,7 +29,7 @@ async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}
 }
 
 test('the card asks first, shows the progress, and tells when the model is there', async () => {
-  const { card, press, shows, spoil, requests } = await startWithSite();
+  const { card, press, shows, spoil, requests, service } = await startWithSite();
   assert.match(await card(), /One download of \d+ MB[^]*Fetch[^]*Not now[^]*<code>language\.gguf<\/code>/);
   assert.equal((await press('fetch', 'http://localhost:1')).status, 403);
   assert.deepEqual(requests, []);
@@ -37,7 +39,13 @@ test('the card asks first, shows the progress, and tells when the model is there
   await shows(/<progress/);
   await shows(/The language model waits[^]*is busy[^]*goes on by itself/);
   await shows(/Kestova understands what you study[^]*Regenerate/);
+  const model = await service.models.inUse();
+  const question = { instructions: 'Answer.', messages: [{ role: 'user' as const, text: 'What do leaves do?' }] };
+  const reply = await Array.fromAsync(model!.write(question, new AbortController().signal));
+  assert.equal(reply.join('').trim(), PARROT_SAYS);
+
   await press('remove');
+  assert.equal(await service.models.inUse(), undefined);
   assert.match(await card(), /No language model for now[^]*Fetch \(\d+ MB\)/);
 });
 

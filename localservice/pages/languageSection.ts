@@ -58,7 +58,7 @@ function awaited(state: Missing, offer: LanguageOffer) {
   if (state.reason) {
     const body = html`<p>${state.reason}</p>
       ${waysToGetIt(state, offer, 'Try again')}`;
-    return card('The language model hasn’t arrived', body);
+    return card('The language model isn’t here yet', body);
   }
   return card(
     'Let Kestova understand what you study',
@@ -98,7 +98,7 @@ function declined(state: Missing, offer: LanguageOffer) {
 
 function brought(news: string) {
   return card(
-    'The language model that you bring',
+    'Your copy of the language model',
     html`<p>${news}</p>
       ${button('fetch', 'Fetch it instead', 'quiet')}`,
   );

@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as delay } from 'node:timers/promises';
 import type { PublishedModel } from '../ownModels/published.ts';
+import { parrotFile } from './parrot.ts';
 import { startTestSite } from './testSite.ts';
 
 /** `pause` waits between the two halves of the file, and `break` ends after the first one. */
@@ -37,8 +38,7 @@ const publish = (path: string, files: Record<string, Buffer>): PublishedModel =>
 
 /** A stand-in for the site of this machine's own models. Answers the setting for a service that fetches them there. */
 export async function startModelsSite() {
-  const languageFile = Buffer.alloc(2_000_000, 'language');
-  const models = { voice: voiceFiles(), hearing: hearingFiles(), language: { 'language.gguf': languageFile } };
+  const models = { voice: voiceFiles(), hearing: hearingFiles(), language: { 'language.gguf': parrotFile() } };
   const faults: { name: string; fault: Fault }[] = [];
   const requests: string[] = [];
 
@@ -75,8 +75,6 @@ export async function startModelsSite() {
         language: publish('language', models.language),
       },
     },
-    /** What is in the file of the language model. */
-    languageFile,
     /** What was asked for, with the place to go on from. */
     requests,
     /** The next so many requests for that file end like this. */
