@@ -38,6 +38,10 @@ test('a student listens to a podcast, shares it, and finds back to it by its car
   );
 
   await userEvent.press(screen.getByRole('button', { name: 'Back' }));
+  await tap('app.now_playing_card.play_pause_button');
+  await waitFor(() => expect(sound.mode?.interruptionMode).toBe('mixWithOthers'), PATIENCE);
+  await tap('app.now_playing_card.play_pause_button');
+  await waitFor(() => expect(sound.mode?.interruptionMode).toBe('duckOthers'), PATIENCE);
   await userEvent.press(await screen.findByRole('button', { name: /^Now playing: Statistics/ }, PATIENCE));
   await control('podcast.player.play_pause_button');
   await screen.findByRole('switch', { checked: true }, PATIENCE);

@@ -1,14 +1,17 @@
 import { readFile } from 'node:fs/promises';
 import { expectStudySet } from '../support/cards.ts';
+import { field } from '../support/editors.ts';
 import { card } from '../support/home.ts';
 import { chooseAction, openStudySet, openTab, tab } from '../support/hub.ts';
 import { addSetFromText, holdJobs } from '../support/jobs.ts';
+import { loseAnswers } from '../support/network.ts';
 import { episodeShown, nowPlaying, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
 import { expect, test } from '../support/test.ts';
 
 test('an episode is sought, played and sped up; it plays on elsewhere, and its card leads back', async ({
   app,
   page,
+  context,
 }) => {
   const sound = await watchSound(app);
   const time = async () => (await sound()).time;
@@ -31,9 +34,11 @@ test('an episode is sought, played and sped up; it plays on elsewhere, and its c
   await app.back();
   await expect(page.getByTestId('screen.StudySet')).toHaveCount(0);
   await expect.poll(time).toBeGreaterThan((await time()) + 1);
+  await context.setOffline(true);
   await nowPlaying(app).click();
   await expectStudySet(app, id, 'podcast');
   await expect(app.control(PLAY)).toBeChecked();
+  await context.setOffline(false);
   await expect(app.control('podcast.player.speed_button')).toHaveText('1.25x');
 
   const download = page.waitForEvent('download');
@@ -56,7 +61,7 @@ test('an episode is sought, played and sped up; it plays on elsewhere, and its c
   await expect(nowPlaying(app)).toHaveCount(0);
 });
 
-test('the card of an episode leads back past an editor and another set, and making it anew ends its sound', async ({
+test('the card of an episode leads back past a half-mended item and another set, and making it anew ends its sound', async ({
   app,
   page,
 }) => {
@@ -71,16 +76,21 @@ test('the card of an episode leads back past an editor and another set, and maki
 
   await openTab(app, 'flashcards');
   await chooseAction(app, 'edit');
-  await expect(page.getByTestId('screen.EditFlashcards')).toBeVisible();
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  await field(app, 'Question').fill('Half a que');
   await nowPlaying(app).click();
   await expect(app.control(PLAY)).toBeChecked();
   await expectStudySet(app, id, 'podcast');
   await expect(nowPlaying(app)).toHaveCount(0);
 
+  await openTab(app, 'flashcards');
+  await chooseAction(app, 'edit');
+  await expect(field(app, 'Question')).toHaveValue('Half a que');
+  await app.tap('navigation.header.back_button');
   await app.back();
   await card(app, cells.id).click();
   await expectStudySet(app, cells.id, 'quiz');
-  await nowPlaying(app).click();
+  await nowPlaying(app).dblclick();
   await expectStudySet(app, id, 'podcast');
   await app.back();
   await expectStudySet(app, cells.id, 'quiz');
@@ -90,6 +100,37 @@ test('the card of an episode leads back past an editor and another set, and maki
   await chooseAction(app, 'regenerate');
   await app.tap('study_methods.customization_sheet.regenerate_button');
   await expect.poll(sound).toMatchObject({ isPlaying: false });
+});
+
+test('an episode that is made anew unbeknown to the app can be paused on its card, and played on', async ({
+  app,
+  page,
+}) => {
+  const sound = await watchSound(app);
+  const { user } = await openPodcast(app);
+  await episodeShown(app);
+  await app.tap(PLAY);
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+  await holdJobs(app, user, 'podcast');
+  const loseNoMore = await loseAnswers(page, /\/generate$/);
+  await chooseAction(app, 'regenerate');
+  await app.tap('study_methods.customization_sheet.regenerate_button');
+  await expect(app.toast('Regeneration failed')).toBeVisible();
+  await loseNoMore();
+  await page.keyboard.press('Escape');
+  await app.back();
+
+  await nowPlaying(app).click();
+  await expect(tab(app, 'podcast', 'generating')).toBeVisible();
+  const toggle = app.control('app.now_playing_card.play_pause_button');
+  await toggle.click();
+  await expect.poll(sound).toMatchObject({ isPlaying: false });
+  await app.audit();
+  await toggle.click();
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+  await toggle.click();
+  await app.back();
+  await expect(toggle).not.toBeInViewport();
 });
 
 test('a podcast without audio shows as failed, and "Try again" records it anew', async ({ app, page }) => {

@@ -1,5 +1,5 @@
 import { answer, press, pressText, refuse, sent, settle } from '@/features/study/testing/renderMode';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import type { ProgressMethod } from '@/contract/constants';
 import {
@@ -43,7 +43,9 @@ const EDITORS = {
 
 async function openEditor(method: ProgressMethod, item: object = ITEM) {
   const { Screen, list } = EDITORS[method];
-  const props = { route: { params: { studySetData: { _id: 'set' } } } } as ComponentProps<typeof Screen>;
+  // Each test has its own set, since what it leaves half typed outlasts its editor.
+  const studySetData = { _id: expect.getState().currentTestName };
+  const props = { route: { params: { studySetData } } } as ComponentProps<typeof Screen>;
   renderWithSheets(<Screen {...props} />);
   await answer(`studyMethods.${method}.list`, { [list]: [item] });
 }
@@ -108,6 +110,20 @@ describe.each([
     expect(lastAlert()).toEqual(['Error', `Failed to delete ${many}. Please try again.`]);
     expect(screen.getByText('1 Selected')).toBeTruthy();
   });
+});
+
+test.each([
+  ['a half-mended card', EDIT],
+  ['half a new one', 'study_set.edit.add_item_button'],
+])('%s is there again after its editor was left by a stray tap', async (text, opener) => {
+  await openEditor('flashcards');
+  await press(opener);
+  type(input('Question'), text);
+  cleanup();
+
+  await openEditor('flashcards');
+  if (opener !== EDIT) await press(opener);
+  expect(input('Question').value).toBe(text);
 });
 
 test('a question keeps all of its correct options until one is chosen', async () => {

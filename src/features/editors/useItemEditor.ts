@@ -1,8 +1,8 @@
-import { useReducer } from 'react';
+import { useEffect, useEffectEvent, useReducer } from 'react';
 import { MAX_STUDY_ITEMS_PER_METHOD, type ProgressMethod } from '@/contract/constants';
 import type { ApiErrorCode } from '@/contract/errorCodes';
 import { useTranslate } from '@/core/localisation/useTranslate';
-import { unsentText, useUnsentText } from '@/core/unsentTexts';
+import { keepUnsentText, unsentText, useUnsentText } from '@/core/unsentTexts';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { EDITOR_KINDS, type Change } from '@/features/editors/editorKinds';
 import { BROWSING, editorReducer, passesFilter, type InlineEdit } from '@/features/editors/editorState';
@@ -28,6 +28,15 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     edit: unsentText<InlineEdit>(place) ?? null,
   }));
   useUnsentText(place, state.edit ?? undefined);
+
+  // Much leads away from here by a single tap: the now-playing card, a link, the phone's own back button.
+  const keepHalfMended = useEffectEvent(() => {
+    const { edit } = state;
+    const item = list.items.find(({ _id }) => _id === edit?.id);
+    if (edit && item && JSON.stringify(edit.form) !== JSON.stringify(kind.formOf(item))) keepUnsentText(place, edit);
+  });
+  useEffect(() => () => keepHalfMended(), []);
+
   const change = useOneAtATime((work: () => Promise<unknown>) => work());
 
   function maySend(form: ItemForm, place: FormPlace) {
@@ -73,7 +82,10 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
     if (!edit || !maySend(edit.form, 'card')) return;
     dispatch({ type: 'editChanged', edit: null });
     const isSaved = await send('save', list.edit(edit.id, kind.draftOf(trimmed(edit.form))));
-    if (!isSaved) dispatch({ type: 'editChanged', edit });
+    if (isSaved) return;
+    // Its card may have left the screen meanwhile.
+    keepUnsentText(place, edit);
+    dispatch({ type: 'editChanged', edit });
   }
 
   async function removeItems(ids: string[]) {

@@ -7,6 +7,7 @@ import { removeRootRoute } from '@/core/navigation/removeRootRoute';
 import type { RootScreenProps } from '@/core/navigation/routes';
 import { useBroughtPhotos } from '@/core/navigation/useBroughtPhotos';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
+import { usePlayerOnScreen } from '@/features/audio/playback/usePlayerOnScreen';
 import { STUDY_METHOD_TAB, studyMethodForTab, type ShownStudyMethod } from '@/features/library/model/studyMethods';
 import { useStudySetReadyEvents, useStudySetReturnedEvent } from '@/features/library/model/useStudySetEvents';
 import { StudySetChatProvider } from '@/features/study/chatContext/StudySetChatProvider';
@@ -26,7 +27,6 @@ import { studySetTabs } from '@/features/studyset/tabs/tabList';
 import { useLoadedContent } from '@/features/studyset/tabs/useLoadedContent';
 import { ALL_TOPICS, useTabs } from '@/features/studyset/tabs/useTabs';
 import { useCurrentStudySet } from '@/features/studyset/view/useCurrentStudySet';
-import { usePlayerOnScreen } from '@/features/studyset/view/usePlayerOnScreen';
 import { useRecordStudySetView } from '@/features/studyset/view/useRecordStudySetView';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { Header } from '@/ui/header/Header';
@@ -77,7 +77,7 @@ function StudySetHub({ route }: Props) {
     methodStates.generatingComponents.has('personalTutor');
 
   useRecordStudySetView(id);
-  usePlayerOnScreen(id, activeTab);
+  usePlayerOnScreen(id, 'content', activeTab === 'content');
   useStudySetReturnedEvent(studySetData);
   useStudySetReadyEvents(studySet, activeMethod ? 'method' : activeTab === 'content' ? 'content' : 'other');
 

@@ -1,15 +1,20 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { formatDuration } from '@/core/clockTime';
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { CARD_HEIGHT } from '@/features/audio/nowPlaying/dockGeometry';
 import { NowPlayingBars } from '@/features/audio/nowPlaying/NowPlayingBars';
 import { useCardMotion } from '@/features/audio/nowPlaying/useCardMotion';
 import { useOpenSource } from '@/features/audio/nowPlaying/useOpenSource';
+import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import type { AudioSource } from '@/features/audio/playback/audioSource';
 import { inertProps } from '@/platform/input/inert';
+import { IconButton } from '@/ui/controls/IconButton';
 import { Pressable } from '@/ui/controls/Pressable';
+import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
 import { withAlpha } from '@/ui/theme/color';
@@ -22,7 +27,7 @@ const CORNER = 22;
 const KINDS = { podcast: 'Podcast', youtube: 'Video', audio: 'Audio' } as const;
 const LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1.3 };
 
-/** Tells what plays on another screen, and leads there. */
+/** Tells what plays without its player on screen, pauses it, and leads there. */
 export function NowPlayingCard({ source, isVisible }: { source: AudioSource; isVisible: boolean }) {
   const translate = useTranslate();
   const colors = useThemeColors();
@@ -41,6 +46,7 @@ export function NowPlayingCard({ source, isVisible }: { source: AudioSource; isV
           {...inertProps(!isVisible)}
           style={[styles.card, { width: cardWidth }, motion]}
         >
+          <GlassMaterial borderRadius={CORNER} tintColor={withAlpha(colors.surfaceCard, 0.7)} />
           <Pressable
             ph-no-capture
             aria-label={translate('Now playing: {title}. {detail}', { title, detail })}
@@ -50,7 +56,6 @@ export function NowPlayingCard({ source, isVisible }: { source: AudioSource; isV
             onPress={openSource}
             style={styles.row}
           >
-            <GlassMaterial borderRadius={CORNER} tintColor={withAlpha(colors.surfaceCard, 0.7)} />
             <View>
               <KestovaIcon name={type} size={ICON_SIZE.row} />
             </View>
@@ -62,11 +67,41 @@ export function NowPlayingCard({ source, isVisible }: { source: AudioSource; isV
                 {detail}
               </Text>
             </View>
-            <NowPlayingBars color={colors.brand} isMoving={isVisible} />
+            <NowPlayingBars color={colors.brand} isMoving={isVisible && source.isPlaying} />
           </Pressable>
+          <PauseButton source={source} />
         </Animated.View>
       </GestureDetector>
     </View>
+  );
+}
+
+function PauseButton({ source: { isPlaying, isHeld, onPause, onResume } }: { source: AudioSource }) {
+  const translate = useTranslate();
+  const { updatePlaybackState } = useAudioPlaybackActions();
+
+  // The paused card stays for whoever wants to play on, until they move on.
+  useEffect(() => {
+    if (isHeld) return rootNavigationRef.addListener('state', () => updatePlaybackState({ isHeld: false }));
+  }, [isHeld, updatePlaybackState]);
+
+  function togglePlayback() {
+    void impactAsync(ImpactFeedbackStyle.Medium);
+    if (!isPlaying) return onResume?.();
+    updatePlaybackState({ isPlaying: false, isHeld: true });
+    onPause();
+  }
+
+  return (
+    <IconButton
+      ph-label="app.now_playing_card.play_pause_button"
+      role="switch"
+      aria-label={translate('Audio')}
+      aria-checked={isPlaying}
+      onPress={togglePlayback}
+    >
+      <KestovaIcon name={isPlaying ? 'pause-button' : 'play-button'} size={ICON_SIZE.control} />
+    </IconButton>
   );
 }
 
@@ -77,16 +112,20 @@ const useStyles = themedStyles((colors) => ({
     top: 0,
     left: 0,
     height: CARD_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingEnd: SPACE.xs,
     borderRadius: CORNER,
     boxShadow: `0 6px 18px rgba(0, 0, 0, ${colors.isDark ? 0.5 : 0.16})`,
   },
   row: {
     flex: 1,
+    height: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACE.md,
     paddingStart: SPACE.md,
-    paddingEnd: SPACE.lg,
+    paddingEnd: SPACE.xs,
     borderRadius: CORNER,
     overflow: 'hidden',
   },

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useEffect } from 'react';
+import type { StudySet } from '@/contract/models/studySet';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
 import { boundsOf, dockAfterRelease, dockedPoint } from '@/features/audio/nowPlaying/dockGeometry';
@@ -9,12 +10,8 @@ import { FloatingAudioIndicator } from '@/features/audio/nowPlaying/FloatingAudi
 import { AudioPlaybackProvider, useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID, type AudioSource } from '@/features/audio/playback/audioSource';
 import type { AudioPlaybackActions } from '@/features/audio/playback/playbackStore';
-import { onStudySetRemoved } from '@/features/library/data/studySetRemovals';
-import { ApiError } from '@/service/errors';
-import { sent, waitingCall } from '@/service/testing/fakeService';
+import { RECENT_STUDY_SETS_KEY } from '@/features/library/data/queryKeys';
 import { renderWithKit } from '@/ui/testing/renderWithKit';
-
-jest.mock('@/service/api');
 
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 const bounds = boundsOf(400, 800, NO_INSETS);
@@ -49,8 +46,9 @@ describe('the card', () => {
   async function play(source: Partial<AudioSource>) {
     const navigate = jest.spyOn(rootNavigationRef, 'navigate').mockImplementation();
     const dispatch = jest.spyOn(rootNavigationRef, 'dispatch').mockImplementation();
+    const cache = new QueryClient();
     renderWithKit(
-      <QueryClientProvider client={new QueryClient()}>
+      <QueryClientProvider client={cache}>
         <AudioPlaybackProvider>
           <Player />
           <FloatingAudioIndicator />
@@ -58,47 +56,55 @@ describe('the card', () => {
       </QueryClientProvider>,
     );
     const podcast = { studySetId: 'set', studySetName: 'Rivers', type: 'podcast', position: 0, duration: 0 } as const;
-    act(() => playback.registerAudioSource({ ...podcast, isPlaying: true, onStop() {}, ...source }));
+    act(() => playback.registerAudioSource({ ...podcast, isPlaying: true, onStop() {}, onPause() {}, ...source }));
     return {
+      cache,
       card: await screen.findByRole('button'),
       navigations: navigate.mock.calls,
       dispatched: dispatch.mock.calls,
     };
   }
 
-  test('fetches a set that is not open, once, and again after a failure', async () => {
-    jest.spyOn(console, 'error').mockImplementation();
-    const { card, dispatched } = await play({ type: 'audio', position: 75_400 });
-    expect(card.getAttribute('aria-label')).toBe('Now playing: Rivers. Audio · 1:15');
+  const push = (studySetData: object, initialTab: string) =>
+    StackActions.push('StudySet', { studySetData, initialTab });
+
+  test('leads to a set that is not open as its player knows it, or as the library does, and asks nobody', async () => {
+    const studySet = { _id: 'set', name: 'Rivers' } as StudySet;
+    const { card, dispatched, cache } = await play({ studySet, position: 75_400 });
+    expect(card.getAttribute('aria-label')).toBe('Now playing: Rivers. Podcast · 1:15');
     fireEvent.click(card);
+    const listed = { ...studySet, folderId: 'geography' };
+    cache.setQueryData(RECENT_STUDY_SETS_KEY, { studySets: [listed], hasMore: false });
     fireEvent.click(card);
-    await act(async () => await Promise.resolve(waitingCall('studySets.get').fail(new Error('Offline'))));
-    fireEvent.click(card);
-    await act(async () => await Promise.resolve(waitingCall('studySets.get').answer({ _id: 'set' })));
-    expect(sent('studySets.get')).toHaveLength(2);
-    expect(dispatched).toEqual([
-      [StackActions.push('StudySet', { studySetData: { _id: 'set' }, initialTab: 'content' })],
-    ]);
+    expect(dispatched).toEqual([[push(studySet, 'podcast')], [push(listed, 'podcast')]]);
   });
 
-  test('has the player drop a set that was deleted on another device, and says so', async () => {
-    jest.spyOn(console, 'error').mockImplementation();
-    const drop = jest.fn();
-    const stopListening = onStudySetRemoved(drop);
-    fireEvent.click((await play({})).card);
-    const gone = new ApiError({ status: 404, code: 'STUDY_SET_NOT_FOUND', message: '', data: undefined });
-    await act(async () => await Promise.resolve(waitingCall('studySets.get').fail(gone)));
-    stopListening();
-    expect(drop.mock.calls).toEqual([['set']]);
-    expect(screen.getByTestId('notification-banner').textContent).toContain('Study set unavailable');
-  });
-
-  test('only switches the tab of a set that is open', async () => {
-    const { card, navigations } = await play({});
+  test.each([
+    ['nothing', [], []],
+    ['an editor with its sheet', ['EditFlashcards', 'NativeSheet'], [[StackActions.pop(2)]]],
+  ])('switches the tab of an open set on top of which lies %s', async (_what, above, pops) => {
+    const { card, dispatched } = await play({ type: 'audio' });
+    const routes = [{ name: 'StudySet', params: { studySetData: { _id: 'set' } } }, ...above.map((name) => ({ name }))];
+    jest.spyOn(rootNavigationRef, 'isReady').mockReturnValue(true);
+    jest.spyOn(rootNavigationRef, 'getRootState').mockReturnValue({ routes } as never);
     const switcher = jest.fn();
     playback.registerTabSwitcher('set', switcher);
     fireEvent.click(card);
-    expect([switcher.mock.calls, navigations, sent('studySets.get')]).toEqual([[['podcast']], [], []]);
+    expect([switcher.mock.calls, dispatched]).toEqual([[['content']], pops]);
+  });
+
+  test('pauses whatever plays, and stays until the user moves on', async () => {
+    const listen = jest.spyOn(rootNavigationRef, 'addListener');
+    const [onPause, onResume] = [jest.fn(), jest.fn()];
+    await play({ onPause, onResume });
+    const toggle = () => screen.queryByRole('switch', { name: 'Audio' });
+    fireEvent.click(toggle()!);
+    expect([onPause.mock.calls.length, toggle()?.ariaChecked]).toEqual([1, 'false']);
+    fireEvent.click(toggle()!);
+    expect([onPause.mock.calls.length, onResume.mock.calls.length]).toEqual([1, 1]);
+
+    act(() => listen.mock.lastCall?.[1]({} as never));
+    expect(toggle()).toBeNull();
   });
 
   test("leads to Solve's video, keeps its words while it leaves, and forgets them at a sign-out", async () => {

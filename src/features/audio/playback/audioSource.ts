@@ -1,3 +1,4 @@
+import type { StudySet } from '@/contract/models/studySet';
 import { podcastTrackId, type PodcastPlayerEvent } from '@/features/audio/playback/podcastPlayerLink';
 
 /** The id under which the Solve screen registers its audio and itself. */
@@ -7,25 +8,29 @@ export const SOLVE_AUDIO_STUDY_SET_ID = '__solve__';
 export type AudioSource = {
   studySetId: string;
   studySetName: string;
+  /** For whatever plays on after its set's screen has closed: what that is opened with again. */
+  studySet?: StudySet;
   type: 'podcast' | 'youtube' | 'audio';
   isPlaying: boolean;
+  /** It was paused on the now-playing card, which stays a while, to play on from there. */
+  isHeld?: boolean;
   position: number;
   duration: number;
   /** Called when the source is stopped, or displaced by another. */
   onStop: () => void;
-  onPause?: () => void;
+  onPause: () => void;
   onResume?: () => void;
 };
 
 export type PlaybackTab = 'content' | 'podcast';
 
-/** The study-set tab that is on screen. */
+/** The study-set tab whose player is on screen. */
 export type PlaybackScreen = { studySetId: string; tab: PlaybackTab };
 
 export const tabOfSource = ({ type }: AudioSource): PlaybackTab => (type === 'podcast' ? 'podcast' : 'content');
 
 export function isFloatingIndicatorVisible(source: AudioSource | null, screen: PlaybackScreen | null): boolean {
-  if (!source?.isPlaying) return false;
+  if (!source?.isPlaying && !source?.isHeld) return false;
   return screen?.studySetId !== source.studySetId || screen.tab !== tabOfSource(source);
 }
 

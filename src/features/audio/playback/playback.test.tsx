@@ -16,6 +16,7 @@ const source = (type: AudioSource['type'], studySetId = 'a') => ({
   position: 0,
   duration: 0,
   onStop: jest.fn(),
+  onPause: jest.fn(),
 });
 
 const renderPlayback = () =>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSequence } from 'react-native-reanimated';
 import { analyticsContext } from '@/contract/analyticsContext';
@@ -35,10 +36,15 @@ type FormProps = Pick<FieldProps, 'method' | 'overlong'> & {
 const placeOf = ({ method, studySetId }: Pick<FormProps, 'method' | 'studySetId'>) => `add ${method} ${studySetId}`;
 
 export function AddItemSheet({ visible, ...props }: FormProps & { visible: boolean }) {
+  const place = placeOf(props);
+
   function handleSwipe() {
-    keepUnsentText(placeOf(props));
+    keepUnsentText(place);
     props.onClose();
   }
+
+  // Whatever takes the editor away takes its open sheet along.
+  useEffect(() => () => keepUnsentText(place), [place]);
 
   return (
     <NativeSheet

@@ -82,6 +82,7 @@ test('a video stops the podcast, gives way to another video, and closes when any
     position: 0,
     duration: 9,
     onStop: jest.fn(),
+    onPause() {},
   } as const;
   act(() => playback().registerAudioSource(podcast));
 

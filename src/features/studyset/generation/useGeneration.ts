@@ -60,7 +60,7 @@ export function useGeneration(set: StudySet) {
       await api.studySets.generate({ id, language, methods, options });
       // A read that began before would pass the old status off as the outcome.
       await cache.cancelQueries({ queryKey });
-      // With its tab, the old episode has lost its pause button.
+      // Whoever wants another episode has heard enough of this one.
       if (methods.includes('podcast')) dropPodcastOf(id);
     };
     return tracker.start(methods, request).catch((error: unknown) => {

@@ -30,6 +30,7 @@ const PODCAST = {
   isPlaying: true,
   position: 7,
   duration: 9,
+  onPause() {},
 } as const;
 
 let playback: ReturnType<typeof useAudioPlayback>;

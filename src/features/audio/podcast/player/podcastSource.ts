@@ -1,4 +1,4 @@
-import type { AudioSource } from '@/features/audio/playback/audioSource';
+import type { StudySet } from '@/contract/models/studySet';
 import type { AudioPlaybackActions } from '@/features/audio/playback/playbackStore';
 import { onPodcastPlayerEvent, pausePodcastIfInitialized } from '@/features/audio/playback/podcastPlayerLink';
 import { pausePodcast, playPodcast } from '@/features/audio/podcast/player/playerService';
@@ -13,11 +13,15 @@ const logging = (prefix: string, action: () => Promise<unknown>) => () =>
   void action().catch((error) => console.error(prefix, error));
 
 /** Makes the playing episode the active source. It becomes that again whenever the lock screen starts it. */
-export function registerPodcastSource(playback: Playback, set: Pick<AudioSource, 'studySetId' | 'studySetName'>) {
+export function registerPodcastSource(playback: Playback, studySet: StudySet, studySetName: string) {
+  const studySetId = studySet._id;
+
   function register() {
     const { position, duration } = trackPlayer.getSnapshot();
     playback.registerAudioSource({
-      ...set,
+      studySetId,
+      studySetName,
+      studySet,
       type: 'podcast',
       isPlaying: true,
       position: position * 1000,
@@ -31,8 +35,8 @@ export function registerPodcastSource(playback: Playback, set: Pick<AudioSource,
   register();
   stopWatching?.();
   stopWatching = onPodcastPlayerEvent((event) => {
-    const isOurs = studySetIdOf(trackPlayer.getSnapshot().track) === set.studySetId;
+    const isOurs = studySetIdOf(trackPlayer.getSnapshot().track) === studySetId;
     const hasStarted = isOurs && event.type === 'state' && event.state === 'playing';
-    if (hasStarted && !playback.isSourceActive(set.studySetId, 'podcast')) register();
+    if (hasStarted && !playback.isSourceActive(studySetId, 'podcast')) register();
   });
 }

@@ -5,6 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { LiveControlsBar } from '@/features/audio/live/LiveControlsBar';
+import { usePlayerOnScreen } from '@/features/audio/playback/usePlayerOnScreen';
 import { speakerAt, type PlayableEpisode } from '@/features/audio/podcast/episode';
 import { shareEpisode } from '@/features/audio/podcast/shareEpisode';
 import { LiveTranscript, Script } from '@/features/audio/podcast/tab/Conversation';
@@ -52,7 +53,14 @@ export function EpisodeView({ studySet, podcast, isShown, onPodcastRefreshed, on
         <Script podcast={podcast} onScrollDirection={setScrollDirection} />
       )}
       <Player
-        options={{ studySetId, podcast, fallbackTitle: name || translate('Podcast'), onPodcastRefreshed, onLoadFailed }}
+        options={{
+          studySet,
+          studySetId,
+          podcast,
+          fallbackTitle: name || translate('Podcast'),
+          onPodcastRefreshed,
+          onLoadFailed,
+        }}
         isShown={isShown && !isLiveActive}
         isLiveActive={isLiveActive}
         scrollDirection={scrollDirection}
@@ -77,6 +85,7 @@ type PlayerProps = {
 /** The only part that progress redraws. It stays mounted through a live conversation, to keep a held seek and speed. */
 function Player({ options, isShown, isLiveActive, onRaiseHand, ...bar }: PlayerProps) {
   const { controls, isPlayerBusy } = usePodcastTransport(options, isShown);
+  usePlayerOnScreen(options.studySetId, 'podcast', isShown);
   if (isLiveActive) return null;
 
   return (

@@ -24,6 +24,7 @@ const VIDEO = {
   isPlaying: true,
   position: 0,
   duration: 9,
+  onPause() {},
 } as const;
 const { get } = fakeService.studyMethods.podcast;
 

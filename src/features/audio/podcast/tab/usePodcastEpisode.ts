@@ -11,7 +11,7 @@ type EpisodeState =
   | { status: 'failed'; error: MessageKey }
   | { status: 'ready'; podcast: PlayableEpisode };
 
-/** The tab has the only pause button. So what plays is shown even without the service, and what is gone stops. */
+/** What plays is shown even without the service, and what is gone stops. */
 async function readEpisode(studySetId: string): Promise<EpisodeState> {
   try {
     const podcast = await podcastService.getPodcastByStudySetId(studySetId);

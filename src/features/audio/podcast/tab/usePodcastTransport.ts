@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import type { StudySet } from '@/contract/models/studySet';
 import type { SeekMethod } from '@/features/audio/controls/seekKeeper';
 import { useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import {
@@ -17,7 +18,7 @@ import { registerPodcastSource } from '@/features/audio/podcast/player/podcastSo
 import { matchesPodcastTrack, studySetIdOf } from '@/features/audio/podcast/player/podcastTrack';
 import { trackPlayer } from '@/features/audio/podcast/player/trackPlayer';
 
-export type TransportOptions = Omit<LoadOptions, 'playbackSpeed'>;
+export type TransportOptions = Omit<LoadOptions, 'playbackSpeed'> & { studySet: StudySet };
 
 const ignoreChanges = () => () => {};
 
@@ -77,7 +78,7 @@ export function usePodcastTransport(options: TransportOptions, isShown: boolean)
       playback,
       setPlaybackTarget,
       setIsStartingPlayback,
-      registerPodcastSource: () => registerPodcastSource(playback, { studySetId, studySetName: fallbackTitle }),
+      registerPodcastSource: () => registerPodcastSource(playback, options.studySet, fallbackTitle),
     });
   }
 
