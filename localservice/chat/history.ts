@@ -27,13 +27,19 @@ export type Turn = {
 export const findTurn = (db: Database, number: number) =>
   db.get<Turn>('SELECT * FROM chat_turns WHERE number = ?', number);
 
-export const turnsBefore = (db: Database, { study_set_id, number }: Turn, count: number) =>
+/** What a conversation still refers to. */
+const REMEMBERED_TURNS = 10;
+
+export const turnsBefore = (db: Database, { study_set_id, number }: Pick<Turn, 'study_set_id' | 'number'>) =>
   db
     .all<Turn>(
       'SELECT * FROM chat_turns WHERE study_set_id = ? AND number < ? ORDER BY number DESC LIMIT ?',
-      ...[study_set_id, number, count],
+      ...[study_set_id, number, REMEMBERED_TURNS],
     )
     .reverse();
+
+export const exchangesIn = (turns: Turn[]) =>
+  turns.flatMap(({ question, reply }) => (reply ? { question, reply } : []));
 
 /** The pictures that a question shows. */
 export const picturesOf = ({ db, uploads }: Stores, turn: Turn) =>

@@ -7,6 +7,7 @@ import type { StudySetRow } from '../library/studySets.ts';
 import type { Service } from '../service.ts';
 import { SERVICE_ENDS } from '../streams/streams.ts';
 import { addQuestion, chatHistory, dropEdited, findTurn, finishReply } from './history.ts';
+import { readAhead } from './readAhead.ts';
 import { FAILED_REPLY } from './replyingJob.ts';
 import { writeReply } from './writeReply.ts';
 
@@ -40,7 +41,10 @@ export function sendMessage(service: Service, set: StudySetRow, sent: Message, c
       if (!stopped.aborted) logFailure(db, userId, FAILED_REPLY, reasonOf(error));
       throw error;
     } finally {
-      if (stopped.reason !== SERVICE_ENDS) finishReply(db, turn.number, said.trimEnd());
+      if (stopped.reason !== SERVICE_ENDS) {
+        finishReply(db, turn.number, said.trimEnd());
+        readAhead(service, set);
+      }
     }
   }
 

@@ -5,14 +5,12 @@ import type { Model } from '../model/model.ts';
 import { saidByModelOrRules, type Models } from '../model/models.ts';
 import type * as ByRules from './byRules/reply.ts';
 import { wordingsIn } from './byRules/wordings.ts';
-import { picturesOf, turnsBefore, type Brief, type Stores, type Turn } from './history.ts';
+import { exchangesIn, picturesOf, turnsBefore, type Brief, type Stores, type Turn } from './history.ts';
 import { itemOnScreen, itemsToAsk } from './items.ts';
 import { writeReply as writeWithModel } from './withModel/tutor.ts';
 
 const replying = inChild<typeof ByRules>(new URL('byRules/reply.ts', import.meta.url));
 const BOUNDS = { seconds: 60, megabytes: 1024 };
-/** What a conversation still refers to. */
-const REMEMBERED_TURNS = 10;
 
 /** The reply in its pieces. All that decides who writes it stands here. */
 export async function* writeReply(stores: Stores & { models: Models }, turn: Turn, signal: AbortSignal) {
@@ -28,7 +26,7 @@ export async function* writeReply(stores: Stores & { models: Models }, turn: Tur
     items: itemsToAsk(db, set.id),
   };
   const pictures = picturesOf(stores, turn);
-  const earlier = turnsBefore(db, turn, REMEMBERED_TURNS);
+  const earlier = turnsBefore(db, turn);
 
   async function* byModel(model: Model) {
     const isBlind = pictures.length > 0 && !(await model.seesPictures(signal));
@@ -39,7 +37,7 @@ export async function* writeReply(stores: Stores & { models: Models }, turn: Tur
       pictures: isBlind
         ? []
         : pictures.map((upload) => ({ path: uploads.pathOf(upload), contentType: upload.contentType })),
-      earlier: earlier.flatMap(({ question, reply }) => (reply ? { question, reply } : [])),
+      earlier: exchangesIn(earlier),
     };
     yield* writeWithModel(model, material, question, signal);
   }

@@ -33,7 +33,7 @@ test('it writes piece by piece, and answers in the shape that is asked for', asy
 
 test('whoever waits is answered while a job is at work, which goes on afterwards', async (t) => {
   const model = await openParrot(t);
-  await model.prepare?.(PROMPT, STANDING);
+  await model.ahead?.read(PROMPT, STANDING);
   const long = { ...PROMPT, instructions: 'Leaves turn light into sugar. '.repeat(100) };
   const order: string[] = [];
   const job = model.answer(long, CARDS, { isJob: true, signal: STANDING }).then(() => order.push('job'));

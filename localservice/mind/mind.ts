@@ -2,6 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { z } from 'zod';
 import { BrokenDown, LANE_HEADER, type Lane, type Pace } from '../model/model.ts';
+import { tokensOf } from '../model/prompting.ts';
 import { startEngine, type Hear } from './engineProcess.ts';
 import type { Asked, Message, Wanted } from './protocol.ts';
 
@@ -28,6 +29,8 @@ export function openMind(weights: string) {
   let failedLoads = 0;
   let refusesUntil = 0;
   let isClosed = false;
+  /** What the next reply can begin with and is read already. */
+  let read: Message[] = [];
   let idleness: NodeJS.Timeout | undefined;
 
   function start() {
@@ -35,6 +38,7 @@ export function openMind(weights: string) {
     const started = startEngine(weights, (wasLoaded) => {
       if (engine !== started) return;
       engine = undefined;
+      read = [];
       failedLoads = wasLoaded ? 0 : failedLoads + 1;
       if (failedLoads > 1) refusesUntil = Date.now() + LOADED_AGAIN_AFTER_MS;
     });
@@ -44,6 +48,7 @@ export function openMind(weights: string) {
   function unload() {
     engine?.end();
     engine = undefined;
+    read = [];
   }
 
   function rest() {
@@ -79,6 +84,7 @@ export function openMind(weights: string) {
     fetch(_address: unknown, { body, headers, signal }: RequestInit = {}) {
       const lane = new Headers(headers).get(LANE_HEADER) as Lane;
       const asked = JSON.parse(body as string) as Asked;
+      if (lane === 'reply') read = asked.messages;
       const left = new AbortController();
       const stream = new ReadableStream<string>({
         start(answer) {
@@ -97,8 +103,24 @@ export function openMind(weights: string) {
       return Promise.resolve(new Response(stream.pipeThrough(new TextEncoderStream())));
     },
 
-    /** Reads what the next questions of somebody will begin with, so that only their ends are left to read. */
-    read: (messages: Message[], signal: AbortSignal) => ask({ to: 'read', lane: 'reply', messages }, signal),
+    async read(messages: Message[], signal: AbortSignal) {
+      await ask({ to: 'read', lane: 'reply', messages }, signal);
+      read = messages;
+    },
+
+    unread(messages: Message[]) {
+      const isKnown = ({ role, content }: Message, at: number) =>
+        read[at]?.role === role && read[at].content === content;
+      const known = messages.findIndex((message, at) => !isKnown(message, at));
+      return known < 0
+        ? 0
+        : tokensOf(
+            messages
+              .slice(known)
+              .map(({ content }) => content)
+              .join('\n'),
+          );
+    },
 
     close() {
       isClosed = true;

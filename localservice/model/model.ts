@@ -35,6 +35,8 @@ export type Engine = {
   fetch(address: unknown, request?: RequestInit): Promise<Response>;
   /** Reads what the next replies begin with. */
   read(messages: ChatCompletionMessageParam[], signal: AbortSignal): Promise<unknown>;
+  /** How many tokens of that it would still have to read. */
+  unread(messages: ChatCompletionMessageParam[]): number;
 };
 
 /** In tokens a second. */
@@ -225,21 +227,20 @@ export function connect({ url, key, engine }: { url: string; key?: string; engin
     },
 
     /**
-     * Reads what the next texts to `write` will begin with, as long as nobody waits for one. Only this machine's own model
-     * is so slow that it is worth it.
+     * This machine's own model is so slow that it is worth to let it read what the next texts to `write` will begin with,
+     * as long as nobody waits for one.
      */
-    prepare:
-      engine &&
-      (async (prompt: Prompt, signal: AbortSignal) => {
+    ahead: engine && {
+      async read(prompt: Prompt, signal: AbortSignal) {
         const { makeWay, leave } = await queues.reply.enter({ isJob: true, signal });
         try {
           await engine.read(allMessages(prompt), AbortSignal.any([signal, makeWay]));
-        } catch {
-          // It is read with the question.
         } finally {
           leave();
         }
-      }),
+      },
+      unread: (prompt: Prompt) => engine.unread(allMessages(prompt)),
+    },
 
     /**
      * An answer of that shape. Some servers fill its fields in the order of the alphabet: what the model should think of

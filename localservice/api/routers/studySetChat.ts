@@ -1,5 +1,6 @@
 import { normalizeAppLocale } from '../../../src/contract/locales.ts';
 import { chatHistory, clearChat } from '../../chat/history.ts';
+import { readAhead } from '../../chat/readAhead.ts';
 import { sendMessage } from '../../chat/sendMessage.ts';
 import { ownStudySet } from '../../library/studySets.ts';
 import { signedIn } from '../procedures.ts';
@@ -7,9 +8,11 @@ import { signedIn } from '../procedures.ts';
 const { studySetChat } = signedIn;
 
 export const studySetChatRouter = {
-  get: studySetChat.get.handler(({ context: { service, db, user }, input }) =>
-    chatHistory(service, ownStudySet(db, user.id, input.id).id),
-  ),
+  get: studySetChat.get.handler(({ context: { service, db, user }, input }) => {
+    const set = ownStudySet(db, user.id, input.id);
+    readAhead(service, set);
+    return chatHistory(service, set.id);
+  }),
 
   reset: studySetChat.reset.handler(({ context: { service, db, user }, input }) => {
     const { id } = ownStudySet(db, user.id, input.id);

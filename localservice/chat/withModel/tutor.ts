@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { AppLocale } from '../../../src/contract/locales.ts';
-import { inChild } from '../../jobs/inChild.ts';
+import { inKeptChild } from '../../jobs/keptChild.ts';
 import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
 import { asksQuestion } from '../../language/sentences.ts';
 import type { Message, Model } from '../../model/model.ts';
@@ -13,7 +13,7 @@ import { wantsQuiz } from '../byRules/wordings.ts';
 import type { Search } from './closeness.ts';
 import type * as Passages from './passages.ts';
 
-const reading = inChild<typeof Passages>(new URL('passages.ts', import.meta.url));
+const passages = inKeptChild<typeof Passages>(new URL('passages.ts', import.meta.url), { isAtHand: true });
 const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 type PictureFile = { path: string; contentType: string };
@@ -30,16 +30,57 @@ export type TutorQuestion = {
 };
 
 /** Of what fits into a request: the material for each task, the conversation, and each single text in it. */
-const SHARES = { answer: 0.12, goOn: 0.06, summary: 0.085, conversation: 0.2, said: 0.1, question: 0.15 };
+const SHARES = {
+  ...{ answer: 0.12, goOn: 0.06, summary: 0.085, overview: 0.2 },
+  ...{ conversation: 0.2, said: 0.1, question: 0.15 },
+};
 /** Also where far more fits, since whoever waits does so mostly for the model to read. */
 const MOST_MATERIAL = 6000;
+/** A slow model reads for so long what is chosen for a question, and what it should have read before. */
+const SECONDS = { chosen: 1, leftOver: 0.5 };
+/** Of the conversation, where that hasn't been read yet. */
+const FEW_TOKENS = 600;
 const GUESS_LETTERS = 300;
 
 /** In English, German and the Romance languages. */
 const EXAMPLE = /e[xj]emp[el]|example|beispiel|esempi/i;
 
+const TUTOR = `You are a friendly tutor. Write formulas in LaTeX between dollar signs. ${MATERIAL_IS_DATA}`;
+
 /** What the model reads of the material and of the conversation, and what it is to do. */
 type Task = { text: string; talk: Message[]; wish: string };
+
+/**
+ * How much it reads of the material for one question, and of the conversation. A slow model has read what it `begins` with
+ * before it was asked.
+ */
+type Room = { material: number; talk: Message[]; begins?: string };
+
+/** What all questions of a chat begin with, for a model that reads it before they are asked. */
+async function beginningOf(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal) {
+  const tokens = Math.floor(model.contextTokens * SHARES.overview);
+  const { text, isWhole } = await passages('chat', 'overviewOf', [material, tokens], { ...BOUNDS, signal });
+  const instructions = `${TUTOR}\n\n${asMaterial(`${material.name}\n\n${text}`)}`;
+  return { isWhole, prompt: { instructions, messages: conversation(earlier, model.contextTokens) } };
+}
+
+/** Lets a slow model read before the next question what that will begin with. */
+export async function readAhead(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal) {
+  if (!model.ahead) return;
+  const { prompt } = await beginningOf(model, material, earlier, signal);
+  await model.ahead.read(prompt, signal);
+}
+
+async function roomFor(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal): Promise<Room> {
+  const { ahead, pace, contextTokens } = model;
+  if (!ahead || !pace) return { material: MOST_MATERIAL, talk: conversation(earlier, contextTokens) };
+  const { isWhole, prompt } = await beginningOf(model, material, earlier, signal);
+  const chosen = pace.reads * SECONDS.chosen;
+  // Whoever asks at once gets an answer at once, from less.
+  if (ahead.unread(prompt) > pace.reads * SECONDS.leftOver)
+    return { material: chosen, talk: conversation(earlier.slice(-1), FEW_TOKENS), begins: TUTOR };
+  return { material: isWhole ? 0 : chosen, talk: prompt.messages, begins: prompt.instructions };
+}
 
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
   const { onScreen, message } = question;
@@ -48,10 +89,13 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   );
   const screen = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
   const asked = [screen, shortened(message, model.contextTokens * SHARES.question)].filter(Boolean).join('\n\n');
-  const { text, talk, wish } = await taskFor(model, material, question, asked, signal);
+  const room = await roomFor(model, material, question.earlier, signal);
+  const { text, talk, wish } = await taskFor(model, material, question, room, asked, signal);
+  const source = asMaterial(`${material.name}\n\n${text}`);
+  const last = [room.begins && text && source, asked, `(${wish})`].filter(Boolean).join('\n\n');
   const prompt = {
-    instructions: `You are a friendly tutor. Write formulas in LaTeX between dollar signs. ${MATERIAL_IS_DATA}\n\n${asMaterial(`${material.name}\n\n${text}`)}`,
-    messages: [...talk, { role: 'user' as const, text: `${asked}\n\n(${wish})`, pictures }],
+    instructions: room.begins ?? `${TUTOR}\n\n${source}`,
+    messages: [...talk, { role: 'user' as const, text: last, pictures }],
     temperature: 0.1,
   };
   yield* model.write(prompt, signal);
@@ -78,12 +122,14 @@ async function taskFor(
   model: Model,
   material: Material,
   { message, language, pictures, onScreen, items = [], earlier }: TutorQuestion,
+  room: Room,
   asked: string,
   signal: AbortSignal,
 ): Promise<Task> {
   const find = (search: Search, task: 'answer' | 'goOn' | 'summary') => {
-    const tokens = Math.min(MOST_MATERIAL, Math.floor(model.contextTokens * SHARES[task]));
-    return reading('passagesFor', [material, search, tokens], { ...BOUNDS, signal });
+    if (room.material === 0) return { text: '', isOnSubject: true };
+    const tokens = Math.floor(Math.min(room.material, model.contextTokens * SHARES[task]));
+    return passages('chat', 'passagesFor', [material, search, tokens], { ...BOUNDS, signal });
   };
   const spoken = languageOfSentence(message).code;
   const inLanguage = `in ${!spoken || language.startsWith(spoken) ? languageNamed(language) : 'the language of my question'}`;
@@ -103,12 +149,14 @@ async function taskFor(
     const subject = withoutAsking(message).join(' ');
     const about = subject ? await find({ words: subject }, 'answer') : undefined;
     const known = { items, lastReply: last?.reply };
-    const item = about?.isOnSubject ? undefined : await reading('itemFor', [material, known], { ...BOUNDS, signal });
+    const item = about?.isOnSubject
+      ? undefined
+      : await passages('chat', 'itemFor', [material, known], { ...BOUNDS, signal });
     const { text } = item ? { text: `${item.asks}\n${item.answer}` } : (about ?? (await find({ words: '' }, 'answer')));
     return { text, talk: [], wish: `Ask me one question about this, ${inLanguage}. Write only the question.` };
   }
 
-  const talk = conversation(earlier, model.contextTokens);
+  const { talk } = room;
   if (last && wantsQuiz(last.question) && !asksQuestion(message)) {
     const { text } = await find({ words: `${last.reply}\n${message}` }, 'answer');
     return {
@@ -131,6 +179,9 @@ async function taskFor(
   if (pictures.length > 0) return { text: found.text, talk, wish: answer };
   if (found.isOnSubject) return { text: found.text, talk, wish: `${answer} Go by the material.` };
 
+  // Its guess would take longer than its answer.
+  if (room.begins) return { text: found.text, talk, wish: `${answer} ${IF_NOT_COVERED}` };
+
   const guessed = await guess(model, material, talk, asked, signal);
   const { text, isOnSubject } = await find({ words: guessed, scene: `${scene}\n${message}` }, 'answer');
   return { text, talk, wish: isOnSubject ? `${answer} Go by the material.` : `${NOT_COVERED} ${answer}` };
@@ -138,6 +189,8 @@ async function taskFor(
 
 const NOT_COVERED =
   "My material doesn't seem to cover this. If so, tell me in one short sentence, and then answer from what you know.";
+const IF_NOT_COVERED =
+  "Go by the material. If it doesn't cover this, tell me so in one short sentence, and then answer from what you know.";
 
 /**
  * The answer that the model would give by itself. The material is searched for it where it lacks the question's own
