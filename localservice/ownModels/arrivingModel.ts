@@ -66,7 +66,12 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   }
 
   async function fetchIt(signal: AbortSignal) {
-    const tellProgress = () => tell?.(`${what} arrives: ${shownSize(arrived())} of ${shownSize(totalBytes)}.`);
+    let told = '';
+    function tellProgress() {
+      const progress = `${what} arrives: ${shownSize(arrived())} of ${shownSize(totalBytes)}.`;
+      if (progress !== told) tell?.(progress);
+      told = progress;
+    }
     const news = setInterval(tellProgress, NEWS_EVERY_MS).unref();
     const mark = (reason: string) => (since = { at: Date.now(), bytes: arrived(), reason });
     try {
@@ -102,8 +107,8 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   function progressOf(bytes: number) {
     const elapsed = Date.now() - since.at;
     // A pause is over as soon as more arrives.
-    if (bytes <= since.bytes) return { reason: since.reason || undefined };
-    if (elapsed < TELLS_SPEED_AFTER_MS) return {};
+    if (bytes === since.bytes) return { reason: since.reason || undefined };
+    if (bytes < since.bytes || elapsed < TELLS_SPEED_AFTER_MS) return {};
     return { minutesLeft: Math.ceil(((totalBytes - bytes) / (bytes - since.bytes)) * (elapsed / 60_000)) };
   }
 

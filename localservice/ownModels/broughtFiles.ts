@@ -29,6 +29,8 @@ export function takeInBrought(model: PublishedModel, { home, folder, closing, on
       rmSync(partOf(place), { force: true });
       if (isWhole(model, folder)) onWhole();
     } catch (error) {
+      // On Windows, nobody else can open a file that is still being copied.
+      if ((error as NodeJS.ErrnoException).code === 'EBUSY') return;
       refused = { changedAt: ctimeMs, reason: reasonOf(error) };
     }
   }
