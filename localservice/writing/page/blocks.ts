@@ -17,13 +17,27 @@ import { sealFormulas, stripMarkup, toPlainText, withoutBold } from './markup.ts
 
 /**
  * `level` is 1 for a title and grows with each step into the text, `depth` is how far a point is set in. A heading without text only
- * ends what is above it. Bold words keep their marks.
+ * ends those of its level or below. Bold words keep their marks.
  */
 export type Block =
   | { kind: 'heading'; text: string; level: number }
   | { kind: 'paragraph'; text: string }
-  | { kind: 'point'; text: string; depth: number }
+  | { kind: 'point'; text: string; depth: number; number?: number }
   | { kind: 'table'; rows: string[][] };
+
+/**
+ * The numbered list to which each block belongs, by its first item. It is a procedure or a sheet's tasks, of which none means
+ * anything without the others.
+ */
+export function numberedLists(blocks: Block[]) {
+  let first: Extract<Block, { kind: 'point' }> | undefined;
+  return blocks.map((block) => {
+    const goesOn =
+      first && block.kind === 'point' && (block.depth > first.depth || (block.number && block.depth === first.depth));
+    if (!goesOn) first = block.kind === 'point' && block.number ? block : undefined;
+    return first;
+  });
+}
 
 const UNREAD =
   /^\[[^\]\n]+\]: \S+$|<(script|style|iframe)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->|^(```|~~~)[^]*?^\2/gm;
@@ -59,6 +73,8 @@ const FULL = 0.85;
 const NARROWEST = 40;
 const WIDEST = 160;
 const MOST_WORDS_OF_HEADING = 10;
+/** The level of a heading that nothing but its place or its bold letters tells. */
+const PLAIN = 7;
 
 function linesOf(source: string) {
   const text = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
@@ -131,6 +147,8 @@ export function blocksOf(source: string): Block[] {
   const marksHeadings = lines.filter((line) => HEADING.test(line)).length > 1;
   const blocks: Block[] = [];
   const titled = new Set<Block>();
+  /** Text right below its heading. A plain line heads no more than that, or the list below it. */
+  const attached = new Set<Block>();
   let above = '';
   for (const [index, line] of lines.entries()) {
     const raw = line
@@ -161,12 +179,13 @@ export function blocksOf(source: string): Block[] {
       continue;
     }
     const [mark, indent = ''] = (!OPENS_WITH_DATE.test(above) && BULLET.exec(raw)) || [];
-    // "- #### Brain" is a point in large letters.
-    const text = stripMarkup(raw.slice(mark?.length ?? 0).replace(/^#{1,6} +/, ''));
+    // "- #### Brain" is a point in large letters, and "= a change of genes" tells what the line above means.
+    const text = stripMarkup(raw.slice(mark?.length ?? 0).replace(/^#{1,6} +/, '')).replace(/^= (?=\p{L}{3})/u, ': ');
     const bare = withoutBold(text);
     if (!bare) continue;
     if (mark !== undefined) {
-      blocks.push({ kind: 'point', text, depth: indent.replaceAll('\t', '    ').length });
+      const number = Number(/\d+/.exec(mark)?.[0]) || undefined;
+      blocks.push({ kind: 'point', text, depth: indent.replaceAll('\t', '    ').length, number });
       continue;
     }
 
@@ -205,8 +224,17 @@ export function blocksOf(source: string): Block[] {
       !(next && asksQuestion(bare)) &&
       (isBold || (stands && !marksHeadings && !bare.endsWith(':')))
     )
-      blocks.push({ kind: 'heading', text: title, level: 7 });
-    else blocks.push({ kind: 'paragraph', text });
+      blocks.push({ kind: 'heading', text: title, level: PLAIN });
+    else {
+      const block: Block = { kind: 'paragraph', text };
+      if (last?.kind === 'heading' && !isNew) attached.add(block);
+      const headingAt = blocks.findLastIndex(({ kind }) => kind === 'heading');
+      const [heading, first] = blocks.slice(headingAt, headingAt + 2);
+      const isPlain = heading?.kind === 'heading' && heading.level === PLAIN && heading.text;
+      if (isPlain && first && (first.kind === 'point' ? last?.kind === 'point' : attached.has(first) && isNew))
+        blocks.push({ kind: 'heading', text: '', level: PLAIN });
+      blocks.push(block);
+    }
   }
   const isExercise = (block: Block) =>
     block.kind === 'table' &&
@@ -219,7 +247,8 @@ export function blocksOf(source: string): Block[] {
         return { ...block, rows: [block.rows[0]!.map(() => ''), ...block.rows] };
       if (block.kind === 'table') return { ...block, rows: withCorner(withoutCaption(block.rows)) };
       const next = blocks[index + 1];
-      const isBare = block.kind === 'heading' && block.level === 7 && (!next || (next.kind === 'heading' && index > 0));
+      const isBare =
+        block.kind === 'heading' && block.level === PLAIN && (!next || (next.kind === 'heading' && index > 0));
       return isBare ? { kind: 'paragraph', text: block.text } : block;
     });
 }

@@ -5,7 +5,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { tally } from '../../language/words.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
 import { areAsides } from '../weighing/lines/weighing.ts';
-import { blocksOf, type Block } from './blocks.ts';
+import { blocksOf, numberedLists, type Block } from './blocks.ts';
 import { countOfChoice, isToBeJudged } from './choices.ts';
 import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
@@ -55,6 +55,11 @@ const BLANK = /_{4,}|\.{8,}|…{3,}/;
 function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
   const isAside = areAsides(lines, language);
+  const lists = numberedLists(blocks);
+  for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[lines[index]!.block])) {
+    const isLeftOut = own.filter((index) => isAside[index]).length * 2 >= own.length;
+    if (list) for (const index of own) isAside[index] = isLeftOut;
+  }
   for (const [index, { text }] of lines.entries()) isAside[index] ||= BLANK.test(text);
   // A heading stays above what is taught, however it is worded.
   for (const [index, { kind }] of lines.entries())

@@ -334,6 +334,45 @@ test('a heading ends the list above it', () => {
   assert.deepEqual([sentences.at(-1)?.under, sentences.at(-1)?.heading], [null, 'Tides']);
 });
 
+test('a plain line heads the list or the text right below it, and no more', () => {
+  const { sentences } = pageOf(`Attachment
+
+Attachment is a bond between an infant and a caregiver.
+
+Harlow 1958, rhesus monkeys
+- the monkeys clung to the cloth mother
+- comfort matters more than food
+Monotropy: one special bond that matters most
+Critical period: the first two and a half years
+
+**Imprinting**
+Ducklings follow the first thing that moves.
+
+Privation: an infant never had a bond`);
+  assert.deepEqual(
+    sentences.map(({ heading, text }) => [heading, text.slice(0, 12)]),
+    [
+      ['Attachment', 'Attachment i'],
+      ['Harlow 1958, rhesus monkeys', 'The monkeys '],
+      ['Harlow 1958, rhesus monkeys', 'Comfort matt'],
+      [null, 'Monotropy: o'],
+      [null, 'Critical per'],
+      ['Imprinting', 'Ducklings fo'],
+      [null, 'Privation: a'],
+    ],
+  );
+});
+
+test('where a plain line has ended, the heading above it goes on', () => {
+  const { sentences } = pageOf(
+    '## Ducks\n\nThey swim.\n\n**Imprinting**\n- They follow what moves.\n\nMany fly south.\n\n## Geese\n\nThey honk.',
+  );
+  assert.deepEqual(
+    sentences.map(({ heading }) => heading),
+    ['Ducks', 'Imprinting', 'Ducks', 'Geese'],
+  );
+});
+
 test('a whole sentence behind a title tells of no term', () => {
   const { sentences } = pageOf('The war: Several towns were burnt by the troops.\n\nIt was long. Many fled.');
   assert.deepEqual([sentences[0]?.heading, sentences[0]?.pair], ['The war', undefined]);

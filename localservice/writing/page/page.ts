@@ -3,12 +3,12 @@ import type { Language } from '../../language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../language/sentences.ts';
 import { tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, contentWords } from '../../language/words.ts';
-import type { Block } from './blocks.ts';
+import { numberedLists, type Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
 import { clausesOf, runsOn, withCapitals } from './speech.ts';
-import { subjectsOf, topicsOf } from './topics.ts';
+import { headingsOf, subjectsOf, topicsOf } from './topics.ts';
 
 /** A sentence, a point that is less than one, or a pair on a line of its own. */
 export type Sentence = {
@@ -35,6 +35,9 @@ export type Sentence = {
   under: string | null;
   /** What a row of a table says, which its section holds as well. */
   isRow: boolean;
+  /** The number that opens its point, and the list to which that belongs. */
+  number?: number;
+  steps?: Block;
 };
 
 /** The first row holds the titles, if there are any. `position` is that of the sentence that tells the second row. */
@@ -70,12 +73,14 @@ const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
 export function pageOf(source: string): Page {
   const { blocks, language } = blocksToLearn(source);
   const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
-  const { pairs, told, titles } = pairsAmong(blocks, language);
-  const headings = blocks.flatMap((block) =>
+  const parts = blocks.flatMap((block) =>
     block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
   );
-  const topics = topicsOf(headings);
-  const subjects = subjectsOf(headings, topics);
+  const headings = headingsOf(parts);
+  const topics = topicsOf(parts);
+  const steps = numberedLists(blocks);
+  const subjects = subjectsOf(parts, topics);
+  const { pairs, told, titles } = pairsAmong(blocks, headings, language);
 
   const paragraphs = blocks.filter(({ kind }) => kind === 'paragraph');
   // Where paragraphs end in a stop, one without it has lost its end.
@@ -92,7 +97,8 @@ export function pageOf(source: string): Page {
     if (block.kind === 'heading') {
       parents = [];
       subject = subjects[headingsSeen] ?? null;
-      sections.push({ heading: block.text || null, topic: topics[headingsSeen++] ?? null, sentences: [], tables: [] });
+      const [heading = null, topic = null] = [headings[headingsSeen], topics[headingsSeen++]];
+      sections.push({ heading, topic, sentences: [], tables: [] });
       continue;
     }
     const depth = block.kind === 'point' ? block.depth : -1;
@@ -122,6 +128,8 @@ export function pageOf(source: string): Page {
         isPoint: block.kind === 'point',
         under,
         isRow: block.kind === 'table',
+        number: block.kind === 'point' ? block.number : undefined,
+        steps: steps[index],
       });
     };
     if (block.kind === 'table') {

@@ -94,7 +94,7 @@ export function pairForms(blocks: Block[], language: Language) {
       (isQuestion || (wordsOf(bare).length > 2 && isMeant(bare))) &&
       splitSentences(bare).length === 1;
     const asks = isQuestion || ASKS_WHAT.test(above.text);
-    return isPair ? { term: above.text, meaning: bare, isQuestion: asks, blocks: 1 } : undefined;
+    return isPair ? { term: above.text, meaning: withoutLeadIn(bare), isQuestion: asks, blocks: 1 } : undefined;
   }
 
   /** The points set in right below one, and whether any of them has more below it. */

@@ -17,7 +17,7 @@ export type Pair = {
   isBelowPoint?: boolean;
   /** Where the meaning is a list, its parts. */
   points?: string[];
-  /** Pairs of one list are of one kind. */
+  /** The number of the block below which it stands: all pairs below one are of one kind. */
   list: number;
 };
 
@@ -26,7 +26,8 @@ const MOST_WORDS_ALONE = 4;
 /** So many lines of that form are a list. */
 const SURE_OF_LIST = 3;
 
-export function pairsAmong(blocks: Block[], language: Language) {
+/** `headings` are those below which the text stands behind each heading. */
+export function pairsAmong(blocks: Block[], headings: (string | null)[], language: Language) {
   const forms = pairForms(blocks, language);
   /** By the number of the block that they end. */
   const pairs = new Map<number, Pair>();
@@ -34,12 +35,10 @@ export function pairsAmong(blocks: Block[], language: Language) {
   const told = new Set<number>();
   /** What opens with a title of its own. */
   const titles = new Map<number, Halves>();
-  let list = 0;
-  let heading: string | null = null;
-  let headingAt = 0;
-  let parents: { text: string; depth: number }[] = [];
+  let [heading, headingAt, headingsSeen]: [string | null, number, number] = [null, -1, 0];
+  let parents: { text: string; depth: number; index: number }[] = [];
   /** Lines in a row that have two halves. */
-  let run: (Halves & Pick<Pair, 'under' | 'isBelowPoint'> & { index: number })[] = [];
+  let run: (Halves & Pick<Pair, 'under' | 'isBelowPoint' | 'list'> & { index: number; depth: number })[] = [];
 
   function endRun() {
     const [first] = run;
@@ -59,10 +58,9 @@ export function pairsAmong(blocks: Block[], language: Language) {
         splitSentences(first.meaning).length === 1 &&
         wordsOf(first.meaning).length > 1);
     if (isList)
-      for (const { index, term, meaning, under, isBelowPoint } of run)
+      for (const { index, term, meaning, under, isBelowPoint, list } of run)
         pairs.set(index, { term, meaning, under, isBelowPoint, isQuestion: false, list });
     run = [];
-    list++;
   }
 
   for (let index = 0; index < blocks.length; index++) {
@@ -70,7 +68,7 @@ export function pairsAmong(blocks: Block[], language: Language) {
     if (block.kind === 'heading' || block.kind === 'table') {
       endRun();
       parents = [];
-      if (block.kind === 'heading') [heading, headingAt] = [block.text || null, index + 1];
+      if (block.kind === 'heading') [heading, headingAt] = [headings[headingsSeen++]!, index];
       continue;
     }
     const depth = block.kind === 'point' ? block.depth : -1;
@@ -79,12 +77,11 @@ export function pairsAmong(blocks: Block[], language: Language) {
     parents = parents.filter((parent) => parent.depth < depth);
     const under = parents.at(-1)?.text ?? heading;
     const isBelowPoint = parents.length > 0;
+    const list = parents.at(-1)?.index ?? headingAt;
 
     const single = forms.card(place) ?? forms.question(place) ?? forms.belowHeading(place);
     const lead = forms.leadOf(place);
-    const textBelow = forms.aboveText(place);
-    // Those below one heading are of one kind.
-    const found = single ?? lead?.pair ?? (textBelow && { ...textBelow, list: -1 - headingAt });
+    const found = single ?? lead?.pair ?? forms.aboveText(place);
     if (found) {
       endRun();
       const { blocks: count, ...pair } = found;
@@ -94,14 +91,15 @@ export function pairsAmong(blocks: Block[], language: Language) {
       continue;
     }
     const halves = forms.halvesOf(block.text);
-    if (halves) run.push({ ...halves, index, under, isBelowPoint });
-    else endRun();
+    if (halves) run.push({ ...halves, index, depth, under, isBelowPoint, list });
+    // What is set in below one of them doesn't part it from the next.
+    else if (!run[0] || depth <= run[0].depth) endRun();
     // What its points tell of themselves stands below, and all of them together are asked for here.
     if (lead?.set) {
       const { term, meaning, points } = lead.set;
       pairs.set(index, { term, meaning, under, isQuestion: false, points, list });
     }
-    if (depth >= 0 || lead) parents.push({ text: lead?.term ?? halves?.term ?? place.bare, depth });
+    if (depth >= 0 || lead) parents.push({ text: lead?.term ?? halves?.term ?? place.bare, depth, index });
   }
   endRun();
   return { pairs, told, titles };

@@ -40,18 +40,27 @@ export function topicsOf(parts: Headed[]): (string | null)[] {
   const depth = levels.find((each) => named.filter(({ level }) => level === each).length > 1) ?? Infinity;
   let topic: string | null = null;
   return parts.map(({ heading, level }) => {
-    if (heading && level <= depth && namesPart(heading)) topic = heading;
+    if (level <= depth && (!heading || namesPart(heading))) topic = heading;
     return topic;
   });
 }
 
+/** The headings below which each part stands. Where one has ended, those around it go on. */
+function headingsAbove(parts: Headed[]) {
+  let above: Headed[] = [];
+  return parts.map((part) => {
+    above = above.filter(({ level }) => level < part.level);
+    if (part.heading) above = [...above, part];
+    return above.map(({ heading }) => heading);
+  });
+}
+
+export const headingsOf = (parts: Headed[]) => headingsAbove(parts).map((above) => above.at(-1) ?? null);
+
 /** Of what each part tells: below each of several "Features" stand those of another thing, which a heading further up names. */
 export function subjectsOf(parts: Headed[], topics: (string | null)[]): (string | null)[] {
   const uses = tally(parts.map(({ heading }) => heading));
-  let above: Headed[] = [];
-  return parts.map((part, at) => {
-    above = [...above.filter(({ level }) => level < part.level), part];
-    const named = above.findLast(({ heading }) => heading && uses.get(heading) === 1);
-    return part.heading && (named?.heading ?? topics[at] ?? null);
-  });
+  return headingsAbove(parts).map(
+    (above, at) => above.findLast((heading) => uses.get(heading) === 1) ?? (above.length > 0 ? topics[at]! : null),
+  );
 }

@@ -1,7 +1,8 @@
 // Chooses what of a text is worth keeping, for whoever wants it shorter.
 import type { ReadingLength } from '../../../src/contract/constants.ts';
-import { wordsOf } from '../../language/words.ts';
+import { isUnspaced, wordsOf } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
+import { toMarkdown } from '../page/markup.ts';
 import type { Sentence, Table } from '../page/page.ts';
 import type { Fact } from '../terms/fact.ts';
 import { leans } from '../terms/leaning.ts';
@@ -53,8 +54,13 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
   const isTold = (sentence: Sentence) =>
     !sentence.isRow &&
     (sentence.pair !== undefined || sentence.isPoint || isQuotable(inBrief(sentence, language), language));
-  /** What leans on the sentences before it is kept with those or not at all. */
+  /** A numbered list, and what leans on the sentences before it, is kept whole or not at all. */
   const withLead = (sentence: Sentence): Sentence[] | undefined => {
+    if (sentence.steps) {
+      const list = sentences.filter(({ steps }) => steps === sentence.steps);
+      const lead = sentences[list[0]!.position - 1];
+      return lead?.text.endsWith(':') ? [lead, ...list] : list;
+    }
     const told = [sentence];
     for (let first = sentence; !first.isPoint && !first.pair && leans(first, language); first = told[0]!) {
       const above = sentences[first.position - 1];
@@ -101,9 +107,15 @@ export const pointsAlone = ({ sentences, language, weightOf }: Digest) =>
     .filter((sentence) => !sentence.isRow && (sentence.pair ?? !leans(sentence, language)))
     .map((sentence) => ({ text: sentence.text, sentence, weight: worthOf(sentence, weightOf(sentence)) }));
 
-/** The text in markdown, with what it is about in bold. */
-export function withBoldTerm({ text, term = '' }: Point, toMarkdown: (text: string) => string) {
+/** Where a heading has ended, a line parts what follows from it. */
+export const headingOf = ({ heading }: Part, index: number) =>
+  heading ? [`## ${toMarkdown(heading)}`] : index > 0 ? ['---'] : [];
+
+/** In markdown, with what it is about in bold. */
+function withBoldTerm({ text, term = '' }: Point) {
   const mention = mentionOf(term, text);
   if (!mention) return toMarkdown(text);
   return toMarkdown(`${mention.before}\ue002${mention.term}\ue002${mention.after}`).replaceAll('\ue002', '**');
 }
+
+export const proseOf = (points: Point[]) => points.map(withBoldTerm).join(isUnspaced(points[0]?.text ?? '') ? '' : ' ');

@@ -1,9 +1,9 @@
 import type { ReadingLength } from '../../../src/contract/constants.ts';
-import { isUnspaced } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
-import { quote, toMarkdown, toPlainText } from '../page/markup.ts';
+import { quote, toPlainText } from '../page/markup.ts';
 import { writtenTests } from '../questions/writtenTests.ts';
-import { keyPointsOf, withBoldTerm, type Point } from './keyPoints.ts';
+import { headingOf, keyPointsOf, proseOf, type Point } from './keyPoints.ts';
+import { listOf } from './notes.ts';
 import { withTables } from './tables.ts';
 
 const SENTENCES_PER_PARAGRAPH = 3;
@@ -13,20 +13,15 @@ const POINTS_PER_QUESTION = 12;
 const FEWEST_POINTS_TO_ASK = 3;
 
 /** Sentences run together as prose, while pairs and points stay a list. */
-function proseOf(points: Point[]) {
-  const blocks: { isList: boolean; lines: string[] }[] = [];
+function textOf(points: Point[]) {
+  const blocks: { isList: boolean; said: Point[] }[] = [];
   for (const point of points) {
     const isList = point.sentence.isPoint || point.sentence.pair !== undefined;
-    const line = withBoldTerm(point, toMarkdown);
     const open = blocks.at(-1);
-    if (open?.isList === isList && (isList || open.lines.length < SENTENCES_PER_PARAGRAPH)) open.lines.push(line);
-    else blocks.push({ isList, lines: [line] });
+    if (open?.isList === isList && (isList || open.said.length < SENTENCES_PER_PARAGRAPH)) open.said.push(point);
+    else blocks.push({ isList, said: [point] });
   }
-  return blocks.map(({ isList, lines }) =>
-    isList && lines.length > 1
-      ? lines.map((line) => `- ${line}`).join('\n')
-      : lines.join(isUnspaced(lines[0] ?? '') ? '' : ' '),
-  );
+  return blocks.map(({ isList, said }) => (isList && said.length > 1 ? listOf(said) : proseOf(said)));
 }
 
 function stretchesOf(points: Point[]) {
@@ -42,10 +37,10 @@ export function lesson(digest: Digest, length?: ReadingLength) {
     const test = points.length < FEWEST_POINTS_TO_ASK ? undefined : tests.find(({ sentence }) => taught.has(sentence));
     return test ? quote(`**${test.fields.question}**\n\n${test.fields.modelAnswer}`) : [];
   };
-  const blocks = keyPointsOf(digest, length).flatMap((part) => [
-    ...(part.heading ? [`## ${toMarkdown(part.heading)}`] : []),
+  const blocks = keyPointsOf(digest, length).flatMap((part, index) => [
+    ...headingOf(part, index),
     ...withTables(part, (points) =>
-      stretchesOf(points).flatMap((stretch) => [...proseOf(stretch), checkOf(stretch)].flat()),
+      stretchesOf(points).flatMap((stretch) => [...textOf(stretch), checkOf(stretch)].flat()),
     ),
   ]);
   return { content: blocks.join('\n\n'), title: toPlainText(digest.title) };

@@ -118,7 +118,7 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
   const ofLeaning = (sentence: Sentence, help: string) =>
     leaningIn(sentence).map((sign): Measure => [`${sign}${help}`, 1]);
 
-  const lists = tally(sentences.flatMap(({ pair }) => pair?.list ?? []));
+  const pairsBelow = tally(sentences.flatMap(({ pair, heading }) => (pair ? heading : [])));
 
   return function measuresOf(asked: Asked): Measures {
     const { sentence, known } = asked;
@@ -149,7 +149,7 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
       ...ofSentence(sentence),
       ...(sentence.pair ? [] : ofLeaning(sentence, isGap ? (asked.gap.lead ? ', led' : ', alone') : ', told')),
       ...(isGap ? ofGap(asked) : []),
-      ['listed', !isGap && sentence.pair ? upTo(10, lists.get(sentence.pair.list)!) : 0],
+      ['listed', !isGap && sentence.pair ? upTo(10, pairsBelow.get(sentence.heading)!) : 0],
       ['presented', asked.kind === 'missing' && asked.isPresented],
       ['sure', asked.kind === 'missing' && asked.isSure],
     ];
