@@ -40,7 +40,7 @@ const STYLE = `${COLOURS}
   .card h2 { margin: 0 0 8px; }
   ul { margin: 8px 0; padding-left: 20px; }
   summary { display: flex; align-items: center; min-height: 44px; color: var(--link); cursor: pointer; }
-  summary::before { content: '›' / ''; width: 16px; font-size: 20px; }
+  summary::before { content: '›'; content: '›' / ''; width: 16px; font-size: 20px; }
   [open] > summary::before { transform: rotate(90deg); transform-origin: 4px 55%; }
   button.quiet { background: var(--line); color: var(--text); }
 `;
