@@ -1,5 +1,5 @@
 import type { z } from 'zod';
-import { UnusableAnswer, type Model, type Pace, type Prompt } from './model.ts';
+import { BrokenDown, UnusableAnswer, type Model, type Pace, type Prompt } from './model.ts';
 import { tokensOf } from './prompting.ts';
 
 /** So long a student waits for one method. */
@@ -46,6 +46,11 @@ export function askInTime(model: Model, signal: AbortSignal): Ask {
       const answer = await model.answer({ ...prompt, mostTokens }, schema, work);
       written = tokensOf(JSON.stringify(answer));
       return answer;
+    } catch (error) {
+      if (!(error instanceof BrokenDown) || answers === 0) throw error;
+      // What it has said before is still of use.
+      spent = Infinity;
+      throw new NoTimeLeft(error.message);
     } finally {
       const seconds = secondsFor(pace, tokensOf(said.join('\n')), written);
       // A busy machine is slower than its pace.

@@ -6,19 +6,22 @@ import { weightiest } from '../speech/weightiest.ts';
 import type { Digest } from '../writing/digest.ts';
 
 /** The words of a whole talk. The voices say some 150 a minute. */
-export const MOST_WORDS: Record<PodcastLength, number> = { short: 950, auto: 1500, medium: 1850, long: 3200 };
+const MOST_WORDS: Record<PodcastLength, number> = { short: 950, auto: 1500, medium: 1850, long: 3200 };
 /** What the talk adds to the material: the opening and the ending, and a question for each point. */
-export const FRAME_WORDS = 170;
+const FRAME_WORDS = 170;
 const QUESTION_WORDS = 8;
 
 /** A page is told whole, and of whatever is longer only what matters. */
 const WORDS_OF_PAGE = 600;
 const SHARE_OF_MORE = 0.35;
 
-/** What there is time for. A short material makes a short talk: nothing is padded. */
-export function outlineOfTalk(digest: Digest, language: SpokenLanguage, length: PodcastLength) {
-  const words = digest.sentences.reduce((sum, { text }) => sum + wordsOfSpeech(text), 0);
+/** What the talk tells of the material, in words. A short material makes a short talk: nothing is padded. */
+export function roomOfTalk({ sentences }: Digest, length: PodcastLength) {
+  const words = sentences.reduce((sum, { text }) => sum + wordsOfSpeech(text), 0);
   const wanted = length === 'auto' ? WORDS_OF_PAGE + words * SHARE_OF_MORE : Infinity;
-  const room = Math.min(wanted, MOST_WORDS[length]) - FRAME_WORDS;
-  return weightiest(speakableParts(digest, language), room, QUESTION_WORDS);
+  return Math.min(wanted, MOST_WORDS[length]) - FRAME_WORDS;
 }
+
+/** What there is room for. */
+export const outlineOfTalk = (digest: Digest, language: SpokenLanguage, room: number) =>
+  weightiest(speakableParts(digest, language), room, QUESTION_WORDS);

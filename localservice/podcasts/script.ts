@@ -15,12 +15,11 @@ import { digestOf, type Digest } from '../writing/digest.ts';
 import type { Material } from '../writing/material.ts';
 import { goesOverAgain, opensChapter, subjectOf } from '../writing/page/topics.ts';
 import { byWeight, distinctBy, type Definition } from '../writing/terms/fact.ts';
-import { mentionOf } from '../writing/terms/mention.ts';
 import type { Cast } from './cast.ts';
 import { exchangeAbout, lacksSubject, matterOf } from './exchanges.ts';
 import { createLines } from './lines.ts';
-import { outlineOfTalk } from './outline.ts';
-import { openTurns, type Script, type Turn } from './talk.ts';
+import { outlineOfTalk, roomOfTalk } from './outline.ts';
+import { openTurns, type Script } from './talk.ts';
 
 /** `take` counts how often the talk has been written before. */
 export type Brief = { cast: Cast; length: PodcastLength; take: number };
@@ -60,14 +59,14 @@ function spread<Item>(items: Item[], count: number) {
 
 type Talk = ReturnType<typeof openTalk>;
 
-const openTalk = (language: SpokenLanguage, { cast, take }: Brief) => ({
+export const openTalk = (language: SpokenLanguage, { cast, take }: Brief) => ({
   language,
   line: createLines(language, cast, take),
   ...openTurns(),
 });
 
 /** The terms that the talk explains, weightiest first. */
-function explainedTerms(topics: SpeakablePart[]) {
+export function explainedTerms(topics: SpeakablePart[]) {
   const explained = byWeight(topics.flatMap(({ points }) => points)).flatMap(({ fact }) =>
     fact?.kind === 'definition' &&
     !fact.setting &&
@@ -85,7 +84,7 @@ function open({ say, line }: Talk, title: string | undefined, terms: string[]) {
   say('guest', line('glad'), terms.length > PREVIEWED_TERMS && line('preview', { terms: previewed }));
 }
 
-function discuss({ language, say, line, turns }: Talk, points: SpeakablePoint[]) {
+export function discuss({ language, say, line, turns }: Talk, points: SpeakablePoint[]) {
   let [asked, told] = [0, 0];
   for (const point of points) {
     const last = turns.at(-1);
@@ -128,7 +127,7 @@ function isRiddle(meaning: string, term: string) {
 }
 
 /** The guest gives meanings, and the host names their terms. */
-function quiz({ language, say, line, turns }: Talk, terms: Definition[]) {
+export function quiz({ language, say, line, turns }: Talk, terms: Definition[]) {
   // Of two that mean the same, either would be right, and a rule such as "a → b" fits no term alone.
   const uses = tally(terms.map(({ meaning }) => meaning));
   const riddles = terms.flatMap(({ term, meaning }) => {
@@ -147,17 +146,6 @@ function quiz({ language, say, line, turns }: Talk, terms: Definition[]) {
   }
 }
 
-/** What a talk ends with, if it has told of enough terms. */
-export function closingQuiz(digest: Digest, language: SpokenLanguage, brief: Brief, told: string): Turn[] {
-  const talk = openTalk(language, brief);
-  const terms = explainedTerms(outlineOfTalk(digest, language, brief.length));
-  quiz(
-    talk,
-    terms.filter(({ term }) => mentionOf(term, told)),
-  );
-  return talk.turns;
-}
-
 /** The title that the student gave, or else the text's own. */
 export const titleOf = ({ name }: Material, { title }: Digest, language: SpokenLanguage) =>
   asTitle(inWords(name, language)) ?? asTitle(inWords(title, language));
@@ -167,7 +155,7 @@ export function writeScript(material: Material, brief: Brief): Script {
   const digest = digestOf(material);
   const language = languageToSpeak(digest);
   if (!language) throw new FinalFailure('The material is in a language that the speakers don’t know.');
-  const topics = outlineOfTalk(digest, language, brief.length);
+  const topics = outlineOfTalk(digest, language, roomOfTalk(digest, brief.length));
   if (topics.length === 0) throw new FinalFailure('The material has no sentence that stands on its own.');
   const talk = openTalk(language, brief);
   const { say, line } = talk;

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 import { recentFailures } from '../jobs/failureLog.ts';
-import type { Ask } from '../model/inTime.ts';
+import { NoTimeLeft, type Ask } from '../model/inTime.ts';
 import type { Prompt } from '../model/model.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
@@ -127,4 +127,20 @@ test('the two speak the language that the student chose, and only what is in it'
   assert.doesNotMatch(said, /stream/);
   assert.match(asked[0] ?? '', /German/);
   await assert.rejects(write('th'), /Thai/);
+});
+
+test('where the model tells little, whoever chose a length hears the rest in the material’s words', async () => {
+  const coasts = 'A **lagoon** is a shallow lake that a sandbank parts from the sea. '.repeat(2);
+  const text = `${MATERIAL}\n\n# Coasts\n\n${coasts}Gulls nest on the sandbank in spring, since no fox gets there.`;
+  const ask = ({ messages }: Prompt) =>
+    messages.at(-1)?.text.includes(PULL)
+      ? Promise.resolve({ asks: 'Why?', explains: PULL, follows_up: '', illustrates: '', sums_up: '' })
+      : Promise.reject(new NoTimeLeft());
+  const write = async (length: 'auto' | 'medium') => {
+    const wish = { cast: { host: 'zorra', guest: 'korvin' }, length, take: 0 } as const;
+    const { turns } = await writeTalkWithModel({ name: 'Sea', text }, wish, ask as Ask, new AbortController().signal);
+    return turns.map(({ message }) => message).join('\n');
+  };
+  assert.doesNotMatch(await write('auto'), /sandbank/);
+  assert.match(await write('medium'), /The Moon pulls.*sandbank/s);
 });

@@ -6,31 +6,87 @@ import { inWords } from '../../speech/inWords.ts';
 import { joined, wordsOfSpeech } from '../../speech/saying.ts';
 import { languageToSpeak } from '../../speech/speakablePoints.ts';
 import { spokenLanguageOf, type SpokenLanguage } from '../../speech/spokenLanguages.ts';
-import { digestOf } from '../../writing/digest.ts';
+import { digestOf, type Digest } from '../../writing/digest.ts';
 import type { Material } from '../../writing/material.ts';
-import { passagesOf, weightiestFirst, type Cut } from '../../writing/withModel/passages.ts';
+import { mentionOf } from '../../writing/terms/mention.ts';
+import { passagesOf, weightiestFirst, within, type Passage } from '../../writing/withModel/passages.ts';
 import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.ts';
-import { closingQuiz, titleOf, type Brief } from '../script.ts';
-import { openTurns, type Turn } from '../talk.ts';
-import { EXAMPLE, type Exchange } from './parts.ts';
+import { outlineOfTalk, roomOfTalk } from '../outline.ts';
+import { asTitle, discuss, explainedTerms, openTalk, quiz, titleOf, type Brief } from '../script.ts';
+import { openTurns, type Script, type Turn } from '../talk.ts';
+import { EXAMPLE, type Exchange, type Wish } from './parts.ts';
 
-/** All that the material itself gives to a talk. Without a `wish`, the two speak its language. */
-export function prepareTalk(material: Material, cut: Cut, wish?: SpokenLanguage) {
+const PASSAGE_WORDS = 120;
+/** What the two say about a passage, at the least. */
+const PART_WORDS = 80;
+
+/** What there is to talk about. Without a `wish`, the two speak the material's language. */
+export function prepareTalk(material: Material, { length }: Brief, wish?: SpokenLanguage) {
   const digest = digestOf(material);
   const language = wish ?? languageToSpeak(digest);
   if (!language) throw new Error('The material is in a language that the speakers don’t know.');
-  return {
-    language,
-    passages: weightiestFirst(passagesOf(digest, cut)),
-    title: titleOf(material, digest, language),
-  };
+  const room = roomOfTalk(digest, length);
+  return { language, room, passages: weightiestFirst(passagesFor(digest, room)) };
 }
 
-/** The quiz is in the material's words, and so in its language. */
-export function endTalk(material: Material, language: SpokenLanguage, brief: Brief, told: Turn[]) {
+const passagesFor = (digest: Digest, room: number) =>
+  passagesOf(digest, { words: PASSAGE_WORDS, most: Math.ceil(room / PART_WORDS) });
+
+/** What the two say of the passage at that place. */
+export type Part = { place: number; turns: Turn[] };
+
+/** Somebody who chose the length of a talk gets at least this share of it. */
+const ENOUGH = 0.5;
+
+/** What rules tell beside the parts, where those are too short. */
+function topicsBeside(parts: Part[], passages: Passage[], digest: Digest, { length, language }: Brief & Wish) {
+  const room = roomOfTalk(digest, length);
+  const words = wordsOfSpeech(parts.flatMap(({ turns }) => turns.map(({ message }) => message)).join(' '));
+  if (length === 'auto' || words >= room * ENOUGH) return [];
+  const told = new Set(parts.flatMap(({ place }) => passages[place]!.sentences));
+  const rest = digest.sentences.filter((sentence) => !told.has(sentence));
+  return outlineOfTalk(within(digest, rest), language, room - words);
+}
+
+/** The parts in the order of the text, with all that goes around them. */
+export function wholeTalk(material: Material, wish: Brief & Wish, parts: Part[]): Script {
+  const { length, language, customInstructions } = wish;
   const digest = digestOf(material);
-  const said = told.map(({ message }) => message).join('\n');
-  return language === languageToSpeak(digest) ? closingQuiz(digest, language, brief, said) : [];
+  const room = roomOfTalk(digest, length);
+  const passages = passagesFor(digest, room);
+  const isQuoting = language === languageToSpeak(digest);
+  const topics = isQuoting && !customInstructions ? topicsBeside(parts, passages, digest, wish) : [];
+
+  const talk = openTalk(language, wish);
+  const { say, line, turns } = talk;
+  const title = titleOf(material, digest, language);
+  say('host', line('welcome'), title && line('subject', { topic: title }));
+  say('guest', line('glad'));
+  const discussions = [
+    ...parts.map((part) => ({
+      position: passages[part.place]!.sentences[0]!.position,
+      hold: () => part.turns.forEach(({ role, message }) => say(role, message)),
+    })),
+    ...topics.map(({ heading, points }) => ({
+      position: points[0]!.sentence.position,
+      hold: () => {
+        const topic = asTitle(heading);
+        say('host', topic ? line('nextTopic', { topic }) : line('unnamedTopic'));
+        discuss(talk, points);
+      },
+    })),
+  ];
+  for (const { hold } of discussions.sort((one, other) => one.position - other.position)) hold();
+
+  const said = turns.map(({ message }) => message).join('\n');
+  const terms = isQuoting ? explainedTerms(outlineOfTalk(digest, language, room)) : [];
+  quiz(
+    talk,
+    terms.filter(({ term }) => mentionOf(term, said)),
+  );
+  say('host', line('thanks'));
+  say('guest', line('farewell'));
+  return { language, turns };
 }
 
 /** A weak model tells of the talk instead of writing it. */

@@ -97,3 +97,15 @@ export function passagesOf(digest: Digest, { words, most }: Cut): Passage[] {
 /** In the order in which a model is asked about them, which may have no time for all. `place` is the one in the text. */
 export const weightiestFirst = (passages: Passage[]) =>
   byWeight(passages.map(({ text, weight }, place) => ({ text, weight, place })));
+
+/** The digest as if its text had nothing but these sentences. */
+export function within(digest: Digest, sentences: Sentence[]): Digest {
+  const kept = new Set(sentences);
+  const places = new Set(sentences.map(({ position }) => position));
+  const sections = digest.sections.map((section) => ({
+    ...section,
+    sentences: section.sentences.filter((sentence) => kept.has(sentence)),
+    tables: section.tables.filter(({ position }) => places.has(position)),
+  }));
+  return { ...digest, sections: sections.filter(({ sentences: own }) => own.length > 0) };
+}

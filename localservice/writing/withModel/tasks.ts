@@ -5,7 +5,6 @@ import { languageOfCode } from '../../language/languageOf.ts';
 import { digestOf, type Digest } from '../digest.ts';
 import type { Material } from '../material.ts';
 import { toPlainText } from '../page/markup.ts';
-import type { Sentence } from '../page/page.ts';
 import { lesson } from '../summaries/lesson.ts';
 import { notes } from '../summaries/notes.ts';
 import { distinctBy, inTextOrder } from '../terms/fact.ts';
@@ -14,7 +13,7 @@ import type { Explained } from './explain.ts';
 import { factsFrom } from './facts.ts';
 import { soundLesson, type LessonPart } from './lesson.ts';
 import { soundNotes, type NotesPart } from './notes.ts';
-import { passagesOf, weightiestFirst, type Cut } from './passages.ts';
+import { passagesOf, weightiestFirst, within, type Cut } from './passages.ts';
 import type { Languages } from './soundness.ts';
 
 /** `language` is the one to write in. Without it, the material's. */
@@ -79,18 +78,6 @@ function itemsOf(...request: Parameters<typeof writeFromDigest>) {
     if (error instanceof NothingToWrite) return [];
     throw error;
   }
-}
-
-/** The digest as if its text had nothing but these sentences. */
-function within(digest: Digest, sentences: Sentence[]): Digest {
-  const kept = new Set(sentences);
-  const places = new Set(sentences.map(({ position }) => position));
-  const sections = digest.sections.map((section) => ({
-    ...section,
-    sentences: section.sentences.filter((sentence) => kept.has(sentence)),
-    tables: section.tables.filter(({ position }) => places.has(position)),
-  }));
-  return { ...digest, sections: sections.filter(({ sentences: own }) => own.length > 0) };
 }
 
 /** One text of them. What stands below the same heading belongs together, and nothing is said twice. */
