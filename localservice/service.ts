@@ -106,8 +106,8 @@ export async function openService({
   finishInterruptedSolves(db, jobs);
   finishInterruptedReplies(db, jobs);
   jobs.start({
-    reading: readingJob({ ...setting, db, uploads, jobs, models }, 3),
-    hearing: readingJob({ ...setting, db, uploads, jobs, models }, 1),
+    reading: readingJob({ ...setting, db, uploads, jobs, models, ownModels }, 3),
+    hearing: readingJob({ ...setting, db, uploads, jobs, models, ownModels }, 1),
     introducing: introducingJob({ db, models }),
     writing: writingJob({ db, models }),
     speaking: speakingJob(db, podcasts),

@@ -20,3 +20,11 @@ declare module 'sherpa-onnx-node/non-streaming-asr.js' {
     getResult(stream: Stream): Result;
   }
 }
+
+declare module 'sherpa-onnx-node/punctuation.js' {
+  export class OnlinePunctuation {
+    constructor(config: object);
+    /** Words between blanks keep their number and order. */
+    addPunct(text: string): string;
+  }
+}

@@ -1,6 +1,7 @@
 import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
+import type { OwnModels } from '../ownModels/ownModels.ts';
 import { readSource } from '../reading/reader.ts';
 import { heardPiecesOf } from '../transcription/heardPieces.ts';
 import { startWriting } from './generation.ts';
@@ -8,11 +9,17 @@ import { putSource, sourceOf, type SourceStores } from './sources.ts';
 import { findStudySet, materialOf } from './studySets.ts';
 import { putTranscript } from './transcripts.ts';
 
-type Stores = SourceStores & { testMode: boolean; models: Models; videoSite?: string; encyclopaedia?: string };
+type Stores = SourceStores & {
+  testMode: boolean;
+  models: Models;
+  ownModels: OwnModels;
+  videoSite?: string;
+  encyclopaedia?: string;
+};
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: Stores, atOnce: number): JobKind {
-  const { db, uploads, testMode, models, videoSite, encyclopaedia } = stores;
+  const { db, uploads, testMode, models, ownModels, videoSite, encyclopaedia } = stores;
 
   function subjectOf({ subjectId }: Job) {
     const set = findStudySet(db, subjectId);
@@ -46,7 +53,7 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
         text: materialOf(db, set.id),
       };
       const { name, language } = set;
-      const setting = { models, name, language, anyAddress: testMode, videoSite, encyclopaedia, signal };
+      const setting = { models, ownModels, name, language, anyAddress: testMode, videoSite, encyclopaedia, signal };
       const { title, isNamed, text, transcript, foundAt, suggestions, gaps } = await readSource(source, setting);
 
       return () => {

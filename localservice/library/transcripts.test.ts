@@ -159,16 +159,17 @@ test('the language of a recording is found out once, also for what is heard afte
       signal: new AbortController().signal,
     });
   await assert.rejects(read('de'), /broke off/);
-  assert.equal((await read('en')).transcript.length, 4);
+  assert.equal((await read('en')).words.length, 4);
   assert.deepEqual(languages, Array(5).fill(['de of 4, for es']));
 });
 
-test('a video is read by its captions, and fails without any', async () => {
+test('a video is read by its captions, which get the full stops that they lack, and fails without any', async () => {
   let captions = [
     { baseUrl: '/api/timedtext?', languageCode: 'en', kind: 'asr', name: {}, vssId: '', isTranslatable: true },
   ];
+  let spoken = SENTENCES;
   const videoSite = await startTestSite((request, response) => {
-    const events = SENTENCES.map((text, index) => ({
+    const events = spoken.map((text, index) => ({
       tStartMs: index * 4000,
       dDurationMs: 4000,
       segs: [{ utf8: text }],
@@ -180,7 +181,9 @@ test('a video is read by its captions, and fails without any', async () => {
     };
     response.end(JSON.stringify(request.url?.startsWith('/api/timedtext') ? { events } : player));
   });
-  const { api, createSet, settled } = await signInWithLibrary(await startTestServer({ videoSite }));
+  // It knows by heart where these sentences end.
+  const ownModels = { folder: join(import.meta.dirname, '../testing/fullStops') };
+  const { api, createSet, settled } = await signInWithLibrary(await startTestServer({ videoSite, ownModels }));
 
   const link = 'https://youtu.be/aB3_-xYz012';
   const { _id: id, name, generationStatus } = await settled(await createSet(link));
@@ -190,6 +193,14 @@ test('a video is read by its captions, and fails without any', async () => {
     content: SENTENCES.map((text, index) => ({ text, offset: index * 4000 })),
     sourceUrl: link,
   });
+
+  spoken = Array(9).fill(['rivers carry mud where they', 'slow down a delta grows']).flat();
+  const { content } = await api.studySets.content({ id: (await settled(await createSet(link)))._id });
+  assert.deepEqual(content.slice(0, 3), [
+    { text: 'Rivers carry mud.', offset: 0 },
+    { text: 'Where they slow down, a delta grows.', offset: 2519 },
+    { text: 'Rivers carry mud.', offset: 8000 },
+  ]);
 
   captions = [];
   assert.equal((await settled(await createSet(link))).generationStatus, 'failed');

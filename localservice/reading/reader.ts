@@ -5,8 +5,11 @@ import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../jobs/inChild.ts';
 import { ModelFailure, UnusableAnswer, type Model } from '../model/model.ts';
 import type { Models } from '../model/models.ts';
+import type { OwnModels } from '../ownModels/ownModels.ts';
+import { inSentences, withFullStops } from '../transcription/fullStops/fullStops.ts';
 import type { HeardPieces } from '../transcription/heardPieces.ts';
-import { materialFrom } from '../transcription/lines.ts';
+import { linesOf, materialFrom } from '../transcription/lines.ts';
+import { gapIn } from '../transcription/mp3Frames.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
 import { inWriter } from '../writing/inWriter.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
@@ -25,6 +28,7 @@ type SourceFile = StoredFile & { heard: HeardPieces };
 
 type Setting = {
   models: Models;
+  ownModels: OwnModels;
   /** For a source that has no name of its own. */
   name: string;
   /** The app's. */
@@ -72,7 +76,7 @@ export async function readSource(source: Source, setting: Setting) {
     if (link) return readLink(link, setting);
     if (files.length > 0) return readFiles(files, setting);
     if (!text) throw new Error('Its files are no longer there.');
-    if (!isBareTopic(text)) return { text, gaps: [] };
+    if (!isBareTopic(text)) return { text: await inSentences(text, setting), gaps: [] };
     const lesson = await teach(text, setting);
     if (!lesson) throw new Error(UNKNOWN_TOPIC);
     return { title: lesson.name, text: lesson.text, foundAt: lesson.link, gaps: [] };
@@ -104,7 +108,8 @@ async function seeFile({ path, filename, contentType }: StoredFile, model: Model
 }
 
 /** The readable ones count. */
-async function readFiles(files: SourceFile[], { models, language, signal }: Setting): Promise<SourceReading> {
+async function readFiles(files: SourceFile[], setting: Setting): Promise<SourceReading> {
+  const { models, ownModels, language, signal } = setting;
   const model = await models.inUse();
   const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
@@ -113,11 +118,15 @@ async function readFiles(files: SourceFile[], { models, language, signal }: Sett
   async function readOne(file: SourceFile): Promise<SourceText & Pick<SourceReading, 'transcript'>> {
     if (!isRecording(file)) {
       const seen = model && (await model.seesPictures(signal)) && (await seeFile(file, model, signal));
-      return seen || readFile(file, signal);
+      const part = seen || (await readFile(file, signal));
+      return { ...part, text: await inSentences(part.text, setting) };
     }
+    // It comes together with what hears.
+    void ownModels.folderOf('punctuation');
     const recogniser = await models.awaitedRecogniser(signal);
-    const { transcript, gap } = await transcribe(file.path, { recogniser, heard: file.heard, language, signal });
-    return { text: materialFrom(transcript), transcript, gap };
+    const { words, holes } = await transcribe(file.path, { recogniser, heard: file.heard, language, signal });
+    const transcript = linesOf(await withFullStops(words, setting), holes);
+    return { text: materialFrom(transcript), transcript, gap: holes.map(gapIn).join(' ') };
   }
 
   for (const file of files) {
@@ -140,11 +149,13 @@ async function readFiles(files: SourceFile[], { models, language, signal }: Sett
   return { title, text: read.map((part) => part.text).join(), transcript, gaps };
 }
 
-async function readLink(link: string, { anyAddress, videoSite, language, signal }: Setting): Promise<SourceReading> {
+async function readLink(link: string, setting: Setting): Promise<SourceReading> {
+  const { anyAddress, videoSite, language, signal } = setting;
   if (isYoutubeLink(new URL(link))) {
-    const { title, transcript } = await transcribeVideo(link, { site: videoSite, language, signal });
+    const { title, words } = await transcribeVideo(link, { site: videoSite, language, signal });
+    const transcript = linesOf(await withFullStops(words, setting));
     return { title, text: materialFrom(transcript), transcript, gaps: [] };
   }
   const { title, text, gap } = await tasks('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
-  return { title, text, gaps: gap ? [gap] : [] };
+  return { title, text: await inSentences(text, setting), gaps: gap ? [gap] : [] };
 }

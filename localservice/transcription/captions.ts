@@ -10,15 +10,12 @@ type Track = NonNullable<NonNullable<YT.VideoInfo['captions']>['caption_tracks']
 const CLIENT = 'ANDROID';
 const noCaptions = () => new FinalFailure('The video has no captions to read.');
 
-const captions = z.object({
-  events: z.array(
-    z.object({
-      tStartMs: z.number().default(0),
-      dDurationMs: z.number().default(0),
-      segs: z.array(z.object({ utf8: z.string().default('') })).default([]),
-    }),
-  ),
+const caption = z.object({
+  tStartMs: z.number().default(0),
+  dDurationMs: z.number().default(0),
+  segs: z.array(z.object({ utf8: z.string().default(''), tOffsetMs: z.number().default(0) })).default([]),
 });
+const captions = z.object({ events: z.array(caption) });
 
 /** What is said in a video, by its captions. A test names another `site` that answers as the real one does. */
 export async function readCaptions(link: string, { site, language }: { site?: string; language?: string }) {
@@ -50,11 +47,24 @@ export async function readCaptions(link: string, { site, language }: { site?: st
   const { data } = captions.safeParse(answer);
   if (!data) throw new Error("The video's captions can't be read at present.");
 
-  const words = data.events.map(({ tStartMs, dDurationMs, segs }): HeardWords => ({
-    ...{ text: segs.map(({ utf8 }) => utf8).join(''), from: tStartMs, to: tStartMs + dDurationMs },
-  }));
+  const words = data.events.flatMap(wordsOf);
   if (!words.some(({ text }) => text.trim())) throw noCaptions();
   return { title: video.basic_info.title, words };
+}
+
+/** What a machine recognised has a time for each word. */
+function wordsOf({ tStartMs, dDurationMs, segs }: z.infer<typeof caption>) {
+  const words: HeardWords[] = [];
+  for (const { utf8, tOffsetMs } of segs) {
+    const from = tStartMs + tOffsetMs;
+    const last = words.at(-1);
+    if (last && /^\S/.test(utf8)) last.text += utf8;
+    else {
+      if (last) last.to = from;
+      words.push({ text: utf8, from, to: tStartMs + dDurationMs });
+    }
+  }
+  return words;
 }
 
 /** What is said, as somebody wrote it down, rather than what was recognised, and that rather than a translation. */

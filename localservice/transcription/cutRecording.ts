@@ -1,13 +1,14 @@
 // What transcribing does in a child process.
+import type { Hole } from './mp3Frames.ts';
 import { piecesOf, type Piece } from './pieces.ts';
 import { soundOf } from './sound.ts';
 
-/** The pieces of a recording from that time on. At last it tells, if so, that the rest is damaged. */
-export async function* cutRecording(path: string, after: number): AsyncGenerator<Piece | 'damaged'> {
-  let isDamaged = false;
+/** The pieces of a recording from that time on, and then where all of it is damaged. */
+export async function* cutRecording(path: string, after: number): AsyncGenerator<Piece | Hole> {
+  const holes: Hole[] = [];
   yield* piecesOf(
-    soundOf(path, () => (isDamaged = true)),
+    soundOf(path, (hole) => holes.push(hole)),
     after,
   );
-  if (isDamaged) yield 'damaged';
+  yield* holes;
 }

@@ -1,5 +1,5 @@
 import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
-import { capitalised } from '../language/words.ts';
+import type { Hole } from './mp3Frames.ts';
 
 /** Some words, and when they are said, in milliseconds of the recording. */
 export type HeardWords = { text: string; from: number; to: number };
@@ -26,12 +26,21 @@ export function spokenIn(text: string) {
 const joined = (texts: string[]) =>
   texts.reduce((before, text) => (!before || UNSPACED.test(before) ? before + text : `${before} ${text}`), '');
 
-/** The transcript, a sentence to a line. One that never ends is cut, where it can be between two captions. */
-export function linesOf(heard: HeardWords[]): TranscriptLine[] {
+/** Stands in a transcript where nothing could be heard. */
+const MISSING = '[…]';
+
+/** The transcript, a sentence to a line. None goes on over a hole in the recording. */
+export function linesOf(heard: HeardWords[], holes: Hole[] = []): TranscriptLine[] {
+  const [hole, ...later] = holes;
+  if (!hole) return sentencesOf(heard);
+  const before = heard.filter(({ from }) => from < hole.from);
+  const behind = heard.filter(({ from }) => from >= hole.from);
+  return [...sentencesOf(before), { text: MISSING, offset: hole.from }, ...linesOf(behind, later)];
+}
+
+/** One that never ends is cut, where it can be between two captions. */
+function sentencesOf(heard: HeardWords[]): TranscriptLine[] {
   const parts = heard.map((part) => ({ ...part, text: spokenIn(part.text) })).filter(({ text }) => text);
-  // A recogniser that begins anew takes the next sentence for a part of one.
-  for (const [index, part] of parts.entries())
-    if (/[.!?]$/.test(parts[index - 1]?.text ?? '')) part.text = capitalised(part.text);
   let text = '';
   const starts = parts.map((part) => {
     text = joined([text, part.text]);
@@ -65,8 +74,12 @@ export function linesOf(heard: HeardWords[]): TranscriptLine[] {
   }
 }
 
-/** The words alone, in paragraphs of a minute. */
+/** The words alone, in paragraphs of a minute. None goes on over a hole. */
 export function materialFrom(lines: TranscriptLine[]) {
-  const paragraphs = Map.groupBy(lines, ({ offset = 0 }) => Math.floor(offset / PARAGRAPH_MS));
-  return [...paragraphs.values()].map((each) => joined(each.map(({ text }) => text))).join('\n\n');
+  const minutes = Map.groupBy(lines, ({ offset = 0 }) => Math.floor(offset / PARAGRAPH_MS));
+  return [...minutes.values()]
+    .flatMap((each) => joined(each.map(({ text }) => text)).split(MISSING))
+    .map((paragraph) => paragraph.trim())
+    .filter(Boolean)
+    .join('\n\n');
 }

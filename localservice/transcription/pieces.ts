@@ -9,8 +9,8 @@ const LONGEST = 29 * SPEECH_RATE;
 /** No word is shorter, and some recognisers refuse a file that is. */
 const SHORTEST_WORD = SPEECH_RATE / 5;
 const STEP = SPEECH_RATE / 50;
-/** A breath between two sentences. */
-const PAUSE_STEPS = 15;
+/** As long as between two sentences. Within one, a speaker takes a shorter breath. */
+const PAUSE_STEPS = 35;
 /** Out of 32,768. A recogniser makes up words for silence. */
 const FAINTEST_VOICE = 60;
 

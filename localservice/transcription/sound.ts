@@ -4,15 +4,16 @@ import { decodeChunked } from '@audio/decode';
 import audioType, { skipId3 } from 'audio-type';
 import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inReadingOrder } from './inReadingOrder.ts';
+import { withHolesFilled, type Hole } from './mp3Frames.ts';
 import { SPEECH_RATE } from './pieces.ts';
 
 type Format = Parameters<typeof decodeChunked>[1];
 
 /**
- * The sound of a recording or a video, block by block, as one channel of 16-bit samples. Of a damaged one it is what comes
- * before the damage.
+ * The sound of a recording or a video, block by block, as one channel of 16-bit samples. What is damaged of an MP3 file is
+ * silent, and other files end there.
  */
-export async function* soundOf(path: string, onDamage?: () => void): AsyncGenerator<Int16Array> {
+export async function* soundOf(path: string, onHole: (hole: Hole) => void = () => {}): AsyncGenerator<Int16Array> {
   await using file = await open(path);
   const beginning = new Uint8Array(4096);
   await file.read(beginning);
@@ -21,19 +22,22 @@ export async function* soundOf(path: string, onDamage?: () => void): AsyncGenera
   const format = audioType(beginning);
   if (!format) throw new FinalFailure('It holds no sound that this service can open.');
 
-  const bytes = format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path, { start });
-  let hasSound = false;
+  const stored = () => createReadStream(path, { start }) as AsyncIterable<Buffer>;
+  const bytes =
+    { m4a: () => inReadingOrder(file, path), mp3: () => withHolesFilled(stored(), onHole) }[format] ?? stored;
+  let length = 0;
   let slow: ReturnType<typeof createSlowing> | undefined;
   try {
-    for await (const { channelData, sampleRate } of decodeChunked(bytes, format as Format)) {
+    for await (const { channelData, sampleRate } of decodeChunked(bytes(), format as Format)) {
       slow ??= createSlowing(sampleRate);
       const block = slow(channelData);
-      hasSound ||= block.length > 0;
+      length += block.length;
       if (block.length > 0) yield block;
     }
   } catch (cause) {
-    if (!hasSound) throw new FinalFailure("Its sound is damaged, or of a kind that this service can't open.", { cause });
-    onDamage?.();
+    if (length === 0)
+      throw new FinalFailure("Its sound is damaged, or of a kind that this service can't open.", { cause });
+    onHole({ from: Math.round((length * 1000) / SPEECH_RATE) });
   }
 }
 

@@ -1,12 +1,12 @@
 // The service's side of transcribing: it has each recording opened, and each video asked, in a process of its own.
-import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
 import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../jobs/inChild.ts';
 import type { Recogniser } from '../model/model.ts';
 import type * as Captions from './captions.ts';
 import type * as Cutting from './cutRecording.ts';
 import type { HeardPieces } from './heardPieces.ts';
-import { linesOf, type HeardWords } from './lines.ts';
+import { spokenIn, type HeardWords } from './lines.ts';
+import type { Hole } from './mp3Frames.ts';
 import type { Piece } from './pieces.ts';
 
 const cutting = piecesFromChild<typeof Cutting>(new URL('./cutRecording.ts', import.meta.url));
@@ -22,8 +22,7 @@ const REMEMBERED_LETTERS = 300;
 /** `language` is the student's. */
 type Setting = { recogniser: Recogniser; heard: HeardPieces; language: string; signal: AbortSignal };
 
-/** `gap` tells what was left out. */
-type Transcript = { transcript: TranscriptLine[]; gap?: string };
+type Transcript = { words: HeardWords[]; holes: Hole[] };
 
 /** What is said in a recording, piece by piece. What was heard at an earlier try isn't heard again. */
 export async function transcribe(path: string, { recogniser, heard, ...setting }: Setting): Promise<Transcript> {
@@ -33,10 +32,10 @@ export async function transcribe(path: string, { recogniser, heard, ...setting }
   const language = earlier.language ?? (await recogniser.languageOf?.(soundsOf(cut()), setting.language, signal));
   const languages = language ? [language] : undefined;
   let before = endOf(words);
-  let gap: string | undefined;
+  const holes: Hole[] = [];
   for await (const piece of cut()) {
-    if (piece === 'damaged') {
-      gap = 'Its sound is damaged, and was heard only up to there.';
+    if (!('sound' in piece)) {
+      holes.push(piece);
       continue;
     }
     const { from, to, sound } = piece;
@@ -48,15 +47,15 @@ export async function transcribe(path: string, { recogniser, heard, ...setting }
     );
     before = endOf(parts);
   }
-  const transcript = linesOf(heard.read().words);
-  if (transcript.length > 0) return { transcript, gap };
+  const all = heard.read().words;
+  if (all.some(({ text }) => spokenIn(text))) return { words: withSentencesJoined(all), holes };
   // Another recogniser may hear more.
   heard.forget();
   throw new FinalFailure('No word was heard in it.');
 }
 
-async function* soundsOf(pieces: AsyncIterable<Piece | 'damaged'>) {
-  for await (const piece of pieces) if (piece !== 'damaged') yield piece.sound;
+async function* soundsOf(pieces: AsyncIterable<Piece | Hole>) {
+  for await (const piece of pieces) if ('sound' in piece) yield piece.sound;
 }
 
 const endOf = (parts: { text: string }[]) =>
@@ -64,6 +63,13 @@ const endOf = (parts: { text: string }[]) =>
     .map(({ text }) => text.trim())
     .join(' ')
     .slice(-REMEMBERED_LETTERS);
+
+/** A recogniser ends every sentence where it stops. Where it then begins in small letters, that one went on. */
+export const withSentencesJoined = (words: HeardWords[]) =>
+  words.map((part, at) => {
+    const goesOn = /^\s*\p{Ll}/u.test(words[at + 1]?.text ?? '');
+    return goesOn ? { ...part, text: part.text.replace(/[.!?…]+\s*$/, '') } : part;
+  });
 
 /** Not every recogniser tells the time, and some lose it towards the end of a piece. */
 function timed(
@@ -76,10 +82,9 @@ function timed(
 }
 
 /** What is said in a video, by its captions. */
-export async function transcribeVideo(
+export function transcribeVideo(
   link: string,
   { signal, ...setting }: { site?: string; language?: string; signal: AbortSignal },
 ) {
-  const { title, words } = await captions('readCaptions', [link, setting], { ...CAPTION_BOUNDS, signal });
-  return { title, transcript: linesOf(words) };
+  return captions('readCaptions', [link, setting], { ...CAPTION_BOUNDS, signal });
 }

@@ -1,13 +1,16 @@
 import assert from 'node:assert/strict';
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { test } from 'node:test';
+import { temporaryFolder } from '../testing/testServer.ts';
 import { NOWHERE, startTestSite } from '../testing/testSite.ts';
 import { readCaptions } from './captions.ts';
 import { linesOf, materialFrom, type HeardWords } from './lines.ts';
+import type { Hole } from './mp3Frames.ts';
 import { piecesOf, SPEECH_RATE } from './pieces.ts';
 import { soundOf } from './sound.ts';
+import { withSentencesJoined } from './transcribe.ts';
 
 const RECORDINGS = join(import.meta.dirname, '../testing/recordings');
 
@@ -59,7 +62,7 @@ test('a recording is cut in its pauses, and goes on where it was', async () => {
 test('minutes of silence are heard by nobody', async () => {
   assert.deepEqual(await timesOf(0, [3000, 2], [5, 120], [3000, 2]), [
     [0, 20],
-    [101, 124],
+    [102, 124],
   ]);
 });
 
@@ -77,14 +80,37 @@ test('a transcript has a line for each sentence, with its time', () => {
   assert.equal(materialFrom(lines), 'Rivers carry mud. Where they slow down, a delta grows.');
 });
 
-test('a sentence that was heard as the end of another one has a line of its own', () => {
-  const lines = linesOf(
-    heard(['Der Bach ist kalt.', 0], ['kommen wir zum See.', 3000], ['Er ist', 5000], ['tief.', 6000]),
-  );
+test('a sentence that was cut in its midst goes on, whatever full stop was heard there', () => {
+  const words = heard(['Asterisk is an open source.', 0], ['full-featured PBX.', 3000], ['It is free.', 5000]);
   assert.deepEqual(
-    lines.map(({ text }) => text),
-    ['Der Bach ist kalt.', 'Kommen wir zum See.', 'Er ist tief.'],
+    linesOf(withSentencesJoined(words)).map(({ text }) => text),
+    ['Asterisk is an open source full-featured PBX.', 'It is free.'],
   );
+});
+
+test('damage in the midst of an MP3 leaves silence, and a sign between what is heard before and behind it', async () => {
+  const file = join(temporaryFolder(), 'talk.mp3');
+  const whole = Buffer.concat(Array<Buffer>(20).fill(readFileSync(join(RECORDINGS, 'talk.mp3'))));
+  const holes: Hole[] = [];
+  const secondsOf = async (bytes: Buffer) => {
+    writeFileSync(file, bytes);
+    const blocks = await Array.fromAsync(soundOf(file, (hole) => holes.push(hole)));
+    return blocks.reduce((sum, { length }) => sum + length, 0) / SPEECH_RATE;
+  };
+  const seconds = await secondsOf(whole);
+  assert.deepEqual(holes, []);
+  const left = await secondsOf(Buffer.from(whole).fill(0, whole.length / 4, whole.length / 2));
+  assert.ok(Math.abs(left - seconds) < 0.5, `${left} of ${seconds} s`);
+  const [{ from = 0, to = 0 } = {}] = holes;
+  assert.ok(Math.abs(from / 1000 - seconds / 4) < 0.5 && Math.abs(to / 1000 - seconds / 2) < 0.5, `${from} to ${to}`);
+
+  const lines = linesOf(heard(['Rivers carry', 0], ['a delta grows.', to]), holes);
+  assert.deepEqual(lines, [
+    { text: 'Rivers carry', offset: 0 },
+    { text: '[…]', offset: from },
+    { text: 'a delta grows.', offset: to },
+  ]);
+  assert.equal(materialFrom(lines), 'Rivers carry\n\na delta grows.');
 });
 
 test('words without full stops are cut between two captions, and Japanese ones are not set apart', () => {
@@ -138,7 +164,10 @@ test('the captions of a video are read in the language that it speaks', async ()
       language: 'de',
     });
     assert.equal(title, 'Deltas');
-    assert.deepEqual(words[1], { text: 'A delta grows', from: 400, to: 3400 });
+    assert.deepEqual(words.slice(0, 2), [
+      { text: 'A delta', from: 400, to: 700 },
+      { text: ' grows', from: 700, to: 3400 },
+    ]);
     return words.at(-1)?.text;
   };
   assert.equal(await trackOf('de', '~en', 'en-GB'), 'en-GB');
