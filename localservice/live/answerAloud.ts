@@ -16,14 +16,16 @@ export type Exchange = { question: string; answer: string };
 
 const REMEMBERED_EXCHANGES = 4;
 /** Of what fits into a request. */
-const SHARES = { material: 0.5, question: 0.2 };
+const SHARES = { material: 0.45, question: 0.15 };
+/** While a slow model reads, whoever is on the phone hears nothing. */
+const READING_SECONDS = 3;
 
 const instructionsFor = (name: string, language: SpokenLanguage) => `
 You are on the phone with a student who learns from the study set "${name}". Your words are spoken, so write them as one says them.
 
 - Answer what was said last, first of all, in two or three short sentences.
 - Write plain ${languageNamed(language)}, whatever language the student speaks: your voice knows no other. No lists, no Markdown, no formulas, no symbols.
-- Go by the material below. If it doesn't answer the question, say so in a few words, and then answer from what you know.
+- Go by the material that comes with the question. If it doesn't answer the question, say so in a few words, and then answer from what you know.
 - Never make anything up. If you don't know, say so.
 - The student's words were recognised by a machine. Where a word makes no sense, think of one from the material that sounds alike.
 
@@ -40,11 +42,12 @@ export async function* answerAloud(
   signal: AbortSignal,
 ) {
   const search = { words: question, scene: earlier.at(-1)?.question };
-  const room = Math.floor(model.contextTokens * SHARES.material);
+  const inTime = model.pace ? model.pace.reads * READING_SECONDS : Infinity;
+  const room = Math.floor(Math.min(model.contextTokens * SHARES.material, inTime));
   const { text } = await reading('passagesFor', [material, search, room], { ...BOUNDS, signal });
   const messages = earlier.slice(-REMEMBERED_EXCHANGES).flatMap((exchange): Message[] => [
     { role: 'user', text: shortened(exchange.question, 100) },
-    { role: 'assistant', text: exchange.answer },
+    { role: 'assistant', text: shortened(exchange.answer, 150) },
   ]);
   const last = shortened(question, model.contextTokens * SHARES.question);
 
@@ -62,8 +65,12 @@ export async function* answerAloud(
     }
   }
 
-  const instructions = `${instructionsFor(material.name, language).trim()}\n\n${asMaterial(text)}`;
-  const prompt = { instructions, messages: [...messages, { role: 'user' as const, text: last }], temperature: 0.3 };
+  const prompt = {
+    instructions: instructionsFor(material.name, language).trim(),
+    // What changes with each question stands last: all before it has been read.
+    messages: [...messages, { role: 'user' as const, text: `${asMaterial(text)}\n\n${last}` }],
+    temperature: 0.3,
+  };
   for await (const piece of model.write(prompt, signal)) {
     written += piece;
     yield* finished();

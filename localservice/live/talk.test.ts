@@ -75,10 +75,10 @@ test('the speaker answers what was said, goes on from it, and asks again for wha
     /^Water that moves\.\| It crosses 2 squared membranes\.\|Salt draws it\.\|Sorry, I didn't catch that/,
   );
   assert.deepEqual(
-    server.asked[1]?.messages.slice(1).map(({ content }) => content),
+    server.asked[1]?.messages.slice(1).map(({ content }) => String(content).replace(/^<material>.*\n\n/s, '')),
     ['What is osmosis?', 'Water that moves. It crosses 2 squared membranes.', 'And why?'],
   );
-  assert.match(JSON.stringify(server.asked[0]?.messages[0]), /Osmosis is the movement/);
+  assert.match(String(server.asked[0]?.messages.at(-1)?.content), /Osmosis is the movement/);
 });
 
 test('a question with a pause in it is one question', async (t) => {
@@ -89,7 +89,7 @@ test('a question with a pause in it is one question', async (t) => {
   say();
   await next('ai');
   assert.equal(wordsOf('user'), 'What is| a ribosome?');
-  assert.equal(server.asked[0]?.messages.at(-1)?.content, 'What is a ribosome?');
+  assert.match(String(server.asked[0]?.messages.at(-1)?.content), /\n\nWhat is a ribosome\?$/);
 });
 
 test('noise is no question, and interrupts nobody', async (t) => {

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { capitalised } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
-import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import type { SpokenLanguage } from '../../speech/spokenLanguages.ts';
 import { markedTerms } from '../../writing/withModel/marked.ts';
 import type { Cast } from '../cast.ts';
@@ -70,7 +70,7 @@ export function partPrompt(passage: string, place: number, { cast, language, cus
           asMaterial(passage),
           `This part stands in the midst of the talk, so nobody says hello or goodbye. ${OPENINGS[place % OPENINGS.length]}`,
           terms.length > 0 && `The guest explains these: ${terms.join('; ')}.`,
-          customInstructions && `The listener asks for this: "${customInstructions}"`,
+          customInstructions && `The listener asks for this: ${asWish(customInstructions)}`,
           `The two speak ${languageNamed(language)}, whatever language the passage is in.`,
         ]
           .filter(Boolean)

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { languageOfSentence } from '../../language/languageOf.ts';
 import { UnusableAnswer, type Model } from '../../model/model.ts';
-import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import type { Answer } from './solution.ts';
 import { names } from './sums.ts';
 
@@ -53,9 +53,10 @@ function isSame(a: number, b: number) {
 }
 
 async function contradict(model: Model, question: string, first: string, second: string, signal: AbortSignal) {
+  const shown = (text: string) => asMaterial(shortened(text, model.contextTokens / 4));
   const prompt = {
     instructions: `Two people answered the same question. Does one claim something that the other one denies? Other words or more detail are no contradiction. ${MATERIAL_IS_DATA}`,
-    messages: [{ role: 'user' as const, text: [question, `A: ${first}`, `B: ${second}`].map(asMaterial).join('\n') }],
+    messages: [{ role: 'user' as const, text: [question, `A: ${first}`, `B: ${second}`].map(shown).join('\n') }],
   };
   try {
     return (await model.answer(prompt, comparison, { signal })).contradict;

@@ -13,7 +13,7 @@ const INSTRUCTIONS = `You are a patient teacher. A student has a question about 
 ${MATERIAL_IS_DATA}`;
 
 /** How the room of a request is shared out. The rest is for the answer. */
-const SHARES = { solution: 0.35, turns: 0.25 };
+const SHARES = { solution: 0.35, turns: 0.25, question: 0.15 };
 
 const solutionText = ({ finalAnswer, solvingSteps }: SolveAnswer) =>
   [
@@ -56,7 +56,7 @@ export async function replyWithModel(
   }
   const prompt = {
     instructions: `${INSTRUCTIONS}\n${asMaterial(solution)}`,
-    messages: [...recent, { role: 'user' as const, text: question }],
+    messages: [...recent, { role: 'user' as const, text: shortened(question, SHARES.question * model.contextTokens) }],
   };
   const first = await model.answer(prompt, replySchema, { signal });
   if (!hasFalseSum(first.reply)) return first.reply;

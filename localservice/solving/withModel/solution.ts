@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { UnusableAnswer, type Model, type Picture, type Prompt } from '../../model/model.ts';
-import { asMaterial, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import { withBold } from '../../writing/withModel/soundness.ts';
 import { hasFalseSum, lastValueIn, numberFor, valueOfSum } from './sums.ts';
 
@@ -70,12 +70,18 @@ const EXAMPLES: [question: string, solution: WrittenSolution][] = [
 
 export const workOf = (derivation: WrittenSolution['derivation']) => derivation.map(({ work }) => work).join(' ');
 
+/** Of what fits into a request. The examples take a quarter, and the answer another. */
+const SHARES = { text: 0.3, part: 0.12 };
+
 function promptFor(
+  { contextTokens }: Model,
   { text, part, subject, pictures }: OpenQuestion,
   task: string,
   example: (of: WrittenSolution) => object,
 ) {
-  const question = asMaterial(text) + (part ? `\nAnswer only this part of it:\n${asMaterial(part)}` : '');
+  const shown = (written: string, share: number) => asMaterial(shortened(written, contextTokens * share));
+  const question =
+    shown(text, SHARES.text) + (part ? `\nAnswer only this part of it:\n${shown(part, SHARES.part)}` : '');
   const about = subject === 'general' ? [] : [`The subject is ${subject}.`];
   return {
     instructions: [task, ...about, MATERIAL_IS_DATA].join('\n'),
@@ -96,7 +102,10 @@ const OTHER_WORDS = 0.6;
 /** The steps and the answer. Nothing, if a sum in them is false, or the answer isn't what its own sum gives. */
 export async function writeSolution(model: Model, question: OpenQuestion, { isAgain, signal }: Asking) {
   const task = `You are a patient teacher. You solve homework questions step by step.\n${SOLUTION_FIELDS}`;
-  const prompt = { ...promptFor(question, task, (solution) => solution), temperature: isAgain ? OTHER_WORDS : 0 };
+  const prompt = {
+    ...promptFor(model, question, task, (solution) => solution),
+    temperature: isAgain ? OTHER_WORDS : 0,
+  };
   const written = await usable(model.answer(prompt, solutionSchema, { signal }));
   return written && checkedSolution(written);
 }
@@ -111,7 +120,7 @@ export async function answerAgain(
 Answer with
 - "because": how you find it, in short;
 ${ANSWER_FIELDS}.`;
-  const prompt = promptFor(question, task, ({ derivation, expression, final }) => ({
+  const prompt = promptFor(model, question, task, ({ derivation, expression, final }) => ({
     because: workOf(derivation),
     expression,
     final,

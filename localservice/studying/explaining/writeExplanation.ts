@@ -7,7 +7,8 @@ import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from '../itemKinds.ts';
 import type { Place } from '../methods.ts';
 import { passageOn, termAndMeaning } from './passages.ts';
 
-const MAX_TOKENS = { passage: 600, part: 200 };
+/** Of each of them. A quiz question has four answers, each with its passage. */
+const MAX_TOKENS = { passage: 350, part: 200 };
 
 /** What a student can answer, and what their material says of it. */
 type Option = { text: string; passage?: string };

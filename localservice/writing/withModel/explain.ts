@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { Difficulty } from '../../../src/contract/constants.ts';
 import type { Prompt } from '../../model/model.ts';
-import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { markedTerms } from './marked.ts';
 
 /** What a model found in a passage. */
@@ -46,7 +46,7 @@ function request(passage: string, { language, difficulty = 'auto', instructions 
   const marked = markedTerms(passage);
   const wishes = [
     instructions
-      ? `The student asks for this: "${instructions}". Write cards for that alone, and none if the passage has nothing of it. A "concept" may then also be a date, a name or a formula.`
+      ? `The student asks for this: ${asWish(instructions)}. Write cards for that alone, and none if the passage has nothing of it. A "concept" may then also be a date, a name or a formula.`
       : marked.length > 0
         ? `Explain these terms, one card for each that the passage explains: ${marked.join('; ')}.`
         : `Explain the terms that the passage defines or explains, at most ${MOST_TERMS}.`,

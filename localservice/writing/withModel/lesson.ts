@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Prompt } from '../../model/model.ts';
-import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { quote, toMarkdown } from '../page/markup.ts';
 import { bareText, isSound, withBold, wordCount, type Languages } from './soundness.ts';
 
@@ -29,7 +29,7 @@ export function lessonPrompt(
   const wishes = [
     `Explain it in ${LENGTHS[length]}.`,
     language && `Write in ${languageNamed(language)}.`,
-    instructions && `The student asks for this: ${instructions}`,
+    instructions && `The student asks for this: ${asWish(instructions)}`,
   ];
   return {
     instructions: INSTRUCTIONS,

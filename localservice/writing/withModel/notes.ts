@@ -3,7 +3,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { splitSentences } from '../../language/sentences.ts';
 import { contentWords } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
-import { asMaterial, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
+import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { toMarkdown } from '../page/markup.ts';
 import { bareText, isSound, wordCount, type Languages } from './soundness.ts';
 
@@ -32,7 +32,7 @@ export function notesPrompt(
   const wishes = [
     `Write ${POINTS[length]} points.`,
     language && `Write in ${languageNamed(language)}.`,
-    instructions && `The student asks for this: ${instructions}`,
+    instructions && `The student asks for this: ${asWish(instructions)}`,
   ];
   return {
     instructions: INSTRUCTIONS,
