@@ -37,7 +37,7 @@ const SHARES = {
 /** Also where far more fits, since whoever waits does so mostly for the model to read. */
 const MOST_MATERIAL = 6000;
 /** A slow model reads for so long what is chosen for a question, and what it should have read before. */
-const SECONDS = { chosen: 1, leftOver: 0.5 };
+const SECONDS = { chosen: 0.8, leftOver: 0.5 };
 /** Of the conversation, where that hasn't been read yet. */
 const FEW_TOKENS = 600;
 const GUESS_LETTERS = 300;
@@ -50,11 +50,15 @@ const TUTOR = `You are a friendly tutor. Write formulas in LaTeX between dollar 
 /** What the model reads of the material and of the conversation, and what it is to do. */
 type Task = { text: string; talk: Message[]; wish: string };
 
-/**
- * How much it reads of the material for one question, and of the conversation. A slow model has read what it `begins` with
- * before it was asked.
- */
-type Room = { material: number; talk: Message[]; begins?: string };
+/** What a question is asked with: the conversation, and how many tokens are chosen for it from the material. */
+type Room = {
+  chosen: number;
+  talk: Message[];
+  /** Only a slow model begins with something else than with what was chosen. */
+  begins?: string;
+  /** What that holds of the material. */
+  knows?: 'all' | 'gist';
+};
 
 /** What all questions of a chat begin with, for a model that reads it before they are asked. */
 async function beginningOf(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal) {
@@ -73,13 +77,13 @@ export async function readAhead(model: Model, material: Material, earlier: Excha
 
 async function roomFor(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal): Promise<Room> {
   const { ahead, pace, contextTokens } = model;
-  if (!ahead || !pace) return { material: MOST_MATERIAL, talk: conversation(earlier, contextTokens) };
+  if (!ahead || !pace) return { chosen: MOST_MATERIAL, talk: conversation(earlier, contextTokens) };
   const { isWhole, prompt } = await beginningOf(model, material, earlier, signal);
   const chosen = pace.reads * SECONDS.chosen;
   // Whoever asks at once gets an answer at once, from less.
   if (ahead.unread(prompt) > pace.reads * SECONDS.leftOver)
-    return { material: chosen, talk: conversation(earlier.slice(-1), FEW_TOKENS), begins: TUTOR };
-  return { material: isWhole ? 0 : chosen, talk: prompt.messages, begins: prompt.instructions };
+    return { chosen, talk: conversation(earlier.slice(-1), FEW_TOKENS), begins: TUTOR };
+  return { chosen, talk: prompt.messages, begins: prompt.instructions, knows: isWhole ? 'all' : 'gist' };
 }
 
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
@@ -127,8 +131,8 @@ async function taskFor(
   signal: AbortSignal,
 ): Promise<Task> {
   const find = (search: Search, task: 'answer' | 'goOn' | 'summary') => {
-    if (room.material === 0) return { text: '', isOnSubject: true };
-    const tokens = Math.floor(Math.min(room.material, model.contextTokens * SHARES[task]));
+    if (room.knows === 'all' || (room.knows && !search.words)) return { text: '', isOnSubject: true };
+    const tokens = Math.floor(Math.min(room.chosen, model.contextTokens * SHARES[task]));
     return passages('chat', 'passagesFor', [material, search, tokens], { ...BOUNDS, signal });
   };
   const spoken = languageOfSentence(message).code;
@@ -180,7 +184,7 @@ async function taskFor(
   if (found.isOnSubject) return { text: found.text, talk, wish: `${answer} Go by the material.` };
 
   // Its guess would take longer than its answer.
-  if (room.begins) return { text: found.text, talk, wish: `${answer} ${IF_NOT_COVERED}` };
+  if (room.begins) return { text: room.knows ? '' : found.text, talk, wish: `${answer} ${IF_NOT_COVERED}` };
 
   const guessed = await guess(model, material, talk, asked, signal);
   const { text, isOnSubject } = await find({ words: guessed, scene: `${scene}\n${message}` }, 'answer');
