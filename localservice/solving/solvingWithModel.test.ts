@@ -128,7 +128,7 @@ test('one solution of several is never sure', async (t) => {
 const APPLES = 'Tom has 12 apples and eats 5 of them. How many are left?';
 
 test('what rules read out of a story is sure once the model comes to the same', async (t) => {
-  const student = await studentWithModel(t, [solution('7 apples', '12 - 5')]);
+  const student = await studentWithModel(t, [again('7 apples', '12 - 5')]);
   const { solveId, finalAnswers } = await student.solve(APPLES);
   assert.deepEqual(finalAnswers, ['$7$']);
   assert.equal(await student.reply(solveId, 'is it 18?'), "**No,** it isn't 18. It is $7$.");
@@ -137,9 +137,9 @@ test('what rules read out of a story is sure once the model comes to the same', 
 
 test('where rules and model read a story in different ways, two of three answers decide', async (t) => {
   const student = await studentWithModel(t, [
-    ...[solution('17', '12 + 5'), again('7 apples', '12 - 5')],
-    ...[solution('17', '12 + 5'), again('17', '12 + 5')],
-    ...[solution('17', '12 + 5'), again('60', '12 * 5')],
+    ...[again('17', '12 + 5'), solution('7 apples', '12 - 5')],
+    ...[again('17', '12 + 5'), solution('17', '12 + 5')],
+    ...[again('60', '12 * 5'), solution('17', '12 + 5')],
     { says: JSON.stringify({ language: 'en', reply: 'Let us look again.' }) },
   ]);
   assert.deepEqual((await student.solve(APPLES)).finalAnswers, ['$7$']);
@@ -154,8 +154,8 @@ test('of a story, a model that reads carelessly is sure only where rules come to
   const student = await studentWithModel(
     t,
     [
-      ...[boxes, boxes, solution('7 apples', '12 - 5')],
-      ...[solution('17', '12 + 5'), again('17', '12 + 5')],
+      ...[boxes, boxes, again('7 apples', '12 - 5')],
+      ...[again('17', '12 + 5'), solution('17', '12 + 5')],
       ...[solution('Bonn'), again('Bonn')],
     ],
     { slips: 2 },
@@ -175,7 +175,7 @@ test('the next problem in a conversation is solved as carefully as the first', a
   const student = await studentWithModel(t, [solution('7', '84 / 12'), again('8')]);
   const { solveId } = await student.solve('2x + 3 = 11');
   assert.match(await student.reply(solveId, EGGS), /Step 1: Compare.*Answer:\*\* 7\n\n\*\*This answer may be wrong/s);
-  student.say(solution('7 apples', '12 - 5'));
+  student.say(again('7 apples', '12 - 5'));
   assert.match(await student.reply(solveId, APPLES), /12 - 5.*Answer:\*\* \$7\$$/s);
 });
 

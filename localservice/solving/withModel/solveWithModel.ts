@@ -63,10 +63,11 @@ export async function settleStory(
   const final = plainText(reading);
   // "2 h 25 min" has many spellings, but one number of minutes.
   const read: Answer = { final, number: /:|\d h \d/.test(final) ? valueOfSum(final) : undefined };
-  const solution = await solutionBy(model, question, signal);
-  if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
+  // The short answer comes in a third of the time, and mostly settles it.
   const other = await answerAgain(model, question, { signal });
   if (other && (await isSame(model, question, other, read, signal))) return byRules;
+  const solution = await solutionBy(model, question, signal);
+  if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
   const areSame = solution && other && (await isSame(model, question, solution, other, signal));
   if (areSame && (await readsClosely(model, signal))) return answerFrom(solution, true);
   return { ...byRules, answer: { ...answer, finalAnswer: withWarning(answer.finalAnswer, question.text, 'en') } };
