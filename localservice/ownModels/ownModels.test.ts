@@ -129,6 +129,7 @@ test('whoever no longer waits doesn’t stop the others', async () => {
 test('a folder that is named is taken as it is, and without a setting there is nothing', async () => {
   const { open } = await startSite();
   const folder = await open().arrivalOf('hearing', patient);
+  symlinkSync(join(folder, DECODER), join(folder, '..', 'link to a file'));
   const own = openOwnModels({ folder: join(folder, '..') }, emptyFolder());
   assert.deepEqual([await own.folderOf('hearing'), await own.folderOf('voice')], [folder, undefined]);
   await assert.rejects(own.arrivalOf('voice', patient), /The voice is not in/);

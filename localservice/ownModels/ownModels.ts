@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, renameSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, renameSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { openArrivingModel, type ArrivingModelState } from './arrivingModel.ts';
 import { filesIn, type OwnModelKind } from './modelFiles.ts';
@@ -78,10 +78,11 @@ export function openOwnModels(setting: OwnModelsSetting | undefined, dataFolder:
   };
 }
 
+/** Also what a link leads to. Some tools keep a model's files elsewhere, and link to each. */
 const foldersIn = (folder: string) =>
-  existsSync(folder)
-    ? readdirSync(folder, { withFileTypes: true }).flatMap((each) => (each.isFile() ? [] : join(folder, each.name)))
-    : [];
+  (existsSync(folder) ? readdirSync(folder) : [])
+    .map((name) => join(folder, name))
+    .filter((path) => statSync(path, { throwIfNoEntry: false })?.isDirectory());
 
 /** Where those lie that were fetched. */
 export function modelsFolderIn(dataFolder: string) {
