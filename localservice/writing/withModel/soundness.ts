@@ -30,7 +30,7 @@ export function isSound(text: string, source: string, { read, written }: Languag
   if (!isBalanced(text) || figuresIn(text).some((figure) => !source.includes(figure))) return false;
   if (read !== written) return languageOf(text) !== read;
   // Without a list of small words, every sentence would look new.
-  if (written.smallWords.size === 0) return true;
+  if (written.smallWords.size === 0) return languageOf(text) === written;
   const known = new Set(contentWords(source, written.smallWords));
   const words = contentWords(text, written.smallWords);
   return words.filter((word) => known.has(word)).length >= words.length * KNOWN_WORDS;
