@@ -16,6 +16,8 @@ const PIECE_TOKENS = 32;
 const SIGN_EVERY_MS = 5000;
 /** So much has to be left for the answer. */
 const SHORTEST_ANSWER = 32;
+/** Where nothing is left at all, the engine would drop the beginning and read the rest anew. */
+const SPARE_TOKENS = 8;
 const MEASURED = { reading: 256, writing: 24 };
 
 const [modelPath = ''] = process.argv.slice(2);
@@ -107,7 +109,7 @@ async function read(history: ChatHistoryItem[], lane: Lane, signal: AbortSignal)
     await sequence.evaluateWithoutGeneratingNewTokens(tokens.slice(from, Math.min(from + PIECE_TOKENS, end)));
     showLife();
   }
-  return CONTEXT_TOKENS - tokens.length;
+  return CONTEXT_TOKENS - SPARE_TOKENS - tokens.length;
 }
 
 async function answer(asked: Asked, lane: Lane, say: (text: string) => void, signal: AbortSignal) {
