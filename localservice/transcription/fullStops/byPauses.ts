@@ -27,7 +27,7 @@ function pausesBehind(words: HeardWords[]) {
 const middleOf = (numbers: number[]) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;
 
 /** Nobody ends a sentence with "the", "of", "and" or "is". */
-export function holds(word: string, { grammar }: Language) {
+function holds(word: string, { grammar }: Language) {
   const kinds = grammar ? [grammar.articles, grammar.prepositions, grammar.joining, grammar.auxiliaries] : [];
   return kinds.some((words) => words.has(word.toLowerCase()));
 }

@@ -45,6 +45,8 @@ const WORDS = 'the heart is a pump and its left half is the stronger one of the 
 for (const [name, text] of Object.entries({
   poem: `${times(9, 'tyger tyger burning bright\nin the forests of the night\nwhat immortal hand or eye\n')}`,
   list: times(20, 'mitochondria\ncell wall\nouter membrane\nribosomes and vacuoles\n'),
+  'list of phrasal verbs': times(9, 'look after\nrun out of\nput up with\ncome across\nlook forward to\n'),
+  'list of irregular verbs': times(9, 'be was been\nhave had had\ndo did done\nget got got\n'),
   table: times(20, 'organ\theart\ttask\tpump blood\n'),
   code: times(20, 'for (const each of all) print(each);\n'),
   'page with headings': times(9, `## The heart\n\n${WORDS}.\n\n`),

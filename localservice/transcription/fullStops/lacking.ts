@@ -1,7 +1,6 @@
 import { languageOf } from '../../language/languageOf.ts';
 import { withoutTimes } from '../../writing/cleaning/captions.ts';
 import { spokenIn, type HeardWords } from '../lines.ts';
-import { holds } from './byPauses.ts';
 
 const FEWEST_WORDS = 40;
 /** Of a hundred words in anybody's sentences, ten or so have a sign behind them. */
@@ -15,8 +14,8 @@ export function lacksFullStops(words: string[]) {
 
 /** In words. Notes, lists and poems have shorter ones. */
 const LONG_LINE = 25;
-/** Of the lines of a list or a poem, hardly any ends in "the" or "of". */
-const BROKEN_LINES = 0.1;
+/** Of text that was broken where the line was full, one line in six ends in "the" or "and". Of lists and poems, none does. */
+const BROKEN_LINES = 0.08;
 const MS_PER_LETTER = 65;
 
 /** The text as if it had been heard at a usual pace, if it is a transcript that lacks its full stops. */
@@ -25,8 +24,9 @@ export function spokenText(text: string): HeardWords | undefined {
   const words = lines.join(' ');
   const count = words.split(' ').length;
   if (!lacksFullStops(words.split(' '))) return undefined;
-  const language = languageOf(words);
-  const broken = lines.filter((line) => holds(line.slice(line.lastIndexOf(' ') + 1), language));
+  const { articles, joining } = languageOf(words).grammar ?? {};
+  const lastWords = lines.map((line) => line.slice(line.lastIndexOf(' ') + 1).toLowerCase());
+  const broken = lastWords.filter((word) => articles?.has(word) || joining?.has(word));
   if (count < lines.length * LONG_LINE && broken.length < lines.length * BROKEN_LINES) return undefined;
   return { text: words, from: 0, to: words.length * MS_PER_LETTER };
 }
