@@ -26,9 +26,8 @@ type Stores = { db: Database; jobs: Jobs };
 
 export const isUnderWay = ({ status }: MethodRow) => status === 'pending' || status === 'generating';
 
-/** In the order in which they were asked for. */
 export function chosenMethods(db: Database, setId: string) {
-  return db.all<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ? ORDER BY requested_at', setId);
+  return db.all<MethodRow>('SELECT * FROM study_methods WHERE study_set_id = ?', setId);
 }
 
 export function chosenMethod(db: Database, setId: string, method: string) {
@@ -112,8 +111,10 @@ export function startWriting({ db, jobs }: Stores, setId: string, methods = wait
   }
 }
 
+/** In the order in which they were asked for. */
 function waitingMethods(db: Database, setId: string) {
   return chosenMethods(db, setId)
     .filter(isUnderWay)
+    .sort((one, other) => one.requested_at - other.requested_at)
     .map((row) => row.method);
 }

@@ -24,8 +24,8 @@ export function introducingJob({ db, models }: { db: Database; models: Models })
       const set = findStudySet(db, subjectId);
       if (!set) return () => {};
       // The method that was asked for first is waited for more.
-      const [first] = chosenMethods(db, set.id);
-      const leave = await modelTurns.enter(first ? first.requested_at + 0.5 : Date.now(), signal);
+      const firstWish = Math.min(Date.now(), ...chosenMethods(db, set.id).map((method) => method.requested_at));
+      const leave = await modelTurns.enter(firstWish + 0.5, signal);
       const introduction = await byModelOrRules(
         models,
         async (model) =>
