@@ -25,6 +25,7 @@ const cores = availableParallelism();
 /** They wait for each other at every step: where other work takes one's core, more of them are many times slower. */
 const threads = Math.max(1, cores > 6 ? Math.floor(cores / 2) : cores - 1);
 
+const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 const tell = (told: Told) => void process.send?.(told);
 
 let lastSign = 0;
@@ -85,7 +86,9 @@ function restingWhileAwaited(sequence: LlamaContextSequence, lane: Lane) {
 }
 
 const loaded = load();
-loaded.catch(() => process.exit(1));
+loaded.catch((error: unknown) => {
+  process.send?.({ is: 'not loaded', reason: reasonOf(error) } satisfies Told, () => process.exit());
+});
 
 function asHistory(messages: Message[]): ChatHistoryItem[] {
   return messages.map(({ role, content }) =>
@@ -120,34 +123,42 @@ async function answer(asked: Asked, lane: Lane, say: (text: string) => void, sig
   if (history.at(-1)?.type !== 'model') history.push({ type: 'model', response: [] });
   const maxTokens = await read(history, lane, signal);
   const chat = new LlamaChat({ contextSequence: sequences[lane], chatWrapper, autoDisposeSequence: false });
-  await chat.generateResponse(history, {
-    ...{ grammar, temperature: asked.temperature, maxTokens, signal, onTextChunk: say },
-    budgets: { thoughtTokens: 0 },
-  });
-  chat.dispose({ disposeSequence: false });
+  try {
+    await chat.generateResponse(history, {
+      ...{ grammar, temperature: asked.temperature, maxTokens, signal, onTextChunk: say },
+      budgets: { thoughtTokens: 0 },
+      // Sums, formulas and cards on one subject repeat themselves rightly.
+      repeatPenalty: false,
+    });
+  } finally {
+    chat.dispose({ disposeSequence: false });
+  }
 }
 
 /** Nothing, if somebody wanted an answer meanwhile. */
 async function measure(signal: AbortSignal): Promise<Pace | undefined> {
   const { model, sequences } = await loaded;
   const text = model.tokenize('Plants turn light, water and air into sugar. '.repeat(MEASURED.reading / 4));
-  const [reading, first] = [text.slice(0, MEASURED.reading), text.slice(0, 1)];
+  const isDisturbed = () => awaited.size > 0 || signal.aborted;
   await sequences.job.clearHistory();
+
   const began = performance.now();
-  await sequences.job.evaluateWithoutGeneratingNewTokens(reading);
+  for (let at = 0; at < MEASURED.reading; at += PIECE_TOKENS) {
+    if (isDisturbed()) return undefined;
+    await sequences.job.evaluateWithoutGeneratingNewTokens(text.slice(at, at + PIECE_TOKENS));
+  }
   const hasRead = performance.now();
-  const writing = sequences.job.evaluate(first, { yieldEogToken: true });
-  let written = 0;
-  while (written < MEASURED.writing && awaited.size === 0 && !signal.aborted) {
+  const writing = sequences.job.evaluate(text.slice(0, 1), { yieldEogToken: true });
+  for (let written = 0; written < MEASURED.writing; written++) {
+    if (isDisturbed()) break;
     await writing.next();
-    written += 1;
   }
   await writing.return();
-  if (written < MEASURED.writing) return undefined;
+  if (isDisturbed()) return undefined;
   const perSecond = (tokens: number, ms: number) => Math.round((tokens * 10_000) / ms) / 10;
   return {
     reads: perSecond(MEASURED.reading, hasRead - began),
-    writes: perSecond(written, performance.now() - hasRead),
+    writes: perSecond(MEASURED.writing, performance.now() - hasRead),
   };
 }
 
@@ -163,7 +174,7 @@ async function fulfil(wish: Exclude<Wish, { to: 'stop' }>, signal: AbortSignal) 
     else await answer(wish.asked, wish.lane, (text) => tell({ is: 'writing', id, text }), signal);
     tell({ is: 'done', id });
   } catch (error) {
-    tell({ is: 'refused', id, reason: error instanceof Error ? error.message : String(error) });
+    tell({ is: 'refused', id, reason: reasonOf(error) });
   }
 }
 

@@ -1,4 +1,5 @@
 import { fork } from 'node:child_process';
+import { once } from 'node:events';
 import { constants, setPriority } from 'node:os';
 import { join } from 'node:path';
 import { BrokenDown, type Pace } from '../model/model.ts';
@@ -12,7 +13,7 @@ export type Hear = (text: string) => void;
 type Request = { hear: Hear; end: (pace?: Pace) => void; fail: (reason: unknown) => void };
 
 /** Loads the model, and works on all requests at once. When the process ends, so do they. */
-export function startEngine(weights: string, onEnd: (wasLoaded: boolean) => void) {
+export function startEngine(weights: string, onEnd: (whyNotLoaded?: string) => void) {
   const child = fork(join(import.meta.dirname, 'engine.ts'), [weights], {
     stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
   });
@@ -24,22 +25,23 @@ export function startEngine(weights: string, onEnd: (wasLoaded: boolean) => void
 
   const requests = new Map<number, Request>();
   let count = 0;
-  let isLoaded = false;
+  let whyNotLoaded: string | undefined = 'Its process ended.';
   const end = () => void child.kill('SIGKILL');
   const hanging = setTimeout(() => requests.size > 0 && end(), LONGEST_SILENCE_MS).unref();
 
   child.on('message', (told: Told) => {
     hanging.refresh();
-    if (told.is === 'loaded') isLoaded = true;
+    if (told.is === 'loaded') whyNotLoaded = undefined;
+    else if (told.is === 'not loaded') whyNotLoaded = told.reason;
     else if (told.is === 'alive') requests.forEach(({ hear }) => hear(''));
     else if (told.is === 'writing') requests.get(told.id)?.hear(told.text);
     else if (told.is === 'done') requests.get(told.id)?.end(told.pace);
     else requests.get(told.id)?.fail(new BrokenDown(`This machine's language model can't answer. ${told.reason}`));
   });
-  child.on('error', () => {});
-  child.on('close', () => {
+  const hasEnded = once(child, 'close').catch(end);
+  void hasEnded.then(() => {
     clearTimeout(hanging);
-    onEnd(isLoaded);
+    onEnd(whyNotLoaded);
     requests.forEach(({ fail }) => fail(new BrokenDown("This machine's language model broke down.")));
   });
 

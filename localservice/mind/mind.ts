@@ -35,12 +35,14 @@ export function openMind(weights: string) {
 
   function start() {
     if (isClosed || Date.now() < refusesUntil) throw new BrokenDown("This machine's language model can't be loaded.");
-    const started = startEngine(weights, (wasLoaded) => {
+    const started = startEngine(weights, (whyNotLoaded) => {
       if (engine !== started) return;
       engine = undefined;
       read = [];
-      failedLoads = wasLoaded ? 0 : failedLoads + 1;
-      if (failedLoads > 1) refusesUntil = Date.now() + LOADED_AGAIN_AFTER_MS;
+      failedLoads = whyNotLoaded ? failedLoads + 1 : 0;
+      if (failedLoads < 2) return;
+      refusesUntil = Date.now() + LOADED_AGAIN_AFTER_MS;
+      console.warn(`WARN - This machine's language model can't be loaded. ${whyNotLoaded}`);
     });
     return started;
   }
@@ -112,14 +114,8 @@ export function openMind(weights: string) {
       const isKnown = ({ role, content }: Message, at: number) =>
         read[at]?.role === role && read[at].content === content;
       const known = messages.findIndex((message, at) => !isKnown(message, at));
-      return known < 0
-        ? 0
-        : tokensOf(
-            messages
-              .slice(known)
-              .map(({ content }) => content)
-              .join('\n'),
-          );
+      const left = known < 0 ? [] : messages.slice(known);
+      return tokensOf(left.map(({ content }) => content).join('\n'));
     },
 
     close() {

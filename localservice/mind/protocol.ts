@@ -24,6 +24,8 @@ export type Wish = { id: number } & (Wanted | { to: 'stop' });
 
 export type Told =
   | { is: 'loaded' }
+  /** Its process ends then. */
+  | { is: 'not loaded'; reason: string }
   /** Some work was done, whichever it was. */
   | { is: 'alive' }
   | { is: 'writing'; id: number; text: string }
