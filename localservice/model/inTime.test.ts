@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { z } from 'zod';
 import { askInTime, canWriteSets, NoTimeLeft } from './inTime.ts';
-import { UnusableAnswer, type Model, type Pace } from './model.ts';
+import { BrokenDown, UnusableAnswer, type Model, type Pace } from './model.ts';
 
 const schema = z.object({ said: z.string() });
 const prompt = { instructions: '', messages: [{ role: 'user' as const, text: 'Tell me more. '.repeat(100) }] };
@@ -45,4 +45,15 @@ test('a model that would read too little leaves sets to rules', () => {
     paces.map((pace) => canWriteSets({ pace } as Model)),
     [true, true, true, false],
   );
+});
+
+test('what a model has said before it breaks down is of use, and without anything it has broken down', async () => {
+  const answers = [() => Promise.resolve({ said: 'Yes.' }), () => Promise.reject(new BrokenDown('gone'))];
+  const model = { pace: { reads: 100, writes: 15 }, answer: () => answers.shift()!() } as unknown as Model;
+  const ask = askInTime(model, new AbortController().signal);
+  assert.deepEqual(await ask(prompt, schema), { said: 'Yes.' });
+  await assert.rejects(ask(prompt, schema), NoTimeLeft);
+  await assert.rejects(ask(prompt, schema), NoTimeLeft);
+  answers.push(() => Promise.reject(new BrokenDown('gone')));
+  await assert.rejects(askInTime(model, new AbortController().signal)(prompt, schema), BrokenDown);
 });

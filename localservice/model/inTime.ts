@@ -29,8 +29,7 @@ export type Ask = <Schema extends z.ZodType>(prompt: Prompt, schema: Schema) => 
  */
 export function askInTime(model: Model, signal: AbortSignal): Ask {
   const { pace } = model;
-  const work = { isJob: true, signal };
-  if (!pace) return (prompt, schema) => model.answer(prompt, schema, work);
+  if (!pace) return (prompt, schema) => model.answer(prompt, schema, { isJob: true, signal });
   let [spent, answers] = [0, 0];
 
   return async (prompt, schema) => {
@@ -41,16 +40,20 @@ export function askInTime(model: Model, signal: AbortSignal): Ask {
     const { instructions, messages } = prompt;
     const said = [instructions, ...messages.map(({ text }) => text)].slice(answers === 0 ? 0 : -1);
     const begunAt = performance.now();
+    const isOver = AbortSignal.timeout(Math.ceil(left * 1000));
+    const work = { isJob: true, signal: AbortSignal.any([signal, isOver]) };
     let written = mostTokens;
     try {
       const answer = await model.answer({ ...prompt, mostTokens }, schema, work);
       written = tokensOf(JSON.stringify(answer));
       return answer;
     } catch (error) {
-      if (!(error instanceof BrokenDown) || answers === 0) throw error;
-      // What it has said before is still of use.
-      spent = Infinity;
-      throw new NoTimeLeft(error.message);
+      signal.throwIfAborted();
+      // What it has said before it broke down is still of use.
+      const isLost = error instanceof BrokenDown && answers > 0;
+      if (!isLost && !isOver.aborted) throw error;
+      spent = LONGEST_SECONDS;
+      throw new NoTimeLeft('There is no time left for it.', { cause: error });
     } finally {
       const seconds = secondsFor(pace, tokensOf(said.join('\n')), written);
       // A busy machine is slower than its pace.
