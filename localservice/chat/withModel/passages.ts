@@ -1,6 +1,5 @@
 import { languageOf } from '../../language/languageOf.ts';
 import type { Language } from '../../language/languages/language.ts';
-import { remembering } from '../../language/remembering.ts';
 import { asksQuestion, splitSentences } from '../../language/sentences.ts';
 import { tokensOf } from '../../model/prompting.ts';
 import { digestOf } from '../../writing/digest.ts';
@@ -101,19 +100,19 @@ export function passagesFor(material: Material, search: Search, tokens: number) 
   return { text: [...explained, joined([...read])].join('\n\n'), isOnSubject };
 }
 
+/** Somebody is about to ask: the process that chooses passages has started then. */
+export const prepare = () => {};
+
 /** All of the material, or the weightiest that it says, within `tokens`. */
 export const overviewOf = (material: Material, tokens: number) =>
   tokensOf(material.text) <= tokens
     ? { text: material.text, isWhole: true }
     : { text: gistOf(material, tokens), isWhole: false };
 
-/** A chat asks for the same again and again. */
-const digested = remembering((material) => digestOf(JSON.parse(material) as Material), 2);
-
 /** The weightiest sentences from all parts of the material, within `tokens`. */
 function gistOf(material: Material, tokens: number) {
   let room = tokens;
-  const points = inTurns(pointsAlone(digested(JSON.stringify(material)))).filter(({ text }) => {
+  const points = inTurns(pointsAlone(digestOf(material))).filter(({ text }) => {
     const needed = tokensOf(text) + 1;
     const fits = needed <= room;
     if (fits) room -= needed;

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { AppLocale } from '../../../src/contract/locales.ts';
+import { inChild } from '../../jobs/inChild.ts';
 import { inKeptChild } from '../../jobs/keptChild.ts';
 import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
 import { asksQuestion } from '../../language/sentences.ts';
@@ -13,7 +14,9 @@ import { wantsQuiz } from '../byRules/wordings.ts';
 import type { Search } from './closeness.ts';
 import type * as Passages from './passages.ts';
 
-const passages = inKeptChild<typeof Passages>(new URL('passages.ts', import.meta.url), { isAtHand: true });
+const PASSAGES = new URL('passages.ts', import.meta.url);
+const passages = inKeptChild<typeof Passages>(PASSAGES, { isAtHand: true });
+const ahead = inChild<typeof Passages>(PASSAGES);
 const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 type PictureFile = { path: string; contentType: string };
@@ -60,30 +63,39 @@ type Room = {
   knows?: 'all' | 'gist';
 };
 
-/** What all questions of a chat begin with, for a model that reads it before they are asked. */
-async function beginningOf(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal) {
-  const tokens = Math.floor(model.contextTokens * SHARES.overview);
-  const { text, isWhole } = await passages('chat', 'overviewOf', [material, tokens], { ...BOUNDS, signal });
-  const instructions = `${TUTOR}\n\n${asMaterial(`${material.name}\n\n${text}`)}`;
-  return { isWhole, prompt: { instructions, messages: conversation(earlier, model.contextTokens) } };
-}
+/** What all questions of a chat begin with, for a slow model. It has room for one chat, the one that somebody is in. */
+let beginning: { of: Material; instructions: string; knows: 'all' | 'gist' } | undefined;
+
+const isAbout = (material: Material) => beginning?.of.name === material.name && beginning.of.text === material.text;
 
 /** Lets a slow model read before the next question what that will begin with. */
 export async function readAhead(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal) {
   if (!model.ahead) return;
-  const { prompt } = await beginningOf(model, material, earlier, signal);
-  await model.ahead.read(prompt, signal);
+  const bounds = { ...BOUNDS, signal };
+  if (!isAbout(material)) {
+    const tokens = Math.floor(model.contextTokens * SHARES.overview);
+    const [{ text, isWhole }] = await Promise.all([
+      ahead('overviewOf', [material, tokens], bounds),
+      passages('chat', 'prepare', [], bounds),
+    ]);
+    const instructions = `${TUTOR}\n\n${asMaterial(`${material.name}\n\n${text}`)}`;
+    beginning = { of: material, instructions, knows: isWhole ? 'all' : 'gist' };
+  }
+  const { instructions = '' } = beginning ?? {};
+  await model.ahead.read({ instructions, messages: conversation(earlier, model.contextTokens) }, signal);
 }
 
-async function roomFor(model: Model, material: Material, earlier: Exchange[], signal: AbortSignal): Promise<Room> {
-  const { ahead, pace, contextTokens } = model;
-  if (!ahead || !pace) return { chosen: MOST_MATERIAL, talk: conversation(earlier, contextTokens) };
-  const { isWhole, prompt } = await beginningOf(model, material, earlier, signal);
+function roomFor({ ahead, pace, contextTokens }: Model, material: Material, earlier: Exchange[]): Room {
+  const talk = conversation(earlier, contextTokens);
+  if (!ahead || !pace) return { chosen: MOST_MATERIAL, talk };
   const chosen = pace.reads * SECONDS.chosen;
+  if (beginning && isAbout(material)) {
+    const { instructions, knows } = beginning;
+    const isRead = ahead.unread({ instructions, messages: talk }) <= pace.reads * SECONDS.leftOver;
+    if (isRead) return { chosen, talk, begins: instructions, knows };
+  }
   // Whoever asks at once gets an answer at once, from less.
-  if (ahead.unread(prompt) > pace.reads * SECONDS.leftOver)
-    return { chosen, talk: conversation(earlier.slice(-1), FEW_TOKENS), begins: TUTOR };
-  return { chosen, talk: prompt.messages, begins: prompt.instructions, knows: isWhole ? 'all' : 'gist' };
+  return { chosen, talk: conversation(earlier.slice(-1), FEW_TOKENS), begins: TUTOR };
 }
 
 export async function* writeReply(model: Model, material: Material, question: TutorQuestion, signal: AbortSignal) {
@@ -93,7 +105,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
   );
   const screen = onScreen && `On my screen is this:\n${asMaterial(`${onScreen.asks}\n${onScreen.answer}`)}`;
   const asked = [screen, shortened(message, model.contextTokens * SHARES.question)].filter(Boolean).join('\n\n');
-  const room = await roomFor(model, material, question.earlier, signal);
+  const room = roomFor(model, material, question.earlier);
   const { text, talk, wish } = await taskFor(model, material, question, room, asked, signal);
   const source = asMaterial(`${material.name}\n\n${text}`);
   const last = [room.begins && text && source, asked, `(${wish})`].filter(Boolean).join('\n\n');
