@@ -132,9 +132,10 @@ export async function openService({
     async close() {
       clearInterval(sweeping);
       jobs.stop();
-      models.close();
       ownModels.close();
       await streams.stopAll();
+      // Not sooner, since rules would take over its replies.
+      models.close();
       db.close();
       connection.close();
     },

@@ -9,7 +9,7 @@ const BOUNDS = { seconds: 60, megabytes: 2048 };
 /** The model takes some 4 GB, and whatever else is open needs the rest. A machine of 8 GB shows a little less. */
 const LEAST_MEMORY_GB = 6;
 
-export type CanThink = { works: true } | { works: false; reason: string };
+type CanThink = { works: true } | { works: false; reason: string };
 
 async function findOut(): Promise<CanThink> {
   // A container may have less than its machine.

@@ -16,8 +16,6 @@ const USUAL_PACE: Pace = { reads: 100, writes: 15 };
 
 const paceSchema = z.object({ reads: z.number().positive(), writes: z.number().positive() });
 
-export type Mind = ReturnType<typeof openMind>;
-
 /**
  * The language model of this machine. It is loaded when it is first asked for something, and unloaded when nobody has
  * done so for a while.
