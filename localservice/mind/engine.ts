@@ -23,7 +23,7 @@ const MEASURED = { reading: 256, writing: 24 };
 const [modelPath = ''] = process.argv.slice(2);
 const cores = availableParallelism();
 /** They wait for each other at every step: where other work takes one's core, more of them are many times slower. */
-const threads = Math.max(1, cores > 6 ? Math.floor(cores / 2) : cores - 1);
+const threads = Math.max(1, Math.min(3, cores - 1), Math.floor(cores / 2));
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 const tell = (told: Told) => void process.send?.(told);
