@@ -52,14 +52,15 @@ export function makeItems(wish: Wish, explained: Explained[]): WrittenItem[] {
   const digest = digestOf(material);
   const target = language ? languageOfCode(language) : digest.language;
   const told = factsFrom(explained, digest, target);
-  if (told.length === 0) return writeFromDigest(method, digest, options);
   // A glossary says best what its terms mean.
   const glossary = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.pair) : [];
   const facts = distinctBy([...glossary, ...told], ({ key }) => key);
   const isQuoting = mayQuote(wish, digest);
   const own = isQuoting ? digest : { ...digest, terms: [], sections: [], sentences: [] };
-  const items = itemsOf(method, { ...own, language: target, facts, gaps: [], statements: [] }, options);
-  if (items.length > 0 && !isQuoting) return items;
+  const items =
+    told.length > 0 ? itemsOf(method, { ...own, language: target, facts, gaps: [], statements: [] }, options) : [];
+  if (items.length === 0) return writeFromDigest(method, digest, options);
+  if (!isQuoting) return items;
 
   const { questionCount } = options[method] ?? {};
   const isCounted = questionCount && questionCount !== 'auto';
