@@ -29,7 +29,7 @@ async function askedWith(text: string, hasRead: boolean) {
   await readAhead(model, material, EARLIER, STANDING);
   await Array.fromAsync(writeReply(model, material, question, STANDING));
   const { instructions = '', messages = [] } = asked[0] ?? {};
-  return { ahead: ahead[0], instructions, talk: messages.slice(0, -1), last: messages.at(-1)?.text ?? '' };
+  return { ahead: ahead.at(-1), instructions, talk: messages.slice(0, -1), last: messages.at(-1)?.text ?? '' };
 }
 
 test('a question to a slow model begins with what that has read ahead, and ends with little else', async () => {

@@ -40,7 +40,7 @@ const SHARES = {
 /** Also where far more fits, since whoever waits does so mostly for the model to read. */
 const MOST_MATERIAL = 6000;
 /** A slow model reads for so long what is chosen for a question, and what it should have read before. */
-const SECONDS = { chosen: 0.8, leftOver: 0.5 };
+const SECONDS = { chosen: 0.7, leftOver: 0.5 };
 /** Of the conversation, where that hasn't been read yet. */
 const FEW_TOKENS = 600;
 const GUESS_LETTERS = 300;
@@ -73,6 +73,8 @@ export async function readAhead(model: Model, material: Material, earlier: Excha
   if (!model.ahead) return;
   const bounds = { ...BOUNDS, signal };
   if (!isAbout(material)) {
+    // The model is loaded meanwhile. A question that comes before it is may interrupt that.
+    void model.ahead.read({ instructions: TUTOR, messages: [] }, signal).catch(() => {});
     const tokens = Math.floor(model.contextTokens * SHARES.overview);
     const [{ text, isWhole }] = await Promise.all([
       ahead('overviewOf', [material, tokens], bounds),
