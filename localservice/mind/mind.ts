@@ -23,6 +23,7 @@ const paceSchema = z.object({ reads: z.number().positive(), writes: z.number().p
 export function openMind(weights: string) {
   const paceFile = join(dirname(weights), 'pace.json');
   let pace = readPace(paceFile);
+  let isMeasured = pace !== undefined;
   let engine: ReturnType<typeof startEngine> | undefined;
   let failedLoads = 0;
   let refusesUntil = 0;
@@ -33,6 +34,7 @@ export function openMind(weights: string) {
 
   function start() {
     if (isClosed || Date.now() < refusesUntil) throw new BrokenDown("This machine's language model can't be loaded.");
+    isMeasured = false;
     const started = startEngine(weights, (whyNotLoaded) => {
       if (engine !== started) return;
       engine = undefined;
@@ -54,7 +56,7 @@ export function openMind(weights: string) {
   function rest() {
     clearTimeout(idleness);
     if (isClosed || (engine && !engine.isIdle())) return;
-    idleness = pace ? setTimeout(unload, UNLOADED_AFTER_MS) : setTimeout(() => void measure(), MEASURED_AFTER_MS);
+    idleness = isMeasured ? setTimeout(unload, UNLOADED_AFTER_MS) : setTimeout(() => void measure(), MEASURED_AFTER_MS);
     idleness.unref();
   }
 
@@ -65,14 +67,17 @@ export function openMind(weights: string) {
     return engine.ask(wanted, signal, hear).finally(rest);
   }
 
+  /** Once whenever it is loaded. The best time counts, since other programs were at work in the others. */
   async function measure() {
-    const measured = await ask({ to: 'measure' }, new AbortController().signal).catch(() => USUAL_PACE);
+    const measured = await ask({ to: 'measure' }, new AbortController().signal).catch(() => null);
     // Somebody wanted an answer meanwhile.
-    if (!measured) return;
-    pace = measured;
-    clearTimeout(idleness);
+    if (measured === undefined) return;
+    isMeasured = true;
     rest();
-    if (measured !== USUAL_PACE) keepPace(paceFile, measured);
+    if (!measured) return;
+    const { reads, writes } = pace ?? measured;
+    pace = { reads: Math.max(reads, measured.reads), writes: Math.max(writes, measured.writes) };
+    keepPace(paceFile, pace);
   }
 
   rest();
