@@ -3,7 +3,7 @@ import { Rational } from '../algebra/rational.ts';
 import type { Problem } from '../problem.ts';
 import type { Facts } from './facts.ts';
 import { isSameThing } from './names.ts';
-import { like, written as size, storiesWith } from './story.ts';
+import { like, written as size, storiesWith, type StorySum } from './story.ts';
 import type { Token } from './tokens.ts';
 import type { Words } from './words.ts';
 
@@ -29,11 +29,13 @@ const WORDS: Words = {
   in: ['in, at, in the', 'in, gibt, gibt es', 'en, hay', 'dans, y a, il y a, a'],
 };
 
+const ONE_SHARE = 'Add up the parts of the ratio, work out how much one part is, then take as many as are asked for.';
+
 /** "2:3", also where it looks like a time of day. */
 const partsIn = ({ text }: Token) => (text.match(/\d+/g) ?? []).map((part) => new Rational(BigInt(part)));
 
 /** "Share 60 € among three friends in the ratio 1 : 2 : 3" and "proportionnellement à 3 et 5" */
-function sharedInRatio({ tokens, numbers, says }: Facts): Problem | undefined {
+function sharedInRatio({ tokens, numbers, asked, says }: Facts): StorySum | Problem | undefined {
   const at = tokens.findIndex(({ role }) => role === 'ratio' || role === 'clock');
   const word = tokens.findIndex(({ role, text }) => role === 'ratio' && !/\d/.test(text));
   const written = tokens.find(({ role, text }) => (role === 'ratio' || role === 'clock') && /^\d/.test(text));
@@ -45,7 +47,15 @@ function sharedInRatio({ tokens, numbers, says }: Facts): Problem | undefined {
   const isList = written ? others.length === 0 : others.every((each) => tokens.indexOf(each) > word);
   const counted = numbers.find((each) => tokens[tokens.indexOf(each) - 1]?.role === 'among');
   if (!isList || parts.length < 2 || (counted && counted.number.toNumber() !== parts.length)) return undefined;
-  return { task: 'ratio', parts: parts.map(size), total: size(total.number) };
+  // Behind the total stands what is shared: "84 sweets".
+  const names = tokens.filter(({ role }, place) => role === 'thing' && tokens[place - 1] !== total);
+  const people = names.filter((name) => !asked.includes(name));
+  const wanted = names.find((name) => asked.includes(name) && people.some((person) => isSameThing(person, name)));
+  if (!wanted) return { task: 'ratio', parts: parts.map(size), total: size(total.number) };
+  const share = parts[people.findIndex((person) => isSameThing(person, wanted))];
+  if (!share || people.length !== parts.length) return undefined;
+  const all = parts.reduce((sum, part) => sum.plus(part));
+  return like(total, `${size(total.number)} ÷ ${size(all)} * ${size(share)}`, ONE_SHARE);
 }
 
 export const RATIOS = storiesWith(
@@ -77,18 +87,6 @@ export const RATIOS = storiesWith(
           sum: `${size(count.number)} ÷ ${size(given)} * ${size(sought)}`,
           rule: 'Work out how much one part of the ratio is, then take as many parts as are asked for.',
         };
-      },
-    ],
-    [
-      [`{thing} to {thing} share {money|count|measure} thing? in? ratio {ratio|clock} - ask {thing} get?`],
-      ([first, second, total, ratio, asked]) => {
-        if (!first || !second || !total || !ratio || !asked) return undefined;
-        const [a, b, more] = partsIn(ratio);
-        if (!a || !b || more || isSameThing(first, asked) === isSameThing(second, asked)) return undefined;
-        const wanted = isSameThing(first, asked) ? a : b;
-        const rule =
-          'Add up the parts of the ratio, work out how much one part is, then take as many as are asked for.';
-        return like(total, `${size(total.number)} ÷ ${size(a.plus(b))} * ${size(wanted)}`, rule);
       },
     ],
   ],
