@@ -6,10 +6,6 @@ import { domainOf, isWord } from './wordnet.ts';
 /** A word of an English sentence, with the sign behind it and what the tagger calls it. */
 export type Tagged = { text: string; post: string; tags: string[] };
 
-/** "The wearing away of rock", "a swelling caused by …": behind its article, such a word is a noun. */
-const isNounAfterAll = (word: Tagged, before?: Tagged, next?: Tagged) =>
-  before?.tags.includes('Determiner') && /ing$/.test(word.text) && !/Noun|Adjective/.test(next?.tags.join() ?? '');
-
 /** "Pertains", which the dictionary knows as a verb alone */
 const isVerbAlone = (word: string) =>
   isWord(word.slice(0, -1)) && [word, word.slice(0, -1)].every((form) => !domainOf(form));
@@ -25,11 +21,9 @@ const isVerbAfterAll = (word: Tagged, before?: Tagged) =>
 const tag = (text: string) =>
   (nlp(text).json() as { terms: Tagged[] }[])
     .flatMap(({ terms }) => terms)
-    .map((word, index, words) => {
-      const [before, next] = [words[index - 1], words[index + 1]];
-      if (isNounAfterAll(word, before, next)) return { ...word, tags: ['Noun', 'Singular'] };
-      return isVerbAfterAll(word, before) ? { ...word, tags: ['Verb', 'PresentTense'] } : word;
-    });
+    .map((word, index, words) =>
+      isVerbAfterAll(word, words[index - 1]) ? { ...word, tags: ['Verb', 'PresentTense'] } : word,
+    );
 
 /** Tagging takes long, and several things are asked of each text. */
 export const tagged = remembering(tag, 1000);

@@ -44,7 +44,7 @@ function verdictsOn(file: string): Judged[] {
   const digest = digestOf({ name: file, text });
   const measuresOf = measuring(digest, digest.terms);
   const gaps = gapsOf(digest, digest.terms);
-  const told = toldIn(digest, digest.terms, gaps);
+  const told = toldIn(digest, digest.terms);
   const all = [...digest.facts, ...told, ...gaps, ...statementsOf(digest, digest.terms)];
   const matters = mattersIn(file, digest.language);
   const cards = new Map(all.map((fact) => [Object.values(cardOf(fact)).join(' => ').replaceAll(/\s+/g, ' '), fact]));

@@ -92,7 +92,7 @@ export const ENGLISH: Language = {
     explaining:
       /^["”]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:that is,? |i\.e\. |which (?:is|are|means?) (?:that )?|or (?=an? )|(?=(?:an?|whereby) ))/u,
     opener:
-      /^(?:(?:but|and|yet),? |(?:\p{L}{4,}ly|likewise|however|therefore|thus|also|instead|hence|meanwhile|in (?:addition|fact|contrast|turn)|for (?:example|instance)|as a result|on the other hand|of course), |(?:recall|note|remember|notice) that |(?:definition|note|remember|important): )/iu,
+      /^(?:(?:but|and|yet),? |(?:\p{L}{4,}ly|likewise|however|therefore|thus|also|instead|hence|meanwhile|in (?:addition|fact|contrast|turn)|as a result|on the other hand|of course), |(?:recall|note|remember|notice) that |(?:definition|note|remember|important): )/iu,
     because:
       /^(?<so>.+?)(?<! (?:not|only|also|and|but|or|is|are|was|were|that|simply|just|partly|mainly|largely)),? because (?!of )(?<why>.+)$/u,
     vague: wordList(

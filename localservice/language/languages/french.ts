@@ -83,7 +83,7 @@ export const FRENCH: Language = {
     ),
     explaining: /^["»]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:c['’]est[- ]à[- ]dire |(?=une? (?!fois)))/u,
     opener:
-      /^(?:cependant|toutefois|donc|ensuite|enfin|également|par exemple|en effet|en revanche|de plus|ainsi|par conséquent|en outre|par ailleurs), |^(?:définition|à retenir|rappel) ?: /iu,
+      /^(?:cependant|toutefois|donc|ensuite|enfin|également|en effet|en revanche|de plus|ainsi|par conséquent|en outre|par ailleurs), |^(?:définition|à retenir|rappel) ?: /iu,
     because: /^(?<so>.+?),? (?<why>(?:parce qu(?:e |['’])|car |puisqu(?:e |['’])|grâce (?:à|aux?) |en raison d).+)$/u,
     vague: wordList(
       'raisons causes conséquences avantages inconvénients types certains plusieurs beaucoup tous aucun raison résultat exemple problème partie parties type nombre but idée principal principale gens figure tableau chapitre conséquence plupart différents différence question réponse premier première deuxième dernier objectif',

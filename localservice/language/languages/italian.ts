@@ -57,7 +57,7 @@ export const ITALIAN: Language = {
     naming: before('chiamat[oaie]|dett[oaie]|si chiama(?:no)?|denominat[oaie]', "il|lo|la|i|gli|le|un[ao]?|l['’]"),
     explaining:
       /^["»]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:(?:cioè|ossia|vale a dire) (?!(?:a|con|da|di|in|per) )|(?=una? |uno |un['’]))/u,
-    opener: /^(?:tuttavia|inoltre|infatti|quindi|infine|per esempio|ad esempio|così), /iu,
+    opener: /^(?:tuttavia|inoltre|infatti|quindi|infine|così), /iu,
     because: /^(?<so>.+?),? (?<why>(?:perché|poiché|grazie a|a causa d) ?.+)$/u,
     vague: wordList(
       'cause conseguenze vantaggi svantaggi tipi motivo risultato esempio problema parte tipo numero scopo',

@@ -55,7 +55,7 @@ export const PORTUGUESE: Language = {
     ),
     naming: before('chamad[oa]s?|denominad[oa]s?|conhecid[oa]s? como|chama-se', 'uma?|o|a|os|as'),
     explaining: /^["»]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:ou seja, |isto é, |(?=uma? ))/u,
-    opener: /^(?:no entanto|além disso|assim|portanto|contudo|por exemplo|por sua vez|também), /iu,
+    opener: /^(?:no entanto|além disso|assim|portanto|contudo|por sua vez|também), /iu,
     because: /^(?<so>.+?),? (?<why>(?:porque|pois|já que|devido a) .+)$/u,
     vague: wordList(
       'causas consequências vantagens desvantagens tipos razão resultado exemplo problema parte tipo número objetivo',

@@ -84,7 +84,7 @@ export const SPANISH: Language = {
     ),
     explaining: /^["»]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:es decir, |o sea, |esto es, |(?=una? ))/u,
     opener:
-      /^(?:sin embargo|además|por tanto|por lo tanto|por ejemplo|finalmente|también|entonces|en cambio|así|de hecho|asimismo|por otro lado), |^(?:definición|recuerda|importante): /iu,
+      /^(?:sin embargo|además|por tanto|por lo tanto|finalmente|también|entonces|en cambio|así|de hecho|asimismo|por otro lado), |^(?:definición|recuerda|importante): /iu,
     because: /^(?<so>.+?),? (?<why>(?:porque|ya que|debido a|puesto que|gracias a) .+)$/u,
     vague: wordList(
       'causas consecuencias ventajas desventajas características tipos algunos muchos varios todos ningún razón resultado ejemplo problema parte partes tipo número objetivo idea principal gente figura tabla capítulo consecuencia mayoría diferentes diferencia pregunta respuesta primer primero primera segundo segunda último',

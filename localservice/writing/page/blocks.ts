@@ -25,10 +25,7 @@ export type Block =
   | { kind: 'point'; text: string; depth: number; number?: number }
   | { kind: 'table'; rows: string[][] };
 
-/**
- * The numbered list to which each block belongs, by its first item. It is a procedure or a sheet's tasks, of which none means
- * anything without the others.
- */
+/** The numbered list to which each block belongs, by its first item: a procedure or a sheet's tasks, which stay together. */
 export function numberedLists(blocks: Block[]) {
   let first: Extract<Block, { kind: 'point' }> | undefined;
   return blocks.map((block) => {
@@ -228,8 +225,7 @@ export function blocksOf(source: string): Block[] {
     else {
       const block: Block = { kind: 'paragraph', text };
       if (last?.kind === 'heading' && !isNew) attached.add(block);
-      const headingAt = blocks.findLastIndex(({ kind }) => kind === 'heading');
-      const [heading, first] = blocks.slice(headingAt, headingAt + 2);
+      const [heading, first] = blocks.slice(blocks.findLastIndex(({ kind }) => kind === 'heading'));
       const isPlain = heading?.kind === 'heading' && heading.level === PLAIN && heading.text;
       if (isPlain && first && (first.kind === 'point' ? last?.kind === 'point' : attached.has(first) && isNew))
         blocks.push({ kind: 'heading', text: '', level: PLAIN });

@@ -25,7 +25,7 @@ const STOPPED = new RegExp(
 );
 /** "Retrograde (forget things before)" */
 const BRACKETED = /^([^()]{2,60}) \((?!e\.g|i\.e|ex\.|z\. ?B|p\. ?ej|incl)([^()]+)\)\.?$/iu;
-const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
+export const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
 
 /** "Bond: This is a loan …", "Delta: Es un terreno …", "Moor: : …" */
 const LEAD_IN =

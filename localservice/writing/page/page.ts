@@ -35,6 +35,8 @@ export type Sentence = {
   under: string | null;
   /** What a row of a table says, which its section holds as well. */
   isRow: boolean;
+  /** Its writer says that it holds for one case only. */
+  isExample: boolean;
   /** The number that opens its point, and the list to which that belongs. */
   number?: number;
   steps?: Block;
@@ -52,6 +54,9 @@ export type Page = {
 
 /** "…; and", before the last of a list */
 const ENDS_ITEM = /[;,](?: (?:and|or|und|oder|et|ou|y|o|e))?$/;
+/** As do a paragraph from there on, and what stands below such a heading. */
+const OPENS_EXAMPLE =
+  /^(?:(?:(?:for|zum|par|por|per|ad) )?(?:example|instance|beispiel|exemple|ejemplo|esempio|exemplo)|suppose|imagine|angenommen|supposons|imaginons|supongamos|supponiamo|suponha(?:mos)?)(?!\p{L})/iu;
 const MOST_LETTERS_TOLD = 220;
 const SHARE_OF_STOPS = 0.6;
 /** Pointers to figures and sources, which a card can't follow. */
@@ -62,6 +67,15 @@ const LEFTOVERS = new RegExp(
   String.raw`^\(?\d{1,2}[.)] (?!${ORDERED})(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])`,
   'gu',
 );
+/** Nobody recalls more words at once. */
+const LONG = 35;
+
+/** A long sentence has ended where its writer might have set a stop, unless it lists something. */
+const withoutSemicolons = (sentence: string) =>
+  sentence.split(' ').length > LONG && !/[:：]/.test(sentence)
+    ? sentence.split(/(?<=;) /).map((part) => part.replace(/ ?;$/, '.'))
+    : sentence;
+
 const bareText = (text: string) => withoutBold(text).replace(POINTERS, '').replace(LEFTOVERS, '');
 
 /** "France – capital: Paris; language: French" */
@@ -80,7 +94,7 @@ export function pageOf(source: string): Page {
   const topics = topicsOf(parts);
   const steps = numberedLists(blocks);
   const subjects = subjectsOf(parts, topics);
-  const { pairs, told, titles } = pairsAmong(blocks, headings, language);
+  const { pairs, told, titles, unders } = pairsAmong(blocks, headings, language);
 
   const paragraphs = blocks.filter(({ kind }) => kind === 'paragraph');
   // Where paragraphs end in a stop, one without it has lost its end.
@@ -91,26 +105,21 @@ export function pageOf(source: string): Page {
   let position = 0;
   let headingsSeen = 0;
   let subject: string | null = null;
-  let parents: { depth: number; text: string }[] = [];
   for (const [index, block] of blocks.entries()) {
     const section = sections.at(-1)!;
     if (block.kind === 'heading') {
-      parents = [];
       subject = subjects[headingsSeen] ?? null;
       const [heading = null, topic = null] = [headings[headingsSeen], topics[headingsSeen++]];
       sections.push({ heading, topic, sentences: [], tables: [] });
       continue;
     }
-    const depth = block.kind === 'point' ? block.depth : -1;
-    parents = parents.filter((parent) => parent.depth < depth);
-    const under = parents.at(-1)?.text ?? null;
-    if (block.kind === 'point')
-      parents.push({ depth, text: bareText(pairs.get(index)?.term ?? block.text).replace(/ ?[:.]$/, '') });
     const { topic } = section;
     const title = titles.get(index);
     const heading = title?.term ?? section.heading;
     const bold = block.kind === 'table' ? [] : boldWordsIn(block.text).map((words) => words.replace(/\s*[:.,;]$/, ''));
+    let isExample = OPENS_EXAMPLE.test(heading ?? '');
     const add = (text: string, own?: Pair) => {
+      isExample ||= block.kind !== 'table' && OPENS_EXAMPLE.test(text);
       let tokens: Token[] | undefined;
       section.sentences.push({
         text,
@@ -126,10 +135,11 @@ export function pageOf(source: string): Page {
         position: position++,
         block: index,
         isPoint: block.kind === 'point',
-        under,
+        under: unders.get(index) ?? null,
         isRow: block.kind === 'table',
         number: block.kind === 'point' ? block.number : undefined,
         steps: steps[index],
+        isExample,
       });
     };
     if (block.kind === 'table') {
@@ -154,7 +164,7 @@ export function pageOf(source: string): Page {
       // Notes and slides leave out the stop at the end of a point.
       const isCut = stopsSentences && block.kind === 'paragraph';
       const whole = withCapitals(endsInStop(text) || /[:;,]$/.test(text) || isCut ? text : `${text}.`);
-      const said = splitSentences(whole);
+      const said = splitSentences(whole).flatMap(withoutSemicolons);
       for (const sentence of isSpeech ? said.flatMap((each) => clausesOf(each, language)) : said)
         add(capitalised(sentence));
     }

@@ -7,7 +7,6 @@ import { wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { halvesIn, MOST_WORDS_OF_TERM, withoutLeadIn, type Halves } from './halves.ts';
 import { CARD, withoutBold } from './markup.ts';
-import { opensChapter } from './topics.ts';
 
 /** A paragraph or a point, with what stands beside it. */
 export type Place = {
@@ -79,7 +78,7 @@ export function pairForms(blocks: Block[], language: Language) {
 
   /** What stands alone below its heading, or leaves out its stop there, tells what that means. */
   function belowHeading({ text, bare, depth, above, next }: Place): Found | undefined {
-    if (above?.kind !== 'heading' || opensChapter(above.text) || /[:?？]$/.test(bare)) return undefined;
+    if (above?.kind !== 'heading' || /[:?？]$/.test(bare)) return undefined;
     const isQuestion = asksQuestion(above.text);
     const isAlone = !next || next.kind === 'heading' || (depth < 0 && !endsInStop(bare));
     // "process by which …", as the first point of a slide

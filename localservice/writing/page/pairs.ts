@@ -14,7 +14,6 @@ export type Pair = {
   isQuestion: boolean;
   /** The point or heading below which it stands: of what "Duration" tells. */
   under: string | null;
-  isBelowPoint?: boolean;
   /** Where the meaning is a list, its parts. */
   points?: string[];
   /** The number of the block below which it stands: all pairs below one are of one kind. */
@@ -33,12 +32,14 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
   const pairs = new Map<number, Pair>();
   /** The blocks that pairs have told already. */
   const told = new Set<number>();
+  /** The points below which blocks are set in. */
+  const unders = new Map<number, string | null>();
   /** What opens with a title of its own. */
   const titles = new Map<number, Halves>();
   let [heading, headingAt, headingsSeen]: [string | null, number, number] = [null, -1, 0];
   let parents: { text: string; depth: number; index: number }[] = [];
   /** Lines in a row that have two halves. */
-  let run: (Halves & Pick<Pair, 'under' | 'isBelowPoint' | 'list'> & { index: number; depth: number })[] = [];
+  let run: (Halves & Pick<Pair, 'under' | 'list'> & { index: number; depth: number })[] = [];
 
   function endRun() {
     const [first] = run;
@@ -58,8 +59,8 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
         splitSentences(first.meaning).length === 1 &&
         wordsOf(first.meaning).length > 1);
     if (isList)
-      for (const { index, term, meaning, under, isBelowPoint, list } of run)
-        pairs.set(index, { term, meaning, under, isBelowPoint, isQuestion: false, list });
+      for (const { index, term, meaning, under, list } of run)
+        pairs.set(index, { term, meaning, under, isQuestion: false, list });
     run = [];
   }
 
@@ -76,8 +77,8 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
     const place: Place = { index, text: block.text, bare: withoutBold(block.text), depth, above, next };
     parents = parents.filter((parent) => parent.depth < depth);
     const under = parents.at(-1)?.text ?? heading;
-    const isBelowPoint = parents.length > 0;
     const list = parents.at(-1)?.index ?? headingAt;
+    if (blocks[list]?.kind === 'point') unders.set(index, under);
 
     const single = forms.card(place) ?? forms.question(place) ?? forms.belowHeading(place);
     const lead = forms.leadOf(place);
@@ -86,12 +87,12 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
       endRun();
       const { blocks: count, ...pair } = found;
       const end = index + count - 1;
-      pairs.set(end, { under, isBelowPoint, isQuestion: false, list, ...pair });
+      pairs.set(end, { under, isQuestion: false, list, ...pair });
       for (; index < end; index++) told.add(index);
       continue;
     }
     const halves = forms.halvesOf(block.text);
-    if (halves) run.push({ ...halves, index, depth, under, isBelowPoint, list });
+    if (halves) run.push({ ...halves, index, depth, under, list });
     // What is set in below one of them doesn't part it from the next.
     else if (!run[0] || depth <= run[0].depth) endRun();
     // What its points tell of themselves stands below, and all of them together are asked for here.
@@ -99,8 +100,9 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
       const { term, meaning, points } = lead.set;
       pairs.set(index, { term, meaning, under, isQuestion: false, points, list });
     }
-    if (depth >= 0 || lead) parents.push({ text: lead?.term ?? halves?.term ?? place.bare, depth, index });
+    const text = (lead?.term ?? halves?.term ?? place.bare).replace(/ ?[:.]$/, '');
+    if (depth >= 0 || lead) parents.push({ text, depth, index });
   }
   endRun();
-  return { pairs, told, titles };
+  return { pairs, told, titles, unders };
 }

@@ -48,7 +48,9 @@ const testOf = (fact: Fact, { language }: Digest) =>
 
 /** What the best sentences say of a matter, in their order. */
 function told(sentences: Sentence[], { language, weightOf }: Digest) {
-  const own = sentences.filter((sentence) => isQuotable(sentence, language) && !leans(sentence, language));
+  const own = sentences.filter(
+    (sentence) => !sentence.isExample && isQuotable(sentence, language) && !leans(sentence, language),
+  );
   return own
     .toSorted((one, other) => weightOf(other) - weightOf(one))
     .slice(0, SENTENCES_OF_ANSWER)

@@ -7,7 +7,7 @@ import type { Sentence, Table } from '../page/page.ts';
 import type { Fact } from '../terms/fact.ts';
 import { leans } from '../terms/leaning.ts';
 import { mentionOf } from '../terms/mention.ts';
-import { inBrief, isQuotable } from '../terms/quotable.ts';
+import { isQuotable } from '../terms/quotable.ts';
 
 /** Something worth keeping, in the words of the text. `term` is what it is about, as it stands there. */
 export type Point = { text: string; term?: string; fact?: Fact; sentence: Sentence; weight: number };
@@ -49,11 +49,10 @@ export function keyPointsOf(digest: Digest, length: ReadingLength = 'auto'): Par
     const bold = sentence.bold.find((words) => wordsOf(words).length <= MOST_WORDS_OF_TERM);
     const term = sentence.pair?.term ?? bold ?? asked ?? chiefTerm.get(sentence);
     const weight = worthOf(sentence, weightOf(sentence));
-    return { text: inBrief(sentence, language).text, term, fact, sentence, weight };
+    return { text: sentence.text, term, fact, sentence, weight };
   };
   const isTold = (sentence: Sentence) =>
-    !sentence.isRow &&
-    (sentence.pair !== undefined || sentence.isPoint || isQuotable(inBrief(sentence, language), language));
+    !sentence.isRow && (sentence.pair !== undefined || sentence.isPoint || isQuotable(sentence, language, Infinity));
   /** A numbered list, and what leans on the sentences before it, is kept whole or not at all. */
   const withLead = (sentence: Sentence): Sentence[] | undefined => {
     if (sentence.steps) {

@@ -5,7 +5,7 @@ import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, wordsOf } from '../../language/words.ts';
 import { halvesIn, withoutLeadIn } from '../page/halves.ts';
 import type { Page, Sentence } from '../page/page.ts';
-import { type Definition, type Missing, type Unweighed } from './fact.ts';
+import type { Definition, Unweighed } from './fact.ts';
 import { opensSection } from './lead.ts';
 import { standsAlone } from './leaning.ts';
 import { breaksOff, isWhole } from './quotable.ts';
@@ -88,8 +88,8 @@ function toldOfHeading(sentence: Sentence, page: Page): Unweighed<Definition> | 
     : [];
 }
 
-/** All definitions of a text, those that stand right behind their term among them. */
-export function definitionsOf(page: Page, all: Term[], gaps: Unweighed<Missing>[]): Unweighed<Definition>[] {
+/** All definitions of a text. */
+export function definitionsOf(page: Page, all: Term[]): Unweighed<Definition>[] {
   const terms = new Map(all.map((term) => [term.key, term]));
   const { language } = page;
   const said = page.sentences.flatMap((sentence) => {
@@ -104,17 +104,5 @@ export function definitionsOf(page: Page, all: Term[], gaps: Unweighed<Missing>[
     }
     return [];
   });
-  const explained = gaps.flatMap(({ term, key, sentence, known, explanation }) =>
-    explanation
-      ? {
-          kind: 'definition' as const,
-          term: capitalised(term),
-          key,
-          meaning: capitalised(explanation),
-          sentence,
-          known,
-        }
-      : [],
-  );
-  return [...said, ...explained, ...page.sentences.flatMap((sentence) => toldOfHeading(sentence, page))];
+  return [...said, ...page.sentences.flatMap((sentence) => toldOfHeading(sentence, page))];
 }

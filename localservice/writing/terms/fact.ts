@@ -32,8 +32,6 @@ export type Missing = Found & {
   isSure: boolean;
   /** The sentence is there to name or to explain it. */
   isPresented: boolean;
-  /** What its sentence adds to it: "…, a layer of wax". */
-  explanation?: string;
 };
 
 export type Fact = Definition | Answered | Missing;

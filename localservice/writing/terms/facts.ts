@@ -3,6 +3,7 @@ import { MAX_STUDY_ITEMS_PER_METHOD } from '../../../src/contract/constants.ts';
 import { asksQuestion } from '../../language/sentences.ts';
 import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, tally, wordsOf } from '../../language/words.ts';
+import { YEAR } from '../page/halves.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { isGlossary } from '../page/topics.ts';
 import type { Weigh } from '../weighing/weighing.ts';
@@ -17,10 +18,9 @@ import { LEAST } from './worth.ts';
 
 const MOST_WORDS_OF_REASON = 28;
 const MOST_WORDS_OF_SETTING = 7;
-const MOST_WORDS_OF_POINT = 10;
+const MOST_WORDS_OF_POINT = 5;
 const LONG_LIST = 8;
 const MOST_OF_SET = 7;
-const YEAR = /^(?:c\. ?|ca\. ?)?\d{3,4}(?: ?[-–] ?\d{2,4})?$/;
 
 /** "Is subjective", "due to" and "these" name nothing. */
 const isLoose = (term: Token[]) =>
@@ -57,9 +57,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
         known,
       };
     const isCut = breaksOff(pair.meaning, tokensOf(pair.meaning, language));
-    // "40 %: 2020" tells nothing alone.
-    const isBareTwice = !/[\p{L}\p{Co}]/u.test(pair.term + pair.meaning);
-    if (!pair.isQuestion && (isLoose(own) || isCut || isBareTwice)) return [];
+    if (!pair.isQuestion && (isLoose(own) || isCut)) return [];
     // More than one thing may have happened in a year.
     if (YEAR.test(pair.term)) {
       const event = capitalised(pair.meaning.replace(/\.$/, ''));
@@ -113,19 +111,21 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
 /** "Five cases": the points below a heading, all together. */
 function factsOfSections({ sections, language, title }: Page): Unweighed<Fact>[] {
   return sections.flatMap(({ heading, sentences }): Unweighed<Fact> | [] => {
-    const own = sentences.filter(({ pair }) => !pair?.isBelowPoint);
+    if (!heading || heading === title || isGlossary(heading)) return [];
+    const isQuestion = asksQuestion(heading);
+    const own = sentences.filter(({ under }) => under === null);
     const heads = own.map(({ pair, text }) => pair?.term ?? text.replace(/\.$/, ''));
     const isSet =
       own.every(({ isPoint, pair }) => isPoint && !pair?.isQuestion) &&
       heads.length > 1 &&
       heads.length <= MOST_OF_SET &&
-      heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_POINT);
-    if (!isSet || !heading || heading === title || isGlossary(heading)) return [];
+      (isQuestion || heads.every((head) => wordsOf(head).length <= MOST_WORDS_OF_POINT));
+    if (!isSet) return [];
     const found = { key: `${keyOf(heading, language)} set`, sentence: own[0]! };
     return {
       ...found,
       kind: 'answered',
-      term: asksQuestion(heading) ? heading : `${heading}:`,
+      term: isQuestion ? heading : `${heading}:`,
       answer: heads.join('; '),
     };
   });
@@ -157,14 +157,20 @@ function factsOfReasons({ sentences, language }: Page): Unweighed<Fact>[] {
 }
 
 /** All that sentences say of what something is, or why it is so. */
-export const toldIn = (page: Page, terms: Term[], gaps: Unweighed<Missing>[]): Unweighed<Fact>[] => [
-  ...definitionsOf(page, terms, gaps),
+export const toldIn = (page: Page, terms: Term[]): Unweighed<Fact>[] => [
+  ...definitionsOf(page, terms),
   ...factsOfReasons(page),
 ];
 
+/** Of an example, only the terms that it leads to are worth knowing. */
+const isWorthKnowing = (fact: Unweighed<Fact>) =>
+  !fact.sentence.isExample ||
+  (fact.kind === 'missing' ? fact.isPresented : fact.kind === 'definition' && !fact.sentence.pair);
+
 /** `gaps` are all the ways to ask a sentence for a word, the best first. */
 export function factsOf(page: Page, terms: Term[], weigh: Weigh): { facts: Fact[]; gaps: Missing[] } {
-  const weighed = <Found extends Fact>(found: Unweighed<Found>[]) => found.map((fact) => weigh<Found>(fact));
+  const weighed = <Found extends Fact>(found: Unweighed<Found>[]) =>
+    found.filter(isWorthKnowing).map((fact) => weigh<Found>(fact));
   const byKey = new Map(terms.map((term) => [term.key, term]));
   const taken = new Set<string>();
   /** For what each sentence is asked. */
@@ -185,7 +191,7 @@ export function factsOf(page: Page, terms: Term[], weigh: Weigh): { facts: Fact[
   for (const fact of weighed([...factsOfPairs(page, byKey), ...factsOfTables(page, byKey)])) take(fact);
   for (const fact of weighed(factsOfSections(page))) facts.push(fact);
   const gaps = byWeight(weighed<Missing>(gapsOf(page, terms))).filter(({ weight }) => weight >= LEAST.gap);
-  const told = weighed<Fact>(toldIn(page, terms, gaps));
+  const told = weighed<Fact>(toldIn(page, terms));
   for (const fact of byWeight(told)) if (fact.weight >= LEAST.card) take(fact);
   for (const fact of byWeight([...told, ...gaps])) if (fact.weight >= LEAST.gap) take(fact);
   return { facts, gaps };

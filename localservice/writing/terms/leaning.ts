@@ -4,9 +4,6 @@ import type { Token } from '../../language/tokens.ts';
 import { wordsOf } from '../../language/words.ts';
 import type { Sentence } from '../page/page.ts';
 
-/** "Other countries are …": beside which? */
-const MORE = /^(?:other|another|further|weitere|andere|autres|otr[oa]s|altr[ie]|outr[oa]s)$/;
-
 const isWord = (token?: Token) => token?.kind === 'noun' || token?.kind === 'adjective';
 
 /** "Reduces emissions": its subject is its heading. */
@@ -18,7 +15,7 @@ export const isHeadless = ({ text, tokens: [first, second] }: Sentence) =>
   !/^\p{L}+ed [^,]+, \p{L}/u.test(text);
 
 /** Why a sentence may need the one before it. What comes behind a sign mostly points back into its own sentence. */
-type Leaning = 'headless' | 'vague' | 'more' | 'pointing' | 'pointing later' | 'pronoun' | 'pronoun later';
+type Leaning = 'headless' | 'vague' | 'pointing' | 'pointing later' | 'pronoun' | 'pronoun later';
 
 const SIGN = /[,;:(]/;
 
@@ -36,7 +33,6 @@ export function leaningOf(sentence: Sentence, language: Language): Leaning[] {
   const found = new Set<Leaning>();
   if (!opensWithTerm && isHeadless(sentence)) found.add('headless');
   if (!opensWithTerm && isVague) found.add('vague');
-  if (MORE.test(first?.low ?? '')) found.add('more');
   const named = tokens.findIndex((token) => token.kind === 'noun');
   // "1974 ging sie in Betrieb"
   const verb = tokens.findIndex((token) => token.kind === 'verb');

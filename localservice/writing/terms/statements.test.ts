@@ -88,12 +88,3 @@ test('what leans on another sentence or on its heading is asked together with th
     ],
   );
 });
-
-test('a long sentence is asked without its last clauses', () => {
-  const rest = 'and is by now held to be one of the first modern novels that were written in Spain at all';
-  const text = `The novel about the boy Lazarillo and his blind master appeared in Burgos in the year 1554, ${rest} by most of the scholars of Europe.`;
-  assert.equal(
-    askedIn(text)[0],
-    'The novel about the boy Lazarillo and his blind master appeared in _. = Burgos in the year 1554',
-  );
-});

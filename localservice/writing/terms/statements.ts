@@ -6,7 +6,7 @@ import type { Page, Sentence } from '../page/page.ts';
 import { distinctBy, type Statement, type Unweighed } from './fact.ts';
 import { leadsOf } from './lead.ts';
 import { isHeadless, withoutOpener } from './leaning.ts';
-import { inBrief, isQuotable, isWhole } from './quotable.ts';
+import { isQuotable, isWhole } from './quotable.ts';
 import { saysSomething, tellingAmong } from './telling.ts';
 import { keyOf, type Place, type Term } from './terms.ts';
 
@@ -101,10 +101,9 @@ function namesAnything(ahead: Token[], known: Place[], language: Language) {
   );
 }
 
-function statementsIn(whole: Sentence, known: Place[], page: Page): Unweighed<Statement>[] {
+function statementsIn(sentence: Sentence, known: Place[], page: Page): Unweighed<Statement>[] {
   const { language } = page;
-  const sentence = inBrief(whole, language);
-  if (!isQuotable(sentence, language)) return [];
+  if (sentence.isExample || !isQuotable(sentence, language)) return [];
   // What answers a question is no question itself.
   const leads = leadsOf(sentence, page).filter((lead) => !lead.endsWith('?'));
   const { text, tokens } = sentence;
@@ -120,7 +119,7 @@ function statementsIn(whole: Sentence, known: Place[], page: Page): Unweighed<St
       kind: 'statement',
       term: answer,
       key: keyOf(text, language),
-      sentence: whole,
+      sentence,
       words: { tokens, from, to },
       gap: {
         lead,

@@ -75,15 +75,15 @@ const SHARE_OF_STRESS = 0.2;
 const MOST_PLACES = 5;
 const SHARE_OF_TOPIC = 0.12;
 
-/** "23.5 degrees" and "12 %", but neither "Chapter 3", "1)" nor the day of a date. */
+/** "23.5 degrees" and "12 %", but neither "Chapter 3" nor "1)". One of several belongs to a date, a range, a sum or an example. */
 function isFigure(sentence: Sentence, at: number) {
   const { tokens, text } = sentence;
   const { text: figure, end } = tokens[at]!;
   return (
     /^\d+(?:[.,]\d+)*$/.test(figure) &&
     /^(?: ?[%°€$£]| \p{L}{3})/u.test(text.slice(end, end + 5)) &&
-    !/noun|number/.test(tokens[at - 1]?.kind ?? '') &&
-    !tokens.slice(at + 1, at + 4).some((next) => isYear(sentence, next))
+    tokens[at - 1]?.kind !== 'noun' &&
+    tokens.every((token, place) => place === at || !/^\d/.test(token.text))
   );
 }
 
