@@ -177,7 +177,10 @@ export function blocksOf(source: string): Block[] {
     }
     const [mark, indent = ''] = (!OPENS_WITH_DATE.test(above) && BULLET.exec(raw)) || [];
     // "- #### Brain" is a point in large letters, and "= a change of genes" tells what the line above means.
-    const text = stripMarkup(raw.slice(mark?.length ?? 0).replace(/^#{1,6} +/, '')).replace(/^= (?=\p{L}{3})/u, ': ');
+    const text = stripMarkup(raw.slice(mark?.length ?? 0).replace(/^#(?:#{1,5} *| +)/, '')).replace(
+      /^= (?=\p{L}{3})/u,
+      ': ',
+    );
     const bare = withoutBold(text);
     if (!bare) continue;
     if (mark !== undefined) {

@@ -5,7 +5,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { tally } from '../../language/words.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
 import { areAsides } from '../weighing/lines/weighing.ts';
-import { blocksOf, numberedLists, type Block } from './blocks.ts';
+import { blocksOf, type Block } from './blocks.ts';
 import { countOfChoice, isToBeJudged } from './choices.ts';
 import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
@@ -51,14 +51,18 @@ function withoutVerdicts(blocks: Block[]) {
 /** To be filled in by hand */
 const BLANK = /_{4,}|\.{8,}|…{3,}/;
 
-/** A paragraph may end with a word to its reader, and a table hold a row on itself. */
+/**
+ * A paragraph may end with a word to its reader, and a table hold a row on itself. A list stays together: of what to do for
+ * somebody who has fainted no step may be missing, and a sheet's tasks are of no use one by one.
+ */
 function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
   const isAside = areAsides(lines, language);
-  const lists = numberedLists(blocks);
-  for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[lines[index]!.block])) {
+  let list = 0;
+  const lists = lines.map(({ kind }) => (kind === 'point' ? list : (list++, -1)));
+  for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[index]!)) {
     const isLeftOut = own.filter((index) => isAside[index]).length * 2 >= own.length;
-    if (list) for (const index of own) isAside[index] = isLeftOut;
+    if (list >= 0) for (const index of own) isAside[index] = isLeftOut;
   }
   for (const [index, { text }] of lines.entries()) isAside[index] ||= BLANK.test(text);
   // A heading stays above what is taught, however it is worded.
