@@ -194,7 +194,7 @@ test('a video is read by its captions, which get the full stops that they lack, 
     sourceUrl: link,
   });
 
-  spoken = Array(9).fill(['rivers carry mud where they', 'slow down a delta grows']).flat();
+  spoken = Array<string[]>(9).fill(['rivers carry mud where they', 'slow down a delta grows']).flat();
   const { content } = await api.studySets.content({ id: (await settled(await createSet(link)))._id });
   assert.deepEqual(content.slice(0, 3), [
     { text: 'Rivers carry mud.', offset: 0 },
