@@ -45,6 +45,16 @@ test('a glossary’s meanings become answers, and a slide’s keywords and figur
   assert.doesNotMatch(talk, /Risk|Scheme|Results/);
 });
 
+test('all steps of a procedure are told in one go', () => {
+  const steps = ['Stay with the patient.', 'Time the seizure.', 'Give oxygen if the lips turn blue.', 'Call for help.'];
+  const talk = textOf(`# A seizure
+
+A seizure is a sudden burst of activity in the brain.
+
+${steps.map((step, index) => `${index + 1}. ${step}`).join('\n')}`);
+  assert.ok(talk.includes(steps.join(' ')), talk);
+});
+
 test('a topic is named once, an answer has its subject, and short notes are asked for as notes', () => {
   const talk = textOf(`# Demand
 

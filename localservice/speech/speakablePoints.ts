@@ -28,6 +28,9 @@ export type SpeakablePart = { heading?: string; points: SpeakablePoint[] };
 /** Nobody listens to more in one go. */
 export const MOST_WORDS_AT_ONCE = 55;
 
+/** But of a procedure they want all the steps. */
+const MOST_WORDS_OF_STEPS = 120;
+
 /** "It floats." Too little for a point of its own, but what follows may speak of it. */
 const SHORT_SENTENCE = /^[\p{Lu}\p{Lo}][\p{L}\p{M} ,-]{5,30}[.。।]$/u;
 
@@ -97,8 +100,23 @@ export function speakableParts(digest: Digest, spoken: SpokenLanguage): Speakabl
     return behind ? { ...point, label: capitalised(behind) } : point;
   }
 
+  /** The steps of a procedure in one go, but no agenda, no list of terms, and not half a chapter. */
+  function stepsFrom(first: Sentence): SpeakablePoint | undefined {
+    const list = first.steps ? sentences.filter(({ steps }) => steps === first.steps) : [];
+    const steps = list.flatMap(({ text }) => heard(text) ?? []);
+    const said = joined(steps.map((step) => withStop(capitalised(step))));
+    const whole = list.filter((step) => !step.pair && isQuotable(step, language));
+    const isProcedure = list[0] === first && list.length > 1 && whole.length * 2 > list.length;
+    if (!isProcedure || steps.length < list.length || wordsOfSpeech(said) > MOST_WORDS_OF_STEPS) return undefined;
+    for (const step of list) told.add(step);
+    const weight = Math.max(...list.map((step) => worthOf(step, weightOf(step))));
+    return { label: first.heading ? inWords(first.heading, spoken) : undefined, said, sentence: first, weight };
+  }
+
   function pointOf(sentence: Sentence): SpeakablePoint | undefined {
     const { text, tokens, heading, isPoint, isRow } = sentence;
+    const steps = stepsFrom(sentence);
+    if (steps) return steps;
     const [fact, ...others] = factsOf.get(sentence) ?? [];
     if (listed.has(text.replace(/\.$/, '')) || (!fact && isSmallTalk(sentence))) return undefined;
     const isWhole = isQuotable(sentence, language);
