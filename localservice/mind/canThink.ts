@@ -22,7 +22,9 @@ async function findOut(): Promise<CanThink> {
     await llama('tryLlama', [], BOUNDS);
     return { works: true };
   } catch (error) {
-    return { works: false, reason: `The engine for language models doesn't run on this machine. ${reasonOf(error)}` };
+    const reason = "The engine for language models doesn't run on this machine.";
+    console.warn(`WARN - ${reason} ${reasonOf(error)}`);
+    return { works: false, reason };
   }
 }
 
