@@ -48,9 +48,12 @@ function sharedInRatio({ tokens, numbers, asked, says }: Facts): StorySum | Prob
   const counted = numbers.find((each) => tokens[tokens.indexOf(each) - 1]?.role === 'among');
   if (!isList || parts.length < 2 || (counted && counted.number.toNumber() !== parts.length)) return undefined;
   // Behind the total stands what is shared: "84 sweets".
-  const names = tokens.filter(({ role }, place) => role === 'thing' && tokens[place - 1] !== total);
+  const shared = tokens[tokens.indexOf(total) + 1];
+  const names = tokens.filter((token) => token.role === 'thing' && !(shared && isSameThing(shared, token)));
   const people = names.filter((name) => !asked.includes(name));
   const wanted = names.find((name) => asked.includes(name) && people.some((person) => isSameThing(person, name)));
+  // "How much does his sister get?", who has had no name of her own.
+  if (!wanted && names.some((name) => asked.includes(name))) return undefined;
   if (!wanted) return { task: 'ratio', parts: parts.map(size), total: size(total.number) };
   const share = parts[people.findIndex((person) => isSameThing(person, wanted))];
   if (!share || people.length !== parts.length) return undefined;

@@ -281,6 +281,7 @@ test('a story with something in it that its kind does not know is declined', () 
     '3 pens cost £1.20. How many packs can I buy for £6?',
     '20% of the 30 students are ill. How many students are there?',
     'The ratio of red to blue balls is 2:3. 10 balls are red. How many balls are there?',
+    'Sam and his sister Eva share £90 in the ratio 4:5. How much does his sister get?',
     'Tom has 12 apples. He gives 5 to Anna. How many does she have?',
     'Tom has 12 apples. He gives 5 to Anna. How many do they have together?',
     'Tom has 12 apples and eats 5 pears. How many apples are left?',
