@@ -2,11 +2,9 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fold } from '../localservice/language/words.ts';
-import { asMeant } from '../localservice/studying/marking/asMeant.ts';
-import { judgeExactly } from '../localservice/studying/marking/exact.ts';
 import { languageOfAnswer } from '../localservice/studying/marking/languageOfAnswer.ts';
-import { measuresOf, type Measures } from '../localservice/studying/marking/measures.ts';
-import { chanceOf, pairsOf, verdictOf } from '../localservice/studying/marking/weighing.ts';
+import { pairsOf, verdictOf } from '../localservice/studying/marking/weighing.ts';
+import { chanceOfAnswer, readAnswer } from '../localservice/studying/marking/writtenAnswers.ts';
 import { ROOT } from './lib/folders.ts';
 import { fitWeights } from './lib/regression.ts';
 
@@ -24,15 +22,7 @@ type Case = {
   subject: string;
   isRight: boolean;
   isByHeart?: boolean;
-  /** Of the language that the answer is read in. */
-} & ({ certain: 'right' | 'wrong' } | { measures: Measures });
-
-function readAnswer(asked: Question, answer: string, deck: string[]) {
-  const typed = asMeant(answer, asked.modelAnswer);
-  const language = languageOfAnswer(`${asked.question} ${asked.modelAnswer}`, typed);
-  const certain = judgeExactly(asked, typed, language);
-  return certain ? { certain } : { measures: measuresOf(asked, typed, language, deck) };
-}
+} & ReturnType<typeof readAnswer>;
 
 /** Whoever learnt the model answer by heart leaves out its small words. The writers of the data didn't know it. */
 function byHeart({ question, modelAnswer }: Question) {
@@ -72,7 +62,7 @@ const written = cases.filter(({ isByHeart }) => !isByHeart);
 const fit = (known: Case[]) =>
   fitWeights(
     known.flatMap((each) =>
-      'measures' in each
+      each.measures
         ? { measures: pairsOf(each.measures).filter(([, value]) => value !== 0), value: Number(each.isRight) }
         : [],
     ),
@@ -89,7 +79,7 @@ const judgeBy = (groupOf: (each: Case) => string | number): Judged[] =>
     const weights = fit(cases.filter((each) => groupOf(each) !== group));
     return own.map((each) => ({
       ...each,
-      chance: 'certain' in each ? Number(each.certain === 'right') : chanceOf(each.measures, weights),
+      chance: each.certain ? Number(each.certain === 'right') : chanceOfAnswer(each, weights),
     }));
   });
 
@@ -113,7 +103,7 @@ for (const [isOfDeck, own] of Map.groupBy(judged, (each) => each.isOfDeck))
 for (const [language, own] of Map.groupBy(judged, (each) => each.language)) report(`  ${language}`, own);
 
 console.log('\nHow often answers are right, by how likely their measures say so:');
-const byChance = Map.groupBy(judged, (each) => ('certain' in each ? each.certain : Math.floor(each.chance * 10) / 10));
+const byChance = Map.groupBy(judged, (each) => each.certain ?? Math.floor(each.chance * 10) / 10);
 for (const [chance, own] of [...byChance].sort(([one], [other]) => String(one).localeCompare(String(other)))) {
   const right = own.filter(({ isRight }) => isRight);
   console.log(`  ${chance}: ${percent(right, own)} of ${own.length}`);

@@ -62,7 +62,7 @@ function englishWords(clause: string): Word[] {
     .flatMap(({ terms }) => terms)
     .map((tagged) => {
       const { text, implicit, root, tags } = tagged;
-      const written = fold(implicit ?? text).replace(/'s$|^\W+|\W+$/g, '');
+      const written = fold(implicit ?? text).replace(/'s$|^[^\p{L}\p{N}]+|[^\p{L}\p{M}\p{N}]+$/gu, '');
       const form = fold(root ?? rootOf(tagged, written));
       return {
         text: written,

@@ -86,6 +86,10 @@ function judgeFigures({ question, modelAnswer }: Fields, typed: string, language
   return isReplaced ? 'wrong' : undefined;
 }
 
+/** Who says so has given no answer, in whatever language the question is. */
+const NO_ANSWER =
+  /^\W*(?:(?:sorry,? |i'?m )?not sure|(?:i |we )?(?:really )?(?:do not|don['’]?t) know|idk|dunno|(?:i have )?no (?:idea|clue)|(?:ich )?wei(?:ß|ss) (?:ich |es )?nicht|keine ahnung|(?:je )?(?:ne )?sais pas|jsp|aucune idée|no (?:lo )?sé|ni idea|non (?:lo )?so|não sei)\W*$/iu;
+
 /** What is longer is a sentence, in which one word may turn the meaning. */
 const MOST_WORDS = 4;
 
@@ -107,6 +111,7 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
   const said = bareText(typed);
   if (!said || said === bareText(question)) return 'wrong';
   if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
+  if (NO_ANSWER.test(typed)) return 'wrong';
   const byFigure = judgeFigures(fields, typed, language);
   if (byFigure) return byFigure;
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);

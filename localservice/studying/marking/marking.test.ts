@@ -56,6 +56,25 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
   }
 });
 
+test('a word of another script is no other word', () => {
+  const lists = [
+    'вода огонь дом книга',
+    '水 ねこ がっこう ミルク',
+    'νερό φωτιά σπίτι βιβλίο',
+    'ماء نار بيت كتاب',
+    '물 불 집 책',
+  ];
+  for (const words of lists.map((list) => list.split(' ')))
+    for (const answer of words)
+      for (const typed of words) {
+        const verdicts = [
+          fillsBlank({ text: 'The word for it is _____.', answer }, typed),
+          judgeAnswer({ question: 'What is it called?', modelAnswer: answer }, typed).endsWith('right'),
+        ];
+        assert.deepEqual(verdicts, Array(2).fill(typed === answer), `${answer} : ${typed}`);
+      }
+});
+
 test('what stands around a blank may be typed again', () => {
   const text = 'The war lasted _____ years, and a _____ bond holds the atoms.';
   assert.ok(fillsBlank({ text, answer: 'four' }, '4 years'));
@@ -196,7 +215,7 @@ test('what takes understanding is never certain', () => {
       'What is photosynthesis?',
       'Photosynthesis is the process by which plants turn light energy, water and carbon dioxide into glucose and oxygen.',
       /^(?:probably|perhaps) wrong$/,
-      ['Light.', 'idk', 'a process', 'photosynthesis is important'],
+      ['Light.', 'a process', 'photosynthesis is important'],
     ],
     [
       'Was bewirkt ein Enzym?',
@@ -234,6 +253,28 @@ test('an answer without a word to compare is wrong', () => {
   for (const typed of ['no', 'nothing', 'вода', '水'])
     assert.match(judgeAnswer({ question: 'What do plants need?', modelAnswer: 'Water' }, typed), /wrong$/, typed);
   assert.match(judgeAnswer({ question: 'What do plants need?', modelAnswer: 'Nothing' }, 'water'), /wrong$/);
+});
+
+test('neither another name nor no answer at all passes', () => {
+  const cases: [question: string, modelAnswer: string, right: string[], wrong: string[]][] = [
+    [
+      'Which currency ended the hyperinflation?',
+      'Rentenmark',
+      ['the Rentenmark', 'rentenmark in 1923'],
+      ['the Dollar', 'gold', 'they printed less money'],
+    ],
+    ['Which country joined the war in 1917?', 'United States', ['USA', 'the US', 'the united states'], ['Japan', 'UK']],
+    [
+      'What is meant by “Viscosity”?',
+      'The resistance of a fluid to flowing',
+      ['how thick a liquid is and how hard it is to pour', 'resistance to flowing'],
+      ["I don't know", 'asdf', 'idk', 'keine Ahnung', 'no lo sé', 'potato'],
+    ],
+  ];
+  for (const [question, modelAnswer, right, wrong] of cases) {
+    for (const typed of right) assert.match(judgeAnswer({ question, modelAnswer }, typed), /right$/, typed);
+    for (const typed of wrong) assert.match(judgeAnswer({ question, modelAnswer }, typed), /wrong$/, typed);
+  }
 });
 
 test('another name, a gap in a list and two exchanged halves are told', () => {
