@@ -23,8 +23,10 @@ export function spokenIn(text: string) {
   return NO_SPEECH.test(words) ? '' : words;
 }
 
-const joined = (texts: string[]) =>
-  texts.reduce((before, text) => (!before || UNSPACED.test(before) ? before + text : `${before} ${text}`), '');
+/** Whether a blank belongs between two texts, of which the first ends like this. */
+const isSpaced = (before = '') => before !== '' && !UNSPACED.test(before.slice(-2));
+
+const joined = (texts: string[]) => texts.map((text, at) => (isSpaced(texts[at - 1]) ? ` ${text}` : text)).join('');
 
 /** Stands in a transcript where nothing could be heard. */
 const MISSING = '[…]';
@@ -38,17 +40,30 @@ export function linesOf(heard: HeardWords[], holes: Hole[] = []): TranscriptLine
   return [...sentencesOf(before), { text: MISSING, offset: hole.from }, ...linesOf(behind, later)];
 }
 
-/** One that never ends is cut, where it can be between two captions. */
+/** One that never ends is cut, where it can be between two captions. Hours without a full stop are one sentence. */
 function sentencesOf(heard: HeardWords[]): TranscriptLine[] {
   const parts = heard.map((part) => ({ ...part, text: spokenIn(part.text) })).filter(({ text }) => text);
-  let text = '';
-  const starts = parts.map((part) => {
-    text = joined([text, part.text]);
-    return text.length - part.text.length;
+  const text = joined(parts.map((part) => part.text));
+  let end = 0;
+  const starts = parts.map((part, at) => {
+    const start = end + Number(isSpaced(parts[at - 1]?.text));
+    end = start + part.text.length;
+    return start;
   });
 
+  /** The last part that begins there or before. */
+  function partAt(place: number) {
+    let [low, high] = [0, starts.length];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (starts[middle]! <= place) low = middle + 1;
+      else high = middle;
+    }
+    return low - 1;
+  }
+
   function offsetOf(place: number) {
-    const index = starts.findLastIndex((start) => start <= place);
+    const index = partAt(place);
     const [part, start = 0] = [parts[index], starts[index]];
     return part ? Math.round(part.from + ((part.to - part.from) * (place - start)) / part.text.length) : 0;
   }
@@ -68,9 +83,10 @@ function sentencesOf(heard: HeardWords[]): TranscriptLine[] {
 
   function cutPlace(from: number) {
     const [earliest, latest] = [from + SHORTEST_LINE, from + LONGEST_LINE];
-    const start = starts.findLast((each) => each > earliest && each <= latest);
+    const start = starts[partAt(latest)] ?? 0;
+    if (start > earliest) return start;
     const space = text.lastIndexOf(' ', latest);
-    return start ?? (space > earliest ? space : latest);
+    return space > earliest ? space : latest;
   }
 }
 

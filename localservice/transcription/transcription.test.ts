@@ -113,6 +113,15 @@ test('damage in the midst of an MP3 leaves silence, and a sign between what is h
   assert.equal(materialFrom(lines), 'Rivers carry\n\na delta grows.');
 });
 
+test('a day of captions without a full stop holds nobody up', () => {
+  const start = performance.now();
+  const captions = heard(...Array.from({ length: 60_000 }, (_, at) => [`and so on to ${at}`, at] as [string, number]));
+  const lines = linesOf(captions);
+  assert.ok(lines.length > 5000);
+  assert.match(lines.at(-1)!.text, /59999$/);
+  assert.ok(performance.now() - start < 5000);
+});
+
 test('words without full stops are cut between two captions, and Japanese ones are not set apart', () => {
   const captions = heard(
     ...Array.from({ length: 40 }, (_, index) => [`and so on to ${index}`, index * 2000] as [string, number]),

@@ -321,6 +321,12 @@ test('a text with nothing to learn says so for every method', () => {
   }
 });
 
+test('the dots of a pasted list of contents hold nobody up', () => {
+  const start = performance.now();
+  write('notes', `${'. '.repeat(20_000)}\n\n${MARKETS}`);
+  assert.ok(performance.now() - start < 10_000);
+});
+
 test('chat suggestions ask about the terms that the text explains best', () => {
   assert.deepEqual(chatSuggestions({ name: 'Set', text: MARKETS }).slice(0, 2), [
     'What is meant by “market”?',

@@ -67,6 +67,7 @@ export function plainMeasures(lines: Line[], language: Language): Measures[] {
   const uses = tally(stems.flat());
   const same = tally(bare);
   const blocks = Map.groupBy(lines.keys(), (at) => lines[at]!.block);
+  const lengths = new Map(Array.from(blocks, ([block, whole]) => [block, sum(whole.map((at) => words[at]!.length))]));
   const last = lines.at(-1)?.block ?? 0;
 
   const asks = (block: number) => {
@@ -115,7 +116,7 @@ export function plainMeasures(lines: Line[], language: Language): Measures[] {
       often: upTo(20, sum(telling.map((stem) => uses.get(stem)! - 1))),
       smallWords: share(own.filter((word) => language.smallWords.has(fold(word))).length, own.length),
       rare: share(own.filter((word) => rankOf(word, language) === undefined).length, own.length),
-      blockLength: upTo(60, sum(whole.map((each) => words[each]!.length))),
+      blockLength: upTo(60, lengths.get(block)!),
       sentences: upTo(6, whole.length - 1),
       answered: asks(block) && !asks(block - 1) && !asks(block + 1) ? answered : 0,
       answers: asks(block - 1) && !asks(block) ? answered : 0,

@@ -32,8 +32,14 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
   const bounded = alone.map((weight) => Math.max(-MOST_SAID, Math.min(MOST_SAID, weight)));
   const weightsOf = (places: number[]) => places.map((place) => bounded[place]!);
   const blocks = Map.groupBy(lines.keys(), (place) => lines[place]!.block);
-  const means = new Map(Array.from(blocks, ([block, places]) => [block, mean(weightsOf(places))]));
-  const at = (block: number) => means.get(block) ?? 0;
+  const sums = new Map(
+    Array.from(blocks, ([block, places]) => [block, { total: sum(weightsOf(places)), count: places.length }]),
+  );
+  const at = (block: number, without?: number) => {
+    const { total, count } = sums.get(block) ?? { total: 0, count: 0 };
+    const [own, others] = without === undefined ? [0, count] : [bounded[without]!, count - 1];
+    return others > 0 ? (total - own) / others : 0;
+  };
   let last = -1;
   const headings = lines.map(({ kind }, place) => (last = kind === 'heading' ? place : last));
   const sections = new Map(
@@ -51,7 +57,7 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
     let [total, worths] = [0, 0];
     for (let step = 1; step <= STEPS_NEAR; step++)
       for (const other of [block - step, block + step])
-        if (means.has(other)) {
+        if (sums.has(other)) {
           const worth = Math.exp(-step / 3);
           total += worth * at(other);
           worths += worth;
@@ -64,7 +70,7 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
     const isHeading = kind === 'heading';
     return new Map([
       ['alone', alone[place]!],
-      ['rest of its block', mean(weightsOf(blocks.get(block)!.filter((other) => other !== place)))],
+      ['rest of its block', at(block, place)],
       ['heading', isHeading ? 0 : (bounded[headings[place]!] ?? 0)],
       ['section', isHeading || count < 2 ? 0 : (total - bounded[place]!) / (count - 1)],
       ['below', isHeading && count > 0 ? total / count : 0],
