@@ -37,6 +37,11 @@ export function createRoutes(service: Service, webApp?: Hono) {
   app.route('/', captchaPage(service));
   app.route('/', legalPages());
   app.route('/', labRoutes());
+  // A foreign page could lay its own buttons over these.
+  app.use('/local/*', async (c, next) => {
+    await next();
+    c.header('Content-Security-Policy', "frame-ancestors 'none'");
+  });
   app.route(CONSENT_PATH, consentPages(service));
   app.route('/', drivePages(service));
   app.route('/local', startPage(service));

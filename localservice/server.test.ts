@@ -26,8 +26,10 @@ test("every app link gets the app's page, which is never kept", async () => {
   }
 });
 
-test('the page with the mails is never kept', async () => {
-  assert.equal((await fetch(`${origin}/local`)).headers.get('cache-control'), 'no-store');
+test('the page with the mails is never kept, nor shown within another', async () => {
+  const { headers } = await fetch(`${origin}/local`);
+  assert.equal(headers.get('cache-control'), 'no-store');
+  assert.equal(headers.get('content-security-policy'), "frame-ancestors 'none'");
 });
 
 test('a hashed file is compressed and kept for long; a missing one is not the page', async () => {

@@ -17,10 +17,10 @@ async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}
     ...site,
     service,
     card,
-    press: (button: 'fetch' | 'decline' | 'remove', from = origin) =>
+    press: (button: 'fetch' | 'decline' | 'remove', headers = {}) =>
       fetch(`${origin}/local/language/${button}`, {
         method: 'POST',
-        headers: { origin: from, 'content-type': 'application/x-www-form-urlencoded' },
+        headers: { origin, 'content-type': 'application/x-www-form-urlencoded', ...headers },
       }),
     shows: async (text: RegExp) => {
       while (!text.test(await card())) await delay(50);
@@ -31,7 +31,9 @@ async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}
 test('the card asks first, shows the progress, and tells when the model is there', async () => {
   const { card, press, shows, spoil, requests, service } = await startWithSite();
   assert.match(await card(), /One download of \d+ MB[^]*Fetch[^]*Not now[^]*<code>language\.gguf<\/code>/);
-  assert.equal((await press('fetch', 'http://localhost:1')).status, 403);
+  // A foreign page may send such reports without asking.
+  for (const type of ['application/x-www-form-urlencoded', 'application/csp-report', 'application/json'])
+    assert.equal((await press('fetch', { origin: 'http://localhost:1', 'content-type': type })).status, 403, type);
   assert.deepEqual(requests, []);
 
   spoil('language.gguf', 'break', 'busy');

@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { csrf } from 'hono/csrf';
 import { html } from 'hono/html';
 import { canThink } from '../mind/canThink.ts';
 import { modelAtWork } from '../model/atWork.ts';
@@ -9,6 +8,7 @@ import { shownSize } from '../ownModels/sizes.ts';
 import type { Service } from '../service.ts';
 import { progressBar } from './freshness.ts';
 import type { Markup } from './layout.ts';
+import { ownPagesOnly } from './ownPagesOnly.ts';
 
 export const LANGUAGE_PATH = '/local/language';
 
@@ -148,7 +148,7 @@ function removal(state: OwnModelState, offer?: LanguageOffer) {
 
 export function languageRoutes({ models, ownModels, origin }: Service) {
   const app = new Hono();
-  app.use(csrf({ origin }));
+  app.use(ownPagesOnly({ origin }));
   app.post('/fetch', (c) => {
     ownModels.want('language');
     return c.redirect('/local', 303);

@@ -1,5 +1,4 @@
 import { Hono, type Context } from 'hono';
-import { csrf } from 'hono/csrf';
 import { html } from 'hono/html';
 import { signedInUser } from '../accounts/signedInUser.ts';
 import type { Database } from '../database/database.ts';
@@ -9,6 +8,7 @@ import { classmateShares } from '../library/samples/sharedSamples.ts';
 import type { Service } from '../service.ts';
 import { isPendingDeletion } from '../users/deletion.ts';
 import { page } from './layout.ts';
+import { ownPagesOnly } from './ownPagesOnly.ts';
 
 export const SAMPLES_PATH = '/local/samples';
 
@@ -60,7 +60,7 @@ export function samplesRoutes(service: Service) {
   }
 
   const app = new Hono();
-  app.use(csrf({ origin }));
+  app.use(ownPagesOnly({ origin }));
   app.post(
     '/fill',
     forOwnLibrary((userId) => fillWithSamples(db, userId)),

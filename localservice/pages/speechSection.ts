@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { csrf } from 'hono/csrf';
 import { html } from 'hono/html';
 import { APP_LOCALES } from '../../src/contract/locales.ts';
 import { recogniserAtWork, voiceAtWork } from '../model/atWork.ts';
@@ -8,6 +7,7 @@ import { shownSize } from '../ownModels/sizes.ts';
 import type { Service } from '../service.ts';
 import { SPOKEN_LANGUAGES, spokenLanguageOf } from '../speech/spokenLanguages.ts';
 import { progressBar } from './freshness.ts';
+import { ownPagesOnly } from './ownPagesOnly.ts';
 
 export const SPEECH_PATH = '/local/speech';
 
@@ -49,7 +49,7 @@ export async function speechSection({ models, ownModels }: Service) {
 
 export function speechRoutes({ ownModels, origin }: Service) {
   const app = new Hono();
-  app.use(csrf({ origin }));
+  app.use(ownPagesOnly({ origin }));
   app.post('/fetch', (c) => {
     // How it ends stands on the page.
     for (const kind of SPEECH_MODEL_KINDS) ownModels.want(kind);
