@@ -13,10 +13,9 @@ import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { sameIntervals } from './intervals.ts';
-import { knowsWord } from './kinship.ts';
+import { knowsWord, slipsIn } from './kinship.ts';
 import { languageOfAnswer } from './languageOfAnswer.ts';
 import { sameQuantity, takeQuantities, withoutRoughly } from './quantities.ts';
-import { isSlipOf } from './spelling.ts';
 import { isSameUnit } from './units.ts';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
@@ -131,7 +130,7 @@ function isAlike(typed: string, answer: string, language: Language) {
 
 /** Word for word, forgiving slips of the finger, and an article too many or too few. */
 function isSaidBy(typed: string[], blank: Blank, language: Language) {
-  const isKnown = knowsWord(language);
+  const [isKnown, isSlip] = [knowsWord(language), slipsIn(language)];
   const isPlural = forgivesNumber(blank, language);
   const singular = (word: string) =>
     (language === ENGLISH ? (wordsIn(word, language)[0]?.root ?? '') : baseForm(word)).replace(LATIN_ENDING, '');
@@ -145,8 +144,8 @@ function isSaidBy(typed: string[], blank: Blank, language: Language) {
     bareAnswer(word) === bareAnswer(other) ||
     (isPlural && /^[\p{L}\p{M}'’]+$/u.test(word) && singular(word) === singular(other)) ||
     (wanted.length > 1 && isInitial(word, other)) ||
-    isSlipOf(word, other, isOtherThan(other)) ||
-    isSlipOf(singular(word), singular(other), isKnown);
+    isSlip(word, other, isOtherThan(other)) ||
+    isSlip(singular(word), singular(other));
   return given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!));
 }
 

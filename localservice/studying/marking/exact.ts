@@ -24,7 +24,7 @@ const bareText = (text: string) =>
 const withoutAsides = (text: string) => text.replace(/\s*\([^()]*\)/g, '');
 
 const REPLY =
-  /^\W*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
+  /^[^\p{L}\p{N}]*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
 
 function replyOf(text: string) {
   const [, yes, no] = REPLY.exec(text) ?? [];
@@ -88,7 +88,7 @@ function judgeFigures({ question, modelAnswer }: Fields, typed: string, language
 
 /** Who says so has given no answer, in whatever language the question is. */
 const NO_ANSWER =
-  /^\W*(?:(?:sorry,? |i'?m )?not sure|(?:i |we )?(?:really )?(?:do not|don['’]?t) know|idk|dunno|(?:i have )?no (?:idea|clue)|(?:ich )?wei(?:ß|ss) (?:ich |es )?nicht|keine ahnung|(?:je )?(?:ne )?sais pas|jsp|aucune idée|no (?:lo )?sé|ni idea|non (?:lo )?so|não sei)\W*$/iu;
+  /^[^\p{L}\p{N}]*(?:(?:sorry,? |i'?m )?not sure|(?:i |we )?(?:really )?(?:do not|don['’]?t) know|idk|dunno|(?:i have )?no (?:idea|clue)|(?:ich )?wei(?:ß|ss) (?:ich |es )?nicht|keine ahnung|(?:je )?(?:ne )?sais pas|jsp|aucune idée|no (?:lo )?sé|ni idea|non (?:lo )?so|não sei)[^\p{L}\p{N}]*$/iu;
 
 /** What is longer is a sentence, in which one word may turn the meaning. */
 const MOST_WORDS = 4;

@@ -1,4 +1,4 @@
-import { rankOf } from '../../language/commonWords.ts';
+import { areWordsOfOneLanguage, rankOf } from '../../language/commonWords.ts';
 import { ENGLISH } from '../../language/languages/english.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { sidesOf } from '../../language/opposites.ts';
@@ -63,12 +63,24 @@ export const knowsWord =
     rankOf(word, language) !== undefined ||
     countriesIn(language.code ?? 'en').has(word);
 
+/** Tells "стул" from "стол" for whoever learns the words of another language than the one that is asked in. */
+export const isOtherAbroad = (language: Language) => {
+  const isKnown = knowsWord(language);
+  return (typed: string, word: string) => typed !== word && !isKnown(word) && areWordsOfOneLanguage(typed, word);
+};
+
+export const slipsIn = (language: Language) => {
+  const [isKnown, isOther] = [knowsWord(language), isOtherAbroad(language)];
+  return (written: string, wanted: string, isWord = isKnown) =>
+    isSlipOf(written, wanted, isWord) && !isOther(written, wanted);
+};
+
 /** Compares words of a language with those of a model answer. */
 export function createKinship(language: Language, model: string): Compare {
   const entryOf = ({ root, part }: Word, isWhole: boolean) =>
     lookUp(root, isWhole || !part || part === 'preposition' ? undefined : [part]);
   const terms = new Set(wordsOf(model).map(fold));
-  const isKnown = knowsWord(language);
+  const isSlip = slipsIn(language);
 
   function englishKinship(typed: Word, word: Word): Kinship {
     const [narrow, other] = [entryOf(typed, false), entryOf(word, false)];
@@ -87,7 +99,7 @@ export function createKinship(language: Language, model: string): Compare {
     // "Ectotherms" are no slip of "endotherms" where the model answer has both.
     if (terms.has(typed.text) && terms.has(word.text))
       return language === ENGLISH ? englishKinship(typed, word) : undefined;
-    if ([word.text, word.root].some((meant) => isSlipOf(typed.text, meant, isKnown))) return 'same';
+    if ([word.text, word.root].some((meant) => isSlip(typed.text, meant))) return 'same';
     const kinship = language === ENGLISH ? englishKinship(typed, word) : undefined;
     return kinship !== 'opposite' && isMadeAlike(typed.root, word.root, language) ? 'alike' : kinship;
   }

@@ -56,7 +56,7 @@ test('a blank is filled by its answer, whatever its spelling, unit or article', 
   }
 });
 
-test('a word of another script is no other word', () => {
+test('a word of another language is no other word', () => {
   const lists = [
     'вода огонь дом книга',
     '水 ねこ がっこう ミルク',
@@ -69,7 +69,7 @@ test('a word of another script is no other word', () => {
       for (const typed of words) {
         const verdicts = [
           fillsBlank({ text: 'The word for it is _____.', answer }, typed),
-          judgeAnswer({ question: 'What is it called?', modelAnswer: answer }, typed).endsWith('right'),
+          judgeAnswer({ question: 'What is the word for it?', modelAnswer: answer }, typed).endsWith('right'),
         ];
         assert.deepEqual(verdicts, Array(2).fill(typed === answer), `${answer} : ${typed}`);
       }

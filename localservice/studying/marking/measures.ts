@@ -9,7 +9,7 @@ import { fold, wordsOf } from '../../language/words.ts';
 import type { FieldsOf } from '../itemKinds.ts';
 import { exchanged } from './differences.ts';
 import { hasLimit } from './figures.ts';
-import { createKinship, isKin, knowsWord, type Kinship } from './kinship.ts';
+import { createKinship, isKin, isOtherAbroad, knowsWord, type Kinship } from './kinship.ts';
 import { termsOf, type Term } from './statements.ts';
 
 /** How much one word says of another. */
@@ -82,6 +82,7 @@ function readText(text: string, language: Language) {
 /** Tells how much a word says of another, and keeps what it found. */
 function createWorth(language: Language, modelAnswer: string) {
   const compare = createKinship(language, modelAnswer);
+  const isOther = isOtherAbroad(language);
   const triples = new Map<Term, Set<string>>();
   const lettersOf = (term: Term) => triples.get(term) ?? triples.set(term, triplesOf(term.text)).get(term)!;
   const known = new Map<Term, Map<Term, number>>();
@@ -89,7 +90,7 @@ function createWorth(language: Language, modelAnswer: string) {
     const kinship = compare(a, b);
     if (kinship) return WORTH[kinship];
     const letters = likeness(lettersOf(a), lettersOf(b));
-    return letters < LEAST_SHARED ? 0 : letters;
+    return letters < LEAST_SHARED || isOther(a.text, b.text) ? 0 : letters;
   }
   function worth(a: Term, b: Term) {
     const row = known.get(a) ?? known.set(a, new Map()).get(a)!;
