@@ -3,7 +3,7 @@ import type { ProgressMethod } from '../../src/contract/constants.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { materialOf } from '../library/studySets.ts';
 import { byModelOrRules, type Models } from '../model/models.ts';
-import type { Asked } from './explaining/passagesBeyond.ts';
+import type { Asked } from './explaining/passagesAbout.ts';
 import type { quoteMaterial } from './explaining/quoteMaterial.ts';
 import { writeExplanation } from './explaining/writeExplanation.ts';
 import { ITEM_KINDS, wrongOptionsOf, type FieldsOf } from './itemKinds.ts';

@@ -45,7 +45,14 @@ Forte: Loud`;
 test('sets a term apart from the one that is most like it', () => {
   const answer = 'Gradually getting slower and more stately';
   const explanation = quoteMaterial(TERMS, { question: 'What is meant by “Allargando”?', answer, wrong: [] });
-  assert.equal(explanation, '- **Accelerando:** Gradually getting faster');
+  assert.equal(explanation, `> **Allargando:** ${answer}\n\n- **Accelerando:** Gradually getting faster`);
+});
+
+test('says why the right option is right before it tells what the others are', () => {
+  const item = { question: 'What is meant by “Adagio”?', answer: 'A slow tempo', wrong: ['Loud', 'Quick'] };
+  assert.equal(quoteMaterial(TERMS, item), '> **Adagio:** A slow tempo\n\n- **Forte:** Loud');
+  const unknown = { question: 'Which one is soft?', answer: 'Piano', wrong: ['Forte'] };
+  assert.equal(quoteMaterial(TERMS, unknown), '**Piano**\n\n- **Forte:** Loud');
 });
 
 test('says what the parts of an answer are', () => {

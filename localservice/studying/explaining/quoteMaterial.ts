@@ -1,17 +1,19 @@
-// Without a language model, an explanation quotes what the material says besides the answer. It needs no word of its own.
+// Without a language model, an explanation quotes the material: what says the answer, what it says besides, and what the
+// other options are. It needs no word of its own.
 import { foldText } from '../../library/foldText.ts';
 import { digestOf, type Digest } from '../../writing/digest.ts';
 import { quote, toMarkdown } from '../../writing/page/markup.ts';
 import type { Sentence } from '../../writing/page/page.ts';
 import { distinctBy, fullTerm } from '../../writing/terms/fact.ts';
 import { withoutOpener } from '../../writing/terms/leaning.ts';
-import { passagesBeyond, type Asked } from './passagesBeyond.ts';
+import { passagesAbout, type Asked } from './passagesAbout.ts';
 
 /** A student has just read the meanings among the options, and needs only to find them again. */
 const MOST_WORDS = { read: 12, new: 18 };
 
-const point = (term: string, told: string) =>
-  `- **${toMarkdown(term)}${/[?？؟:]$/.test(term) ? '' : ':'}** ${toMarkdown(told)}`;
+const named = (term: string, told: string) =>
+  `**${toMarkdown(term)}${/[?？؟:]$/.test(term) ? '' : ':'}** ${toMarkdown(told)}`;
+const point = (term: string, told: string) => `- ${named(term, told)}`;
 
 function shortened(text: string, most: number) {
   const words = text.split(' ');
@@ -34,29 +36,39 @@ function onOption(option: string, { facts }: Digest) {
   return undefined;
 }
 
-/** A term with its meaning is a point of a list, and anything else a quote. */
-function inMarkdown([first, ...others]: Sentence[], { facts, language }: Digest) {
+const definitionIn = (sentence: Sentence | undefined, { facts }: Digest) =>
+  facts.filter((fact) => fact.kind === 'definition').find((fact) => fact.sentence === sentence);
+
+function quoted([first, ...others]: Sentence[], digest: Digest) {
   const { pair, text } = first!;
-  const fact = facts.filter((each) => each.kind === 'definition').find(({ sentence }) => sentence === first);
   const rest = others.map((sentence) => sentence.text);
-  if (pair) return point(fact ? fullTerm(fact) : pair.term, [pair.meaning, ...rest].join(' '));
-  if (fact && rest.length === 0) return point(fact.term, fact.meaning);
-  return quote(toMarkdown([withoutOpener(text, language), ...rest].join(' ')));
+  if (!pair) return quote(toMarkdown([withoutOpener(text, digest.language), ...rest].join(' ')));
+  const definition = definitionIn(first, digest);
+  return quote(named(definition ? fullTerm(definition) : pair.term, [pair.meaning, ...rest].join(' ')));
+}
+
+/** A term with its meaning is a point of a list, and anything else a quote. */
+function inMarkdown(passage: Sentence[], digest: Digest) {
+  const definition = passage.length === 1 && definitionIn(passage[0], digest);
+  return definition ? point(fullTerm(definition), definition.meaning) : quoted(passage, digest);
 }
 
 export function quoteMaterial(material: string, asked: Asked) {
   const digest = digestOf({ name: '', text: material });
+  const toldOf = (options: string[]) => options.flatMap((option) => onOption(option, digest) ?? []);
   // "Income elasticity; Cross-price elasticity" names terms, too.
   const parts = asked.answer.split('; ');
-  const named = parts.length > 1 ? [...parts, ...asked.wrong] : asked.wrong;
-  const options = distinctBy(
-    named.flatMap((option) => onOption(option, digest) ?? []),
-    ({ text }) => text,
-  );
+  const ofParts = parts.length > 1 ? toldOf(parts) : [];
+  const options = distinctBy([...ofParts, ...toldOf(asked.wrong)], ({ text }) => text);
   const told = options.map(({ sentence }) => sentence);
-  const passages = passagesBeyond(asked, digest, told).map((passage) => inMarkdown(passage, digest));
-  const points = [...passages.filter((each) => each.startsWith('- ')), ...options.map(({ text }) => text)];
-  const quotes = passages.filter((each) => !each.startsWith('- '));
-  if (points.length + quotes.length === 0) return asked.source ? quote(asked.source) : `**${asked.answer}**`;
-  return [...quotes, points.join('\n')].join('\n\n').trim();
+  const { opening, more } = passagesAbout(asked, digest, told);
+
+  const source = asked.source ? quote(asked.source) : `**${asked.answer}**`;
+  const right = opening.length > 0 ? quoted(opening, digest) : source;
+  const passages = more.map((passage) => inMarkdown(passage, digest));
+  const isPoint = (markdown: string) => markdown.startsWith('- ');
+  const points = [...passages.filter(isPoint), ...options.map(({ text }) => text)];
+  return [ofParts.length === parts.length ? '' : right, ...passages.filter((each) => !isPoint(each)), points.join('\n')]
+    .filter(Boolean)
+    .join('\n\n');
 }

@@ -1,4 +1,4 @@
-// Finds what a material says about an answer besides the answer.
+// Finds what a material says about an answer: where it says it, and what else.
 import { contentWords, tally } from '../../language/words.ts';
 import type { Digest } from '../../writing/digest.ts';
 import { toMarkdown } from '../../writing/page/markup.ts';
@@ -54,17 +54,19 @@ type Scale = ReturnType<typeof scaleOf>;
 function itemIn({ question, answer, source = '' }: Asked, { sentences }: Digest, scale: Scale) {
   const { rarity, shareIn, wordsIn, wordsOf } = scale;
   const read = wordsIn(`${question} ${answer}`);
+  const tells = wordsIn(answer);
   const [nearest] = byWeight(
     sentences.map((sentence) => {
       const isSource = source.includes(toMarkdown(sentence.text));
-      return { sentence, weight: shareIn(sentence, read) + (isSource ? WORTH.source : 0) };
+      // A question may open with the sentence before the one that it asks.
+      const likeness = (shareIn(sentence, read) + shareIn(sentence, tells)) / 2;
+      return { sentence, weight: likeness + (isSource ? WORTH.source : 0) };
     }),
   );
   if (!nearest || nearest.weight < LEAST.asked) return undefined;
   const { sentence } = nearest;
   // Without the words that only ask.
   const asks = wordsIn(question).intersection(wordsOf(sentence).union(wordsIn(sentence.heading ?? '')));
-  const tells = wordsIn(answer);
   // A term is shorter than its meaning, and than a sentence with a gap.
   const [term, rest] = rarity(asks) < rarity(tells) ? [asks, tells] : [tells, asks];
   return { own: sentence, read, term, rest };
@@ -72,9 +74,9 @@ function itemIn({ question, answer, source = '' }: Asked, { sentences }: Digest,
 
 type Candidate = { passage: Sentence[]; isOther: boolean; weight: number };
 
-/** The weightiest that say something new, as long as there is room. */
-function choose(candidates: Candidate[], known: Set<string>, { wordsOf }: Scale) {
-  const chosen = new Set<Sentence>();
+/** Besides the opening, the weightiest that say something new, as long as there is room. */
+function choose(candidates: Candidate[], opening: Sentence[], known: Set<string>, { wordsOf }: Scale) {
+  const chosen = new Set(opening);
   let [left, room] = [MOST_PASSAGES, MOST_WORDS];
   for (const { passage, isOther } of byWeight(candidates)) {
     const added = passage.filter((sentence) => !chosen.has(sentence));
@@ -83,7 +85,7 @@ function choose(candidates: Candidate[], known: Set<string>, { wordsOf }: Scale)
     const length = added.reduce((sum, { text }) => sum + text.split(' ').length, 0);
     const isNew = news.size >= Math.max(FEWEST_NEW, said.size * SHARE_NEW);
     // Beside what is told of the thing itself, another one only distracts.
-    if (!isNew || length > room || left === 0 || (isOther && chosen.size > 0)) continue;
+    if (!isNew || length > room || left === 0 || (isOther && left < MOST_PASSAGES)) continue;
     left -= 1;
     room -= length;
     for (const sentence of added) chosen.add(sentence);
@@ -92,16 +94,19 @@ function choose(candidates: Candidate[], known: Set<string>, { wordsOf }: Scale)
   return chosen;
 }
 
+/** The sentence that says what was asked, and what else the text says of the thing. */
+type About = { opening: Sentence[]; more: Sentence[][] };
+
 /**
- * What the text goes on to say of the thing that was asked, or the one term that is most like it, or else the sentence itself.
- * `told` are sentences that the explanation has already.
+ * Where the text says no more of the thing, `more` is the one term that is most like it. `told` are sentences that the explanation
+ * has already. Both are empty if the text doesn't speak of it.
  */
-export function passagesBeyond(asked: Asked, digest: Digest, told: Sentence[]): Sentence[][] {
+export function passagesAbout(asked: Asked, digest: Digest, told: Sentence[]): About {
   const { sentences, facts } = digest;
   const scale = scaleOf(digest);
   const { rarity, shareIn, wordsIn } = scale;
   const item = itemIn(asked, digest, scale);
-  if (!item) return [];
+  if (!item) return { opening: [], more: [] };
   const { own, read, term, rest } = item;
   const defining = new Set(facts.flatMap(({ kind, sentence }) => (kind === 'definition' ? sentence : [])));
   const isNext = ({ position }: Sentence) => Math.abs(position - own.position) === 1;
@@ -128,22 +133,22 @@ export function passagesBeyond(asked: Asked, digest: Digest, told: Sentence[]): 
     return weight < LEAST.usual ? 0 : weight;
   }
 
+  const opening = withLead(own, digest);
   const candidates = sentences.flatMap((sentence) => {
-    const isOther = defining.has(sentence) && sentence !== own;
-    const isAsked = sentence === own || sentence.isRow;
-    // The row of a table says more than the cell that was asked.
-    const weightOfAsked = sentence === own && own.isRow ? WORTH.beside : 0;
-    const weight = isAsked ? weightOfAsked : isOther ? weightOfOther(sentence) : weightOfMore(sentence);
+    if (sentence === own || sentence.isRow) return [];
+    const isOther = defining.has(sentence);
+    const weight = isOther ? weightOfOther(sentence) : weightOfMore(sentence);
     const passage = weight > 0 ? withLead(sentence, digest) : [];
     return passage.length === 0 || passage.some((each) => told.includes(each)) ? [] : { passage, isOther, weight };
   });
-  const known = read.union(wordsIn([...asked.wrong, ...told.map(({ text }) => text)].join(' ')));
-  const chosen = choose(candidates, known, scale);
+  const known = read.union(wordsIn([...asked.wrong, ...[...opening, ...told].map(({ text }) => text)].join(' ')));
+  const chosen = choose(candidates, opening, known, scale);
   const passages: Sentence[][] = [];
   for (const sentence of sentences.filter((each) => chosen.has(each))) {
     const last = passages.at(-1);
-    if (last?.[0]?.block === sentence.block && !defining.has(sentence)) last.push(sentence);
+    if (last?.[0]?.block === sentence.block && (sentence === own || !defining.has(sentence))) last.push(sentence);
     else passages.push([sentence]);
   }
-  return passages.length + told.length > 0 ? passages : [withLead(own, digest)].filter(({ length }) => length > 0);
+  const isOpening = (passage: Sentence[]) => passage.includes(own);
+  return { opening: passages.find(isOpening) ?? [], more: passages.filter((passage) => !isOpening(passage)) };
 }
