@@ -6,6 +6,7 @@ import { chooseAction, openStudySet, openTab, tab } from '../support/hub.ts';
 import { addSetFromText, holdJobs } from '../support/jobs.ts';
 import { loseAnswers } from '../support/network.ts';
 import { episodeShown, nowPlaying, openPodcast, PLAY, watchSound } from '../support/podcast.ts';
+import { rateCard } from '../support/study.ts';
 import { expect, test } from '../support/test.ts';
 
 test('an episode is sought, played and sped up; it plays on elsewhere, and its card leads back', async ({
@@ -123,14 +124,39 @@ test('an episode that is made anew unbeknown to the app can be paused on its car
   await nowPlaying(app).click();
   await expect(tab(app, 'podcast', 'generating')).toBeVisible();
   const toggle = app.control('app.now_playing_card.play_pause_button');
+  await app.audit();
   await toggle.click();
   await expect.poll(sound).toMatchObject({ isPlaying: false });
-  await app.audit();
   await toggle.click();
   await expect.poll(sound).toMatchObject({ isPlaying: true });
   await toggle.click();
   await app.back();
   await expect(toggle).not.toBeInViewport();
+});
+
+test('the card of an episode leaves flashcards to be rated, and goes once nothing plays', async ({ app }) => {
+  const sound = await watchSound(app);
+  const user = await app.signIn();
+  const { id } = await addSetFromText(app, user, { name: 'Statistics', methods: ['podcast', 'flashcards'] });
+  await openStudySet(app, id, 'podcast');
+  await episodeShown(app);
+  await app.tap(PLAY);
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+
+  await openTab(app, 'flashcards');
+  await expect(nowPlaying(app)).toBeInViewport();
+  await rateCard(app, 0, 'didnt_know');
+  const toggle = app.control('app.now_playing_card.play_pause_button');
+  await toggle.click();
+  await expect.poll(sound).toMatchObject({ isPlaying: false });
+  await toggle.click();
+  await expect.poll(sound).toMatchObject({ isPlaying: true });
+
+  await openTab(app, 'podcast');
+  await app.tap(PLAY);
+  await expect.poll(sound).toMatchObject({ isPlaying: false });
+  await openTab(app, 'flashcards');
+  await expect(nowPlaying(app)).toHaveCount(0);
 });
 
 test('a podcast without audio shows as failed, and "Try again" records it anew', async ({ app, page }) => {

@@ -25,6 +25,7 @@ import { GlassMaterial } from '@/ui/toasts/GlassMaterial';
 
 const CORNER = 22;
 const KINDS = { podcast: 'Podcast', youtube: 'Video', audio: 'Audio' } as const;
+const HELD_MS = 5000;
 const LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1.3 };
 
 /** Tells what plays without its player on screen, pauses it, and leads there. */
@@ -80,9 +81,16 @@ function PauseButton({ source: { isPlaying, isHeld, onPause, onResume } }: { sou
   const translate = useTranslate();
   const { updatePlaybackState } = useAudioPlaybackActions();
 
-  // The paused card stays for whoever wants to play on, until they move on.
+  // The paused card stays a moment for whoever wants to play on, unless they move on.
   useEffect(() => {
-    if (isHeld) return rootNavigationRef.addListener('state', () => updatePlaybackState({ isHeld: false }));
+    if (!isHeld) return;
+    const letGo = () => updatePlaybackState({ isHeld: false });
+    const timer = setTimeout(letGo, HELD_MS);
+    const stopListening = rootNavigationRef.addListener('state', letGo);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
   }, [isHeld, updatePlaybackState]);
 
   function togglePlayback() {

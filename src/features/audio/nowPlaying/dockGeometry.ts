@@ -1,9 +1,14 @@
 import { clamp } from '@/core/clamp';
 import type { StoredValue } from '@/platform/storage/storage';
+import { isRTL } from '@/ui/layout/direction';
 
 export const CARD_HEIGHT = 60;
 const CARD_WIDTH = 264;
 const MARGIN = 12;
+/** Clears whatever screens pin to their bottom: buttons, inputs, and the camera's subjects. */
+const LOWEST_REST = 240;
+/** A flashcard stands in the middle of the window, with its ratings that far below it. */
+const RATINGS_BELOW_MIDDLE = 114;
 const OFFSCREEN_GAP = 40;
 /** A release counts as if the card had flown on for this many seconds. */
 const FLING_PROJECTION = 0.12;
@@ -21,6 +26,12 @@ export function boundsOf(width: number, height: number, insets: Insets) {
   const lowest = height - insets.bottom - MARGIN - CARD_HEIGHT;
   return { width, height, cardWidth, left, right: right - cardWidth, top: insets.top + MARGIN, lowest };
 }
+
+/** The place of a card that nobody has moved yet. */
+export const restingPlace = (windowHeight: number): DockPosition => ({
+  side: isRTL ? 'right' : 'left',
+  bottom: Math.max(LOWEST_REST, windowHeight / 2 - RATINGS_BELOW_MIDDLE),
+});
 
 export function within({ x, y }: Point, { left, right, top, lowest }: Bounds): Point {
   'worklet';

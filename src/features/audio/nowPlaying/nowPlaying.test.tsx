@@ -93,18 +93,33 @@ describe('the card', () => {
     expect([switcher.mock.calls, dispatched]).toEqual([[['content']], pops]);
   });
 
-  test('pauses whatever plays, and stays until the user moves on', async () => {
-    const listen = jest.spyOn(rootNavigationRef, 'addListener');
+  const toggle = () => screen.queryByRole('switch', { name: 'Audio' });
+
+  test('pauses whatever plays, and plays it on', async () => {
     const [onPause, onResume] = [jest.fn(), jest.fn()];
     await play({ onPause, onResume });
-    const toggle = () => screen.queryByRole('switch', { name: 'Audio' });
     fireEvent.click(toggle()!);
     expect([onPause.mock.calls.length, toggle()?.ariaChecked]).toEqual([1, 'false']);
     fireEvent.click(toggle()!);
     expect([onPause.mock.calls.length, onResume.mock.calls.length]).toEqual([1, 1]);
+  });
 
-    act(() => listen.mock.lastCall?.[1]({} as never));
+  test.each([
+    ['the user moves on', (moveOn: () => void) => moveOn()],
+    ['some seconds have passed', () => jest.advanceTimersByTime(5000)],
+    [
+      'it played on, and was paused elsewhere',
+      () => [true, false].forEach((isPlaying) => playback.updatePlaybackState({ isPlaying })),
+    ],
+  ])('once paused it leaves when %s', async (_what, happen) => {
+    const listen = jest.spyOn(rootNavigationRef, 'addListener');
+    await play({});
+    jest.useFakeTimers();
+    fireEvent.click(toggle()!);
+    expect(toggle()).not.toBeNull();
+    act(() => void happen(() => listen.mock.lastCall?.[1]({} as never)));
     expect(toggle()).toBeNull();
+    jest.useRealTimers();
   });
 
   test("leads to Solve's video, keeps its words while it leaves, and forgets them at a sign-out", async () => {

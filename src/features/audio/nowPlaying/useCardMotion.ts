@@ -8,6 +8,7 @@ import {
   dockAfterRelease,
   dockedPoint,
   offscreenShift,
+  restingPlace,
   within,
 } from '@/features/audio/nowPlaying/dockGeometry';
 import { useDockPosition } from '@/features/audio/nowPlaying/useDockPosition';
@@ -33,7 +34,7 @@ export function useCardMotion(isVisible: boolean) {
 
   useEffect(() => {
     if (!isLoaded) return;
-    const docked = dockedPoint(positionRef.current, boundsOf(width, height, insets));
+    const docked = dockedPoint(positionRef.current ?? restingPlace(height), boundsOf(width, height, insets));
     x.set(docked.x);
     y.set(docked.y);
   }, [isLoaded, positionRef, width, height, insets, x, y]);

@@ -16,8 +16,10 @@ export function createPlaybackStore() {
   const tabSwitchers = new Map<string, (tab: PlaybackTab) => void>();
   let state: PlaybackState = { activeSource: null, currentScreen: null };
 
-  function setSource(activeSource: AudioSource | null) {
-    if (activeSource === state.activeSource) return;
+  function setSource(source: AudioSource | null) {
+    if (source === state.activeSource) return;
+    // A later pause, wherever that is made, is not the one that the card was held for.
+    const activeSource = source?.isPlaying && source.isHeld ? { ...source, isHeld: false } : source;
     state = { ...state, activeSource };
     notify();
   }
