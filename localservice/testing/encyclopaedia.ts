@@ -33,6 +33,15 @@ const PHOTOSYNTHESE = `<p>Die <b>Photosynthese</b> (auch <b>Fotosynthese</b>) is
 <h2><span id="Literatur">Literatur</span></h2>
 <ul><li>Anna Beispiel: <i>Das grüne Blatt.</i> Musterverlag, Bonn 2001.</li></ul>`;
 
+const TIDES = `<p>A <b>tide</b> is the regular rise and fall of the sea. On most coasts the water rises and falls twice a day. Sailors, fishermen and builders of harbours have to know when it comes, and tables tell them the hours for years ahead. In narrow bays the difference can be as high as a house.
+</p>
+<h2>Life between the tides</h2>
+<p>${'The animals of the shore live under water for one half of the day and in the air for the other. '.repeat(100)}
+</p>
+<h2>Causes</h2>
+<p>The pull of the Moon raises the water on the side that faces it, and on the opposite one. The Sun does the same, but less than half as strongly. When both pull along one line, the tides are highest. When they pull at a right angle, the water rises and falls least.
+</p>`;
+
 const PAGES: Record<string, Page> = {
   'en:photosynthesis': { title: 'Photosynthesis', extract: PHOTOSYNTHESIS },
   'de:photosynthese': { title: 'Photosynthese', extract: PHOTOSYNTHESE },
@@ -42,12 +51,18 @@ const PAGES: Record<string, Page> = {
     extract: `<p><b>Mercury</b> most commonly refers to:</p><ul>${'<li>Mercury (planet), a planet</li>'.repeat(50)}</ul>`,
     pageprops: { disambiguation: '' },
   },
+  'en:tide': { title: 'Tide', extract: TIDES },
   'en:stub': { title: 'Stub', extract: '<p>A <b>stub</b> is a short article.</p>' },
   'en:everything': {
     title: 'Everything',
     extract: PHOTOSYNTHESIS.repeat(2000),
   },
 };
+
+/** The whole text of the articles is searched, and so something is found for whatever is asked. */
+const searchText = (language: string, topic: string) =>
+  Object.entries(PAGES).find(([key]) => topic.includes(key.replace(`${language}:`, '')))?.[1] ??
+  PAGES[`${language}:photosynthesis`];
 
 /**
  * An encyclopaedia that answers as Wikipedia's `api.php` does, with a few articles, and notes what it was asked. It is
@@ -56,14 +71,15 @@ const PAGES: Record<string, Page> = {
 export async function startEncyclopaedia(asked: string[] = []) {
   const site = await startTestSite(({ url = '' }, response) => {
     const { pathname, searchParams } = new URL(url, 'http://localhost');
-    const [, language, ...path] = pathname.split('/');
+    const [, language = '', ...path] = pathname.split('/');
     const topic = searchParams.get('gsrsearch')?.toLowerCase() ?? '';
     asked.push(topic);
     if (topic === 'silence') return;
     if (topic === 'elsewhere') return void response.writeHead(302, { Location: 'http://127.0.0.2:9/' }).end();
     if (path.join('/') !== 'w/api.php') return void response.writeHead(404).end();
 
-    const page = searchParams.get('gsrwhat') === 'nearmatch' && PAGES[`${language}:${topic}`];
+    const isSearch = searchParams.get('gsrwhat') === 'text';
+    const page = isSearch ? searchText(language, topic) : PAGES[`${language}:${topic}`];
     const answer = {
       batchcomplete: true,
       ...(page && { query: { pages: [{ pageid: 1, ns: 0, index: 1, ...page }] } }),

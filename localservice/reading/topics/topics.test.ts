@@ -72,12 +72,23 @@ test('an encyclopaedia that fails matters only to those who have no other teache
   await Promise.all(cases.map(check));
 });
 
+test('a topic that asks for a side of something gets what the article says of that side', async () => {
+  for (const topic of ['causes of tides', 'tide causes']) {
+    const lesson = await teach(topic, { models, language: 'en', encyclopaedia, signal: AbortSignal.timeout(30_000) });
+    assert.match(lesson?.text ?? '', /^# Tide\n\nA \*\*tide.*\n\n## Causes\n\nThe pull of the Moon/, topic);
+  }
+});
+
 test('only what can be the name of a topic is looked up', async () => {
-  asked.length = 0;
-  for (const topic of ['World War 2', 'my friend has told me her secret', 'a@example.org', 'file:///etc/passwd', '?'])
+  const isAsked = async (topic: string) => {
+    asked.length = 0;
     await isTaught(topic, { models, language: 'en', encyclopaedia });
-  assert.deepEqual(asked, []);
-  for (const topic of ["Newton's apple & tree", 'Québec (city)', '光合作用'])
-    await isTaught(topic, { models, language: 'en', encyclopaedia });
-  assert.deepEqual(asked, ["newton's apple & tree", 'québec (city)', '光合作用']);
+    return asked.every((each) => each === topic.toLowerCase()) && asked.length > 0;
+  };
+  const notes = ['my friend has told me her secret', 'a@example.org', 'file:///etc/passwd', '?', '42'];
+  const numbers = ['call Ann 555 0199', 'Ann 06 12 34 56', 'PIN 4821', 'Ann born 3.5.2009', 'code 12-34', 'x7k2'];
+  for (const topic of [...notes, ...numbers]) assert.equal(await isAsked(topic), false, topic);
+  const names = ["Newton's apple & tree", 'Québec (city)', '光合作用'];
+  const numbered = ['Apollo 11', 'Article 5', 'Henry 8', 'Covid-19', '1. Kreuzzug', 'الفصل ٢'];
+  for (const topic of [...names, ...numbered]) assert.equal(await isAsked(topic), true, topic);
 });

@@ -22,13 +22,17 @@ type Lesson = Material & { link?: string };
 const encyclopaedia = inChild<Pick<typeof Encyclopaedia, 'findArticle'>>(
   new URL('./encyclopaedia.ts', import.meta.url),
 );
-const BOUNDS = { seconds: 15, megabytes: 512 };
+const BOUNDS = { seconds: 20, megabytes: 512 };
 
-/** Up to six words without digits or the signs of an address: what leaves this machine is a name, and not a note. */
-const NAME = /^[\p{L}\p{M}'’.&()-]+(?:,? [\p{L}\p{M}'’.&()-]+){0,5}$/u;
+/** Up to six words without the signs of an address: what leaves this machine is a name, and not a note. */
+const NAME = /^[\p{L}\p{M}\p{Nd}'’.&()-]+(?:,? [\p{L}\p{M}\p{Nd}'’.&()-]+){0,5}$/u;
+/** "World War 2", but no code, date or telephone number */
+const HAS_SMALL_NUMBER_AT_MOST = /^\P{Nd}*\p{Nd}{0,2}\P{Nd}*$/u;
+
+const isName = (topic: string) => /\p{L}/u.test(topic) && NAME.test(topic) && HAS_SMALL_NUMBER_AT_MOST.test(topic);
 
 async function findArticle(topic: string, { language, encyclopaedia: site, signal }: Setting & Partial<Teaching>) {
-  if (!NAME.test(topic.trim())) return undefined;
+  if (!isName(topic.trim())) return undefined;
   return encyclopaedia('findArticle', [topic.trim(), { language, site }], { ...BOUNDS, signal });
 }
 
