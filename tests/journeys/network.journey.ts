@@ -5,8 +5,10 @@ import { openSamples } from '../support/cards.ts';
 import { CREATE_CALL, openEmptyHome, pickInCreateMenu, textFile, uploadRows } from '../support/creation.ts';
 import { field } from '../support/editors.ts';
 import { cardNames, chooseInCardMenu, openDrawer } from '../support/home.ts';
+import { openStudySet, openTab } from '../support/hub.ts';
+import { addSetFromText } from '../support/jobs.ts';
 import { elsewhere, shareSamples } from '../support/library.ts';
-import { loseAnswers } from '../support/network.ts';
+import { lose, loseAnswers } from '../support/network.ts';
 import { FINISHED_PILL, recorder, recordFor, startRecording } from '../support/recording.ts';
 import { expect, test } from '../support/test.ts';
 
@@ -85,6 +87,27 @@ test('a lecture whose set nobody confirmed makes one set, also after a reload', 
   await app.tap(recorder('confirm_button'));
   await app.expectScreen('StudySet');
   expect((await elsewhere(app, user).studySets.list({})).studySets).toHaveLength(1);
+});
+
+test('what could not be loaded in a tunnel loads by itself behind it', async ({ app, page, context }) => {
+  const user = await app.signIn();
+  const { id } = await addSetFromText(app, user, { name: 'Statistics', methods: ['notes', 'quiz', 'fillInTheBlank'] });
+  const leaveTunnel = await lose(page, `**/studysets/${id}/**`);
+  await openStudySet(app, id, 'notes');
+  await expect(page.getByText('Failed to load notes')).toBeVisible();
+  await openTab(app, 'quiz');
+  await expect(page.getByText('Error loading questions')).toBeVisible();
+  await openTab(app, 'fillInTheBlank');
+  await expect(app.control('study_set.network_error.retry_button')).toBeVisible();
+
+  await context.setOffline(true);
+  await leaveTunnel();
+  await context.setOffline(false);
+  await expect(app.control('fill_in_the_blank.question.answer_input')).toBeVisible();
+  await openTab(app, 'quiz');
+  await expect(app.control('quiz.question.answer_option').first()).toBeVisible();
+  await openTab(app, 'notes');
+  await expect(app.control('notes.content.copy_button')).toBeVisible();
 });
 
 /** As at schools that block the address which the system asks whether there is an internet. */

@@ -179,6 +179,8 @@ test('a mailed password link outlasts a reload, but holds nobody who wants somet
   await expectPage(app, 'Set new password');
   await app.open('/');
   await expectSignedInAs(app, user.email);
+  await page.reload();
+  await expectSignedInAs(app, user.email);
 
   await openNewestLink(app, user.email);
   await app.tap('auth.reset_password.leave_button');

@@ -12,6 +12,7 @@ import { STUDY_METHOD_LABELS } from '@/features/library/model/studyMethods';
 import { useStudyItems } from '@/features/study/items/useStudyItems';
 import { showAlert } from '@/platform/view/alert';
 import { hasErrorCode, logApiError } from '@/service/errors';
+import { useRetryOnReturn } from '@/service/useRetryOnReturn';
 import { useModal } from '@/ui/sheets/useModal';
 
 const FULL: ApiErrorCode[] = ['MAX_FLASHCARDS_REACHED', 'MAX_QUESTIONS_REACHED', 'MAX_TESTS_REACHED'];
@@ -22,6 +23,7 @@ export function useItemEditor<Method extends ProgressMethod>(method: Method, stu
   const { showModal } = useModal();
   const kind = EDITOR_KINDS[method];
   const list = useStudyItems(method, studySetId);
+  useRetryOnReturn(!!list.error, () => void list.refetch());
   const place = `edit ${method} ${studySetId}`;
   const [state, dispatch] = useReducer(editorReducer, null, () => ({
     ...BROWSING,

@@ -9,15 +9,13 @@ const launchLink = takePageAddress();
 /** Links carry tokens that work once, so the address is cleared: a reload must not repeat them. */
 function takePageAddress() {
   const { href, origin, pathname } = window.location;
-  if (href === `${origin}/`) {
-    const kept = sessionStorage.getItem(KEPT_LINK);
-    return kept && !isOpenedAnew() ? kept : null;
-  }
+  if (sessionStorage.getItem(KEPT_LINK) && isOpenedAnew()) keepLink(null);
+  if (href === `${origin}/`) return sessionStorage.getItem(KEPT_LINK);
   if (!KIT_PATH.test(pathname)) history.replaceState(history.state, '', '/');
   return href;
 }
 
-/** Whoever enters the plain address wants the app, and not the page that a reload or a restored tab goes on with. */
+/** Whoever enters an address wants what lies there, and not the page that a reload or a restored tab goes on with. */
 function isOpenedAnew() {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   return visit?.type === 'navigate';

@@ -1,10 +1,12 @@
 import { useTranslate } from '@/core/localisation/useTranslate';
+import { useRetryOnReturn } from '@/service/useRetryOnReturn';
 import { BevelButton } from '@/ui/controls/BevelButton';
 import { Notice } from '@/ui/feedback/Notice';
 
-/** Fills the place of something that could not be loaded, and offers another try. */
+/** Stands for something that could not be loaded. It tries again when asked, and once the connection is back. */
 export function NetworkErrorView({ onRetry, message }: { onRetry: () => void; message?: string }) {
   const translate = useTranslate();
+  useRetryOnReturn(true, onRetry);
 
   return (
     <Notice

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useRetryOnReturn } from '@/service/useRetryOnReturn';
 
 type Settled<Value> = { key: string; value?: Value; failure?: { error: unknown } };
 
@@ -31,10 +32,8 @@ export function useLatestLoad<Value>(
   }, [key]);
 
   const loading = settled?.key !== key;
-  return {
-    value: settled?.value,
-    loading,
-    failure: loading ? undefined : settled.failure,
-    reload: () => setAttempt((count) => count + 1),
-  };
+  const failure = loading ? undefined : settled.failure;
+  const reload = () => setAttempt((count) => count + 1);
+  useRetryOnReturn(!!failure, reload);
+  return { value: settled?.value, loading, failure, reload };
 }

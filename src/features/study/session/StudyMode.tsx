@@ -11,6 +11,7 @@ import { STUDY_MODES } from '@/features/study/session/studyModes';
 import { useResetProgress } from '@/features/study/session/useResetProgress';
 import type { StudySession } from '@/features/study/session/useStudySession';
 import { ProgressSummary } from '@/features/study/summary/ProgressSummary';
+import { useRetryOnReturn } from '@/service/useRetryOnReturn';
 import { IconButton } from '@/ui/controls/IconButton';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 import { Notice } from '@/ui/feedback/Notice';
@@ -91,6 +92,7 @@ function ModeHeader({ session, onEdit }: SessionProps & { onEdit: () => void }) 
 function LoadFailure({ session }: SessionProps) {
   const translate = useTranslate();
   const { text, offersRetry } = STUDY_MODES[session.method].loadFailure;
+  useRetryOnReturn(!offersRetry, () => void session.refetch());
 
   if (offersRetry) return <NetworkErrorView message={translate(text)} onRetry={() => void session.refetch(true)} />;
   return <Notice icon="error" text={translate(text)} role="alert" />;

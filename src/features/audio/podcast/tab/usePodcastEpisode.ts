@@ -4,6 +4,7 @@ import { dropPodcastOf } from '@/features/audio/playback/podcastPlayerLink';
 import { isPlayable, podcastService, type PlayableEpisode } from '@/features/audio/podcast/episode';
 import { episodeInPlayer } from '@/features/audio/podcast/player/loadPodcastAudio';
 import { isNotFoundError } from '@/service/errors';
+import { useRetryOnReturn } from '@/service/useRetryOnReturn';
 
 type EpisodeState =
   | { status: 'loading' }
@@ -40,10 +41,13 @@ export function usePodcastEpisode(studySetId: string) {
     return () => void (isCurrent = false);
   }, [studySetId, isLoading]);
 
+  const reload = () => setEpisode({ status: 'loading' });
+  useRetryOnReturn(episode.status === 'failed', reload);
+
   return {
     episode,
     setPodcast: (podcast: PlayableEpisode) => setEpisode({ status: 'ready', podcast }),
     setError: (error: MessageKey) => setEpisode({ status: 'failed', error }),
-    reload: () => setEpisode({ status: 'loading' }),
+    reload,
   };
 }
