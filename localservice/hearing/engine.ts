@@ -1,6 +1,6 @@
 // Runs in a child process: a damaged model ends the process that loads it, without a word.
-import { constants, setPriority } from 'node:os';
 import { OfflineRecognizer } from 'sherpa-onnx-node/non-streaming-asr.js';
+import { stepBack } from '../jobs/stepBack.ts';
 import { filesIn } from '../ownModels/modelFiles.ts';
 import { WAV_HEADER_BYTES } from '../speech/pcm.ts';
 import { SPEECH_RATE } from '../transcription/pieces.ts';
@@ -25,7 +25,7 @@ function load({ folder, isUrgent }: Ear) {
   const files = filesIn('hearing', folder);
   if (!files) throw new Error(`The model's files are no longer in ${folder}.`);
   // Counts for the engine's threads too, since this one starts them.
-  if (!isUrgent) setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
+  if (!isUrgent) stepBack();
   const { encoder, decoder, tokens } = files;
   return new OfflineRecognizer({
     featConfig: { sampleRate: SPEECH_RATE, featureDim: 80 },

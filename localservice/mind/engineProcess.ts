@@ -1,7 +1,7 @@
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
-import { constants, setPriority } from 'node:os';
 import { join } from 'node:path';
+import { stepBack } from '../jobs/stepBack.ts';
 import { BrokenDown, type Pace } from '../model/model.ts';
 import type { Told, Wanted, Wish } from './protocol.ts';
 
@@ -18,7 +18,7 @@ export function startEngine(weights: string, onEnd: (whyNotLoaded?: string) => v
     stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
   });
   // At once, since its threads take over what it has when they begin.
-  if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
+  if (child.pid) stepBack(child.pid);
   // Only who waits for an answer keeps this process running for it.
   child.unref();
   child.channel?.unref();

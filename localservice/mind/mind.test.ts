@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
 import { once } from 'node:events';
+import { syncBuiltinESMExports } from 'node:module';
+import os from 'node:os';
 import { test, type TestContext } from 'node:test';
 import { z } from 'zod';
 import { BrokenDown, type Prompt } from '../model/model.ts';
@@ -91,6 +93,17 @@ test('a file that can’t be loaded breaks down at once, and isn’t tried again
   await assert.rejects(said(model.write(PROMPT, STANDING)), BrokenDown);
   await assert.rejects(said(model.write(PROMPT, STANDING)), BrokenDown);
   assert.equal(engines.length, 2);
+});
+
+test('whoever may not change its priority is answered all the same, by one process', async (t) => {
+  const refused = t.mock.method(os, 'setPriority', () => {
+    throw new Error('permission denied');
+  });
+  syncBuiltinESMExports();
+  t.after(() => (refused.mock.restore(), syncBuiltinESMExports()));
+  const model = await openParrot(t);
+  assert.equal(await said(model.write(PROMPT, STANDING)), PARROT_SAYS);
+  assert.deepEqual([refused.mock.callCount(), engines.length], [1, 1]);
 });
 
 test('it is unloaded when nobody has asked for a while, and loaded again for the next one', async (t) => {
