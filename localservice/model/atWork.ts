@@ -15,7 +15,10 @@ export async function modelAtWork(models: Models) {
   try {
     const model = await models.inUse();
     if (!model) return undefined;
-    const sees = await model.seesPictures(AbortSignal.timeout(LONGEST_WAIT_MS)).catch(() => false);
+    const sees = await model.seesPictures(AbortSignal.timeout(LONGEST_WAIT_MS)).catch((error: unknown) => {
+      if (error instanceof ModelFailure) throw error;
+      return false;
+    });
     // Only this machine's own has a known pace.
     return { name: `${model.name}, takes text${sees ? ' and pictures' : ''}`, isOwn: model.pace !== undefined };
   } catch (error) {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { protocolAt } from './address.ts';
 
 export type ListedModel = {
   name: string;
@@ -41,7 +42,7 @@ const otherModels = z.object({
 });
 
 /** What the server at that address of the protocol has to offer. Nothing, if it doesn't answer. */
-export async function listModels(url: string, key?: string): Promise<ListedModel[]> {
+export async function listModels({ url, fetch }: ReturnType<typeof protocolAt>, key?: string): Promise<ListedModel[]> {
   const headers = key ? { Authorization: `Bearer ${key}` } : undefined;
   async function read<Schema extends z.ZodType>(address: string, schema: Schema, question?: object) {
     const body = question && JSON.stringify(question);

@@ -2,6 +2,7 @@ import OpenAI, { APIConnectionError, APIConnectionTimeoutError, APIError, BadReq
 import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
+import { parseJson } from './parseJson.ts';
 import { createQueue } from './queue.ts';
 import { refusesPictures, SIGHT_TEST, tellsColour } from './sight.ts';
 import { transcribe, type HeardPart, type Sound, type Speech } from './transcribe.ts';
@@ -30,9 +31,8 @@ export type Lane = 'reply' | 'answer' | 'job';
 /** In which header of a request its lane stands. */
 export const LANE_HEADER = 'x-lane';
 
-/** What takes requests in place of a server. It works on all lanes at once, each request after the other. */
+/** What stands in place of a server. It works on all lanes at once, each request after the other. */
 export type Engine = {
-  fetch(address: unknown, request?: RequestInit): Promise<Response>;
   /** Reads what the next replies begin with. */
   read(messages: ChatCompletionMessageParam[], signal: AbortSignal): Promise<unknown>;
   /** How many tokens of that it would still have to read. */
@@ -51,7 +51,7 @@ export type Abilities = { seesPictures?: boolean; contextTokens: number; pace?: 
 /** Its message tells the reason in plain words. */
 export class ModelFailure extends Error {}
 
-/** The server isn't there, is busy or refuses the key: whatever it is asked, it fails for the same reason. */
+/** The server or the model isn't there, is busy or refuses the key: whatever it is asked, it fails for the same reason. */
 class Unavailable extends ModelFailure {}
 
 /** The model is there, but says nothing of use about this. It may do better with something else. */
@@ -72,15 +72,16 @@ export type Recogniser = {
   languageOf?(pieces: AsyncIterable<Sound>, ofStudent: string, signal: AbortSignal): Promise<string | undefined>;
 };
 
+type Server = { url: string; key?: string; fetch: typeof fetch; engine?: Engine };
+
 /** Answers what gives a model or a recogniser of that server by its name. All of them share one queue. */
-export function connect({ url, key, engine }: { url: string; key?: string; engine?: Engine }) {
+export function connect({ url, key, fetch, engine }: Server) {
   const queue = createQueue();
   const queues = engine
     ? { reply: queue, answer: createQueue(), job: createQueue() }
     : { reply: queue, answer: queue, job: queue };
   const client = new OpenAI({
-    ...{ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS },
-    fetch: engine && ((address, request) => engine.fetch(address, request)),
+    ...{ baseURL: url, apiKey: key ?? 'none', maxRetries: 0, timeout: LONGEST_SILENCE_MS, fetch },
   });
   /** What this server was asked for and doesn't know. */
   const unknownWishes = new Set<string>();
@@ -91,7 +92,8 @@ export function connect({ url, key, engine }: { url: string; key?: string; engin
     if (!(error instanceof APIError)) return new ModelFailure(`The ${who} broke off.`, { cause: error });
     // What a server says of a key may hold a part of it.
     if (error.status === 401 || error.status === 403) return new Unavailable(`${url} refuses the key.`);
-    const Failure = BUSY.has(error.status) ? Unavailable : ModelFailure;
+    const isMissing = error.status === 404 && !refusesPictures(error);
+    const Failure = BUSY.has(error.status) || isMissing ? Unavailable : ModelFailure;
     return new Failure(`The ${who} can't answer. ${error.message}`, { cause: error });
   }
 
@@ -291,7 +293,9 @@ function createLoopCheck() {
     if (said.length < checked + LOOP.letters) return false;
     checked = said.length;
     const start = checked - LOOP.letters;
-    const round = said.slice(said.lastIndexOf(said.slice(start), start - 1) - start);
+    const before = said.lastIndexOf(said.slice(start), start - 1);
+    if (before < 0) return false;
+    const round = said.slice(before - start);
     return !ONE_SIGN.test(round) && said.endsWith(round.repeat(LOOP.rounds));
   };
 }
@@ -308,16 +312,4 @@ function asSent({ role, text, pictures = [] }: Message): ChatCompletionMessagePa
     return { type: 'image_url', image_url: { url } };
   });
   return { role, content: [{ type: 'text', text }, ...parts] };
-}
-
-/** A backslash with what JSON has behind it, or alone where a command of TeX begins: `\frac` is no form feed. */
-const ESCAPE =
-  /\\(["\\/]|u[\da-f]{4}|[bfr](?![a-z])|n(?!eq|abla|otin)|t(?!ext|imes|heta|an|au|o(?![a-z])|frac|riangle|herefore))?/gi;
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text.replace(ESCAPE, (all, meant?: string) => (meant ? all : '\\\\')));
-  } catch {
-    return undefined;
-  }
 }

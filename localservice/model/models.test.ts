@@ -1,10 +1,14 @@
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
+import { createServer, request as forward } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { test, type TestContext } from 'node:test';
 import { z } from 'zod';
 import { openOwnModels } from '../ownModels/ownModels.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
+import { modelAtWork } from './atWork.ts';
 import type { Prompt } from './model.ts';
 import { openModels } from './models.ts';
 
@@ -52,6 +56,44 @@ test('of the models on this machine, one that sees comes first, then the newest'
   server.lists.tags = [young];
   const { seesPictures, contextTokens } = (await openModels({ url: server.url }).inUse())!;
   assert.deepEqual([await seesPictures(STANDING), contextTokens, server.asked.length], [false, 32_768, 0]);
+});
+
+test('whoever names only the server means the protocol there, also where it is at the root', async (t) => {
+  const server = await startModelServer(() => ({ says: 'Yes.' }));
+  const atRoot = createServer((request, response) => {
+    if (request.url !== '/chat/completions') return response.writeHead(404).end();
+    return request.pipe(
+      forward(`${server.url}${request.url}`, { method: 'POST', headers: request.headers }, (answer) => {
+        response.writeHead(answer.statusCode!);
+        answer.pipe(response);
+      }),
+    );
+  }).unref();
+  await once(atRoot.listen(0, '127.0.0.1'), 'listening');
+  t.after(() => (server.stop(), atRoot.close()));
+  const { port } = atRoot.address() as AddressInfo;
+  const bare = server.url.replace('/v1', '');
+  for (const setting of [
+    { url: bare },
+    { url: `${bare}/`, name: 'a' },
+    { url: `http://127.0.0.1:${port}`, name: 'b' },
+  ]) {
+    const model = await openModels(setting).inUse();
+    assert.deepEqual(await Array.fromAsync(model!.write(PROMPT, STANDING)), ['Yes.']);
+  }
+});
+
+test('a named model that can’t be asked isn’t called at work, and one that takes no pictures is', async (t) => {
+  const cases: [script: Script, shown: RegExp][] = [
+    [{ refuses: 404, because: 'model "tutor" not found' }, /^none; .*not found/],
+    [{ refuses: 401 }, /^none; .*refuses the key/],
+    [{ refuses: 404, because: 'No endpoint takes image input' }, /^tutor, takes text$/],
+  ];
+  for (const [script, shown] of cases) {
+    const server = await startModelServer(() => script);
+    t.after(server.stop);
+    assert.match((await modelAtWork(openModels({ url: server.url, name: 'tutor' })))!.name, shown);
+  }
 });
 
 test('where the server doesn’t tell whether a model sees, it is shown a picture once', async (t) => {
@@ -131,11 +173,15 @@ test('an answer has the shape that was asked for, at the second try at the lates
   await assert.rejects(judgeAgain(), /no answer that could be used/);
 });
 
-test('formulas in an answer keep their backslashes, which models often forget to double', async (t) => {
-  const says = String.raw`{ "said": "$\frac{1}{2} \\times \sqrt{4}$\n\"\times\"" }`;
-  const { model } = await modelSaying(t, { says });
-  const { said } = await model.answer(PROMPT, z.object({ said: z.string() }), { signal: STANDING });
-  assert.equal(said, String.raw`$\frac{1}{2} \times \sqrt{4}$` + '\n"\\times"');
+test('a text that says the same again and again is ended, and one that only ends in zeros is whole', async (t) => {
+  const asked = 'Light is fast: '.padEnd(110, 'very ');
+  const texts = [`${asked}1000000000`, `${asked} 1000000000`, `${asked}  1000000000`];
+  for (const says of texts) {
+    const { model } = await modelSaying(t, { says });
+    assert.equal((await Array.fromAsync(model.write(PROMPT, STANDING))).join(''), says);
+  }
+  const { model } = await modelSaying(t, { says: 'Light is very fast, and sound is slower than that. '.repeat(100) });
+  await assert.rejects(Array.fromAsync(model.write(PROMPT, STANDING)), /found no end/);
 });
 
 test('whoever waits goes before a job, whose request is asked again afterwards', async (t) => {

@@ -6,8 +6,10 @@ import { openMind } from '../mind/mind.ts';
 import { CONTEXT_TOKENS } from '../mind/protocol.ts';
 import { filesIn } from '../ownModels/modelFiles.ts';
 import { openOwnModels, type OwnModels } from '../ownModels/ownModels.ts';
+import { protocolAt } from './address.ts';
 import { listModels, type ListedModel } from './listModels.ts';
 import { BrokenDown, connect, ModelFailure, UnusableAnswer, type Model, type Recogniser } from './model.ts';
+import { UNDERSTANDING, understands } from './understanding.ts';
 
 const OLLAMA = 'http://127.0.0.1:11434/v1';
 /** Nothing is sent there. */
@@ -112,8 +114,8 @@ export function openModels(
 }
 
 /**
- * What the language model makes of it. Rules do the work without one, where it says nothing of use, and where this machine's own
- * breaks down over it. A named server that can't be reached fails the work with that reason.
+ * What the language model makes of it. Rules do the work without one, where it understands too little or says nothing of use, and
+ * where this machine's own breaks down over it. A named server that can't be reached fails the work with that reason.
  */
 export async function byModelOrRules<Result>(
   models: Models,
@@ -122,20 +124,24 @@ export async function byModelOrRules<Result>(
 ) {
   const model = await models.inUse();
   try {
-    if (model) return await byModel(model);
+    if (model && (await understands(model))) return await byModel(model);
   } catch (error) {
     leaveToRules(error);
   }
   return byRules();
 }
 
-/** The same for a text that somebody reads or hears along. What the model has said stays, and `byRules` goes on from there. */
+/**
+ * The same for a text that somebody reads or hears along, who doesn't wait until the model has been tried. What it has said stays,
+ * and `byRules` goes on from there.
+ */
 export async function* saidByModelOrRules(
   models: Models,
   byModel: (model: Model) => AsyncIterable<string>,
   byRules: (said: string) => AsyncIterable<string> | Iterable<string>,
 ) {
-  const model = await models.inUse();
+  const inUse = await models.inUse();
+  const model = inUse?.hasFailed(UNDERSTANDING) ? undefined : inUse;
   let said = '';
   try {
     for await (const piece of model ? byModel(model) : []) {
@@ -154,12 +160,13 @@ function leaveToRules(error: unknown) {
 }
 
 function openServer({ url = OLLAMA, key }: ModelSetting) {
-  return { ...connect({ url, key }), list: () => listModels(url, key) };
+  const place = protocolAt(url);
+  return { ...connect({ ...place, key }), list: () => listModels(place, key) };
 }
 
 function openOwn(weights: string) {
   const mind = openMind(weights);
-  const { modelNamed } = connect({ url: NO_ADDRESS, engine: mind });
+  const { modelNamed } = connect({ url: NO_ADDRESS, fetch: (...request) => mind.fetch(...request), engine: mind });
   const abilities = { seesPictures: false, contextTokens: CONTEXT_TOKENS };
   return { weights, mind, model: () => modelNamed(parse(weights).name, { ...abilities, pace: mind.pace() }) };
 }

@@ -4,10 +4,17 @@ import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 import { ownModelsSetting } from './ownModels.ts';
 
+const { KESTOVA_MODEL_URL, KESTOVA_MODEL, KESTOVA_MODEL_KEY } = process.env;
+const { KESTOVA_RECOGNISER_URL, KESTOVA_RECOGNISER, KESTOVA_RECOGNISER_KEY } = process.env;
+const SERVERS = {
+  model: { url: KESTOVA_MODEL_URL, name: KESTOVA_MODEL, key: KESTOVA_MODEL_KEY },
+  recogniser: { url: KESTOVA_RECOGNISER_URL, name: KESTOVA_RECOGNISER, key: KESTOVA_RECOGNISER_KEY },
+};
+
 /** Starts the local service with its lasting data, and says where to find it. */
-export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets' | 'model' | 'recogniser'>) {
+export async function serve(app: Pick<ServerSetting, 'webApp' | 'webAppSockets'>) {
   const port = Number(process.env.PORT ?? 3000);
-  const setting = { port, dataFolder: DATA, ownModels: ownModelsSetting(), ...app };
+  const setting = { port, dataFolder: DATA, ownModels: ownModelsSetting(), ...SERVERS, ...app };
   const server = await startServer(setting).catch((error: Error) =>
     fail(`Kestova could not start. ${error.message}${error.cause instanceof Error ? ` ${error.cause.message}` : ''}`),
   );
