@@ -4,7 +4,7 @@ import { decodeChunked } from '@audio/decode';
 import audioType, { skipId3 } from 'audio-type';
 import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inReadingOrder } from './inReadingOrder.ts';
-import { withHolesFilled, type Hole } from './mp3Frames.ts';
+import { findMp3, withHolesFilled, type Hole } from './mp3Frames.ts';
 import { SPEECH_RATE } from './pieces.ts';
 
 type Format = Parameters<typeof decodeChunked>[1];
@@ -19,17 +19,23 @@ export async function* soundOf(path: string, onHole: (hole: Hole) => void = () =
   await file.read(beginning);
   const start = skipId3(beginning);
   if (start > 0) await file.read(beginning, 0, beginning.length, start);
-  const format = audioType(beginning);
+  const told = audioType(beginning);
+  // One whose beginning is damaged tells nothing.
+  const mp3 = told === undefined || told === 'mp3' ? await findMp3(path) : undefined;
+  const format = mp3 ? 'mp3' : told;
   if (!format) throw new FinalFailure('It holds no sound that this service can open.');
 
-  const stored = () => createReadStream(path, { start }) as AsyncIterable<Buffer>;
-  const bytes =
-    { m4a: () => inReadingOrder(file, path), mp3: () => withHolesFilled(stored(), onHole) }[format] ?? stored;
+  function stored() {
+    if (mp3) return withHolesFilled(path, mp3, onHole);
+    return format === 'm4a' ? inReadingOrder(file, path) : createReadStream(path, { start });
+  }
   let length = 0;
   let slow: ReturnType<typeof createSlowing> | undefined;
+  let rate = 0;
   try {
-    for await (const { channelData, sampleRate } of decodeChunked(bytes(), format as Format)) {
-      slow ??= createSlowing(sampleRate);
+    for await (const { channelData, sampleRate } of decodeChunked(stored(), format as Format)) {
+      // Recordings of two devices may have been joined.
+      if (!slow || sampleRate !== rate) slow = createSlowing((rate = sampleRate));
       const block = slow(channelData);
       length += block.length;
       if (block.length > 0) yield block;
