@@ -16,5 +16,8 @@ export function monthsIn(locale: string) {
 /** In languages that write "5. Mai". */
 const MONTHS = ['cs', 'da', 'de', 'et', 'fi', 'hr', 'is', 'lv', 'nb', 'sk', 'sl', 'sr'].flatMap(monthsIn);
 
+/** Those that are no word of any other kind: "9. Nov. 1989", "Jan. 20" */
+export const SHORT_MONTHS = 'Jan|Febr?|Apr|Aug|Sept?|O[ck]t|Nov|De[cz]|janv|févr|avr|juil|déc';
+
 /** Behind a number, whose stop neither ends a sentence nor makes an item of a list: "5. Mai 1789", "5. 5. 1789", "16. Jahrhundert" */
-export const ORDERED = String.raw`(?:(?:${[...new Set(MONTHS)].join('|')}|Auflage|Klasse|Kapitel)(?!\p{L})|(?:Jan|Feb|Apr|Aug|Sept?|Okt|Nov|Dez)\.? \d|\d{1,2}\. ?\d{4}|Jahrh|Jh\.)`;
+export const ORDERED = String.raw`(?:(?:${[...new Set(MONTHS)].join('|')}|Auflage|Klasse|Kapitel)(?!\p{L})|(?:${SHORT_MONTHS})\.? \d|\d{1,2}\. ?\d{4}|Jahrh|Jh\.)`;

@@ -17,6 +17,7 @@ test('sentences end where a reader ends them', () => {
     ['In 44 B.C. Caesar was killed, and in 27 B.C. Octavian became Augustus.', 'He ruled until A.D. 14.'],
     ['El oso mide aprox. 2 m.', 'Mme. Curie pesa máx. 60 kg.'],
     ['Sie war mind. 4 m hoch.', 'Am 5. Mai 1789 gab es sie im 18. Jahrhundert schon.'],
+    ['Am 9. Nov. 1989 fiel die Mauer, im Okt. 1990 die Grenze.', 'Hitler fled on Nov. 9.', 'He fell on 30 abr. 1945.'],
     ['水は液体です。', '氷は固体です。'],
     ['ما هي الخلية؟', 'هي وحدة صغيرة جدًا.', 'منها يتكون الجسم.'],
   ];

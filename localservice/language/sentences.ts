@@ -1,4 +1,4 @@
-import { ERA, ORDERED } from './dates.ts';
+import { ERA, ORDERED, SHORT_MONTHS } from './dates.ts';
 import { KNOWN } from './languages/known.ts';
 
 /** What stands around bold words in a text whose markdown has been read. */
@@ -17,6 +17,8 @@ const DATED = new RegExp(`\\d ${ERA}$`, 'u');
 const DATES = new RegExp(`\\d ${ERA}`, 'gu');
 const KING = /\p{Lu}\p{Ll}+ [IVX]+\.$/u;
 const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins|\d\. (?:und|oder|bis)) )\d{1,2}\.$/i;
+/** "Art. 5", "mind. 3 m", "9. Nov. 1989", while "change your mind." is the end. */
+const BEFORE_FIGURE = new RegExp(`(?<!\\p{L})(?:Art|aprox|m[aá]x|mind|${SHORT_MONTHS})\\.$`, 'iu');
 /** "im 16. und 17. Jahrhundert" */
 const IS_ORDERED = new RegExp(`^${ORDERED}`, 'u');
 const OPENER = new RegExp(
@@ -35,8 +37,9 @@ const LOOK_BACK = 21;
 function endsSentence(before: string, after: string) {
   // "2. Phase"
   if (/^\d{1,2}\.$/.test(before)) return false;
-  // "Art. 5", "mind. 3 m", while "change your mind." is the end.
-  if (/(?<!\p{L})(?:Art|aprox|m[aá]x|mind)\.$/iu.test(before) && /^\d/.test(after)) return false;
+  if (BEFORE_FIGURE.test(before) && /^\d/.test(after)) return false;
+  // "3 mar. 1918"
+  if (/\d \p{L}{3}\.$/u.test(before) && /^\d{4}(?!\d)/.test(after)) return false;
   if (ABBREVIATION.test(before) || ORDINAL.test(before) || (/\d\.$/.test(before) && IS_ORDERED.test(after)))
     return false;
   // "Im Jahr 44 v. Chr. Caesar …"

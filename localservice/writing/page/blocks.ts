@@ -64,7 +64,7 @@ const BREAK = /\S {2,}$/;
 const ENDS_OPEN =
   / (?:of|the|an?|and|or|for|with|by|from|von|und|oder|der|die|das|des|dem|den|für|mit|im|zum|zur|de|du|la|les?|et|ou|au|aux|el|los|las|una?|y|con|por|para)$/;
 /** A term with its meaning, each on a line of its own. */
-const LABELLED = /^[^:–—.]{1,40}(?::| [–—]) \S/;
+const LABELLED = /^(?:[^:–—.]|(?<=\d)\.|\.(?= \d)){1,40}(?::| [–—]) \S/;
 /** Of the width of a page, from where on a line holds as much as it can. */
 const FULL = 0.85;
 const NARROWEST = 40;

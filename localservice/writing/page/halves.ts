@@ -45,7 +45,7 @@ export function halvesIn(language: Language) {
     const words = wordsOf(text);
     return (
       words.length <= MOST_WORDS_OF_TERM &&
-      !/^[=<>→]| vs\.? |[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] |[→↔⇌]/u.test(text) &&
+      !/^[=<>→]| vs\.? |[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] (?!\d)|[→↔⇌]/u.test(text) &&
       !isLabel(text) &&
       (/\p{L}{2}|\p{Lo}/u.test(text) || YEAR.test(text))
     );

@@ -204,6 +204,21 @@ a cold and dark winter up here in the north and a bright summer down in Australi
   assert.deepEqual(textsIn(chat.map((told, turn) => `${turn % 2 ? 'Ann' : 'Tom'}: ${told}`).join('\n')), chat);
 });
 
+test('a line between others keeps its date', () => {
+  const cases = [
+    ['4 July 1776: Congress declares that the colonies are free.', 'The war went on for seven more years.'],
+    ['4 July: the crowd storms the palace.', 'The king fled to the coast with his family.'],
+    ['44 BC: Caesar is killed by senators.', 'His heir won the war that followed.'],
+    ['9. Nov. 1989: Die Berliner Mauer wird geöffnet.', 'Danach verlor die Regierung schnell ihre Macht.'],
+    ['14 juillet 1789 : les Parisiens prennent la Bastille.', 'Les députés abolissent alors les privilèges.'],
+    ['25 de mayo de 1810: se forma la Primera Junta.', 'La guerra contra los ejércitos del rey duró años.'],
+  ];
+  for (const [dated = '', after = ''] of cases)
+    assert.deepEqual(textsIn(`# X\n\n${after}\n\n${dated}\n\n${after}`), [after, dated.replace(' :', ':'), after]);
+  const dates = ['9. Nov. 1989: Die Mauer wird geöffnet', '18. März 1990: Erste freie Wahl zur Volkskammer'];
+  assert.deepEqual(textsIn(dates.join('\n')), dates);
+});
+
 test('terms are read with their meanings, however a writer sets them down', () => {
   const cases: [text: string, ...pairs: string[]][] = [
     ['Cell: the unit of life\nTissue - a group of cells', 'Cell = the unit of life', 'Tissue = a group of cells'],

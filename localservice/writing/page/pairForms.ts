@@ -157,8 +157,9 @@ export function pairForms(blocks: Block[], language: Language) {
     return isMeaning(first) && !halvesOf(next.text) ? { term, meaning: withoutLeadIn(below), blocks: 2 } : undefined;
   }
 
-  /** Behind a title of its own, a text tells of that only if it comes to it. */
+  /** Behind a title of its own, a text tells of that only if it comes to it, or of what happened then. */
   const tellsOf = ({ term, meaning }: Halves) =>
+    /^\d|\d{3}/.test(term) ||
     isMeant(meaning) ||
     wordsOf(term).some((word) => word.length > 3 && meaning.toLowerCase().includes(word.slice(0, 5).toLowerCase()));
 

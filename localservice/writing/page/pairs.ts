@@ -22,6 +22,8 @@ export type Pair = {
 
 /** Alone, a line such as "The result: prices rose" is a sentence. */
 const MOST_WORDS_ALONE = 4;
+/** "25 de mayo de 1810" */
+const OPENS_WITH_DAY = /^\d{1,2}\D.*\d{3}/;
 /** So many lines of that form are a list. */
 const SURE_OF_LIST = 3;
 
@@ -55,7 +57,7 @@ export function pairsAmong(blocks: Block[], headings: (string | null)[], languag
         // "Rivers: how they shape the land" is the title of it all.
         first.index > 0 &&
         !first.isBracketed &&
-        (first.isBold || wordsOf(first.term).length <= MOST_WORDS_ALONE) &&
+        (first.isBold || OPENS_WITH_DAY.test(first.term) || wordsOf(first.term).length <= MOST_WORDS_ALONE) &&
         splitSentences(first.meaning).length === 1 &&
         wordsOf(first.meaning).length > 1);
     if (isList)
