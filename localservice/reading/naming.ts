@@ -1,3 +1,4 @@
+import { withoutTimes } from '../writing/cleaning/captions.ts';
 import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
 import { extensionOf } from './sourceKinds.ts';
 
@@ -40,7 +41,7 @@ export function nameOfText(text: string) {
   const opening = text.trimStart().slice(0, 10_000);
   const body = withoutFrontMatter(opening).trimStart();
   const [, title = ''] = (body !== opening && OWN_TITLE.exec(opening)) || [];
-  const [firstLine = ''] = (title || body).slice(0, 1000).split('\n');
+  const [firstLine = ''] = withoutTimes((title || body).slice(0, 1000).split('\n')).filter(Boolean);
   const [firstSentence = ''] = withoutMarks(firstLine.replace(LIST_MARK, '')).split(/(?<=\p{L}{4})[.!?](?:\s|$)|。/u);
   return asName(firstSentence) || undefined;
 }

@@ -74,7 +74,8 @@ const MOST_WORDS_OF_HEADING = 10;
 const PLAIN = 7;
 
 function linesOf(source: string) {
-  const text = withoutLineNumbers(withAccentsJoined(withoutFrontMatter(source)))
+  const written = withoutTimes(withoutFrontMatter(source).split(LINE_END)).join('\n');
+  const text = withoutLineNumbers(withAccentsJoined(written))
     .replace(UNREAD, '')
     .replace(FOOTNOTES, '')
     .replace(WIDE_BULLET, '$1 ')
@@ -82,7 +83,7 @@ function linesOf(source: string) {
     .replace(BOLD_ELEMENT, '**$2**')
     .replace(HEADING_ELEMENT, (_, level: string, title: string) => `\n${'#'.repeat(Number(level))} ${title}\n`);
   const lines = withHtmlTables(text).split(LINE_END);
-  const whole = withColumns(withoutContents(withoutPageMargins(withoutTimes(withOutline(lines)))));
+  const whole = withColumns(withoutContents(withoutPageMargins(withOutline(lines))));
   return withStudyCards(sealFormulas(withoutSpeakers(whole).join('\n')).split('\n')).map((line) => {
     const [, title = ''] = TITLED_BOX.exec(line) ?? [];
     if (title) return `###### ${title.replace(/^ ?["[]|["\]]$|\*\*/g, '')}`;

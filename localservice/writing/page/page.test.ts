@@ -204,6 +204,14 @@ a cold and dark winter up here in the north and a bright summer down in Australi
   assert.deepEqual(textsIn(chat.map((told, turn) => `${turn % 2 ? 'Ann' : 'Tom'}: ${told}`).join('\n')), chat);
 });
 
+test('subtitles are read without their times, however many lines each has', () => {
+  const cue = (text: string, at: number) =>
+    `${at + 1}\n00:00:${10 + at},000 --> 00:00:${11 + at},500\n<i>${text.replace(' | ', '\n')}</i>\n`;
+  const told = ['The moon pulls on the sea, | which rises on', 'the near side | of the earth.', 'The earth | turns.'];
+  const said = ['The moon pulls on the sea, which rises on the near side of the earth.', 'The earth turns.'];
+  assert.deepEqual(textsIn(['[Waves]', ...told, ...told].map(cue).join('\n')), [...said, ...said]);
+});
+
 test('a line between others keeps its date', () => {
   const cases = [
     ['4 July 1776: Congress declares that the colonies are free.', 'The war went on for seven more years.'],
