@@ -22,6 +22,14 @@ function yearsIn({ toCardinal }: Speech): [name: string, year: number][] {
   });
 }
 
+/** The last part of a number agrees with what is counted. */
+const BESIDE_NOUN: [RegExp, string][] = [
+  [/uno$/, 'un'],
+  [/uno$/, 'una'],
+  [/un$/, 'une'],
+  [/um$/, 'uma'],
+];
+
 const namesOf = remembering((numerals: Numerals): Names => {
   const numbers = new Map<string, number>();
   const parts = new Map(Object.entries(numerals.parts).map(([name, whole]) => [key(name), whole]));
@@ -37,6 +45,8 @@ const namesOf = remembering((numerals: Numerals): Names => {
       // "Trois cents", but "trois cent mille"
       if (value % 100 === 0) numbers.set(name.replace(/s$/, ''), value);
       if (value % 100 === 0) numbers.set(name.replace(new RegExp(`^${one.slice(0, 3)}s?(?=.)`), ''), value);
+      // "Treinta y un", "vingt et une"
+      if (value > 20) for (const [form, other] of BESIDE_NOUN) numbers.set(name.replace(form, other), value);
       if (value > 0 && value < 20) numbers.set(`${name}einhalb`, value + 0.5);
     }
     thousands.add(key(toCardinal(1000)).replace(new RegExp(`^${one.slice(0, 3)}[es]?`), ''));

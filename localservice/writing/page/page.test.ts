@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { languageOf } from '../../language/languageOf.ts';
 import { pageOf } from './page.ts';
 
 const textsIn = (source: string) => pageOf(source).sentences.map(({ text }) => text);
@@ -210,6 +211,31 @@ test('subtitles are read without their times, however many lines each has', () =
   const told = ['The moon pulls on the sea, | which rises on', 'the near side | of the earth.', 'The earth | turns.'];
   const said = ['The moon pulls on the sea, which rises on the near side of the earth.', 'The earth turns.'];
   assert.deepEqual(textsIn(['[Waves]', ...told, ...told].map(cue).join('\n')), [...said, ...said]);
+});
+
+test('what is said without an end is cut into sentences, and says the same', () => {
+  const cases = [
+    [
+      'the wall of the left ventricle is uh so thick that it holds and the right ventricle is thinner',
+      'The wall of the left ventricle is so thick that it holds.',
+      'The right ventricle is thinner.',
+    ],
+    ['proteins are made at the rough ER and a bacterium is 2 um long', 'Proteins are made at the rough ER.'],
+    ['der Mond kreist um die Erde und er zeigt uns immer ähm dieselbe Seite', 'Der Mond kreist um die Erde.'],
+    ['le cuivre est un bon conducteur et le verre euh est un isolant', 'Le cuivre est un bon conducteur.'],
+    ['la guerra duró treinta y cinco años porque los reyes no querían la paz', 'La guerra duró treinta y cinco años'],
+    ['el país tiene cuarenta y un ríos que llegan al mar', 'El país tiene cuarenta y un ríos que llegan al mar.'],
+  ];
+  const goesOn: Record<string, string> = {
+    en: 'and so it goes on and the people in the room listen and nobody says a word and the speaker talks of the blood and of the lungs and of the air that we all breathe',
+    de: 'und so geht das weiter und die Leute im Saal hören zu und niemand sagt ein Wort und der Redner spricht von der Sonne und von den Planeten und von der Luft',
+    fr: 'et cela continue et les gens dans la salle écoutent et personne ne dit un mot et le professeur parle des atomes et de la matière et de la chaleur et de la lumière',
+    es: 'y esto sigue así y la gente en la sala escucha y nadie dice una palabra y el profesor habla de los átomos y de la materia y del calor y de la luz y del sonido',
+  };
+  for (const [talk = '', ...sentences] of cases) {
+    const texts = textsIn(`${talk} ${goesOn[languageOf(talk).code!]}`).join(' ');
+    assert.ok(texts.startsWith(sentences.join(' ')), texts);
+  }
 });
 
 test('a line between others keeps its date', () => {

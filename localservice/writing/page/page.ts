@@ -163,7 +163,7 @@ export function pageOf(source: string): Page {
       const text = block.kind === 'point' ? told.replace(ENDS_ITEM, '') : told;
       // Notes and slides leave out the stop at the end of a point.
       const isCut = stopsSentences && block.kind === 'paragraph';
-      const whole = withCapitals(endsInStop(text) || /[:;,]$/.test(text) || isCut ? text : `${text}.`);
+      const whole = withCapitals(endsInStop(text) || /[:;,]$/.test(text) || isCut ? text : `${text}.`, language);
       const said = splitSentences(whole).flatMap(withoutSemicolons);
       for (const sentence of isSpeech ? said.flatMap((each) => clausesOf(each, language)) : said)
         add(capitalised(sentence));
