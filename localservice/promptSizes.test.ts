@@ -7,7 +7,7 @@ import { writeTalkWithModel } from './podcasts/withModel/writeTalkWithModel.ts';
 import { introduce } from './reading/introduction.ts';
 import { replyWithModel } from './solving/withModel/replyWithModel.ts';
 import { solveWithModel } from './solving/withModel/solveWithModel.ts';
-import { weighAnswer } from './studying/marking/weighAnswer.ts';
+import { isRightAnswer } from './studying/marking/weighAnswer.ts';
 import { writeWithModel } from './writing/withModel/writeWithModel.ts';
 
 /** What Ollama and this machine's own model give a request and its answer. */
@@ -67,7 +67,7 @@ for (const [language, sentence] of Object.entries(SENTENCES)) {
 
     await check(ANSWERS.brief, () => introduce(model, material.text, language, signal));
     const test = { question: endless.slice(0, 1000), modelAnswer: endless.slice(0, 2000) };
-    await check(50, () => weighAnswer(model, test, endless, signal));
+    await check(50, () => isRightAnswer(model, test, endless, signal));
     await check(ANSWERS.solution, () =>
       solveWithModel(model, { text: endless, part: endless, subject: 'physics' }, signal),
     );

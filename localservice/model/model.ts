@@ -2,6 +2,7 @@ import OpenAI, { APIConnectionError, APIConnectionTimeoutError, APIError, BadReq
 import { zodResponseFormat } from 'openai/helpers/zod';
 import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'openai/resources';
 import type { z } from 'zod';
+import { withoutCopies } from './copies.ts';
 import { parseJson } from './parseJson.ts';
 import { createQueue } from './queue.ts';
 import { refusesPictures, SIGHT_TEST, tellsColour } from './sight.ts';
@@ -210,6 +211,9 @@ export function connect({ url, key, fetch, engine }: Server) {
       return result;
     },
 
+    /** Whether that was tried, and in vain. */
+    hasFailed: (what: string) => shown.get(`${name}: ${what}`) === false,
+
     /** Writes for somebody who reads along. What broke down goes on where it was. */
     async *write(prompt: Prompt, signal: AbortSignal) {
       const { leave } = await queues.reply.enter({ isJob: false, signal });
@@ -259,7 +263,7 @@ export function connect({ url, key, fetch, engine }: Server) {
           Array.fromAsync(ask(name, asked, { lane: isJob ? 'job' : 'answer', schema, signal: turn })),
         );
         const answer = schema.safeParse(parseJson(pieces.join('')));
-        if (answer.success) return answer.data;
+        if (answer.success) return withoutCopies(answer.data, prompt);
       }
       throw new UnusableAnswer('The language model gave no answer that could be used.');
     },

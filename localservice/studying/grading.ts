@@ -5,7 +5,7 @@ import { ITEM_KINDS, type FieldsOf } from './itemKinds.ts';
 import { itemsOf, ownItem, recordAnswer, type Item } from './items.ts';
 import { fillsBlank } from './marking/blanks.ts';
 import type { Verdict } from './marking/verdict.ts';
-import { weighAnswer } from './marking/weighAnswer.ts';
+import { isRightAnswer } from './marking/weighAnswer.ts';
 import { judgeAnswer } from './marking/writtenAnswers.ts';
 import type { Place } from './methods.ts';
 
@@ -32,7 +32,7 @@ async function judge<Method extends TypedMethod>(
   if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
   return byModelOrRules(
     models,
-    (model) => weighAnswer(model, fields, typed, signal),
+    async (model) => ((await isRightAnswer(model, fields, typed, signal)) ? 'right' : 'wrong'),
     () => byRules,
   );
 }

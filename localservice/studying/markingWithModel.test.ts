@@ -26,6 +26,7 @@ async function studentWithMarker(t: TestContext, scripts: (Script | Promise<Scri
     item,
     models: server.service.models,
     asked: model.asked,
+    trial: model.trial,
     answer: (answer: string) => api.studyMethods.writtenTests.validateAnswer({ ...place, answer }),
     explain: () => api.studyMethods.writtenTests.explain(place),
   };
@@ -37,6 +38,15 @@ test('a model weighs what rules cannot, and is not asked about equal ones', asyn
   assert.equal((await answer('there is too much matter')).isCorrect, false);
   assert.equal((await answer(MODEL_ANSWER)).isCorrect, true);
   assert.equal(asked.length, 2);
+});
+
+test('a model that can’t tell right answers from wrong ones marks and explains nothing', async (t) => {
+  const { answer, explain, asked, trial } = await studentWithMarker(t, []);
+  trial.isPassed = false;
+  assert.equal((await answer('There is no matter whose parts can vibrate')).isCorrect, true);
+  assert.equal((await answer('There is a lot of matter')).isCorrect, false);
+  assert.match((await explain()).explanation, /\S/);
+  assert.deepEqual([asked.length, trial.count], [0, 3]);
 });
 
 test('a mark that breaks off leaves the item as it was, and the next try works', async (t) => {

@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer, json } from 'node:stream/consumers';
+import { KNOWN_ANSWERS } from '../model/understanding.ts';
 
 /** What a request held, as the model would read it. */
 type Asked = {
@@ -28,9 +29,22 @@ export async function startModelServer(
   /** What the server lists at `/api/tags`, as Ollama does. Without it, there is no such list. */
   const lists: { tags?: object[]; loaded?: object[] } = {};
 
+  /** By these, the service finds out once whether a model understands anything. */
+  const trial = { isPassed: true, count: 0 };
+
+  function answerTrial({ messages }: Asked): Script | undefined {
+    const last = JSON.stringify(messages.at(-1));
+    const known = KNOWN_ANSWERS.find(([, typed]) => last.includes(`Student: ${typed}`));
+    if (!known) return undefined;
+    trial.count += 1;
+    const isRight = known[2] === trial.isPassed;
+    return { says: JSON.stringify({ contradicts: !isRight, says_main_point: isRight }) };
+  }
+
   async function converse(question: Asked, response: ServerResponse) {
-    asked.push(question);
-    const { says = '', then = 'ends', refuses, because = 'no' } = await answer(question);
+    const ofTrial = answerTrial(question);
+    if (!ofTrial) asked.push(question);
+    const { says = '', then = 'ends', refuses, because = 'no' } = ofTrial ?? (await answer(question));
     if (refuses) return response.writeHead(refuses).end(JSON.stringify({ error: { message: because } }));
 
     const send = (choice: object) => response.write(`data: ${JSON.stringify({ choices: [choice] })}\n\n`);
@@ -69,6 +83,7 @@ export async function startModelServer(
     url,
     asked,
     lists,
+    trial,
     stop: () => {
       server.close();
       server.closeAllConnections();

@@ -1,6 +1,7 @@
 // Whether a model minds what a story says. A weak one puts all the numbers that it sees into a sum, and makes the same mistake
 // however often it is asked.
 import type { Model } from '../../model/model.ts';
+import { passesTrial } from '../../model/trial.ts';
 import { answerAgain } from './solution.ts';
 import { names } from './sums.ts';
 
@@ -16,17 +17,10 @@ const STORIES: [story: string, answer: number][] = [
   ['Kim has £30. Her brother buys a game for £12 with his own money. How much money does Kim have?', 30],
   ['Ein Fahrrad kostet 300 €. Ab morgen ist es 20 % billiger. Was kostet es heute?', 300],
 ];
-const MOST_SLIPS = 1;
 
 /** Found out by trying it, in the way in which it solves homework. */
 export const readsClosely = (model: Model, signal: AbortSignal) =>
-  model.triedOnce('close reading', async () => {
-    let slips = 0;
-    for (const [text, right] of STORIES) {
-      const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, signal });
-      if (!answer || !names(answer.final, right)) slips += 1;
-      // Each story takes seconds, for which somebody waits.
-      if (slips > MOST_SLIPS) return false;
-    }
-    return true;
+  passesTrial(model, 'close reading', STORIES, async ([text, right]) => {
+    const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, signal });
+    return answer !== undefined && names(answer.final, right);
   });

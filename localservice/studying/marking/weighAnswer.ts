@@ -2,7 +2,6 @@ import { z } from 'zod';
 import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import type { FieldsOf } from '../itemKinds.ts';
-import type { Verdict } from './verdict.ts';
 
 const INSTRUCTIONS = `A student answered a question. Compare the answer with the model answer.
 Students write briefly, in their own words and with spelling mistakes. That never counts against them, and details may be missing.
@@ -66,13 +65,13 @@ const SHOWN = EXAMPLES.flatMap(([example, typed, answer]): Message[] => [
  * Two plain questions to a language model. Asked for a mark, a small one finds nearly everything partly right. All marks
  * begin alike, so that a server reads the examples once, and the student waits a second or two.
  */
-export async function weighAnswer(
+export async function isRightAnswer(
   model: Model,
   fields: FieldsOf['writtenTests'],
   typed: string,
   signal: AbortSignal,
-): Promise<Verdict> {
+) {
   const prompt = { instructions: INSTRUCTIONS, messages: [...SHOWN, asked(fields, typed)] };
   const { contradicts, says_main_point } = await model.answer(prompt, weighed, { signal });
-  return says_main_point && !contradicts ? 'right' : 'wrong';
+  return says_main_point && !contradicts;
 }
