@@ -191,6 +191,7 @@ export function connect({ url, key, fetch, engine }: Server) {
 
   /** What trials have shown, by the model and what was tried. */
   const shown = new Map<string, boolean>();
+  const trials = new Map<string, Promise<boolean>>();
 
   const modelNamed = (name: string, { seesPictures, contextTokens, pace }: Abilities) => ({
     name,
@@ -203,10 +204,14 @@ export function connect({ url, key, fetch, engine }: Server) {
       return seesPictures ?? known ?? (await triesToSee(name, signal));
     },
 
-    /** What a trial shows of this model. It is made once while the service runs. */
+    /** What a trial shows of this model. It is made once while the service runs, also for several who ask at the same time. */
     async triedOnce(what: string, trial: () => Promise<boolean>) {
       const key = `${name}: ${what}`;
-      const result = shown.get(key) ?? (await trial());
+      const known = shown.get(key);
+      if (known !== undefined) return known;
+      const running = trials.get(key) ?? trial().finally(() => trials.delete(key));
+      trials.set(key, running);
+      const result = await running;
       shown.set(key, result);
       return result;
     },

@@ -242,6 +242,15 @@ test('a request that is stopped ends as stopped, also while it waits for its tur
   assert.deepEqual(await judge(), { right: true });
 });
 
+test('several who want to know what a model can do try it once, and again after a fault', async (t) => {
+  const { model } = await modelSaying(t);
+  const outcomes = [Promise.reject(new Error('busy')), Promise.resolve(true)];
+  const ask = () => model.triedOnce('counting', () => outcomes.shift()!);
+  await Promise.all([assert.rejects(ask(), /busy/), assert.rejects(ask(), /busy/)]);
+  assert.deepEqual(await Promise.all([ask(), ask()]), [true, true]);
+  assert.equal(await ask(), true);
+});
+
 test('what a server doesn’t know is left out from then on', async (t) => {
   const { server, judge } = await modelSaying(t, { refuses: 400, because: "Unsupported parameter: 'temperature'" });
   assert.deepEqual([await judge(), await judge()], [{ right: true }, { right: true }]);
