@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
-import { createReadStream, createWriteStream, renameSync, rmSync, statfsSync, statSync, truncateSync } from 'node:fs';
+import { createReadStream, createWriteStream, renameSync, rmSync, statfsSync, truncateSync } from 'node:fs';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { setTimeout as delay } from 'node:timers/promises';
+import { statsOf } from './onDisk.ts';
 import type { PublishedFile, PublishedModel } from './published.ts';
 import { shownSize } from './sizes.ts';
 
@@ -20,11 +21,11 @@ class Pause extends Refusal {}
 /** Each further try would cost the whole file again. */
 export class DamagedTwice extends Refusal {}
 
-const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+const sizeOf = (file: string) => statsOf(file)?.size ?? 0;
 /** Has the file's name only when all of it has come and was checked. */
 export const partOf = (file: string) => `${file}.part`;
 
-const isThere = ({ name, bytes }: PublishedFile, folder: string) => sizeOf(join(folder, name)) === bytes;
+export const isThere = ({ name, bytes }: PublishedFile, folder: string) => sizeOf(join(folder, name)) === bytes;
 export const isWhole = ({ files }: PublishedModel, folder: string) => files.every((file) => isThere(file, folder));
 
 export const sizeOfModel = ({ files }: PublishedModel) => files.reduce((sum, { bytes }) => sum + bytes, 0);
@@ -33,6 +34,8 @@ export const arrivedBytes = ({ files }: PublishedModel, folder: string) =>
 
 /** Why so much more doesn't fit beside the library. */
 export function whyNoRoom(bytes: number, folder: string) {
+  // Whoever then wants to write there learns what is the matter.
+  if (!statsOf(folder)) return undefined;
   const { bavail, bsize } = statfsSync(folder);
   const [free, needed] = [bavail * bsize, bytes + LEFT_FREE_BYTES];
   if (free >= needed) return undefined;

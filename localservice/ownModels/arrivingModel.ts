@@ -1,12 +1,13 @@
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { aborted } from 'node:util';
 import { reasonOf } from '../jobs/failureLog.ts';
 import { arrivedBytes, DamagedTwice, fetchModel, isWhole, sizeOfModel } from './arrival.ts';
 import { takeInBrought } from './broughtFiles.ts';
+import { makeFolder } from './onDisk.ts';
 import type { PublishedModel } from './published.ts';
 import { shownSize } from './sizes.ts';
+import { openStanding } from './standing.ts';
 
 /** `reason` tells what is the matter with it, if anything is. */
 type Missing = { arrivedBytes: number; totalBytes: number; reason?: string };
@@ -18,9 +19,6 @@ export type ArrivingModelState =
   | ({ status: 'awaited' } & Missing)
   /** The same, but somebody has said "Not now". */
   | ({ status: 'declined' } & Missing);
-
-/** What lasts over a restart. A model that arrived damaged twice comes again only if somebody wants it. */
-type Standing = 'wanted' | 'declined' | 'damaged';
 
 type Setting = {
   /** "The voice". */
@@ -43,7 +41,8 @@ const TELLS_SPEED_AFTER_MS = 5000;
 export function openArrivingModel(model: PublishedModel, setting: Setting) {
   const { what, site, home, comesByItself, tell, closing } = setting;
   const folder = join(home, model.name);
-  const standingFile = join(home, `${model.name}.standing`);
+  /** A model that arrived damaged twice comes again only if somebody wants it. */
+  const standing = openStanding(join(home, `${model.name}.standing`));
   const totalBytes = sizeOfModel(model);
   const damaged = `${what} arrived damaged twice, and is only fetched again on request.`;
 
@@ -54,13 +53,11 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   let failure: { reason: string; at: number } | undefined;
 
   const arrived = () => arrivedBytes(model, folder);
-  const standing = () => (existsSync(standingFile) ? (readFileSync(standingFile, 'utf8') as Standing) : undefined);
-  const setStanding = (next: Standing) => writeFileSync(standingFile, next);
   const brought = comesByItself ? undefined : takeInBrought(model, { home, folder, closing, onWhole: settle });
 
   function settle() {
     // Whoever deletes the file by hand doesn't want it again.
-    rmSync(standingFile, { force: true });
+    standing.set(undefined);
     tell?.(`${what} is there.`);
     stop.abort();
   }
@@ -75,7 +72,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
     const news = setInterval(tellProgress, NEWS_EVERY_MS).unref();
     const mark = (reason: string) => (since = { at: Date.now(), bytes: arrived(), reason });
     try {
-      mkdirSync(folder, { recursive: true });
+      makeFolder(folder);
       mark('');
       tellProgress();
       await fetchModel(model, { site, folder, signal, onPause: comesByItself ? undefined : mark });
@@ -85,7 +82,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
       if (isWhole(model, folder)) return folder;
       signal.throwIfAborted();
       const isDamaged = error instanceof DamagedTwice;
-      if (isDamaged) setStanding('damaged');
+      if (isDamaged) standing.set('damaged');
       failure = { reason: isDamaged ? damaged : reasonOf(error), at: Date.now() };
       tell?.(`${what} has not arrived. ${failure.reason}`);
       throw new Error(failure.reason, { cause: error });
@@ -118,27 +115,27 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
   }
 
   // What a stop of the service has cut short goes on.
-  const isCutShort = comesByItself && arrived() > 0 && standing() !== 'damaged';
-  if ((isCutShort || standing() === 'wanted') && !isWhole(model, folder)) void arrive();
+  const isCutShort = comesByItself && arrived() > 0 && standing.get() !== 'damaged';
+  if ((isCutShort || standing.get() === 'wanted') && !isWhole(model, folder)) void arrive();
 
   return {
     stateOf(): ArrivingModelState {
       if (isWhole(model, folder)) return { status: 'ready', folder };
       const sizes = { arrivedBytes: arrived(), totalBytes };
       if (arrival) return { status: 'arriving', ...sizes, ...progressOf(sizes.arrivedBytes) };
-      const reason = standing() === 'damaged' ? damaged : failure?.reason;
-      return { status: standing() === 'declined' ? 'declined' : 'awaited', ...sizes, reason };
+      const reason = standing.get() === 'damaged' ? damaged : failure?.reason;
+      return { status: standing.get() === 'declined' ? 'declined' : 'awaited', ...sizes, reason };
     },
 
     /** Makes it come, unless that has just failed. */
     ask() {
       const isTooSoon = failure && Date.now() - failure.at < PAUSE_AFTER_FAILURE_MS;
-      if (!isTooSoon && standing() !== 'damaged') void arrive();
+      if (!isTooSoon && standing.get() !== 'damaged') void arrive();
     },
 
     async arrivalOf(signal: AbortSignal) {
       if (isWhole(model, folder)) return folder;
-      if (standing() === 'damaged') throw new Error(damaged);
+      if (standing.get() === 'damaged') throw new Error(damaged);
       const stopped = aborted(signal, signal).then(() => Promise.reject(signal.reason as Error));
       return Promise.race([arrive(), stopped]);
     },
@@ -147,21 +144,22 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
 
     want() {
       if (isWhole(model, folder)) return;
-      setStanding('wanted');
+      standing.set('wanted');
       void arrive();
     },
 
     /** What has arrived of it stays, for whoever changes their mind. */
     decline: async () => {
-      setStanding('declined');
+      standing.set('declined');
       await stopArriving();
     },
 
     remove: async () => {
-      setStanding('declined');
       await stopArriving();
       // On Windows, an engine that has just ended may hold the file for a moment.
       await rm(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 100 });
+      // Not sooner: a full disk takes nothing before it has room again.
+      standing.set('declined');
     },
   };
 }

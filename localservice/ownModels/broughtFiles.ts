@@ -1,7 +1,8 @@
-import { mkdirSync, renameSync, rmSync, statSync, type Stats } from 'node:fs';
+import { lstatSync, realpathSync, renameSync, rmSync, symlinkSync, type Stats } from 'node:fs';
 import { join } from 'node:path';
 import { reasonOf } from '../jobs/failureLog.ts';
-import { hasHash, isWhole, partOf } from './arrival.ts';
+import { hasHash, isThere, isWhole, partOf } from './arrival.ts';
+import { makeFolder, statsOf } from './onDisk.ts';
 import type { PublishedFile, PublishedModel } from './published.ts';
 import { shownSize } from './sizes.ts';
 
@@ -11,12 +12,20 @@ const STILL_AFTER_MS = 2000;
 
 type Places = { home: string; folder: string; closing: AbortSignal; onWhole: () => void };
 
+/** A link may tell the way from where it stands. */
+function move(path: string, place: string) {
+  if (!lstatSync(path).isSymbolicLink()) return renameSync(path, place);
+  rmSync(place, { force: true });
+  symlinkSync(realpathSync(path), place);
+  rmSync(path);
+}
+
 /** Takes in what somebody copies into `home`, from a stick perhaps: once it lies still, and only if it is the model. */
 export function takeInBrought(model: PublishedModel, { home, folder, closing, onWhole }: Places) {
   /** By the time of the last change, since the same file may be copied once more. */
   let refused: { changedAt: number; reason: string } | undefined;
 
-  const find = ({ name }: PublishedFile) => statSync(join(home, name), { throwIfNoEntry: false });
+  const find = ({ name }: PublishedFile) => statsOf(join(home, name));
   const isStill = ({ ctimeMs }: Stats) => Date.now() - ctimeMs > STILL_AFTER_MS;
 
   async function take(file: PublishedFile, { ctimeMs }: Stats) {
@@ -24,8 +33,10 @@ export function takeInBrought(model: PublishedModel, { home, folder, closing, on
     try {
       if (!(await hasHash(path, file.sha256, closing)))
         throw new Error('It isn’t the model, or was damaged on its way.');
-      mkdirSync(folder, { recursive: true });
-      renameSync(path, place);
+      makeFolder(folder);
+      // It may be a link to the one that is there.
+      if (isThere(file, folder)) rmSync(path);
+      else move(path, place);
       rmSync(partOf(place), { force: true });
       if (isWhole(model, folder)) onWhole();
     } catch (error) {

@@ -1,5 +1,5 @@
-import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { namesIn } from './onDisk.ts';
 
 /** `punctuation` sets the full stops in what was heard, and `language` understands, writes and answers. */
 export type OwnModelKind = 'hearing' | 'punctuation' | 'voice' | 'language';
@@ -28,7 +28,7 @@ export type ModelFiles<Kind extends OwnModelKind> = Record<keyof (typeof NAMES)[
 
 /** The paths of a model's files, by what they are for. Nothing, if one is missing: that would end the engine's process. */
 export function filesIn<Kind extends OwnModelKind>(kind: Kind, folder: string): ModelFiles<Kind> | undefined {
-  const present = existsSync(folder) ? readdirSync(folder).sort() : [];
+  const present = namesIn(folder).sort();
   const found = Object.entries(NAMES[kind]).flatMap(([part, name]: [string, RegExp]) => {
     const file = present.find((each) => name.test(each));
     return file ? [[part, join(folder, file)]] : [];

@@ -1,5 +1,14 @@
 import assert from 'node:assert/strict';
-import { appendFileSync, mkdirSync, mkdtempSync, readdirSync, renameSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  appendFileSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  renameSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
@@ -196,6 +205,50 @@ test('a model that somebody copies is taken in once it is whole, and only if it 
   writeFileSync(path, content);
   await reaches(models, 'ready');
   assert.deepEqual([readdirSync(folder), requests], [['language'], []]);
+});
+
+test('a link is taken in wherever it leads, and the file behind it stays', async () => {
+  const { open, dataFolder } = await startSite();
+  writeFileSync(join(dataFolder, 'elsewhere.gguf'), parrotFile());
+  const models = open();
+  const link = join(models.languageOffer!.byHand.folder, LANGUAGE);
+  symlinkSync(join('..', 'elsewhere.gguf'), link);
+  await reaches(models, 'ready');
+  symlinkSync(join('language', LANGUAGE), link);
+  while (readdirSync(join(link, '..')).includes(LANGUAGE)) await delay(20);
+  assert.equal(models.stateOf('language').status, 'ready');
+  await models.languageOffer?.remove();
+  assert.equal(models.stateOf('language').status, 'declined');
+  assert.ok(existsSync(join(dataFolder, 'elsewhere.gguf')));
+});
+
+test('what can’t be opened is told, and ends nothing', async () => {
+  const places = ['models', `models/${LANGUAGE}`, 'models/language', 'models/language.standing', 'models/hearing'];
+  for (const place of places) {
+    const { setting, dataFolder } = await startSite();
+    const path = join(dataFolder, place);
+    mkdirSync(join(path, '..'), { recursive: true });
+    symlinkSync(path, path);
+    const models = openOwnModels({ ...setting, site: NOWHERE }, dataFolder);
+    models.want('language');
+    assert.equal(models.languageOffer?.newsOfCopy(), undefined);
+    await assert.rejects(models.arrivalOf('hearing', patient), /can't be (reached|made)/);
+    models.close();
+    const own = openOwnModels({ folder: join(dataFolder, 'models') }, '');
+    assert.equal(own.stateOf('hearing').status, 'none');
+  }
+});
+
+test('a full disk gets its room back', async () => {
+  const { open } = await startSite();
+  const models = open();
+  models.want('language');
+  await reaches(models, 'ready');
+  const { folder } = models.languageOffer!.byHand;
+  symlinkSync('/dev/full', join(folder, 'language.standing'));
+  await models.languageOffer?.remove();
+  assert.equal(models.stateOf('language').status, 'declined');
+  assert.ok(!existsSync(join(folder, 'language')));
 });
 
 test('what was fetched into the former folder is found', async () => {

@@ -1,7 +1,9 @@
-import { existsSync, mkdirSync, readdirSync, renameSync, statSync } from 'node:fs';
+import { existsSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
+import { reasonOf } from '../jobs/failureLog.ts';
 import { openArrivingModel, type ArrivingModelState } from './arrivingModel.ts';
 import { filesIn, type OwnModelKind } from './modelFiles.ts';
+import { makeFolder, namesIn, statsOf } from './onDisk.ts';
 import type { PublishedModels } from './published.ts';
 
 export type OwnModelsSetting =
@@ -80,9 +82,9 @@ export function openOwnModels(setting: OwnModelsSetting | undefined, dataFolder:
 
 /** Also what a link leads to. Some tools keep a model's files elsewhere, and link to each. */
 const foldersIn = (folder: string) =>
-  (existsSync(folder) ? readdirSync(folder) : [])
+  namesIn(folder)
     .map((name) => join(folder, name))
-    .filter((path) => statSync(path, { throwIfNoEntry: false })?.isDirectory());
+    .filter((path) => statsOf(path)?.isDirectory());
 
 /** Where those lie that were fetched. */
 export function modelsFolderIn(dataFolder: string) {
@@ -94,8 +96,12 @@ export function modelsFolderIn(dataFolder: string) {
 type ArrivingSetting = Extract<OwnModelsSetting, { site: string }>;
 
 function openArrivingModels({ site, published, tell }: ArrivingSetting, home: string): OwnModels {
-  // Somebody may want to copy a model into it.
-  mkdirSync(home, { recursive: true });
+  try {
+    // Somebody may want to copy a model into it.
+    makeFolder(home);
+  } catch (error) {
+    tell?.(reasonOf(error));
+  }
   const stop = new AbortController();
   const open = (kind: OwnModelKind, comesByItself = true) => {
     const model = published[kind];
