@@ -72,9 +72,9 @@ function wishFor(before: MethodRow | undefined, { options, language, appLanguage
 export function generateMethods({ db, jobs }: Stores, setId: string, methods: StudyMethod[], wish: MethodWish) {
   const now = Date.now();
   db.transaction(() => {
-    forgetFailures(db, setId);
     for (const [place, method] of methods.entries()) {
       const before = chosenMethod(db, setId, method);
+      if (before) forgetFailures(db, setId);
       const { options, language } = wishFor(before, wish);
       const isSameWish = before?.options === options && before.language === (language || null);
       if (before?.status === 'completed' && isSameWish) forgetAnswers(db, setId);

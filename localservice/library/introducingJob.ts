@@ -23,15 +23,17 @@ export function introducingJob({ db, models }: { db: Database; models: Models })
     async run({ subjectId }, signal) {
       const set = findStudySet(db, subjectId);
       if (!set) return () => {};
-      // The method that was asked for first is waited for more.
-      const firstWish = Math.min(Date.now(), ...chosenMethods(db, set.id).map((method) => method.requested_at));
-      const leave = await modelTurns.enter(firstWish + 0.5, signal);
+      // The method that was asked for first is waited for more. But a podcast takes minutes anyway, and says the name.
+      const wishes = chosenMethods(db, set.id).sort((one, other) => one.requested_at - other.requested_at);
+      const { requested_at, method } = wishes[0] ?? { requested_at: Date.now() };
+      const turn = modelTurns.queue(requested_at + (method === 'podcast' ? -0.5 : 0.5), signal);
+      await turn.begun;
       const introduction = await byModelOrRules(
         models,
         async (model) =>
           canWriteSets(model) ? introduce(model, materialOf(db, set.id), set.language, signal) : undefined,
         () => undefined,
-      ).finally(leave);
+      ).finally(turn.leave);
       return () => {
         const { name, questions } = introduction ?? {};
         if (questions) {

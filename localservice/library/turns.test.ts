@@ -4,10 +4,11 @@ import { setImmediate } from 'node:timers/promises';
 import { createTurns } from './turns.ts';
 
 test('whoever was asked for first goes first, also where all come back at once, and who gives up is left out', async () => {
-  const { enter } = createTurns();
+  const { queue } = createTurns();
   const order: number[] = [];
   const work = async (askedAt: number, signal = new AbortController().signal) => {
-    const leave = await enter(askedAt, signal);
+    const { begun, leave } = queue(askedAt, signal);
+    await begun;
     order.push(askedAt);
     await setImmediate();
     leave();

@@ -3,13 +3,16 @@ import { canWriteSets, type Ask } from '../model/inTime.ts';
 import { UnusableAnswer } from '../model/model.ts';
 import { byModelOrRules, type Models } from '../model/models.ts';
 import { chosenMethod, leaveToRules, type MethodRow } from './generation.ts';
-import { askOnce } from './modelAnswers.ts';
+import { askOnce, tellNews } from './modelAnswers.ts';
 import { createTurns } from './turns.ts';
 
 type Stores = { db: Database; models: Models };
 type Ways<Result> = { byModel: (ask: Ask) => Promise<Result>; byRules: () => Promise<Result> };
 
-/** A model answers one request at a time, so what was written side by side would all come late. */
+/**
+ * A model answers one request at a time, so what was written side by side would all come late. What needs nothing more from it
+ * waits for nobody.
+ */
 export const modelTurns = createTurns();
 
 /**
@@ -24,23 +27,24 @@ export async function writeInTurn<Result>(
   signal: AbortSignal,
 ) {
   if (is_left_to_rules) return byRules();
-  const leave = await modelTurns.enter(requested_at, signal);
+  const turn = modelTurns.queue(requested_at, signal);
+  const isLeftToRules = () => Boolean(chosenMethod(db, setId, method)?.is_left_to_rules);
   const finishByRules = () => {
-    leave();
+    turn.leave();
     leaveToRules(db, setId);
+    tellNews();
     return byRules();
   };
   try {
-    if (chosenMethod(db, setId, method)?.is_left_to_rules) return await finishByRules();
     return await byModelOrRules(
       models,
       (model) => {
         if (!canWriteSets(model)) throw new UnusableAnswer('It is too slow to write sets.');
-        return byModel(askOnce(db, { setId, isAnew: regenerations > 0 }, model, signal));
+        return byModel(askOnce(db, { setId, isAnew: regenerations > 0, turn, isLeftToRules }, model, signal));
       },
       finishByRules,
     );
   } finally {
-    leave();
+    turn.leave();
   }
 }

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import type { ProgressMethod, StudyMethod } from '../../src/contract/constants.ts';
 import type { StudyMethodOptions } from '../../src/contract/inputs/studySets.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
@@ -41,7 +42,7 @@ const CARDS: Card[] = [
 const sayingCards = (cards: Card[]): Script => ({ says: JSON.stringify({ cards }) });
 
 /** A service whose model answers what `script` makes of the last message. */
-async function serviceWithModel(t: TestContext, script: (asked: string) => Script) {
+async function serviceWithModel(t: TestContext, script: (asked: string) => Script | Promise<Script>) {
   const model = await startModelServer(({ messages }) => script(String(messages.at(-1)?.content)));
   t.after(model.stop);
   const server = await startTestServer({ model: { url: model.url, name: 'tutor' } });
@@ -93,6 +94,23 @@ test('every method is written from one reading, and only from what holds', async
   assert.equal(fields(id, 'quiz').length, 4);
   assert.equal(fields(id, 'fillInTheBlank')[2]?.answer, 'reservoir');
   assert.equal(fields(id, 'writtenTests')[2]?.modelAnswer, 'A lake that people made to store water');
+});
+
+test('what needs no more from the model comes while it writes something else', { timeout: 60_000 }, async (t) => {
+  const notes = Promise.withResolvers<Script>();
+  const { api, addSet, settled, asked } = await serviceWithModel(t, (passage) =>
+    passage.includes('points') ? notes.promise : sayingCards(CARDS),
+  );
+  const id = addSet('Rivers', { material: RIVERS });
+  const statuses = async () => (await api.studySets.get({ id })).componentStatus ?? {};
+  await api.studySets.generate({ id, methods: ['flashcards', 'notes', 'quiz'] });
+  while ((await statuses()).quiz !== 'completed') await setTimeout(25);
+  await api.studySets.generate({ id, methods: ['fillInTheBlank'] });
+  while ((await statuses()).fillInTheBlank !== 'completed') await setTimeout(25);
+  assert.equal((await statuses()).notes, 'generating');
+  notes.resolve({ says: 'Sure!' });
+  await settled(id);
+  assert.equal(asked().filter((passage) => passage.includes('Explain these terms')).length, 1);
 });
 
 test('the same wish again is written anew, another number from what has been read', async (t) => {
