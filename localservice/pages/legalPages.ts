@@ -23,7 +23,24 @@ const PRIVACY = html`<p class="muted">For Kestova as it runs on this machine.</p
     <a href="/local">mailbox</a>, and can sign in under any address through the stand-ins for Google and Apple.
   </p>
   <h2>What leaves the machine</h2>
-  <p>No mail does. The app reports how it is used only if it was built with an analytics key.</p>
+  <p>No mail does. What you study stays here, but for this:</p>
+  <ul>
+    <li>
+      The page behind a link that you add is fetched from its site, and a video’s captions and player from YouTube.
+    </li>
+    <li>A topic that you only name, in up to six words, may be looked up in Wikipedia.</li>
+    <li>
+      Whoever started Kestova may have named a language model or a speech recogniser that runs elsewhere. It gets what
+      it works on: your material, pictures, recordings, questions and answers. <a href="/local">Kestova’s own page</a>
+      tells what is at work.
+    </li>
+    <li>An answer may link to a web page, or to a search for your question. That is sent only if you open the link.</li>
+    <li>Only an app that was built with keys for it reports how it is used and, on phones, who signs up.</li>
+  </ul>
+  <p>
+    Kestova fetches its own models from huggingface.co, or from the site that a setting names. Nothing of yours goes
+    there.
+  </p>
   <h2>Deleting it</h2>
   <p>Settings, Account, Data Control, Delete Account. Once you confirm, your account, data and files are gone.</p>
   <p><a href="/terms">Terms of Use</a></p>`;
