@@ -295,7 +295,8 @@ export function titleOf(problem: Problem) {
   }
   const { request, formulas } = wordingOf(problem);
   const verb = request.replace(/ (for|with) .*/, '').replace(/^Write (?:as|in) .*/, '$&:');
-  return `${verb.replaceAll('$', '')} ${formulas.map(plainOf).join(' and ')}`;
+  const plainVerb = verb.replace(/\$([^$]+)\$/g, (_, tex: string) => plainOf(tex));
+  return `${plainVerb} ${formulas.map(plainOf).join(' and ')}`.trim();
 }
 
 const WITHOUT_VALUES = {

@@ -80,8 +80,10 @@ const grouped = (text: string) => (/^(\d+|[a-z]|\d+\.\d+)$/i.test(text) ? text :
 /** For places that draw no formulas, such as the rows of the history. */
 export function plainOf(tex: string): string {
   const plainer = tex
+    .replaceAll('\\rightarrow', '→')
     .replace(/\\left|\\right/g, '')
-    .replace(/\s*\\text\{([^{}]*)\}\s*/g, '$1')
+    .replace(/\s*\\text\{( [^{}]* )\}\s*|\\text\{([^{}]*)\}/g, '$1$2')
+    .replaceAll('{:}', ':')
     .replaceAll('^{\\circ}', '°')
     .replace(/_\{(\d+)\}/g, (_, digits: string) => digits.replace(/\d/g, (digit) => LOWERED.charAt(Number(digit))))
     .replace(/\^\{(\d+)\}/g, (_, digits: string) => digits.replace(/\d/g, (digit) => RAISED.charAt(Number(digit))))
@@ -95,6 +97,10 @@ export function plainOf(tex: string): string {
     });
   if (plainer !== tex) return plainOf(plainer);
   return tex
+    .replaceAll('\\int', '∫')
+    .replaceAll('\\ldots', '…')
+    .replaceAll('\\mid', '|')
+    .replace(/ ?\\[,;] ?/g, ' ')
     .replaceAll('\\times', '×')
     .replaceAll('\\div', '÷')
     .replace(/\\pi ?/g, 'π')
