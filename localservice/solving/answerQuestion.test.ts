@@ -310,15 +310,16 @@ test('the steps are those that a teacher would write', () => {
 test('a declined question comes with steps to go on with, whose examples work', () => {
   const cases: [question: string, finalAnswer: RegExp, steps: RegExp][] = [
     ['1/0', /no value/, /divides by zero/],
-    ['1,250 kg in g', /more than one way/, /`1250` or `1.250`/],
+    ['1,250 kg in g', /^$/, /^I can't solve this.*more than one way.*`1250` or `1.250`/s],
     [
       'Tom has 12 apples, and 5 of them are rotten. How many are good?',
-      /sum/,
-      /12 apples.*How many are good\?.*subtract/s,
+      /^$/,
+      /^I can't turn this text into a sum.*12 apples.*How many are good\?.*subtract/s,
     ],
     ['What is classical conditioning?', /^\*\*Classical conditioning\*\* is/, /Psychology/],
-    ['Who won the battle of Hastings?', /don't know/, /encyclopaedia/],
-    ['f(x) = 2x', /as it stands/, /Differentiate/],
+    ['Who won the battle of Hastings?', /^$/, /^I don't know the answer.*encyclopaedia/s],
+    ['solve 3x - 4 = 11\nA) 3\nB) 4', /^$/, /None of the options/],
+    ['f(x) = 2x', /^$/, /^I can't solve this as it stands.*Differentiate/s],
   ];
   for (const [question, finalAnswer, steps] of cases) {
     const { solution, topics } = answerQuestion(question);
@@ -344,7 +345,6 @@ test('options are one question, and a student’s own answer is tried', () => {
     ['solve 3x - 4 = 11\nA) 3\nB) 5\nC) 7\nD) 9', /^\*\*B:\*\* \$x = 5\$$/],
     ['What is 15% of 60? a) 6 b) 9 c) 12', /^\*\*B:\*\* \$9\$$/],
     ['Area of a circle with radius 1 cm? a) 3.14 cm² b) 6.28 cm² c) 2 cm²', /^\*\*A:/],
-    ['solve 3x - 4 = 11\nA) 3\nB) 4', /None of the options/],
     ['2x + 3 = 11 is x = 5 right?', /^\*\*No/],
     ['2x + 3 = 11\nx = 5?', /^\*\*No/],
     ['Is x = 4 a solution of 2x + 3 = 11?', /^\*\*Yes/],

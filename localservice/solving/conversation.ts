@@ -45,6 +45,6 @@ export async function practiceQuiz({ db, models }: Pick<Service, 'db' | 'models'
   const mcqs = stored() ?? (await writePractice(models, solve));
   // Another request may have been quicker.
   const first = stored();
-  if (!first) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);
+  if (!first && mcqs.length > 0) addTurns(db, solve.id, [{ role: 'quiz', content: '', mcqs }]);
   return first ?? mcqs;
 }

@@ -85,7 +85,7 @@ test('what can be worked out, or has no value, is never left to a model', async 
   const student = await studentWithModel(t, []);
   assert.deepEqual((await student.solve('2x + 3 = 11')).finalAnswers, ['$x = 4$']);
   assert.match((await student.solve('1/0')).finalAnswers.join(), /divides by zero/);
-  assert.match((await student.solve('6÷2(1+2)')).finalAnswers.join(), /more than one way/);
+  assert.deepEqual((await student.solve('6÷2(1+2)')).finalAnswers, ['']);
   assert.equal(student.asked.length, 0);
 });
 
@@ -114,6 +114,17 @@ test('an answer on which the tries differ says that it may be wrong, in the lang
   ]);
   const { finalAnswers } = await student.solve('Wann war die Schlacht von Hastings?');
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
+});
+
+test('a solution in another language, or one that the prompt shows for another question, is asked for again', async (t) => {
+  const lighter = 'It is lighter than water.';
+  const german = solution('Es ist leichter.', '', { work: 'Das Eis ist leichter als das Wasser, und so schwimmt es.' });
+  const shown = solution('21 marbles', '3 * 7', { work: 'She has 3 times as many: $3 * 7 = 21$.' });
+  const student = await studentWithModel(t, [german, solution(lighter), again(lighter), shown, solution(lighter)]);
+  const ask = async () => (await student.solve('Why does ice float?')).finalAnswers;
+  assert.deepEqual(await ask(), [lighter]);
+  student.say(again(lighter));
+  assert.deepEqual(await ask(), [lighter]);
 });
 
 test('one solution of several is never sure', async (t) => {
@@ -275,8 +286,7 @@ test("where this machine's own model breaks down, what it has solved stays, and 
   const { solveId, finalAnswers } = await student.solve(
     '1. What was the capital of West Germany?\n2. What was the capital of East Germany?\n3. 2x = 8',
   );
-  assert.deepEqual([finalAnswers[0], finalAnswers[2]], ['Bonn', '$x = 4$']);
-  assert.match(finalAnswers[1] ?? '', /\S/);
+  assert.deepEqual(finalAnswers, ['Bonn', '', '$x = 4$']);
   assert.match(await student.reply(solveId, 'Why is that so?'), /\S/);
   assert.equal((await student.api.solve.generateMcqs({ solveId })).data.mcqs.length, 5);
 });

@@ -5,7 +5,7 @@ export const stepText = ({ step, title, explanation }: SolvingStep) => `**Step $
 
 function answerText({ finalAnswer, solvingSteps }: SolveAnswer) {
   if (solvingSteps.length === 0) return finalAnswer;
-  return [...solvingSteps.map(stepText), `**Answer:** ${finalAnswer}`].join('\n\n');
+  return [...solvingSteps.map(stepText), ...(finalAnswer ? [`**Answer:** ${finalAnswer}`] : [])].join('\n\n');
 }
 
 export const writtenOut = (answers: SolveAnswer[]) => answers.map(answerText).join('\n\n---\n\n');

@@ -17,10 +17,9 @@ const WHAT_I_SOLVE = [
   '- Derivatives and integrals: `Differentiate x^3 + sin(x)`, `Integrate 3x^2 from 0 to 2`',
 ].join('\n');
 
-const whatISolve = step(
-  'Send it in a form that I can work out',
-  `These kinds of problem I solve exactly:\n\n${WHAT_I_SOLVE}`,
-);
+const CANNOT_SOLVE = "I can't solve this as it stands";
+const KINDS = `These kinds of problem I solve exactly:\n\n${WHAT_I_SOLVE}`;
+const whatISolve = step('Send it in a form that I can work out', KINDS);
 
 const NUMBERS = /\d+(?:[.,/]\d+)*(?: ?(?:%|°C?|€)| \p{L}+)?/gu;
 
@@ -36,6 +35,7 @@ function withOwnSum(question: string): Step[] {
   const sentences = question.split(/(?<=[.!?])\s+|\n+/).filter((sentence) => sentence.trim());
   const asked = sentences.findLast((sentence) => sentence.includes('?')) ?? sentences.at(-1) ?? question;
   return [
+    step("I can't turn this text into a sum by myself", 'The next steps show how you can, and then I work it out.'),
     step('Write down what you know', `These numbers stand in the question:\n\n${numbers}`),
     step('Write down what is asked for', `> ${asked.trim()}`),
     step(
@@ -57,6 +57,10 @@ function withOwnSum(question: string): Step[] {
 
 function withOwnMaterial(): Step[] {
   return [
+    step(
+      "I don't know the answer to this one",
+      'I work with numbers and formulas. The next steps show where to find it.',
+    ),
     step('Look it up', 'The link below searches an encyclopaedia for your question.'),
     step(
       'Ask your own material',
@@ -99,19 +103,14 @@ export function guidanceFor(question: string, refusal: Declined): Guidance {
       links: [searchFor(explained.term)],
     };
   }
-  if (reason) {
-    const steps = [step('See what is in the way', reason), whatISolve];
-    return { finalAnswer: `I can't solve this as it stands. ${reason}`, solvingSteps: numbered(steps), links: [] };
-  }
-  if (isWordProblem(question)) {
-    const finalAnswer =
-      "I can't turn this text into a sum by myself. The steps show how you can, and then I work it out.";
-    return { finalAnswer, solvingSteps: numbered(withOwnSum(question)), links: [] };
-  }
-  if (!/\d|=/.test(question) && /\p{L}{3}/u.test(question)) {
-    const finalAnswer =
-      "I work with numbers and formulas, so I don't know the answer to this one. The steps show where to find it.";
-    return { finalAnswer, solvingSteps: numbered(withOwnMaterial()), links: [searchFor(question)] };
-  }
-  return { finalAnswer: "I can't solve this as it stands.", solvingSteps: numbered([whatISolve]), links: [] };
+  // What isn't solved has no final answer, and its first step says so.
+  const declined = (steps: Step[], links: SolveLink[] = []) => ({
+    finalAnswer: '',
+    solvingSteps: numbered(steps),
+    links,
+  });
+  if (reason) return declined([step(CANNOT_SOLVE, reason), whatISolve]);
+  if (isWordProblem(question)) return declined(withOwnSum(question));
+  if (!/\d|=/.test(question) && /\p{L}{3}/u.test(question)) return declined(withOwnMaterial(), [searchFor(question)]);
+  return declined([step(CANNOT_SOLVE, KINDS)]);
 }

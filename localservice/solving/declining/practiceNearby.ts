@@ -3,6 +3,7 @@ import type { SolveMcq } from '../../../src/contract/models/solve.ts';
 import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
 import { findPrimer } from '../../primers/findPrimer.ts';
 import { writeMethod } from '../../writing/writeMethod.ts';
+import { NAME } from '../notation/tokens.ts';
 import { writeQuiz } from '../practice.ts';
 import type { Topic } from '../topics.ts';
 import { primerAbout, PRIMERS } from './explainedTerms.ts';
@@ -23,15 +24,16 @@ const KINDS: [RegExp, Topic][] = [
   [/\^ ?2|²/, 'quadratic'],
   [/[a-z] ?=|= ?[a-z]/i, 'linear'],
   [/\d\/\d|[½¼¾]/, 'fractions'],
-  [/\d\D+\d/, 'arithmetic'],
 ];
 
+/** Nothing, if it is about nothing that is known here. */
 export function practiceNearby(question: string, subject: string, seed: number): SolveMcq[] {
   const chosen = { language: 'Languages' }[subject] ?? PRIMERS.find((primer) => primer.toLowerCase() === subject);
-  const topic = KINDS.find(([words]) => words.test(question))?.[1];
+  const hasWords = /\p{L}{3}/u.test(question.replace(new RegExp(NAME, 'g'), ''));
+  const topic = KINDS.find(([words]) => words.test(question))?.[1] ?? (hasWords ? undefined : 'arithmetic');
   const primer = (chosen !== 'Math' && chosen) || primerAbout(question);
   if (primer && topic !== 'quantities') return quizOn(primer, seed);
-  return writeQuiz([topic ?? 'arithmetic'], seed);
+  return topic ? writeQuiz([topic], seed) : [];
 }
 
 function quizOn(primer: string, seed: number): SolveMcq[] {

@@ -103,6 +103,15 @@ it('practice questions that arrive while the pane is out of sight wait for its r
   expect(screen.queryByText(MCQ.question)).not.toBeNull();
 });
 
+it('offers no practice where nothing was solved', async () => {
+  openPane();
+  nextSolve()({ solveId: 's' }, result(''), step(1, 'I do not know that'), { done: true });
+  await say('Who was Napoleon?');
+  expect(screen.queryByText('I do not know that')).not.toBeNull();
+  expect(screen.queryByText('Final Answer')).toBeNull();
+  expect(queryControl('solve.chat.practice_quiz_chip')).toBeNull();
+});
+
 it('says so when there are no practice questions to be had', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   openPane();

@@ -83,8 +83,12 @@ export function showsStepBar(state: ConversationState) {
   return hasSteps || state.isStepFocused || state.isChatExpanded;
 }
 
+/** Where nothing was solved, there is nothing to practise. */
 export function offersQuiz(state: ConversationState) {
-  return hasStructuredAnswer(state) && !isBusy(state) && !state.isStepFocused && !state.isChatExpanded;
+  const isSolved = state.messages.some(({ structuredResponse }) =>
+    structuredResponse?.answers.some(({ finalAnswer }) => finalAnswer !== ''),
+  );
+  return isSolved && !isBusy(state) && !state.isStepFocused && !state.isChatExpanded;
 }
 
 /** The typed question, or the last one when it failed. */
