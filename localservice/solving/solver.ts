@@ -25,7 +25,7 @@ export async function answerSolve(stores: Stores & { models: Models }, solve: So
   const bounds = { ...BOUNDS, signal };
 
   async function answerByRules(question: string, unread: string[]) {
-    const answered = await work('answer', [question, unread], bounds);
+    const answered = await work('answer', [question, unread, solve.language], bounds);
     if (!answered) throw failure(400, 'IMAGE_UNPROCESSABLE', 'No text was found in the photos');
     return answered;
   }
@@ -82,14 +82,14 @@ type Talk = { solve: SolveRow; turns: SolveTurn[] };
 export async function* writePieces(models: Models, question: string, { solve, turns }: Talk, signal: AbortSignal) {
   const setting = { problem: solve.question ?? '', answers: solutionOf(solve)?.answers ?? [], turns };
   const earlier = turns.flatMap(({ role, content }) => (role === 'user' ? [content] : []));
-  const conversation = { question: setting.problem, answers: setting.answers, earlier };
+  const conversation = { question: setting.problem, answers: setting.answers, earlier, language: solve.language };
   const bounds = { ...BOUNDS, signal };
 
   async function textBy(model: Model) {
     const workedOut = await work('workOut', [question, conversation, { hasModel: true }], bounds);
     if (workedOut) return workedOut;
     if (!isNewProblem(question, setting)) return replyWithModel(model, question, setting, signal);
-    const answered = await work('answer', [question, []], bounds);
+    const answered = await work('answer', [question, [], solve.language], bounds);
     const text = [setting.problem, question].filter(Boolean).join('\n\n');
     const asked = { question: text, subject: solve.subject, pictures: [] };
     return writtenOut((await completed(model, answered!, asked, signal)).solution.answers);
@@ -107,7 +107,8 @@ export function tellReason(db: Database, userId: string, title: string, error: u
 /** Multiple-choice questions on what was solved, or else on what comes near to it. */
 export async function writePractice(models: Models, solve: SolveRow) {
   const [topics, seed] = [topicsOf(solve), randomInt(2 ** 31)];
-  if (topics.length > 0) return work('writeQuiz', [topics, seed], BOUNDS);
+  const { question, language } = solve;
+  if (topics.length > 0) return work('writeQuiz', [topics, seed, { question, language }], BOUNDS);
   const [problem, answers] = [solve.question ?? '', solutionOf(solve)?.answers ?? []];
   const asked = { problem, answers, subject: solve.subject };
   const patience = AbortSignal.timeout(BOUNDS.seconds * 1000);
@@ -117,6 +118,6 @@ export async function writePractice(models: Models, solve: SolveRow) {
       practiceWithModel(model, asked, patience).catch((error: unknown) => {
         throw patience.aborted ? new UnusableAnswer('The language model took too long.') : error;
       }),
-    () => work('practiceNearby', [problem, solve.subject, seed], BOUNDS),
+    () => work('practiceNearby', [{ question, language }, solve.subject, seed], BOUNDS),
   );
 }

@@ -19,6 +19,8 @@ export type SolveRow = {
   user_id: string;
   subject: string;
   question: string | null;
+  /** That of the app it was asked in. */
+  language: string | null;
   state: 'solving' | 'answered' | 'failed';
   title: string | null;
   solution: string | null;
@@ -26,7 +28,7 @@ export type SolveRow = {
   updated_at: number;
 };
 
-export type Question = { text?: string; imageUrls: string[]; subject?: string };
+export type Question = { text?: string; imageUrls: string[]; subject?: string; language?: string };
 export type Stores = { db: Database; uploads: Uploads };
 
 /** A failed solve has nothing to show. It is kept only because the app sends the next question as its follow-up. */
@@ -42,12 +44,16 @@ export function ownSolve(db: Database, userId: string, id: string) {
   return solve;
 }
 
-export function addSolve({ db, uploads }: Stores, userId: string, { text, imageUrls, subject = 'general' }: Question) {
+export function addSolve(
+  { db, uploads }: Stores,
+  userId: string,
+  { text, imageUrls, subject = 'general', language }: Question,
+) {
   return db.transaction(() => {
     const id = newObjectId();
     db.run(
-      "INSERT INTO solves (id, user_id, subject, question, state, updated_at) VALUES (?, ?, ?, ?, 'solving', ?)",
-      ...[id, userId, subject, text ?? null, Date.now()],
+      "INSERT INTO solves (id, user_id, subject, question, language, state, updated_at) VALUES (?, ?, ?, ?, ?, 'solving', ?)",
+      ...[id, userId, subject, text ?? null, language ?? null, Date.now()],
     );
     for (const [position, url] of imageUrls.entries()) {
       const { contentType, fileKey } = uploads.claim(userId, url);

@@ -84,6 +84,17 @@ test('a solve streams in order, and is stored as it was streamed by the time it 
   );
 });
 
+test('an equation is solved, explained and practised in the language of the student', async () => {
+  const student = await signIn();
+  await student.api.users.update({ language: 'de' });
+  const { solveId, events } = await student.solve('2x + 3 = 11');
+  assert.match(JSON.stringify(events), /Subtrahiere \$3\$ auf beiden Seiten/);
+  assert.match(await student.ask(solveId, 'x = 4?'), /^\*\*Ja,\*\* \$x = 4\$ ist richtig/);
+  assert.match(await student.ask(solveId, 'Warum Schritt 2?'), /Subtrahiere \$3\$/);
+  const { mcqs } = (await student.api.solve.generateMcqs({ solveId })).data;
+  assert.match(mcqs[0]?.question ?? '', /^Bestimme \$x\$:/);
+});
+
 test('a solve goes on when its client has left, and can be taken up again', async () => {
   const { api, id, get } = await signIn();
   const connection = new AbortController();
@@ -179,9 +190,9 @@ test('a photo is solved, or asked to be typed, and goes with its solve', async (
   const imageUrls = await Promise.all(photos.map(({ jpeg }) => student.upload(jpeg)));
   await assert.rejects(stranger.solve({ imageUrls }), { status: 404, code: 'UPLOAD_NOT_FOUND' });
 
-  const { solveId, answers } = await student.solve({ imageUrls });
-  assert.equal(answers[0], '$x = 4$');
-  assert.match(answers[1] ?? '', /type the question/);
+  const { solveId, answers, events } = await student.solve({ imageUrls });
+  assert.deepEqual(answers, ['$x = 4$', '']);
+  assert.match(JSON.stringify(events), /type the question/);
   assert.deepEqual((await student.get(solveId)).imageUrls, imageUrls);
 
   await student.api.solve.remove({ solveId });

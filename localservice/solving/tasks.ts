@@ -3,11 +3,12 @@ import { readFile } from 'node:fs/promises';
 import type { Picture } from '../model/model.ts';
 import { answerQuestion, solveQuestion, type Answered } from './answerQuestion.ts';
 import { Declined } from './declined.ts';
-
-export { practiceNearby } from './declining/practiceNearby.ts';
-export { writeQuiz } from './practice.ts';
-export { writeReply } from './reply.ts';
-export { workOut } from './workOut.ts';
+import * as nearby from './declining/practiceNearby.ts';
+import * as practice from './practice.ts';
+import * as replies from './reply.ts';
+import type { Topic } from './topics.ts';
+import { answeredIn, languageFor, quizIn, sayIn } from './translating/inOwnLanguage.ts';
+import * as working from './workOut.ts';
 
 const PICTURE_SIZE = 1600;
 
@@ -15,8 +16,8 @@ const UNSURE = new Declined(
   "I couldn't read the photo with certainty. I trust only printed sums and linear equations, without powers or fraction bars, cropped to the problem. Please type the question.",
 );
 
-/** Nothing, if there is no text at all. */
-export async function answer(typed: string, photos: string[]): Promise<Answered | undefined> {
+/** Nothing, if there is no text at all. `language` is that of the app. */
+export async function answer(typed: string, photos: string[], language?: string | null): Promise<Answered | undefined> {
   const texts = typed ? [typed] : [];
   let unsure = 0;
   for (const path of photos) {
@@ -29,7 +30,10 @@ export async function answer(typed: string, photos: string[]): Promise<Answered 
 
   const question = texts.join('\n');
   const outcomes = [...(question ? solveQuestion(question) : []), ...(unsure > 0 ? [UNSURE] : [])];
-  const answered = answerQuestion(question || 'A photo that could not be read', outcomes);
+  const answered = answeredIn(
+    languageFor(question, language),
+    answerQuestion(question || 'A photo that could not be read', outcomes),
+  );
   // Nobody knows what stands in a photo that couldn't be read.
   return { ...answered, open: answered.open.filter(({ at }) => outcomes[at] !== UNSURE) };
 }
@@ -48,3 +52,27 @@ export async function preparePictures(photos: string[]): Promise<Picture[]> {
     })),
   );
 }
+
+/** `language` is that of the app. */
+type Talk = working.Conversation & { language?: string | null };
+
+/** That of the solution. Who writes in another one to an English solution is answered in theirs. */
+const languageOfReply = (message: string, { question, language }: Talk) =>
+  languageFor(question, language) ?? languageFor(message);
+
+export const writeReply = (message: string, talk: Talk) =>
+  sayIn(languageOfReply(message, talk), replies.writeReply(message, talk));
+
+export function workOut(message: string, talk: Talk, setting: { hasModel?: boolean } = {}) {
+  const reply = working.workOut(message, talk, setting);
+  return reply && sayIn(languageOfReply(message, talk), reply);
+}
+
+/** What was solved, and in which app. */
+type Solved = { question: string | null; language: string | null };
+
+export const writeQuiz = (topics: Topic[], seed: number, { question, language }: Solved) =>
+  quizIn(languageFor(question ?? '', language), practice.writeQuiz(topics, seed));
+
+export const practiceNearby = ({ question, language }: Solved, subject: string, seed: number) =>
+  quizIn(languageFor(question ?? '', language), nearby.practiceNearby(question ?? '', subject, seed));

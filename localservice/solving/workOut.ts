@@ -9,6 +9,7 @@ import { nextQuestionIn, type NextQuestion } from './nextQuestion.ts';
 import { answerOf } from './problem.ts';
 import { NUMERALS } from './quantities/changingWords.ts';
 import { speaksOf } from './questions/speaksOf.ts';
+import { LANGUAGES, translate } from './translating/translate.ts';
 import { askedOfIt, changeIn } from './variations/changes.ts';
 import { piecesIn } from './variations/pieces.ts';
 import { GOES_ON, saysMore } from './variations/talk.ts';
@@ -67,7 +68,7 @@ export function workOut(message: string, conversation: Conversation, { hasModel 
   const isSure = ({ problem, result }: Solved) =>
     !hasModel ||
     !problem.isFromStory ||
-    conversation.answers.some(({ finalAnswer }) => finalAnswer === answerOf(result));
+    conversation.answers.some(({ finalAnswer }) => saysIn(answerOf(result)).includes(finalAnswer));
 
   const latest = latestOf(conversation);
   const reading = readingOf(message, latest);
@@ -78,6 +79,9 @@ export function workOut(message: string, conversation: Conversation, { hasModel 
   const [only, another] = isNew ? reading.solved : [];
   return only?.verdict && !another ? only.verdict : solutionOf(reading.question);
 }
+
+/** In each language that it may have been given in */
+const saysIn = (answer: string) => [answer, ...LANGUAGES.map((language) => translate(answer, language))];
 
 export const LONGEST_CLAIM = 200;
 

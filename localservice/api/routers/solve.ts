@@ -1,13 +1,14 @@
 import { followUp, practiceQuiz } from '../../solving/conversation.ts';
 import { ownSolve, removeSolve, solveHistory, storedSolve } from '../../solving/solves.ts';
 import { startSolve } from '../../solving/startSolve.ts';
+import { languageOf } from '../../users/language.ts';
 import { signedIn, success, SUCCESS } from '../procedures.ts';
 
 const { solve } = signedIn;
 
 export const solveRouter = {
-  structured: solve.structured.handler(({ context: { service, user }, input, signal }) =>
-    startSolve(service, user.id, input, signal),
+  structured: solve.structured.handler(({ context: { service, db, user, headers }, input, signal }) =>
+    startSolve(service, user.id, { ...input, language: languageOf(db, user.id, headers) }, signal),
   ),
 
   followUp: solve.followUp.handler(({ context: { service, db, user }, input, signal }) =>
