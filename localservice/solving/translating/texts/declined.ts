@@ -186,6 +186,21 @@ const GUIDANCE: Texts = {
 
 /** Why something isn't solved. */
 const REASONS: Texts = {
+  'Write it with signs and brackets, as in `(-3)^2`.': [
+    'Schreibe es mit Zeichen und Klammern, etwa `(-3)^2`.',
+    'Escríbelo con signos y paréntesis, como `(-3)^2`.',
+    'Écris-le avec des signes et des parenthèses, comme `(-3)^2`.',
+  ],
+  'Write decimals with a point, as in `3.5`.': [
+    'Schreibe Kommazahlen hier mit Punkt, etwa `3.5`.',
+    'Escribe los decimales con punto, como `3.5`.',
+    'Écris les décimales avec un point, comme `3.5`.',
+  ],
+  'Please send at most {} problems at a time.': [
+    'Bitte schick höchstens {} Aufgaben auf einmal.',
+    'Envía como máximo {} problemas a la vez.',
+    'Envoie au maximum {} problèmes à la fois.',
+  ],
   'None of the options is what I found.': [
     'Keine der Antworten ist das, was ich gefunden habe.',
     'Ninguna de las opciones es lo que encontré.',
