@@ -1,4 +1,5 @@
 // How dates are written.
+import { KNOWN } from './languages/known.ts';
 
 /** "v. Chr.", "u. Z.", "a. C.", "av. J.-C.", "B.C.E.": what tells whether a year was before or after. */
 export const ERA =
@@ -21,3 +22,20 @@ export const SHORT_MONTHS = 'Jan|Febr?|Apr|Aug|Sept?|O[ck]t|Nov|De[cz]|janv|fév
 
 /** Behind a number, whose stop neither ends a sentence nor makes an item of a list: "5. Mai 1789", "5. 5. 1789", "16. Jahrhundert" */
 export const ORDERED = String.raw`(?:(?:${[...new Set(MONTHS)].join('|')}|Auflage|Klasse|Kapitel)(?!\p{L})|(?:${SHORT_MONTHS})\.? \d|\d{1,2}\. ?\d{4}|Jahrh|Jh\.)`;
+
+const ANY_MONTH = [...['en', 'fr', 'es', 'it', 'pt'].flatMap(monthsIn), ...MONTHS, SHORT_MONTHS].join('|');
+/** "8-9 Nov 1923", "July 4, 1776" or "1924" */
+const ENDS_IN_DATE = new RegExp(
+  String.raw`(?:^|,? )(?:\d[\d–/-]*\.? )?(?:(?:${ANY_MONTH})\.? (?:\d{1,2}, )?)?\d{4}(?:[–/-]\d+)?$`,
+  'iu',
+);
+
+/** "Munich putsch" and " 8-9 Nov 1923", while "the crisis of 1929" and "Agenda 2030" are called nothing else. */
+export function partedFromDate(name: string): [name: string, date: string] {
+  const own = name.slice(0, Math.max(0, name.search(ENDS_IN_DATE)));
+  const date = name.slice(own.length);
+  const last = own.slice(own.lastIndexOf(' ') + 1).toLowerCase();
+  const isTied = KNOWN.some(({ grammar }) => grammar?.prepositions.has(last));
+  const isWhole = !/\p{L}{3}/u.test(own) || isTied || (!own.includes(' ') && /^ \d+$/.test(date));
+  return isWhole ? [name, ''] : [own, date];
+}

@@ -1,7 +1,7 @@
 // What a tagger makes of the words of an English sentence.
 import { nlp } from './nlp.ts';
 import { remembering } from './remembering.ts';
-import { domainOf, isWord } from './wordnet.ts';
+import { domainOf, isOneOf, isWord } from './wordnet.ts';
 
 /** A word of an English sentence, with the sign behind it and what the tagger calls it. */
 export type Tagged = { text: string; post: string; tags: string[] };
@@ -46,4 +46,16 @@ const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.inclu
 export function surnameIn(name: string) {
   const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
   return surname && peopleIn(name)[0] === name ? surname : undefined;
+}
+
+/** "ATP synthase" for "enzyme ATP synthase", and "insulin" for "hormone insulin", while "messenger RNA" is a kind of its own. */
+export function nameBehindKind(phrase: string) {
+  const words = phrase.split(' ');
+  const isName = (at: number) => {
+    const [kind = '', name = ''] = [words.slice(0, at), words.slice(at)].map((part) => part.join('_').toLowerCase());
+    const isUnheardOf = /^\p{Lu}/u.test(words[at]!) && name.split('_').some((word) => !isWord(word));
+    return (/^\p{Ll}/u.test(phrase) && isUnheardOf && domainOf(kind) !== undefined) || isOneOf(name, kind);
+  };
+  const at = words.findIndex((_, index) => index > 0 && isName(index));
+  return at < 0 ? undefined : words.slice(at).join(' ');
 }

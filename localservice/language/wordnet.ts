@@ -162,6 +162,12 @@ export function isKindOf(noun: string, other: string) {
   return classesOf(noun).some((classes) => !classes.isDisjointFrom(senses));
 }
 
+/** Whether it names one of those, as most people take both words: "insulin" is a "hormone", and "scale" is no "ratio". */
+export function isOneOf(noun: string, others: string) {
+  const [[sense], [other]] = [sensesOf(noun, 'noun'), sensesOf(others, 'noun')];
+  return other !== undefined && sense !== other && !!classesOf(noun)[0]?.has(other);
+}
+
 /** "CO2" and "carbon dioxide", or "World War II" and "Second World War". Single words have shades of meaning. */
 export function isSameName(a: string, b: string) {
   const [name, other] = [a, b].map((text) =>

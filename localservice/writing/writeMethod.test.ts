@@ -246,6 +246,20 @@ test('a blank is one underscore that no letter touches, so a formula with an ind
   assert.equal(japanese?.text, '植物は _ で光を受けて糖と酸素を作ります。');
 });
 
+test('a blank asks for a name alone, and tells its date and what it is the name of', () => {
+  const dates = 'Kapp putsch March 1920: soldiers take Berlin\nMunich putsch 8-9 Nov 1923: Hitler fails in Bavaria';
+  const cell = 'Protons pass the enzyme ATP synthase.';
+  const blanks = [dates, cell].flatMap((text) => write('fillInTheBlank', text));
+  assert.deepEqual(
+    blanks.map(({ text, answer }) => text?.replace('_', `[${answer}]`)),
+    [
+      '[Kapp putsch] March 1920: Soldiers take Berlin',
+      '[Munich putsch] 8-9 Nov 1923: Hitler fails in Bavaria',
+      'Protons pass the enzyme [ATP synthase].',
+    ],
+  );
+});
+
 test('written tests ask for meanings and reasons, and for a section where the text has neither', () => {
   const tests = write('writtenTests', MARKETS).map(({ question, modelAnswer }) => [question, modelAnswer]);
   assert.deepEqual(tests[0], ['What is meant by “market”?', 'A place where buyers and sellers trade goods']);

@@ -1,9 +1,10 @@
+import { partedFromDate } from '../../language/dates.ts';
 import { ENGLISH } from '../../language/languages/english.ts';
 import { KNOWN } from '../../language/languages/known.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { sidesOf } from '../../language/opposites.ts';
 import { isSameSubstance } from '../../language/substances.ts';
-import { surnameIn } from '../../language/tagger.ts';
+import { nameBehindKind, surnameIn } from '../../language/tagger.ts';
 import { wordsIn } from '../../language/wordForms.ts';
 import { isSameName, lookUp } from '../../language/wordnet.ts';
 import { baseForm, fold, wordSet } from '../../language/words.ts';
@@ -154,13 +155,17 @@ export function fillsBlank(blank: Blank, written: string): boolean {
   const { text = '', answer } = blank;
   const typed = asMeant(written, answer);
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
+  // A question may ask for the date as well.
+  const [undated = '', date] = text.includes('_') ? partedFromDate(answer) : [];
+  if (date && fillsBlank({ text: text + date, answer: undated }, written)) return true;
 
   const language = languageOfAnswer(`${text} ${answer}`, typed);
   const wanted = new Set(partsOf(answer));
-  const isAround = (word: string) => /\p{L}{3}/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
+  const isAround = (word: string) => /\p{L}{3}|\d/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
   const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));
   const said = withoutBesides(given).join(' ');
   const surname = surnameIn(answer);
+  const called = surname ?? (language === ENGLISH ? nameBehindKind(answer) : undefined);
   // "GDP" doesn't tell what GDP stands for.
   const isRepeated = ` ${partsOf(text.replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')).join(' ')} `.includes(` ${said} `);
   return (
@@ -170,7 +175,8 @@ export function fillsBlank(blank: Blank, written: string): boolean {
     sameIntervals(answer, typed) === true ||
     sameDate(answer, typed, language) ||
     isSaidBy(given, blank, language) ||
-    (surname === undefined ? isSameNamed(given, partsOf(answer)) : isSaidBy(given, { answer: surname }, language)) ||
+    (called !== undefined && isSaidBy(given, { answer: called }, language)) ||
+    (surname === undefined && isSameNamed(given, partsOf(answer))) ||
     (!isRepeated &&
       (isAlike(typed, answer, language) ||
         isSameSubstance(answer, said) ||

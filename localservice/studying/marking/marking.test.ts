@@ -110,6 +110,14 @@ test('a blank takes other words for its answer, and no other answer', () => {
     ['Quand le prix monte, la demande _____.', 'baisse', ['diminue'], ['augmente']],
     ['Die _____ legt den Leitzins fest.', 'Europäische Zentralbank', ['EZB', 'die EZB'], ['EU', 'Bundesbank']],
     ['What does GDP stand for?', 'Gross Domestic Product', ['gross domestic product'], ['GDP']],
+    ['The _____ turns like a wheel.', 'enzyme ATP synthase', ['ATP synthase'], ['enzyme', 'ATP', 'synthase']],
+    ['The _____ lowers it.', 'hormone insulin', ['insulin'], ['hormone', 'glucagon']],
+    ['The _____ carries the plan.', 'messenger RNA', [], ['RNA']],
+    ['The _____ fell in 1990.', 'East Germany', [], ['Germany']],
+    ['It is eaten away by _____.', 'sulfuric acid', [], ['acid']],
+    ['_____: Hitler fails.', 'Munich putsch 8-9 Nov 1923', ['Munich putsch', 'Munich putsch 1923'], ['putsch', '1923']],
+    ['_____ Nov 1923: Hitler fails.', 'Munich putsch', ['Munich putsch 1923'], ['Munich putsch 1932', 'Kapp putsch']],
+    ['When and where did it end?', 'Treaty of Paris 1783', [], ['Treaty of Paris']],
     ['El hielo tiene _____ densidad que el agua.', 'menor', ['menos', 'más baja'], ['mayor', 'más alta']],
   ];
   for (const [text, answer, right, wrong] of cases) {

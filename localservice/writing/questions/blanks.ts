@@ -1,3 +1,4 @@
+import { partedFromDate } from '../../language/dates.ts';
 import { tally } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
@@ -13,13 +14,13 @@ const TYPABLE = /^[\p{L}\p{M}\p{N} '’.・/+–-]+$/u;
 function gapOf(fact: Fact): Gap | undefined {
   if (fact.kind === 'missing') return fact.gap;
   if (fact.kind === 'answered') return undefined;
-  const answer = withoutAside(fact.term);
+  const [answer, date] = partedFromDate(withoutAside(fact.term));
   const told = mentionOf(answer, fact.sentence.text);
   // "A _ is a cut in a price." reads better than its meaning alone.
   if (told && !fact.sentence.pair) return { lead: '', before: told.before, answer: told.term, after: told.after };
   return mentionOf(answer, fact.meaning)
     ? undefined
-    : { lead: '', before: '', answer, after: `${fact.setting ? ` (${fact.setting})` : ''}: ${fact.meaning}` };
+    : { lead: '', before: '', answer, after: `${date}${fact.setting ? ` (${fact.setting})` : ''}: ${fact.meaning}` };
 }
 
 /** The first letter of each word, and a dot for every other. */

@@ -4,6 +4,7 @@ import { rankOf } from '../../language/commonWords.ts';
 import { ERA } from '../../language/dates.ts';
 import type { Language } from '../../language/languages/language.ts';
 import type { Token } from '../../language/tokens.ts';
+import { isOneOf } from '../../language/wordnet.ts';
 import { baseForm, fold, wordsOf } from '../../language/words.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { sumOf, WORTH } from './worth.ts';
@@ -85,6 +86,18 @@ function isFigure(sentence: Sentence, at: number) {
     tokens[at - 1]?.kind !== 'noun' &&
     tokens.every((token, place) => place === at || !/^\d/.test(token.text))
   );
+}
+
+/** Where a name begins behind what it is the name of: "the enzyme ATP synthase", "the hormone insulin". */
+function nameAt(tokens: Token[], from: number, to: number) {
+  const within = tokens.slice(from, to + 1).map(({ text }) => text);
+  const start = within.findIndex(
+    (word, at) =>
+      at > 0 &&
+      ((/^\p{Lu}/u.test(word) && /^\p{Ll}/u.test(within[0]!)) ||
+        isOneOf(within.slice(at).join('_').toLowerCase(), within.slice(0, at).join('_').toLowerCase())),
+  );
+  return from + Math.max(0, start);
 }
 
 export function termsOf(page: Page): Term[] {
@@ -212,7 +225,8 @@ export function termsOf(page: Page): Term[] {
         if (/\S/.test(text.slice(token.end, tokens[to + 1]?.start))) break;
       }
       if (longest < 0) continue;
-      add(sentence, from, longest);
+      const isMarked = marks.has(keyAt(sentence, from, longest));
+      add(sentence, language.code === 'en' && !isMarked ? nameAt(tokens, from, longest) : from, longest);
       from = longest;
     }
   }
