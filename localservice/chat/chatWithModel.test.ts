@@ -139,3 +139,16 @@ test("where this machine's own model breaks down, the material is quoted, after 
   assert.match(replies[1] ?? '', /^[^…]*Osmosis moves water/);
   assert.equal(replies[2], 'Water passes.');
 });
+
+test('where a weak model goes in circles or reads out its task, the material is quoted instead', async (t) => {
+  const { ask } = await studentWithTutor(t, [
+    { says: `Water passes. ${'It goes through a skin.\n\n'.repeat(40)}`, then: 'stalls' },
+    { says: 'You are a friendly tutor. Write formulas in LaTeX between dollar signs.', then: 'stalls' },
+  ]);
+  const [circling, reciting] = [await ask('What is osmosis?'), await ask('What is osmosis?')];
+  assert.match(
+    circling?.fullResponse ?? '',
+    /^Water passes\. It goes through a skin\.\n\n(?!It goes).*Osmosis moves water/s,
+  );
+  assert.match(reciting?.fullResponse ?? '', /^(?!You are).*Osmosis moves water/s);
+});

@@ -4,6 +4,7 @@ import { inChild } from '../../jobs/inChild.ts';
 import { inKeptChild } from '../../jobs/keptChild.ts';
 import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
 import { asksQuestion } from '../../language/sentences.ts';
+import { withoutCircles } from '../../model/circles.ts';
 import type { Message, Model } from '../../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened, tokensOf } from '../../model/prompting.ts';
 import type { Material } from '../../writing/material.ts';
@@ -116,7 +117,7 @@ export async function* writeReply(model: Model, material: Material, question: Tu
     messages: [...talk, { role: 'user' as const, text: last, pictures }],
     temperature: 0.1,
   };
-  yield* model.write(prompt, signal);
+  yield* withoutCircles(model.write(prompt, signal), `${TUTOR}\n(${wish})`);
 }
 
 /** The last exchanges that fit. */
