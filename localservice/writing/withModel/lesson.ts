@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { quote, toMarkdown } from '../page/markup.ts';
-import { bareText, isSound, withBold, wordCount, type Languages } from './soundness.ts';
+import { bareText, headingOf, isSound, withBold, wordCount, type Languages } from './soundness.ts';
 
 export const lessonPart = z.object({
   explanation: z.array(z.string()),
@@ -38,21 +38,24 @@ export function lessonPrompt(
 }
 
 const MAX_PARAGRAPH_WORDS = 150;
+/** Of a whole part. With fewer it has only a term to say. */
+const FEWEST_WORDS = 10;
 
 /** A weak model writes about the text rather than about its subject, whatever it was told. */
 const IS_ABOUT_TEXT = /^(?:The|This) (?:text|passage|material|section|part) /;
 
-/** What holds of the lesson on a passage, with a question at its end and the answer below. Nothing, if no paragraph does. */
+/** What holds of the lesson on a passage, with a question at its end and the answer below. Nothing, if that is too little. */
 export function soundLesson(answer: LessonPart, passage: string, languages: Languages) {
   const holds = (text: string) => isSound(bareText(text), passage, languages);
   const paragraphs = answer.explanation.filter(
     (text) => wordCount(text) <= MAX_PARAGRAPH_WORDS && !IS_ABOUT_TEXT.test(text) && holds(text),
   );
-  if (paragraphs.length === 0) return undefined;
+  const heading = headingOf(answer.heading, INSTRUCTIONS);
+  if (!heading || wordCount(paragraphs.join(' ')) < FEWEST_WORDS) return undefined;
   const [question, solution] = [bareText(answer.question), bareText(answer.solution)];
   const isAnswered = question && solution && holds(solution);
   return [
-    `## ${toMarkdown(bareText(answer.heading))}`,
+    heading,
     ...new Set(paragraphs.map(withBold)),
     ...(isAnswered ? [quote(`**${toMarkdown(question)}**\n\n${toMarkdown(solution)}`)] : []),
   ].join('\n\n');

@@ -5,7 +5,7 @@ import { contentWords } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
 import { toMarkdown } from '../page/markup.ts';
-import { bareText, isSound, wordCount, type Languages } from './soundness.ts';
+import { bareText, headingOf, isSound, wordCount, type Languages } from './soundness.ts';
 
 export const notesPart = z.object({
   heading: z.string(),
@@ -81,7 +81,8 @@ export function soundNotes(answer: NotesPart, passage: string, languages: Langua
     keypoints.add(phrase);
     return `- **${toMarkdown(phrase)}**: ${toMarkdown(text)}`;
   });
-  if (points.length === 0) return undefined;
+  const heading = headingOf(answer.heading, INSTRUCTIONS);
+  if (!heading || points.length === 0) return undefined;
   const { rows } = answer.table;
   // A weak model fills what may stay empty with what it has said.
   const saysMore = !rows.some((row) => answer.points.some(({ note }) => row.includes(note)));
@@ -94,6 +95,5 @@ export function soundNotes(answer: NotesPart, passage: string, languages: Langua
           steps.map((step, index) => `${index + 1}. ${toMarkdown(bareText(step))}`).join('\n'),
         ]
       : [];
-  const heading = `## ${toMarkdown(bareText(answer.heading))}`;
   return { content: [heading, points.join('\n'), ...table, ...example].join('\n\n'), keypoints: [...keypoints] };
 }

@@ -37,3 +37,12 @@ export function isSound(text: string, source: string, { read, written }: Languag
 }
 
 export const wordCount = (text: string) => wordsOf(text).length;
+
+const MAX_HEADING_WORDS = 12;
+
+/** Nothing, where a weak model writes the name of a field into its heading, or the text itself. */
+export function headingOf(written: string, instructions: string) {
+  const heading = bareText(written);
+  const isField = instructions.includes(`"${heading.toLowerCase()}"`);
+  return heading && !isField && wordCount(heading) <= MAX_HEADING_WORDS ? `## ${toMarkdown(heading)}` : undefined;
+}
