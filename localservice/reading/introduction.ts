@@ -1,9 +1,15 @@
 import { z } from 'zod';
+import { languageOf, languageOfCode } from '../language/languageOf.ts';
+import type { Language } from '../language/languages/language.ts';
+import { contentWords, wordsOf } from '../language/words.ts';
 import type { Model } from '../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../model/prompting.ts';
 import { asName } from './naming.ts';
 
 const QUESTIONS = { least: 3, most: 6 };
+const FEWEST_WORDS = 2;
+/** "Nierenfunktion" is about the "Niere". */
+const STEM_LETTERS = 5;
 const LONGEST = { name: 60, question: 120 };
 /** Of what fits into a request. A text's beginning and end tell what it is about. */
 const SHARE = 0.3;
@@ -26,12 +32,17 @@ export async function introduce(model: Model, text: string, language: string, si
     introduction,
     { isJob: true, signal },
   );
-  return { name: soundName(name), questions: soundQuestions(questions) };
+  return { name: soundName(name, text, languageOfCode(language)), questions: soundQuestions(questions) };
 }
 
-function soundName(name: string) {
-  const words = asName(name.replace(/^["“„«'#*\s]+|["”“»'*.\s]+$/gu, ''));
-  return /\p{L}{2}|\p{sc=Han}/u.test(words) && words.length <= LONGEST.name ? words : undefined;
+/** It shares words with the text, unless that is in another language. A weak model says "name". */
+function soundName(written: string, text: string, language: Language) {
+  const name = asName(written.replace(/^["“„«'#*\s]+|["”“»'*.\s]+$/gu, ''));
+  if (name.length > LONGEST.name || wordsOf(name).length < FEWEST_WORDS) return undefined;
+  const stemsOf = (words: string) =>
+    contentWords(words, language.smallWords).map((word) => word.slice(0, STEM_LETTERS));
+  const isOfText = !new Set(stemsOf(text)).isDisjointFrom(new Set(stemsOf(name)));
+  return isOfText || languageOf(text) !== language ? name : undefined;
 }
 
 /** The app shows them as plain text. */

@@ -20,7 +20,11 @@ const DELTA =
 async function setMadeWith(
   t: TestContext,
   answer: (request: string) => object | string,
-  { source, seesPictures = false }: { source: string | Buffer; seesPictures?: boolean },
+  {
+    source,
+    seesPictures = false,
+    language = 'de',
+  }: { source: string | Buffer; seesPictures?: boolean; language?: 'de' | 'en' },
 ) {
   const model = await startModelServer(({ messages }): Script => {
     const said = answer(JSON.stringify(messages));
@@ -30,7 +34,7 @@ async function setMadeWith(
   model.lists.tags = [{ name: 'tutor', capabilities: ['completion', ...(seesPictures ? ['vision'] : [])] }];
   const server = await startTestServer({ model: { url: model.url } });
   const { api, createSet, settled } = await signInWithLibrary(server);
-  await api.users.update({ language: 'de' });
+  await api.users.update({ language });
   const id = await createSet(
     typeof source === 'string' ? source : await uploadTestFile(api, source, 'IMG_2031.jpg', 'image/jpeg'),
   );
@@ -46,6 +50,13 @@ test('a text gets a name and questions for the chat in the language of the app',
   assert.deepEqual(chatSuggestions, QUESTIONS);
   assert.equal(asked.length, 1);
   assert.match(JSON.stringify(asked[0]?.messages), /in German/);
+});
+
+test('a text keeps its first words where the name has nothing to do with it', async (t) => {
+  for (const name of ['name', 'The last winter']) {
+    const made = await setMadeWith(t, () => ({ name, questions: [] }), { source: DELTA, language: 'en' });
+    assert.match(made.name, /^A river carries mud/, name);
+  }
 });
 
 test('a model that has nothing to say of a text leaves it its first words', async (t) => {
