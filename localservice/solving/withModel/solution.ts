@@ -1,4 +1,6 @@
 import { z } from 'zod';
+import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
+import { fold, wordsOf } from '../../language/words.ts';
 import { UnusableAnswer, type Model, type Picture, type Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
 import { withBold } from '../../writing/withModel/soundness.ts';
@@ -50,20 +52,23 @@ const EXAMPLES: [question: string, solution: WrittenSolution][] = [
     },
   ],
   [
-    'Warum schwimmt Eis auf Wasser?',
+    'Warum klappert der Deckel, wenn das Wasser im Topf kocht?',
     {
       derivation: [
         {
-          aim: 'Die Dichte vergleichen',
-          work: 'Wasser dehnt sich beim Gefrieren aus. Eis hat deshalb eine kleinere Dichte.',
+          aim: 'Den Druck im Topf erklären',
+          work: 'Kochendes Wasser wird zu Dampf. Der braucht viel mehr Platz, und so steigt unter dem Deckel der Druck.',
         },
-        { aim: 'Daraus schließen', work: 'Was eine kleinere Dichte als Wasser hat, schwimmt darauf.' },
+        {
+          aim: 'Daraus schließen',
+          work: 'Der Druck hebt den Deckel an. Dampf entweicht, und der Deckel fällt zurück.',
+        },
       ],
       expression: '',
-      final: 'Weil Eis eine kleinere Dichte hat als Wasser.',
+      final: 'Weil der Dampf ihn immer wieder anhebt.',
       language: 'de',
-      terms: [{ concept: 'Dichte', meaning: 'Die Masse, die in einem bestimmten Volumen steckt' }],
-      title: 'Warum Eis schwimmt',
+      terms: [{ concept: 'Druck', meaning: 'Die Kraft, die auf jedes Stück einer Fläche wirkt' }],
+      title: 'Warum der Deckel klappert',
     },
   ],
 ];
@@ -107,7 +112,15 @@ export async function writeSolution(model: Model, question: OpenQuestion, { isAg
     temperature: isAgain ? OTHER_WORDS : 0,
   };
   const written = await usable(model.answer(prompt, solutionSchema, { signal }));
-  return written && checkedSolution(written);
+  const solution = written && checkedSolution(written);
+  return solution && isInLanguageOf(question.part ?? question.text, workOf(solution.derivation)) ? solution : undefined;
+}
+
+/** An exercise may well speak two languages: then the solution has one of them. */
+function isInLanguageOf(question: string, work: string) {
+  const [asked, told] = [languageOfSentence(question), languageOf(work)];
+  const isOfTold = (word: string) => told.smallWords.has(word) && !asked.smallWords.has(word);
+  return asked === told || [asked, told].some(({ code }) => !code) || wordsOf(question).map(fold).some(isOfTold);
 }
 
 /** Another answer to the same question, in other words: where a model errs, it seldom errs twice in the same way. */
