@@ -33,6 +33,7 @@ test('a text that goes in circles ends before anybody sees what it repeats', asy
       '1. The car is a car.\n2. The car is a car.\n3. The car is a car.\n4. The car is a car.\n5.',
       '1. The car is a car.\n2.',
     ],
+    [`It lies ${'in the north, '.repeat(9)}`, 'It lies in the north, in the north, in the north, i'],
     ['You are a friendly tutor. Write formulas', ''],
     ['<material>\nRivers\n\nA delta is a plain.', ''],
     ['Sum it up\n\n(Answer in English, in one or two sentences.)', 'Sum it up'],
@@ -49,6 +50,8 @@ test('whatever repeats itself rightly stays whole', async () => {
     '| Yes | No |\n| Yes | No |\n| Yes | No |\n| Yes | No |\n| Yes | No |',
     '$$\nx + 3 + 4 + 1 = 9\n$$\n$$\nx - 3 + 4 + 1 = 9\n$$\n$$\nx + 3 - 4 + 1 = 9\n$$\n$$\nx + 3 + 4 - 1 = 9\n$$',
     'You are right. The train is late.',
+    'It is $\\sqrt{\\pi} \\cdot \\sqrt{\\pi} \\cdot \\sqrt{\\pi} \\cdot \\sqrt{\\pi} \\cdot 2$, or 0.333333333333333333333333333333333.',
+    '| --- | --- | --- | --- | --- | --- | --- | --- |',
   ])
     assert.deepEqual(await seenOf(text), { seen: text, isWhole: true });
 });

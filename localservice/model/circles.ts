@@ -5,7 +5,12 @@ import { UnusableAnswer } from './model.ts';
 const CIRCLE = 3;
 /** In words. Shorter ones, such as "For example:", may well come again and again. */
 const SHORTEST = 4;
+const CIRCLES = 'The language model goes in circles.';
 const MARKS = ['<material>', '</material>'];
+
+/** The same words again and again in the midst of a sentence. */
+const PHRASE = /(.{8,100}?)\1\1$/su;
+const LONGEST_CIRCLE = 300;
 
 const END_OF_SENTENCE = /(?<=[.!?]["'”’»)*]*\s|[。！？।\n])/u;
 const plain = (sentence: string) => sentence.trim().replace(/\s+/g, ' ');
@@ -25,7 +30,7 @@ export async function* withoutCircles(pieces: AsyncIterable<string>, instruction
     if (told.has(sentence)) throw new UnusableAnswer('The language model only repeats what it was told.');
     if (!isWhole(sentence)) return;
     repeated = said.has(sentence) ? repeated + 1 : 0;
-    if (repeated === CIRCLE) throw new UnusableAnswer('The language model goes in circles.');
+    if (repeated === CIRCLE) throw new UnusableAnswer(CIRCLES);
     said.add(sentence);
   }
 
@@ -34,6 +39,8 @@ export async function* withoutCircles(pieces: AsyncIterable<string>, instruction
     open = sentences.pop() ?? '';
     unseen += piece;
     sentences.forEach(endSentence);
+    const [, phrase = ''] = PHRASE.exec(open.slice(-LONGEST_CIRCLE)) ?? [];
+    if ((phrase.match(/(?<![\\\p{L}])\p{L}{2,}/gu) ?? []).length >= CIRCLE) throw new UnusableAnswer(CIRCLES);
     const beginning = plain(open);
     const mayRepeat = [...told, ...said].some((sentence) => sentence.startsWith(beginning));
     const length = unseen.length - (mayRepeat ? open.length : 0);
