@@ -1,5 +1,6 @@
 import type * as Passages from '../chat/withModel/passages.ts';
 import { inChild } from '../jobs/inChild.ts';
+import { withoutCircles } from '../model/circles.ts';
 import type { Message, Model } from '../model/model.ts';
 import { asMaterial, languageNamed, MATERIAL_IS_DATA, shortened } from '../model/prompting.ts';
 import { withoutMarks } from '../reading/naming.ts';
@@ -71,7 +72,7 @@ export async function* answerAloud(
     messages: [...messages, { role: 'user' as const, text: `${asMaterial(text)}\n\n${last}` }],
     temperature: 0.3,
   };
-  for await (const piece of model.write(prompt, signal)) {
+  for await (const piece of withoutCircles(model.write(prompt, signal), prompt.instructions)) {
     written += piece;
     yield* finished();
   }
