@@ -7,7 +7,7 @@ import { failure, notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
 import { inChild } from '../jobs/inChild.ts';
 import { chosenMethod, type MethodRow } from '../library/generation.ts';
-import { materialOf, type StudySetRow } from '../library/studySets.ts';
+import { findStudySet, materialOf, type StudySetRow } from '../library/studySets.ts';
 import { writeInTurn } from '../library/writeInTurn.ts';
 import type { Ask } from '../model/inTime.ts';
 import type { Models } from '../model/models.ts';
@@ -35,7 +35,13 @@ async function writeTalk(stores: Stores, set: StudySetRow, method: MethodRow, si
   const { podcast } = JSON.parse(method.options) as StudyMethodOptions;
   const cast = castOf({ podcast });
   const brief = { cast, length: resolvePodcastLength(podcast?.length), take: method.regenerations };
-  const material = { name: set.name, text: materialOf(stores.db, set.id) };
+  const material = {
+    /** As it is when it's said: the set may be renamed while the talk is written. */
+    get name() {
+      return findStudySet(stores.db, set.id)?.name ?? set.name;
+    },
+    text: materialOf(stores.db, set.id),
+  };
   const wish = { ...brief, language: method.language ?? undefined, customInstructions: podcast?.customInstructions };
   const ways = {
     byModel: (ask: Ask) => writeTalkWithModel(material, wish, ask, signal),
@@ -111,6 +117,12 @@ export function openPodcasts(setting: {
 
   return {
     produce,
+
+    /** Somebody wants an episode. Refuses unfit speakers here, and lets their voice come while the talk is written. */
+    prepare(options: StudyMethodOptions | null | undefined) {
+      castOf(options);
+      void ownModels.folderOf('voice');
+    },
 
     /** The set's episode, with an address that is good from now on. */
     async read(set: StudySetRow): Promise<Podcast | undefined> {

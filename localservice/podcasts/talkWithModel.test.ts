@@ -19,8 +19,11 @@ const exchange = (asks: string, explains: string, more: object = {}): Script => 
 
 const PULL = 'The Moon pulls the water towards itself, and a bulge forms.';
 
-async function studentWithSpeakers(t: TestContext, scripts: Script[]) {
-  const model = await startModelServer(() => scripts.shift() ?? { refuses: 500, because: 'out of words' });
+async function studentWithSpeakers(t: TestContext, scripts: Script[], meanwhile?: string) {
+  const model = await startModelServer(async () => {
+    if (meanwhile) await user.api.studySets.rename({ id, name: meanwhile });
+    return scripts.shift() ?? { refuses: 500, because: 'out of words' };
+  });
   t.after(model.stop);
   const server = await startTestServer({ model: { url: model.url, name: 'writer' } });
   const user = await signInWithLibrary(server);
@@ -53,6 +56,11 @@ test('two friends talk through the material, and what can’t be said or isn’t
   assert.match(said.slice(2, 8).join('\n'), /^Why does.*\nThe Moon pulls.*\nAnd the.*\nA stream.*\nLike a bath\?\nYes/);
   assert.doesNotMatch(said.join(), /384|How far|f\(x\)/);
   assert.match(JSON.stringify(asked[0]?.messages), /Only the Moon/);
+});
+
+test('a set that is renamed while its talk is written has its new name there', async (t) => {
+  const { episode } = await studentWithSpeakers(t, [exchange('Why?', PULL), exchange('And?', PULL)], 'Ebb and flow');
+  assert.match((await episode())[0] ?? '', /Ebb and flow/);
 });
 
 test('what the material doesn’t say, or what was said before, makes no part of a talk', async (t) => {

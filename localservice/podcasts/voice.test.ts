@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { recentFailures } from '../jobs/failureLog.ts';
 import { tonesOf } from '../testing/humming.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
@@ -17,16 +18,19 @@ Die **Osmose** ist die Bewegung von Wasser durch eine halbdurchlässige Membran.
 Der **Turgor** ist der Druck, den der Zellsaft auf die Zellwand ausübt. Ohne diesen Druck welkt eine Pflanze.`;
 
 async function studentWithVoice() {
-  const { setting, spoil } = await startModelsSite();
+  const { setting, spoil, requests } = await startModelsSite();
   const server = await startTestServer({ ownModels: setting });
-  const { api, addSet, settled } = await signInWithLibrary(server);
+  const { api, addSet, settled, setJobs } = await signInWithLibrary(server);
   const id = addSet('Osmose', { material: OSMOSE });
+  const options = { podcast: { speaker1: 'jubo', speaker2: 'pelska' } };
   return {
     spoil,
+    requests,
+    setJobs,
     failure: () => recentFailures(server.service.db)[0]?.reason,
+    wish: () => api.studySets.generate({ id, methods: ['podcast'], options }),
     episode: async () => {
-      const podcast = { speaker1: 'jubo', speaker2: 'pelska' };
-      await api.studySets.generate({ id, methods: ['podcast'], options: { podcast } });
+      await api.studySets.generate({ id, methods: ['podcast'], options });
       await settled(id);
       return (await api.studyMethods.podcast.get({ id })).podcast;
     },
@@ -35,7 +39,7 @@ async function studentWithVoice() {
 
 test('an episode waits for its voice, and two speak it in the language of the material', async () => {
   const { episode, spoil, failure } = await studentWithVoice();
-  spoil('vocoder.int8.onnx', 'missing');
+  spoil('vocoder.int8.onnx', 'missing', 'missing');
   assert.equal(await episode(), undefined);
   assert.match(failure() ?? '', /doesn't give the model out/);
 
@@ -48,3 +52,15 @@ test('an episode waits for its voice, and two speak it in the language of the ma
   assert.deepEqual(tonesOf(sound.subarray(half, 2 * half), SPEECH_RATE), { speaker: 'jubo', language: 'de' });
   assert.deepEqual(tonesOf(sound.subarray(-3 * half, -2 * half), SPEECH_RATE), { speaker: 'pelska', language: 'de' });
 });
+
+test(
+  'the voice comes as soon as somebody wants an episode, and not only when its talk is written',
+  { timeout: 60_000 },
+  async () => {
+    const { wish, setJobs, requests } = await studentWithVoice();
+    await setJobs('working');
+    assert.equal(requests.length, 0);
+    await wish();
+    while (!requests.includes('vocoder.int8.onnx')) await setTimeout(25);
+  },
+);

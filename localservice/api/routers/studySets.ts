@@ -15,7 +15,6 @@ import {
   renameStudySet,
   resetProgress,
 } from '../../library/studySets.ts';
-import { castOf } from '../../podcasts/cast.ts';
 import { removeMethod } from '../../studying/methods.ts';
 import { failure } from '../failures.ts';
 import { signedIn, SUCCESS } from '../procedures.ts';
@@ -76,8 +75,7 @@ export const studySetsRouter = {
 
   generate: studySets.generate.handler(({ context: { service, db, user, headers }, input }) => {
     const { id } = ownStudySet(db, user.id, input.id);
-    // Unfit speakers are refused here, and not by a job that fails later.
-    if (input.methods.includes('podcast')) castOf(input.options);
+    if (input.methods.includes('podcast')) service.podcasts.prepare(input.options);
     const appLanguage = normalizeAppLocale(headers.get('Accept-Language'));
     generateMethods(service, id, input.methods, { ...input, appLanguage });
     return SUCCESS;
