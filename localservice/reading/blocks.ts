@@ -90,6 +90,10 @@ export function markdownTable([titles = [], ...rows]: string[][]) {
 
 const SCRIPTS = { from: '0123456789+-−()n', raised: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻⁽⁾ⁿ', lowered: '₀₁₂₃₄₅₆₇₈₉₊₋₋₍₎ₙ' };
 
+const LONGEST_POWER = 12;
+/** "3rd", "nth", "XIXe" */
+const ORDINAL = /^(?:st|nd|rd|th|er?|re|[eèé]me|tm)$/i;
+
 /** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
 export function shifted(text: string, where: 'raised' | 'lowered', before: string) {
   const signs = text.trim();
@@ -98,7 +102,13 @@ export function shifted(text: string, where: 'raised' | 'lowered', before: strin
   if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign))) {
     return text.replace(/\S/g, (sign) => SCRIPTS[where].charAt(SCRIPTS.from.indexOf(sign)));
   }
-  return where === 'raised' && /^[a-z]$/i.test(signs) ? `^${text}` : text;
+  if (where === 'lowered') return /^\d*\p{L}[+−–-]\d+$/u.test(signs) ? text.replace(signs, '_($&)') : text;
+  if (ORDINAL.test(signs)) return text;
+  if (/^[a-z]$/i.test(signs)) return `^${text}`;
+  // "Mme" has none.
+  const base = /[+−–-]/.test(signs) ? /(?<!\p{L})\p{L}$|[)\]]$/u : /(?<!\p{L})\p{Ll}$|[)\]]$/u;
+  const isPower = signs.length <= LONGEST_POWER && base.test(before);
+  return isPower ? text.replace(signs, '^($&)') : text;
 }
 
 /** Slides and chapters often repeat their title, and a title that is the same as the last one opens nothing new. */

@@ -1,17 +1,51 @@
 import { childOf, childrenOf, nameOf, textOf, type Element } from './archive.ts';
 
+/** What is set above a letter. Word processors have signs of their own for it. */
+export const MARKS: Record<string, string> = {
+  '→': '\\vec',
+  '⃗': '\\vec',
+  '¯': '\\bar',
+  '‾': '\\bar',
+  '̅': '\\bar',
+  '̄': '\\bar',
+  '^': '\\hat',
+  '̂': '\\hat',
+  '˙': '\\dot',
+  '̇': '\\dot',
+  '̈': '\\ddot',
+  '̃': '\\tilde',
+};
+
 /** A formula of a document or a slide, as TeX in dollars. */
 export function officeMath(formula: Element) {
-  const tex = texOf(formula).trim();
+  const tex = withBlanks(texOf(formula).trim());
   return tex && `$${tex}$`;
 }
+
+const WORDS = /(?<![\\\p{L}])\p{L}+(?: +\p{L}+)+/u;
+const GAP = /(?<=[\p{L}\p{N}})\],:]) +(?![ =+*/<>≤≥≈→↔∝|,;.)}\]]|[-−–] )/u;
+const WORD_OR_GAP = new RegExp(`${WORDS.source}|${GAP.source}`, 'gu');
+const isWord = (text: string) =>
+  /\p{Ll}{2}|\p{Lo}{2}/u.test(text) && !/^(?:a?(?:sin|cos|tan)h?|log|ln|exp|max|min|lim|mod)$/.test(text);
+
+/** TeX would close up words, and equations that stand in one line. */
+const withBlanks = (tex: string) =>
+  tex.replace(WORD_OR_GAP, (found) =>
+    found.split(' ').filter(isWord).length > 1 ? `\\text{${found}}` : found.replace(/ +/g, '\\ '),
+  );
 
 function texOf(element: Element | undefined): string {
   if (!element) return '';
   const name = nameOf(element);
   const part = (partName: string) => `{${texOf(childOf(element, partName))}}`;
+  const limit = (mark: string, partName: string) => (part(partName) === '{}' ? '' : mark + part(partName));
   const sign = (setting: string, usual: string) =>
     childOf(childOf(element, `${name}Pr`), setting)?.attribs['m:val'] ?? usual;
+  const rows = (cells: (row: Element) => string) =>
+    `\\begin{matrix}${childrenOf(element)
+      .filter((row) => /^(?:mr|e)$/.test(nameOf(row)))
+      .map(cells)
+      .join('\\\\')}\\end{matrix}`;
 
   switch (name) {
     case 't':
@@ -29,7 +63,15 @@ function texOf(element: Element | undefined): string {
     case 'rad':
       return `\\sqrt${part('deg') === '{}' ? '' : `[${part('deg')}]`}${part('e')}`;
     case 'nary':
-      return `${sign('chr', '∫')}_${part('sub')}^${part('sup')}${part('e')}`;
+      return `${sign('chr', '∫')}${limit('_', 'sub')}${limit('^', 'sup')}${part('e')}`;
+    case 'acc':
+      return `${MARKS[sign('chr', '̂')] ?? ''}${part('e')}`;
+    case 'bar':
+      return `${sign('pos', 'bot') === 'top' ? '\\overline' : '\\underline'}${part('e')}`;
+    case 'm':
+      return rows((row) => childrenOf(row, 'e').map(texOf).join('&'));
+    case 'eqArr':
+      return rows(texOf);
     case 'd':
       return (
         escaped(sign('begChr', '(')) + childrenOf(element, 'e').map(texOf).join(',') + escaped(sign('endChr', ')'))

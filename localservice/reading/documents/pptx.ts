@@ -12,6 +12,7 @@ import {
   type Parent,
 } from './archive.ts';
 import { officeMath } from './officeMath.ts';
+import { asSeen } from './symbolFonts.ts';
 
 /** The places of a slide's number, date, head and foot. */
 const MARGINS = ['sldNum', 'dt', 'hdr', 'ftr'];
@@ -92,9 +93,11 @@ const wordsOf = (shape: Element) => plain(allOf(shape, 'p').flatMap((each) => [.
 function runsOf(line: Element) {
   const runs: Run[] = [];
   for (const part of childrenOf(line)) {
-    const { b, baseline = '0' } = childOf(part, 'rPr')?.attribs ?? {};
-    const text =
-      nameOf(part) === 'br' ? ' ' : textOf(childOf(part, 't')) + allOf(part, 'oMath').map(officeMath).join(' ');
+    const properties = childOf(part, 'rPr');
+    const { b, baseline = '0' } = properties?.attribs ?? {};
+    const font = (childOf(properties, 'sym') ?? childOf(properties, 'latin'))?.attribs.typeface;
+    const words = asSeen(textOf(childOf(part, 't')), font);
+    const text = nameOf(part) === 'br' ? ' ' : words + allOf(part, 'oMath').map(officeMath).join(' ');
     const lift = parseInt(baseline);
     runs.push({
       text: lift ? shifted(text, lift > 0 ? 'raised' : 'lowered', runs.at(-1)?.text ?? '') : text,

@@ -19,6 +19,20 @@ function splitAtBreaks(runs: Run[]): Run[][] {
   return lines;
 }
 
+/** Entries that stand side by side, as their bold words tell: "**Delta**: mud⇥**Spit**: sand" */
+function splitAtEntries(line: Run[]): Run[][] {
+  const entries: Run[][] = [[]];
+  for (const run of line) {
+    const before = entries.at(-1)!;
+    const words = before.filter(({ text }) => text.trim());
+    const isApart = /(?:\t| {5})\s*$/.test(textOf(before) + (/^\s*/.exec(run.text)?.[0] ?? ''));
+    const isEntry = isApart && run.bold && run.text.trim() && words[0]?.bold && !words.at(-1)?.bold;
+    if (isEntry) entries.push([run]);
+    else before.push(run);
+  }
+  return entries;
+}
+
 /** "Delta⇥Ebene aus Schlamm" */
 const isLabelled = (line: string) => /^[^\t]*\p{L}{2}[^\t]*\t+\P{L}?\p{L}/u.test(line.trim());
 
@@ -43,7 +57,7 @@ export function withColon(line: Run[]): Run[] {
 /** The lines of a paragraph in which breaks stand as "\n" and tabs as "\t". */
 export function typedLines(paragraph: Run[]): Run[][] {
   const lines: Run[][] = [];
-  for (const line of splitAtBreaks(paragraph)) {
+  for (const line of splitAtBreaks(paragraph).flatMap(splitAtEntries)) {
     const above = lines.at(-1);
     if (!above || opensLine(plain(above), textOf(line))) lines.push(line);
     else above.push({ text: ' ' }, ...line.map((run) => ({ ...run, text: run.text.replaceAll('\t', ' ') })));

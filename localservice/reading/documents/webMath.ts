@@ -1,14 +1,5 @@
 import { childrenOf, nameOf, textOf, type Element } from './archive.ts';
-import { escaped } from './officeMath.ts';
-
-const MARKS: Record<string, string> = {
-  '→': '\\vec',
-  '⃗': '\\vec',
-  '¯': '\\bar',
-  '‾': '\\bar',
-  '^': '\\hat',
-  '˙': '\\dot',
-};
+import { escaped, MARKS } from './officeMath.ts';
 
 /** The TeX of a formula that a page gives by its looks alone. */
 export function webMath(element: Element): string {

@@ -1,0 +1,194 @@
+// Tables of a document. Students and teachers also use them to lay out whole pages.
+import { heading, table } from '../blocks.ts';
+import { childOf, childrenOf, nameOf, type Element } from './archive.ts';
+
+/** A merged cell stands in each place that it covers, always as the same object. */
+type Cell = { blocks: string[]; isBold: boolean };
+type Row = Cell[];
+
+/** Word has no wider tables. */
+const MOST_COLUMNS = 63;
+const LONGEST_NAME = 80;
+/** A cell with more than that is a text by itself. */
+const LONGEST_CELL = 1000;
+const NOTHING: Cell = { blocks: [], isBold: true };
+
+/** Forms wrap rows and cells in fields to fill in. */
+const partsOf = (parent: Element, name: string): Element[] =>
+  childrenOf(parent).flatMap((each) => {
+    if (nameOf(each) === name) return [each];
+    return /^(?:sdt|sdtContent|customXml)$/.test(nameOf(each)) ? partsOf(each, name) : [];
+  });
+
+function numberOf(properties: Element | undefined, name: string) {
+  const number = Number(childOf(properties, name)?.attribs['w:val'] ?? 0);
+  return Math.min(number || 0, MOST_COLUMNS);
+}
+
+function rowsOf(element: Element, readCell: (cell: Element) => Cell) {
+  const rows: Row[] = [];
+  for (const row of partsOf(element, 'tr')) {
+    const cells = Array<Cell>(numberOf(childOf(row, 'trPr'), 'gridBefore')).fill(NOTHING);
+    for (const each of partsOf(row, 'tc')) {
+      const properties = childOf(each, 'tcPr');
+      const merged = childOf(properties, 'vMerge');
+      const above = merged && merged.attribs['w:val'] !== 'restart' ? rows.at(-1)?.[cells.length] : undefined;
+      const cell = above ?? readCell(each);
+      cells.push(...Array<Cell>(numberOf(properties, 'gridSpan') || 1).fill(cell));
+    }
+    rows.push(cells);
+  }
+  return rows;
+}
+
+const isFilled = ({ blocks }: Cell) => blocks.length > 0;
+const saysMore = ({ blocks }: Cell) => blocks.length > 1;
+const isItem = (block: string) => /^ *- /.test(block);
+const isHeading = (block: string) => block.startsWith('#');
+const isTable = (block: string) => block.startsWith('| ');
+const withoutMarks = (block: string) => block.replace(/^ *(?:#+|-) /, '').replaceAll('**', '');
+
+const nameIn = ({ blocks }: Cell) => blocks.map(withoutMarks).join(' ');
+const isName = (cell: Cell) => nameIn(cell).length <= LONGEST_NAME && !cell.blocks.some(isItem);
+
+/** Its points and paragraphs in one line. */
+const lineOf = ({ blocks }: Cell) =>
+  blocks.map(withoutMarks).reduce((line, block) => {
+    const goesOn = !line || /[.:;,!?]$/.test(line) || /^\p{Ll}{2}/u.test(block);
+    return `${line}${goesOn ? ' ' : '; '}${block}`;
+  }, '');
+
+/** A band tells of the rows below it, entries name what they tell of, and other cells hold texts of their own. */
+type Part = { kind: 'band' | 'entries' | 'texts'; rows: Row[] };
+
+const areAlike = (row: Row, other: Row) =>
+  row.length === other.length &&
+  row.every((cell, column) => (cell === row[column - 1]) === (other[column] === other[column - 1]));
+
+function partsIn(rows: Row[]) {
+  const parts: Part[] = [];
+  for (const row of rows) {
+    const [first, ...others] = new Set(row.filter(isFilled));
+    if (!first) continue;
+    const last = parts.at(-1);
+    const isBand = others.length === 0 && (last?.kind !== 'entries' || row.every((cell) => cell === first));
+    const goesOn = last && last.rows.length > 1 && isTitled(last.rows) && areAlike(row, last.rows[0]!);
+    const isText = saysMore(first) && !isName(first) && !goesOn;
+    const kind = isBand ? 'band' : isText ? 'texts' : 'entries';
+    if (!isBand && kind === last?.kind) last.rows.push(row);
+    else parts.push({ kind, rows: [row] });
+  }
+  return parts;
+}
+
+const blocksIn = (cells: Row) => [...new Set(cells)].flatMap(({ blocks }) => blocks);
+
+/** Behind the table, a heading in a cell would go on. So a title opens a list wherever its cell holds one or short lines. */
+function underTitle(title: string, lines: string[]) {
+  const areShort = lines.every((line) => isItem(line) || line.length <= LONGEST_NAME);
+  if (!title || !areShort || lines.length === 0) return [...(title ? [heading(4, title)] : []), ...lines];
+  const isOutline = !lines.every(isItem);
+  return [
+    /[:?!]$/.test(title) ? title : `${title}:`,
+    ...lines.map((line) => (isItem(line) ? `${isOutline ? '  ' : ''}${line}` : `- ${line}`)),
+  ];
+}
+
+function ownBlocks({ blocks }: Cell) {
+  const isTitle = (block: string, index: number) =>
+    isHeading(block) || (index === 0 && isItem(block) && blocks.slice(1).every((other) => /^ +- /.test(other)));
+  const starts = blocks.flatMap((block, index) => (isTitle(block, index) ? [index] : []));
+  const opening = blocks.slice(0, starts[0]);
+  return [
+    ...opening,
+    ...starts.flatMap((start, index) =>
+      underTitle(withoutMarks(blocks[start]!), blocks.slice(start + 1, starts[index + 1])),
+    ),
+  ];
+}
+
+const textsIn = (cells: Row) => [...new Set(cells)].flatMap(ownBlocks);
+
+/** "Advantages" beside "Disadvantages", each above its list */
+const belowTitles = (titles: Row, rows: Row[]) =>
+  [...new Set(titles)].flatMap((title) =>
+    underTitle(nameIn(title), textsIn(rows.flatMap((row) => row.filter((_, column) => titles[column] === title)))),
+  );
+
+/** Without columns that are empty, or part of the one before. */
+function withoutIdleColumns(rows: Row[]) {
+  const columns = [...(rows[0]?.keys() ?? [])].filter(
+    (column) =>
+      rows.some((row) => isFilled(row[column] ?? NOTHING)) && rows.some((row) => row[column] !== row[column - 1]),
+  );
+  return rows.map((row) => columns.map((column) => row[column] ?? NOTHING));
+}
+
+const withoutRepeatedRows = (rows: Row[]) =>
+  rows.filter((row, index) => row.some((cell, column) => cell !== rows[index - 1]?.[column]));
+
+/** "Pressure – millibars" */
+const isPair = (cell: Cell) => /\p{L}(?: ?:| [=–—-]) /u.test(lineOf(cell));
+
+/** Two lists of terms side by side, as their bold words tell. */
+const arePairs = (rows: Row[]) =>
+  rows.every(
+    (row) => row.length === 4 && row.every((cell, column) => !isFilled(cell) || cell.isBold === (column % 2 === 0)),
+  );
+
+const isTitled = ([titles = []]: Row[]) =>
+  titles.every(({ isBold }) => isBold) || (titles.length > 2 && !isFilled(titles[0]!));
+
+/** What a merged cell says holds for all that it covers. Without titles, it is said once. */
+const writtenTable = (rows: Row[], hasTitles: boolean) =>
+  table(
+    withoutRepeatedRows(rows).map((row, index) =>
+      row
+        .filter((cell, column) => hasTitles || cell !== row[column - 1])
+        .map((cell, column) => (column === 0 || (hasTitles && index === 0) ? nameIn(cell) : lineOf(cell))),
+    ),
+    { hasTitles },
+  );
+
+function entriesIn(rows: Row[], titles: Row | undefined) {
+  const cells = rows.flat().filter(isFilled);
+  if (rows.every((row) => row.length < 2) || (!titles && cells.every(isPair))) return blocksIn(cells);
+  if (!titles && arePairs(rows))
+    return [0, 2].flatMap((column) =>
+      writtenTable(
+        rows.map((row) => row.slice(column, column + 2)),
+        false,
+      ),
+    );
+  const isLong = (cell: Cell) => lineOf(cell).length > LONGEST_CELL || cell.blocks.some(isTable);
+  if (!cells.some(isLong) && (titles || !cells.some(saysMore)))
+    return writtenTable(titles && titles !== rows[0] ? [titles, ...rows] : rows, titles !== undefined);
+  return rows.flatMap((row) => {
+    const [first = NOTHING, ...others] = new Set(row);
+    if (!row.some(saysMore)) return writtenTable([row], false);
+    const isPlain = !saysMore(first) && !nameIn(first).includes('$');
+    return isPlain ? underTitle(nameIn(first), textsIn(others)) : textsIn(row);
+  });
+}
+
+/** `hasTitles` tells that the table's form marks its first row. */
+export function tableBlocks(element: Element, readCell: (cell: Element) => Cell, hasTitles: boolean) {
+  let titles: Row | undefined;
+  const parts = partsIn(rowsOf(element, readCell));
+  return parts.flatMap(({ kind, rows }, index) => {
+    const [top = []] = rows;
+    if (kind === 'band') return blocksIn(top);
+    const isTitle = (part?: Part) =>
+      part?.kind === 'entries' && part.rows.length === 1 && !part.rows[0]!.some(saysMore);
+    const above = parts[index - 1];
+    if (kind === 'texts') return isTitle(above) ? belowTitles(above!.rows[0]!, rows) : rows.flatMap(textsIn);
+    if (parts[index + 1]?.kind === 'texts' && isTitle(parts[index])) return [];
+
+    // A cell beside all rows is their title.
+    const label = rows.length > 1 && rows.every(([first]) => first === top[0]) ? top[0]! : NOTHING;
+    const entries = withoutIdleColumns(rows.map((row) => row.map((cell) => (cell === label ? NOTHING : cell))));
+    if ((hasTitles && index === 0) || isTitled(entries)) titles = entries[0];
+    else if (titles?.length !== entries[0]?.length) titles = undefined;
+    return [...label.blocks, ...entriesIn(entries, titles)];
+  });
+}
