@@ -48,6 +48,7 @@ export function startEngine(weights: string, onEnd: (whyNotLoaded?: string) => v
   return {
     end,
     isIdle: () => requests.size === 0,
+    isLoaded: () => whyNotLoaded === undefined,
 
     async ask(wanted: Wanted, signal: AbortSignal, hear: Hear) {
       const id = ++count;

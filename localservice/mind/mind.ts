@@ -25,6 +25,7 @@ export function openMind(weights: string) {
   let pace = readPace(paceFile);
   let isMeasured = pace !== undefined;
   let engine: ReturnType<typeof startEngine> | undefined;
+  let whyNotLoaded: string | undefined;
   let failedLoads = 0;
   let refusesUntil = 0;
   let isClosed = false;
@@ -35,9 +36,10 @@ export function openMind(weights: string) {
   function start() {
     if (isClosed || Date.now() < refusesUntil) throw new BrokenDown("This machine's language model can't be loaded.");
     isMeasured = false;
-    const started = startEngine(weights, (whyNotLoaded) => {
+    const started = startEngine(weights, (reason) => {
       if (engine !== started) return;
       engine = undefined;
+      whyNotLoaded = reason;
       read = [];
       failedLoads = whyNotLoaded ? failedLoads + 1 : 0;
       if (failedLoads < 2) return;
@@ -84,6 +86,9 @@ export function openMind(weights: string) {
   return {
     /** How fast it reads and writes on this machine. */
     pace: () => pace ?? USUAL_PACE,
+
+    /** What the last try to load it failed for. Nothing, if it is loaded, or wasn't tried yet. */
+    whyNotLoaded: () => (engine?.isLoaded() ? undefined : whyNotLoaded),
 
     /** Takes requests of the usual protocol in place of `fetch`. */
     fetch(_address: unknown, { body, headers, signal }: RequestInit = {}) {

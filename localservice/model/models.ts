@@ -34,6 +34,8 @@ export type Models = {
   recogniser: () => Promise<Recogniser | undefined>;
   /** The same, but the one that this machine is only just getting is waited for. Rejects with the reason if there is none. */
   awaitedRecogniser: (signal: AbortSignal) => Promise<Recogniser>;
+  /** Why the language model of this machine can't be loaded, if it was tried in vain. */
+  whyNotLoaded: () => string | undefined;
   /** Ends the language model of this machine, which would else hold its file. */
   close: () => void;
 };
@@ -109,6 +111,7 @@ export function openModels(
       }
     },
 
+    whyNotLoaded: () => own?.mind.whyNotLoaded(),
     close: closeOwn,
   };
 }

@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { startModelServer } from '../testing/modelServer.ts';
 import { startModelsSite } from '../testing/modelsSite.ts';
-import { PARROT_SAYS } from '../testing/parrot.ts';
-import { startTestServer } from '../testing/testServer.ts';
+import { PARROT_SAYS, parrotFile } from '../testing/parrot.ts';
+import { startTestServer, temporaryFolder } from '../testing/testServer.ts';
 
 async function startWithSite(setting: Parameters<typeof startTestServer>[0] = {}) {
   const site = await startModelsSite();
@@ -58,6 +60,14 @@ test('“Not now” is heeded, and what arrived damaged twice waits for whoever 
   spoil('language.gguf', 'damage', 'damage');
   await press('fetch');
   await shows(/damaged twice[^]*Try again/);
+});
+
+test('a model that is there but can’t be loaded isn’t said to understand, and the reason stands there', async () => {
+  const folder = temporaryFolder();
+  writeFileSync(join(folder, 'language.gguf'), parrotFile().subarray(0, 200_000));
+  const { card, shows } = await startWithSite({ ownModels: { folder } });
+  await shows(/can’t be loaded[^]*Failed to load/);
+  assert.doesNotMatch(await card(), /understands what you study/);
 });
 
 test('whoever has another model at work isn’t asked', async () => {

@@ -12,6 +12,7 @@ import { ownPagesOnly } from './ownPagesOnly.ts';
 
 export const LANGUAGE_PATH = '/local/language';
 
+type Ready = Extract<OwnModelState, { status: 'ready' }>;
 type Missing = Exclude<OwnModelState, { status: 'ready' | 'none' }>;
 
 /** This machine's own language model: what it gives and costs, and how far it is. Where another is at work, it isn't offered. */
@@ -28,7 +29,10 @@ export async function languageSection({ models, ownModels }: Service) {
   if (state.status === 'none') return html`<p class="muted">${state.reason}</p>`;
   const able = await canThink();
   if (!able.works) return incapable(able.reason, state, offer);
-  if (state.status === 'ready') return ready(state, offer);
+  if (state.status === 'ready') {
+    const reason = models.whyNotLoaded();
+    return reason ? notLoaded(reason, state, offer) : ready(state, offer);
+  }
   if (!offer) return undefined;
   const news = offer.newsOfCopy();
   if (news) return brought(news);
@@ -110,7 +114,18 @@ function ready(state: OwnModelState, offer?: LanguageOffer) {
     html`<p>The language model is here, and whatever you start now uses it.</p>
       <p>Older sets get better, too: choose “Regenerate” in a method’s menu.</p>
       ${removal(state, offer)}`,
-    false,
+  );
+}
+
+function notLoaded(reason: string, state: Ready, offer?: LanguageOffer) {
+  return card(
+    'The language model can’t be loaded',
+    html`<p>
+        Other programs may take the memory that it needs, or its file in <code>${state.folder}</code> is damaged.
+        Kestova tries again when you go on, and quotes your material meanwhile.
+      </p>
+      <p class="muted">What its engine says: ${reason}</p>
+      ${removal(state, offer)}`,
   );
 }
 
