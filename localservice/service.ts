@@ -9,7 +9,7 @@ import { connect, openDatabase, type Database } from './database/database.ts';
 import { migrate } from './database/migrate.ts';
 import { openJobs, type Jobs } from './jobs/jobs.ts';
 import { introducingJob } from './library/introducingJob.ts';
-import { readingJob } from './library/readingJob.ts';
+import { readingJob, readUnheard } from './library/readingJob.ts';
 import { writingJob } from './library/writingJob.ts';
 import { openModels, type Models, type ModelSetting } from './model/models.ts';
 import { openOwnModels, type OwnModels, type OwnModelsSetting } from './ownModels/ownModels.ts';
@@ -114,6 +114,7 @@ export async function openService({
     replying: replyingJob({ db, uploads, models }),
     solving: solvingJob({ db, uploads, models }),
   });
+  readUnheard({ db, uploads, jobs, models, ownModels }).catch(console.error);
 
   return {
     ...setting,

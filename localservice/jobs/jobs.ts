@@ -1,6 +1,5 @@
 import type { Database } from '../database/database.ts';
 import { logFailure, reasonOf } from './failureLog.ts';
-import { FinalFailure } from './finalFailure.ts';
 
 const CHECK_EVERY_MS = 1000;
 
@@ -19,7 +18,7 @@ export type JobKind = {
   begin?(job: Job): void;
   /** Works without storing anything, and answers the step that stores the result. */
   run(job: Job, signal: AbortSignal): Promise<() => void>;
-  fail(job: Job, isFinal: boolean): void;
+  fail(job: Job, error: unknown): void;
 };
 
 /** What a test makes of a job: keep it from beginning, keep it under way, or fail it. */
@@ -52,7 +51,7 @@ export function openJobs(db: Database) {
 
   function fail(job: StoredJob, kind: JobKind, error: unknown) {
     settle(job, kind, (title) => {
-      kind.fail(job, error instanceof FinalFailure);
+      kind.fail(job, error);
       logFailure(db, job.userId, title, reasonOf(error));
     });
   }

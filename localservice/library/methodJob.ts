@@ -1,5 +1,6 @@
 import type { StudyMethod } from '../../src/contract/constants.ts';
 import type { Database } from '../database/database.ts';
+import { FinalFailure } from '../jobs/finalFailure.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import { chosenMethod, isUnderWay, type MethodRow } from './generation.ts';
 import { findStudySet, type StudySetRow } from './studySets.ts';
@@ -35,7 +36,7 @@ export function methodJob(db: Database, atOnce: number, make: Make): JobKind {
   return {
     atOnce,
     begin: (job) => void mark(job, 'generating'),
-    fail: (job, isFinal) => void mark(job, 'failed', isFinal),
+    fail: (job, error) => void mark(job, 'failed', error instanceof FinalFailure),
 
     titleOf(job) {
       const subject = subjectOf(job);

@@ -2,11 +2,11 @@ import { logFailure } from '../jobs/failureLog.ts';
 import type { Job, JobKind } from '../jobs/jobs.ts';
 import type { Models } from '../model/models.ts';
 import type { OwnModels } from '../ownModels/ownModels.ts';
-import { readSource } from '../reading/reader.ts';
+import { readSource, whyUnread } from '../reading/reader.ts';
 import { heardPiecesOf } from '../transcription/heardPieces.ts';
 import { startWriting } from './generation.ts';
-import { putSource, sourceOf, type SourceStores } from './sources.ts';
-import { findStudySet, materialOf } from './studySets.ts';
+import { putSource, retryReading, sourceOf, type SourceStores } from './sources.ts';
+import { findStudySet, materialOf, type StudySetRow } from './studySets.ts';
 import { putTranscript } from './transcripts.ts';
 
 type Stores = SourceStores & {
@@ -16,6 +16,16 @@ type Stores = SourceStores & {
   videoSite?: string;
   encyclopaedia?: string;
 };
+
+/** Recordings that came while nothing could hear them are read once something can, since their lecture is over. */
+export async function readUnheard({ models, ownModels, ...stores }: Omit<Stores, 'testMode'>) {
+  const unheard = stores.db.all<StudySetRow>(
+    "SELECT * FROM study_sets WHERE reading_status = 'failed' AND reading_failure = 'unheard'",
+  );
+  if (unheard.length === 0) return;
+  if (ownModels.stateOf('hearing').status === 'none' && !(await models.recogniser())) return;
+  for (const set of unheard) retryReading(stores, set);
+}
 
 /** Turns a set's source into its material, and then starts the methods that wait for it. */
 export function readingJob(stores: Stores, atOnce: number): JobKind {
@@ -28,10 +38,10 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
 
   return {
     atOnce,
-    fail: (job, isFinal) =>
+    fail: (job, error) =>
       void db.run(
-        "UPDATE study_sets SET reading_status = 'failed', reading_failure_is_final = ? WHERE id = ?",
-        ...[isFinal ? 1 : 0, job.subjectId],
+        "UPDATE study_sets SET reading_status = 'failed', reading_failure = ? WHERE id = ?",
+        ...[whyUnread(error) ?? null, job.subjectId],
       ),
 
     titleOf(job) {
@@ -54,7 +64,10 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
       };
       const { name, language } = set;
       const setting = { models, ownModels, name, language, anyAddress: testMode, videoSite, encyclopaedia, signal };
-      const { title, isNamed, text, transcript, foundAt, suggestions, gaps } = await readSource(source, setting);
+      const { title, fileName, isNamed, text, transcript, foundAt, suggestions, gaps } = await readSource(
+        source,
+        setting,
+      );
 
       return () => {
         db.run('UPDATE study_materials SET text = ? WHERE study_set_id = ?', text, set.id);
@@ -69,9 +82,14 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
           JSON.stringify(suggestions),
           set.id,
         );
+        // All lectures of a course may bear its title.
+        const isTaken = db.get(
+          'SELECT 1 FROM study_sets WHERE user_id = ? AND id <> ? AND name = ?',
+          ...[set.user_id, set.id, title],
+        );
         db.run(
           'UPDATE study_sets SET name = ?, name_is_provisional = ? WHERE id = ? AND name_is_provisional',
-          ...[title, isNamed ? 0 : 1, set.id],
+          ...[(isTaken && fileName) || title, isNamed ? 0 : 1, set.id],
         );
         const name = findStudySet(db, set.id)?.name;
         if (gaps.length > 0) logFailure(db, set.user_id, `"${name}" was read only in part`, gaps.join(' '));

@@ -5,13 +5,15 @@ import { uploadTestFile } from '../testing/testClient.ts';
 import { bookFile } from '../testing/testFiles.ts';
 import { NOT_FOUND, signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
-import { startTestSite } from '../testing/testSite.ts';
+import { NOWHERE, startTestSite } from '../testing/testSite.ts';
 import { HEART, STATISTICS } from './samples/materials.ts';
 
 const server = await startTestServer({ encyclopaedia: await startEncyclopaedia() });
 
 const SENTENCE = 'A <b>tide</b> is the rise and fall of the sea that the moon and the sun cause twice a day. ';
-const site = await startTestSite((_request, response) => {
+const site = await startTestSite(({ url }, response) => {
+  if (url === '/busy') return response.writeHead(503).end();
+  if (url === '/gone') return response.writeHead(404).end();
   const page = `<!doctype html><html><head><title>Marées</title></head><body><nav><a href="/">Home</a></nav>
     <article><p>${SENTENCE.repeat(8)}</p></article><footer>Accept cookies</footer></body></html>`;
   response.writeHead(200, { 'Content-Type': 'text/html; charset=iso-8859-1' }).end(Buffer.from(page, 'latin1'));
@@ -106,6 +108,21 @@ test('outside test mode a page on this machine is not read', async () => {
   const { cookie, createSet, settled } = await signInWithLibrary(strict);
   assert.equal((await settled(await createSet(site))).generationStatus, 'failed');
   assert.match(await failuresOf(cookie, strict.origin), /private network/);
+});
+
+test('what a student can do about a source that was not read depends on why', async () => {
+  const { api, createSet, settled } = await signInWithLibrary(server);
+  const cases = [
+    [`${site}/busy`, 'unreachable'],
+    [`${site}/gone`, 'unreadable'],
+    [NOWHERE, 'unreachable'],
+    [await uploadTestFile(api, '%PDF-1.4 and no more', 'cut.pdf'), 'unreadable'],
+    [[await uploadTestFile(api, 'x', 'a.wav'), await uploadTestFile(api, '%PDF-1.4', 'b.pdf')], 'unheard'],
+  ] as const;
+  for (const [source, why] of cases) {
+    const set = await settled(await createSet(typeof source === 'string' ? source : [...source]));
+    assert.deepEqual([set.generationStatus, set.readingFailure], ['failed', why], String(source));
+  }
 });
 
 test('of several files the readable ones count, and the others are reported to their owner', async () => {

@@ -4,7 +4,7 @@ import {
   type StudyMethod,
   type StudyStatus,
 } from '../../src/contract/constants.ts';
-import type { StudySet, StudySetFileType } from '../../src/contract/models/studySet.ts';
+import type { ReadingFailure, StudySet, StudySetFileType } from '../../src/contract/models/studySet.ts';
 import { emptyStudySetProgress } from '../../src/contract/rules/progress.ts';
 import { notFound } from '../api/failures.ts';
 import type { Database } from '../database/database.ts';
@@ -27,7 +27,7 @@ export type StudySetRow = {
   library_position: number;
   folder_position: number;
   reading_status: ReadingStatus;
-  reading_failure_is_final: 0 | 1;
+  reading_failure: ReadingFailure | null;
   name_is_provisional: 0 | 1;
   chat_suggestions: string;
   /** The app's, when the set was made. */
@@ -132,7 +132,7 @@ export function describeStudySet(db: Database, set: StudySetRow): StudySet {
     generationStartedAt: asText(set.created_at),
     lastComponentGenerationStartedAt: lastRequest ? asText(lastRequest) : undefined,
     generationStatus: set.reading_status,
-    isUnreadable: set.reading_status === 'failed' && set.reading_failure_is_final === 1,
+    readingFailure: (set.reading_status === 'failed' && set.reading_failure) || undefined,
     studyMethods: Object.fromEntries(methods.map((row) => [row.method, true])),
     componentStatus: Object.fromEntries(methods.map((row) => [row.method, row.status])),
     unfitMethods: methods.flatMap((row) => (row.status === 'failed' && row.failure_is_final ? row.method : [])),

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test, type TestContext } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import type { StudySetSource } from '../../src/contract/models/studySet.ts';
 import { recentFailures } from '../jobs/failureLog.ts';
 import type { Recogniser } from '../model/model.ts';
@@ -60,16 +61,16 @@ test('a recording becomes lines with their times, and their words the material o
   assert.equal(materialOf(server.service.db, copy), SENTENCES.join(' '));
 });
 
-test('a recording of silence is told from one that another try may read', async (t) => {
+test('a recording of silence is told from one that nothing hears', async (t) => {
   const recogniser = await recogniserSaying(t, () => ({ text: '' }));
   const silence = toWav(new Int16Array(16_000), 16_000);
-  for (const [setting, isUnreadable] of [
-    [{ recogniser }, true],
-    [{}, false],
+  for (const [setting, why] of [
+    [{ recogniser }, 'unreadable'],
+    [{}, 'unheard'],
   ] as const) {
     const { api, createSet, settled } = await signInWithLibrary(await startTestServer(setting));
     const set = await settled(await createSet(await uploadTestFile(api, silence, 'lecture.wav', 'audio/wav')));
-    assert.deepEqual([set.generationStatus, set.isUnreadable], ['failed', isUnreadable]);
+    assert.deepEqual([set.generationStatus, set.readingFailure], ['failed', why]);
   }
 });
 
@@ -82,7 +83,7 @@ function longRecording(pieces: number) {
   );
 }
 
-test('a recording that nobody can hear fails but plays, and "Retry" goes on where hearing broke off', async (t) => {
+test('a recording that nothing hears plays, is heard once something does, and "Retry" goes on where that broke off', async (t) => {
   const dataFolder = temporaryFolder();
   const start = (recogniser?: ModelSetting) => startServer({ port: 0, dataFolder, testMode: true, recogniser });
 
@@ -100,7 +101,7 @@ test('a recording that nobody can hear fails but plays, and "Retry" goes on wher
   const failing = await recogniserSaying(t, (request) => answers[request] ?? new Promise<never>(() => {}));
   const second = await start(failing);
   const afterwards = testApi(second.origin, owner.cookie);
-  await afterwards.studySets.retryExtraction({ id });
+  while ((await whenSettled(afterwards, id)).readingFailure === 'unheard') await setTimeout(25);
   assert.equal((await whenSettled(afterwards, id)).generationStatus, 'failed');
   await afterwards.studySets.retryExtraction({ id });
   await second.close();

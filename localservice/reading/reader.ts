@@ -1,5 +1,5 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
-import type { TranscriptLine } from '../../src/contract/models/studySet.ts';
+import type { ReadingFailure, TranscriptLine } from '../../src/contract/models/studySet.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
 import { FinalFailure } from '../jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../jobs/inChild.ts';
@@ -52,6 +52,24 @@ type SourceReading = {
   gaps: string[];
 };
 
+/** The message tells the reason in plain words, and `why` what the student can do. */
+class Unread extends Error {
+  readonly why: ReadingFailure | undefined;
+
+  constructor(cause: unknown, why?: ReadingFailure) {
+    super(reasonOf(cause), { cause });
+    this.why = why;
+  }
+}
+
+export function whyUnread(error: unknown) {
+  if (error instanceof Unread) return error.why;
+  return error instanceof FinalFailure ? 'unreadable' : undefined;
+}
+
+/** Of several files, the one that another try may read tells what to do. */
+const MOST_HOPEFUL_FIRST = ['unreachable', undefined, 'unheard', 'unreadable'] as const;
+
 const TASKS = new URL('./tasks.ts', import.meta.url);
 const tasks = inChild<Omit<typeof Tasks, 'picturesOf'>>(TASKS);
 const pieces = piecesFromChild<Pick<typeof Tasks, 'picturesOf'>>(TASKS);
@@ -67,7 +85,7 @@ export function readFile({ path, filename, contentType }: StoredFile, signal?: A
 
 /**
  * The text to study from, with the chat's first questions about it. All that decides how a source is read stands here.
- * `isNamed` tells that the source brought its own name.
+ * `isNamed` tells that the source brought its own name. Where another set has its title, `fileName` tells them apart.
  */
 export async function readSource(source: Source, setting: Setting) {
   const { files, link, text } = source;
@@ -75,7 +93,7 @@ export async function readSource(source: Source, setting: Setting) {
   async function read(): Promise<SourceReading> {
     if (link) return readLink(link, setting);
     if (files.length > 0) return readFiles(files, setting);
-    if (!text) throw new Error('Its files are no longer there.');
+    if (!text) throw new FinalFailure('Its files are no longer there.');
     if (!isBareTopic(text)) return { text: await inSentences(text, setting), gaps: [] };
     const lesson = await teach(text, setting);
     if (!lesson) throw new Error(UNKNOWN_TOPIC);
@@ -83,12 +101,13 @@ export async function readSource(source: Source, setting: Setting) {
   }
 
   const { title, ...reading } = await read();
-  const ownName = title ?? (files.some((file) => nameOfFile(file.filename)) ? name : undefined);
+  const fileName = files.some((file) => nameOfFile(file.filename)) ? name : undefined;
+  const ownName = title ?? fileName;
   // What somebody says first tells little of a lecture.
   const firstWords = files[0] && !isRecording(files[0]) ? nameOfText(reading.text) : undefined;
   const material = { name: ownName ?? firstWords ?? name, text: reading.text };
   const suggestions = await inWriter(material, 'chatSuggestions', [material], signal);
-  return { title: material.name, isNamed: ownName !== undefined, ...reading, suggestions };
+  return { title: material.name, fileName, isNamed: ownName !== undefined, ...reading, suggestions };
 }
 
 /** What a language model sees in a photo or a scan. Nothing, if the file is neither or the model gets nowhere. */
@@ -113,7 +132,7 @@ async function readFiles(files: SourceFile[], setting: Setting): Promise<SourceR
   const model = await models.inUse();
   const read: (FileText & Pick<SourceReading, 'transcript'>)[] = [];
   const gaps: string[] = [];
-  let isFinal = true;
+  const failures: (ReadingFailure | undefined)[] = [];
 
   async function readOne(file: SourceFile): Promise<SourceText & Pick<SourceReading, 'transcript'>> {
     if (!isRecording(file)) {
@@ -123,7 +142,11 @@ async function readFiles(files: SourceFile[], setting: Setting): Promise<SourceR
     }
     // It comes together with what hears.
     void ownModels.folderOf('punctuation');
-    const recogniser = await models.awaitedRecogniser(signal);
+    const recogniser = await models.awaitedRecogniser(signal).catch((error: unknown) => {
+      signal.throwIfAborted();
+      if (error instanceof ModelFailure) throw error;
+      throw new Unread(error, ownModels.stateOf('hearing').status === 'none' ? 'unheard' : 'unreachable');
+    });
     const { words, holes } = await transcribe(file.path, { recogniser, heard: file.heard, language, signal });
     const transcript = linesOf(await withFullStops(words, setting), holes);
     return { text: materialFrom(transcript), transcript, gap: holes.map(gapIn).join(' ') };
@@ -139,11 +162,16 @@ async function readFiles(files: SourceFile[], setting: Setting): Promise<SourceR
       signal.throwIfAborted();
       // The next try goes on where the recogniser stopped.
       if (error instanceof ModelFailure) throw error;
-      isFinal &&= error instanceof FinalFailure;
+      failures.push(whyUnread(error));
       note(reasonOf(error));
     }
   }
-  if (read.length === 0) throw new (isFinal ? FinalFailure : Error)(gaps.join(' '));
+  if (read.length === 0) {
+    throw new Unread(
+      gaps.join(' '),
+      MOST_HOPEFUL_FIRST.find((why) => failures.includes(why)),
+    );
+  }
   const { title, transcript } = read[0] ?? {};
   if (files.length > 1) return { title, text: joinFiles(read), gaps };
   return { title, text: read.map((part) => part.text).join(), transcript, gaps };
@@ -151,11 +179,18 @@ async function readFiles(files: SourceFile[], setting: Setting): Promise<SourceR
 
 async function readLink(link: string, setting: Setting): Promise<SourceReading> {
   const { anyAddress, videoSite, language, signal } = setting;
+  function failToReach(error: unknown): never {
+    signal.throwIfAborted();
+    throw error instanceof FinalFailure ? error : new Unread(error, 'unreachable');
+  }
+
   if (isYoutubeLink(new URL(link))) {
-    const { title, words } = await transcribeVideo(link, { site: videoSite, language, signal });
+    const video = transcribeVideo(link, { site: videoSite, language, signal });
+    const { title, words } = await video.catch(failToReach);
     const transcript = linesOf(await withFullStops(words, setting));
     return { title, text: materialFrom(transcript), transcript, gaps: [] };
   }
-  const { title, text, gap } = await tasks('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
+  const page = tasks('readLink', [link, { anyAddress }], { ...BOUNDS, signal });
+  const { title, text, gap } = await page.catch(failToReach);
   return { title, text: await inSentences(text, setting), gaps: gap ? [gap] : [] };
 }

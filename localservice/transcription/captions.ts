@@ -37,8 +37,9 @@ export async function readCaptions(link: string, { site, language }: { site?: st
   });
 
   const track = bestTrack(video.captions?.caption_tracks ?? [], language);
-  const refusal = video.playability_status?.reason;
-  if (!track) throw refusal ? new Error(refusal) : noCaptions();
+  const { status, reason: refusal } = video.playability_status ?? {};
+  // Any other status may only want to know that somebody watches.
+  if (!track) throw refusal ? new (status === 'ERROR' ? FinalFailure : Error)(refusal) : noCaptions();
   const address = new URL(track.base_url, 'https://www.youtube.com');
   address.searchParams.set('fmt', 'json3');
   const answer: unknown = await fetchThere(address)

@@ -21,7 +21,7 @@ import {
 } from '../support/creation.ts';
 import { card, showFolder } from '../support/home.ts';
 import { openTab, pickMethods, tab } from '../support/hub.ts';
-import { holdJobs, releaseJobs } from '../support/jobs.ts';
+import { failJobs, holdJobs, releaseJobs } from '../support/jobs.ts';
 import { holdBack, lose } from '../support/network.ts';
 import { minimise, recorder, recordFor, RUNNING_PILL, startRecording } from '../support/recording.ts';
 import { answerAlert } from '../support/settings.ts';
@@ -142,11 +142,11 @@ test('a set made behind a closed dialog leaves a student in a test, and a record
   await expect(essay).toHaveValue('Half an essay');
 });
 
-test('the menu works by keyboard and by touch, and a link that leads nowhere can be retried and deleted', async ({
+test('the menu works by keyboard and by touch, and a link that was not read can be retried and deleted', async ({
   app,
   page,
 }) => {
-  await openEmptyHome(app);
+  const user = await openEmptyHome(app);
   const createButton = app.control('library.create_menu.open_button');
   await createButton.press('Enter');
   await expect(page.getByRole('menuitem')).toHaveText([
@@ -176,6 +176,7 @@ test('the menu works by keyboard and by touch, and a link that leads nowhere can
   await field.fill('nowhere.invalid');
   await expect(page.getByText('URL must start with http:// or https://')).toBeVisible();
   await expect(app.control(GENERATE)).toBeDisabled();
+  await failJobs(app, user, 'reading');
   await field.fill('https://nowhere.invalid');
   await createWith(app, GENERATE);
   await expectOnHub(app, 'Unable to extract content. Please try again.');

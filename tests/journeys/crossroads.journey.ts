@@ -138,10 +138,8 @@ test('a tab and a reply outlast a tunnel, and a set that is deleted while it gen
 
   await context.setOffline(true);
   await openTab(app, 'writtenTests');
-  const retry = page.getByRole('button', { name: 'Retry' });
-  await retry.waitFor();
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
   await context.setOffline(false);
-  await retry.click();
   await mode(app, 'writtenTests').waitFor();
 
   await holdJobs(app, user);

@@ -148,6 +148,23 @@ test('a student listens to a recorded lecture, moves about in it and shares it',
   expect((await download(app, () => player('share_button'))).name).toBe('AC_DC.wav');
 });
 
+const cutFile = { name: 'Cut.pdf', contentType: 'application/pdf', bytes: Buffer.from('%PDF-1.4 and no more') };
+
+for (const [what, file, reason, deleteButtons] of [
+  ['a file that holds nothing', cutFile, 'Content extraction failed', 1],
+  ['a lecture that nothing hears', sound(), 'No transcript available', 0],
+] as const) {
+  test(`${what} says so, and offers no try that can't help`, async ({ app, page }) => {
+    await openContent(app, [file]);
+    await openTab(app, 'add');
+    await expect(page.getByRole('heading', { name: reason })).toBeVisible();
+    await expect(page.getByText('Try using a different file or input.')).toBeVisible();
+    await expect(app.control('study_methods.add_method.retry_extraction_button')).toHaveCount(0);
+    await expect(app.control('study_methods.add_method.delete_study_set_button')).toHaveCount(deleteButtons);
+    await app.audit();
+  });
+}
+
 test('a student watches a video and finds a place in it by its transcript', async ({ app, page }) => {
   const video = page.frameLocator('iframe[title="YouTube video"]');
   await answerAsYoutube(page, 'How rivers shape the land');

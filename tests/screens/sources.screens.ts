@@ -1,5 +1,7 @@
+import { NOWHERE } from '../../localservice/testing/testSite.ts';
 import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
+import { openTab } from '../support/hub.ts';
 import { screen } from '../support/screen.ts';
 import { ebook, pdf, photo, RIVER_LINES, RIVER_TEXT, sound } from '../support/sourceFiles.ts';
 import { addTranscript, answerAsYoutube, CONTENT_CALL, openContent, openFile, VIDEO_LINK } from '../support/sources.ts';
@@ -35,6 +37,16 @@ screen('source-recording', async (app) => {
 screen('source-failed', async (app) => {
   await refuse(app.page, CONTENT_CALL);
   await openContent(app, RIVER_TEXT);
+});
+
+screen('source-unheard', async (app) => {
+  await openContent(app, [sound()]);
+  await openTab(app, 'add');
+});
+
+screen('source-unreachable', async (app) => {
+  await openContent(app, NOWHERE);
+  await openTab(app, 'add');
 });
 
 screen('source-photo', async (app) => {

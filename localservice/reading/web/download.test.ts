@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import dns from 'node:dns/promises';
+import { syncBuiltinESMExports } from 'node:module';
 import { test } from 'node:test';
 import { gzipSync } from 'node:zlib';
 import { startTestSite } from '../../testing/testSite.ts';
@@ -30,6 +32,27 @@ test('this machine is never asked, however its address is written, and not after
   const detour = download(`${site}/?to=http://127.0.0.2:${port}/secret`, (address) => address === '127.0.0.1');
   await assert.rejects(detour, /private network/);
   assert.ok(!visited.includes('/secret'));
+});
+
+test('a name that nobody has is told from a lost connection', async (t) => {
+  let isOnline = true;
+  t.mock.method(dns, 'lookup', (name: string) =>
+    isOnline && name === 'wikipedia.org'
+      ? Promise.resolve([])
+      : Promise.reject(Object.assign(new Error(), { code: 'ENOTFOUND' })),
+  );
+  syncBuiltinESMExports();
+  await assert.rejects(
+    download('https://exmaple.org', () => true),
+    /no site at that address/,
+  );
+  isOnline = false;
+  await assert.rejects(
+    download('https://exmaple.org', () => true),
+    /can't be reached/,
+  );
+  t.mock.restoreAll();
+  syncBuiltinESMExports();
 });
 
 test('a page is followed and unpacked, within bounds', async () => {

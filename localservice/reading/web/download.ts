@@ -31,6 +31,9 @@ function familyOf(address: string) {
 
 export const isPublicAddress = (address: string) => !NOT_PUBLIC.check(address, familyOf(address));
 
+/** Of the answers that refuse a page, only these may be others the next time. */
+const PASSING = [408, 425, 429];
+
 /** The site may answer at another time. Its message tells the reason in plain words. */
 export class SiteFailure extends Error {}
 
@@ -48,14 +51,18 @@ export async function download(link: string, isAllowed: IsAllowed, seconds = MAX
       const { statusCode = 0, headers } = response;
       if (statusCode === 200) return { bytes: await bodyOf(response), contentType: headers['content-type'] ?? '' };
       response.destroy();
-      if (statusCode >= 400 || !headers.location)
-        throw new SiteFailure(`The site answered with the status ${statusCode}.`);
+      if (statusCode >= 400 || !headers.location) {
+        const isPassing = statusCode >= 500 || PASSING.includes(statusCode);
+        throw new (isPassing ? SiteFailure : Unreadable)(`The site answered with the status ${statusCode}.`);
+      }
       url = new URL(headers.location, url);
     }
     throw new Unreadable('The site keeps sending its visitors elsewhere.');
   } catch (error) {
     if (error instanceof Unreadable || error instanceof SiteFailure) throw error;
-    if ((error as NodeJS.ErrnoException).code === 'ERR_BUFFER_TOO_LARGE') throw tooLarge();
+    const { code } = error as NodeJS.ErrnoException;
+    if (code === 'ERR_BUFFER_TOO_LARGE') throw tooLarge();
+    if (code === 'ENOTFOUND' && (await isOnline())) throw new Unreadable('There is no site at that address.');
     throw new SiteFailure(
       signal.aborted
         ? `The site did not answer within ${seconds} seconds.`
@@ -63,6 +70,13 @@ export async function download(link: string, isAllowed: IsAllowed, seconds = MAX
     );
   }
 }
+
+/** Without a connection no name is found, and a name that is always there tells which it is. */
+const isOnline = () =>
+  lookup('wikipedia.org').then(
+    () => true,
+    () => false,
+  );
 
 async function request(url: URL, isAllowed: IsAllowed, signal: AbortSignal) {
   const get = { 'http:': getPlain, 'https:': getSecure }[url.protocol];

@@ -11,6 +11,9 @@ import type { StudyProgress } from './progress.ts';
 export type StudySetFileType =
   'text' | 'website' | 'youtube' | 'audio' | 'pdf' | 'doc' | 'docx' | 'ppt' | 'pptx' | 'epub' | 'image' | 'multifile';
 
+/** Its source holds nothing that can be read, can't be reached, or is a recording where nothing hears. */
+export type ReadingFailure = 'unreadable' | 'unreachable' | 'unheard';
+
 /** Times are ISO 8601 texts. */
 export type StudySet = {
   _id: string;
@@ -22,8 +25,8 @@ export type StudySet = {
   generationStartedAt?: string;
   lastComponentGenerationStartedAt?: string;
   generationStatus: GenerationStatus;
-  /** Its source holds nothing that can be read, so that another try would fail as well. */
-  isUnreadable?: boolean;
+  /** Why its generation status is "failed", where more is known than that. */
+  readingFailure?: ReadingFailure;
   /** A chosen method without an entry counts as ready. */
   componentStatus?: Partial<Record<StudyMethod, ComponentGenerationStatus>>;
   /** The failed methods for which the material has nothing, so that another try would fail as well. */

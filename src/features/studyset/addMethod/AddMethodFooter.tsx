@@ -47,10 +47,28 @@ export function AddMethodFooter({ languageName, onOpenLanguageModal, children }:
   );
 }
 
-type FailedProps = { studySetId: string; isRetrying: boolean; onRetry: () => void; onDeleted: () => void };
+type DeleteProps = { studySetId: string; onDeleted: () => void };
+type FailedProps = DeleteProps & { isRetrying: boolean; onRetry: () => void };
 
 /** The two ways on from material that could not be read. */
-export function FailedReadingActions({ studySetId, isRetrying, onRetry, onDeleted }: FailedProps) {
+export function FailedReadingActions({ isRetrying, onRetry, ...set }: FailedProps) {
+  const translate = useTranslate();
+
+  return (
+    <>
+      <BevelButton
+        ph-label="study_methods.add_method.retry_extraction_button"
+        label={translate(isRetrying ? 'Retrying...' : 'Retry')}
+        icon={isRetrying ? undefined : 'reset-loop'}
+        disabled={isRetrying}
+        onPress={onRetry}
+      />
+      <DeleteButton {...set} />
+    </>
+  );
+}
+
+export function DeleteButton({ studySetId, onDeleted }: DeleteProps) {
   const styles = useStyles();
   const translate = useTranslate();
   const { mutateAsync: deleteStudySet, isPending } = useDeleteStudySet();
@@ -74,25 +92,16 @@ export function FailedReadingActions({ studySetId, isRetrying, onRetry, onDelete
   }
 
   return (
-    <>
-      <BevelButton
-        ph-label="study_methods.add_method.retry_extraction_button"
-        label={translate(isRetrying ? 'Retrying...' : 'Retry')}
-        icon={isRetrying ? undefined : 'reset-loop'}
-        disabled={isRetrying}
-        onPress={onRetry}
-      />
-      <Pressable
-        ph-label="study_methods.add_method.delete_study_set_button"
-        hitSlop={8}
-        disabled={isPending}
-        onPress={confirmDelete}
-        style={styles.delete}
-      >
-        <KestovaIcon name="trash" size={ICON_SIZE.small} />
-        <Text style={styles.deleteLabel}>{translate('Delete study set')}</Text>
-      </Pressable>
-    </>
+    <Pressable
+      ph-label="study_methods.add_method.delete_study_set_button"
+      hitSlop={8}
+      disabled={isPending}
+      onPress={confirmDelete}
+      style={styles.delete}
+    >
+      <KestovaIcon name="trash" size={ICON_SIZE.small} />
+      <Text style={styles.deleteLabel}>{translate('Delete study set')}</Text>
+    </Pressable>
   );
 }
 

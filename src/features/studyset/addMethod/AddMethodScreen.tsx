@@ -8,12 +8,18 @@ import { useOneAtATime } from '@/core/useOneAtATime';
 import { PODCAST_SPEAKERS } from '@/features/audio/speakers';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
 import { STUDY_METHOD_TAB, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
-import { AddMethodFooter, COLUMN, FailedReadingActions } from '@/features/studyset/addMethod/AddMethodFooter';
+import {
+  AddMethodFooter,
+  COLUMN,
+  DeleteButton,
+  FailedReadingActions,
+} from '@/features/studyset/addMethod/AddMethodFooter';
 import { generateRequest, type ValuesByMethod } from '@/features/studyset/addMethod/generateRequest';
 import { CARD_LABELS, MethodCard, type CardState } from '@/features/studyset/addMethod/MethodCard';
 import { MethodPickerIntro } from '@/features/studyset/addMethod/MethodPickerIntro';
 import { OptionsPanel } from '@/features/studyset/addMethod/OptionsPanel';
-import { extractionFailureText, useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
+import { isBeyondRetry, readingFailureOf } from '@/features/studyset/addMethod/readingFailures';
+import { useExtractionRetry } from '@/features/studyset/addMethod/useExtractionRetry';
 import type { MethodStates } from '@/features/studyset/generation/useGeneration';
 import type { OptionValues } from '@/features/studyset/options/optionValues';
 import { hasMethod, methodState } from '@/features/studyset/tabs/tabList';
@@ -21,13 +27,16 @@ import { KeyboardAwareScrollView } from '@/platform/input/keyboard';
 import type { ScrollHandle } from '@/platform/input/keyboard.types';
 import { preloadImages } from '@/platform/media/imageCache';
 import { BevelButton } from '@/ui/controls/BevelButton';
+import { Notice } from '@/ui/feedback/Notice';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { KestovaIcon } from '@/ui/icons/KestovaIcon';
+import { ZubPose } from '@/ui/mascot/ZubPose';
 import type { AppLocaleOption } from '@/ui/selectors/useAppLocaleOptions';
 import { themedStyles } from '@/ui/theme/themedStyles';
 import { FONT_SIZE, RADIUS, SPACE } from '@/ui/theme/tokens';
 
+const MASCOT_SIZE = 150;
 const METHODS = Object.keys(CARD_LABELS) as ShownStudyMethod[];
 
 type Props = {
@@ -109,13 +118,31 @@ export function AddMethodScreen(props: Props) {
     );
   });
 
+  const failure = readingFailureOf(set);
+  if (isBeyondRetry(set) && !isRetrying) {
+    return (
+      <Notice
+        figure={<ZubPose pose="sad" size={MASCOT_SIZE} />}
+        title={translate(failure.title)}
+        text={translate(failure.text)}
+        role="alert"
+      >
+        {/* A lecture can't be recorded again. */}
+        {set.readingFailure !== 'unheard' && <DeleteButton studySetId={set._id} onDeleted={onDeleted} />}
+      </Notice>
+    );
+  }
+
   return (
     <View style={styles.screen}>
       <KeyboardAwareScrollView ref={scroller} bottomOffset={SPACE.xxl} contentContainerStyle={styles.content}>
         {isExtractionFailed && !isRetrying ? (
           <View role="alert" style={styles.failure}>
             <KestovaIcon name="alert-badge" size={ICON_SIZE.control} />
-            <Text style={styles.failureText}>{translate(extractionFailureText(set))}</Text>
+            <View style={styles.failureTexts}>
+              <Text style={[styles.failureText, styles.failureTitle]}>{translate(failure.title)}</Text>
+              <Text style={styles.failureText}>{translate(failure.text)}</Text>
+            </View>
           </View>
         ) : (
           <MethodPickerIntro
@@ -180,5 +207,7 @@ const useStyles = themedStyles((colors) => ({
     borderRadius: RADIUS.lg,
     backgroundColor: colors.incorrectBackground,
   },
-  failureText: { flex: 1, fontSize: FONT_SIZE.body, lineHeight: 21, color: colors.dangerText },
+  failureTexts: { flex: 1 },
+  failureTitle: { fontWeight: '600' },
+  failureText: { fontSize: FONT_SIZE.body, lineHeight: 21, color: colors.dangerText },
 }));

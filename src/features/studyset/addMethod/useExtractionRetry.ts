@@ -6,12 +6,10 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { pollStudySet } from '@/features/library/data/pollStudySet';
 import { studySetKey } from '@/features/library/data/queryKeys';
 import { isStudySetReadingMaterial } from '@/features/library/model/generation';
+import { readingFailureOf } from '@/features/studyset/addMethod/readingFailures';
 import { api } from '@/service/api';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { useToast } from '@/ui/toasts/useToast';
-
-export const extractionFailureText = ({ isUnreadable }: StudySet): MessageKey =>
-  isUnreadable ? 'Try using a different file or input.' : 'Unable to extract content. Please try again.';
 
 /** Has the material read again, and waits for the outcome. Each poll also brings the cached set up to date. */
 export function useExtractionRetry(id: string) {
@@ -20,9 +18,9 @@ export function useExtractionRetry(id: string) {
   const { showToast } = useToast();
   const [phase, setPhase] = useState<'idle' | 'asking' | 'polling'>('idle');
 
-  const tell = (title: MessageKey, message: MessageKey) =>
-    showToast({ type: 'error', title: translate(title), message: translate(message) });
-  const tellFailedAgain = useEffectEvent((set: StudySet) => tell('Extraction Failed', extractionFailureText(set)));
+  const tell = ({ title, text }: { title: MessageKey; text: MessageKey }) =>
+    showToast({ type: 'error', title: translate(title), message: translate(text) });
+  const tellFailedAgain = useEffectEvent((set: StudySet) => tell(readingFailureOf(set)));
 
   useEffect(() => {
     if (phase !== 'polling') return;
@@ -49,7 +47,7 @@ export function useExtractionRetry(id: string) {
       (error) => {
         console.error('Error retrying extraction:', error);
         setPhase('idle');
-        tell('Retry Failed', 'Failed to retry. Please try again.');
+        tell({ title: 'Retry Failed', text: 'Failed to retry. Please try again.' });
       },
     );
   }

@@ -64,8 +64,8 @@ type FailedProps = {
   /** The material has nothing for it. */
   isUnfit: boolean;
   hasOtherReadyMethods: boolean;
-  /** Never rejects. */
-  onRetry: () => Promise<void>;
+  /** Never rejects. Missing where another try is no use. */
+  onRetry?: () => Promise<void>;
   onChooseAnotherMethod?: () => void;
 };
 
@@ -91,9 +91,9 @@ export function MethodFailedState(props: FailedProps) {
     }),
   );
 
-  const retry = useOneAtATime(() => {
+  const retry = useOneAtATime(async () => {
     trackStudyEvent('generation_retry_clicked', studySetId, { stage: 'method', method, surface: 'method' });
-    return onRetry();
+    await onRetry?.();
   });
 
   return (
@@ -103,13 +103,15 @@ export function MethodFailedState(props: FailedProps) {
       text={translate(failedText(isUnfit, hasOtherReadyMethods))}
       role="alert"
     >
-      <BevelButton
-        ph-label="study_set.method_failed.retry_button"
-        label={translate('Try again')}
-        icon={retry.isRunning ? undefined : 'regenerate-loop'}
-        disabled={retry.isRunning}
-        onPress={() => void retry.start()}
-      />
+      {onRetry && (
+        <BevelButton
+          ph-label="study_set.method_failed.retry_button"
+          label={translate('Try again')}
+          icon={retry.isRunning ? undefined : 'regenerate-loop'}
+          disabled={retry.isRunning}
+          onPress={() => void retry.start()}
+        />
+      )}
       {onChooseAnotherMethod && (
         <Pressable
           ph-label="study_set.method_failed.choose_another_method_button"

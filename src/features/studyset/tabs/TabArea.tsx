@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { StudySet } from '@/contract/models/studySet';
 import { studyMethodForTab, type ShownStudyMethod, type StudySetTab } from '@/features/library/model/studyMethods';
 import type { TutorLessonHandle } from '@/features/study/reading/TutorLessonScreen';
+import { isBeyondRetry } from '@/features/studyset/addMethod/readingFailures';
 import { MethodFailedState, MethodGeneratingState } from '@/features/studyset/generation/MethodOverlays';
 import { lazyBody } from '@/features/studyset/tabs/lazyBody';
 import { MethodBody } from '@/features/studyset/tabs/MethodBody';
@@ -78,17 +79,18 @@ export function TabArea(props: Props) {
 }
 
 function FailedTab({ studySet, tabs, method, onSwitchTab, onRetry }: Props & { method: ShownStudyMethod }) {
-  // Nothing can be made until the material has been read, which is retried on the add tab.
+  // Nothing can be made until the material has been read, which is retried on the add tab, if that can help.
   const retry = async () => (studySet.generationStatus === 'failed' ? onSwitchTab('add') : await onRetry(method));
+  const isLost = isBeyondRetry(studySet);
 
   return (
     <MethodFailedState
       studySetId={studySet._id}
       regenerationCount={studySet.regenerationCounts?.[method] ?? 0}
       method={method}
-      isUnfit={!!studySet.unfitMethods?.includes(method)}
+      isUnfit={isLost || !!studySet.unfitMethods?.includes(method)}
       hasOtherReadyMethods={tabs.some(({ id, state }) => state === 'ready' && studyMethodForTab(id))}
-      onRetry={() => retry().catch(() => {})}
+      onRetry={isLost ? undefined : () => retry().catch(() => {})}
       onChooseAnotherMethod={tabs.some(({ id }) => id === 'add') ? () => onSwitchTab('add') : undefined}
     />
   );

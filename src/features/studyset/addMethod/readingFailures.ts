@@ -1,0 +1,16 @@
+import type { StudySet } from '@/contract/models/studySet';
+import { msg } from '@/core/localisation/translate';
+
+const FAILURES = {
+  unreadable: { title: msg('Content extraction failed'), text: msg('Try using a different file or input.') },
+  unheard: { title: msg('No transcript available'), text: msg('Try using a different file or input.') },
+  unreachable: { title: msg('Failed to connect'), text: msg('Please check your connection and try again.') },
+  unknown: { title: msg('Extraction Failed'), text: msg('Unable to extract content. Please try again.') },
+};
+
+/** What a student is told of material that could not be read. */
+export const readingFailureOf = ({ readingFailure }: StudySet) => FAILURES[readingFailure ?? 'unknown'];
+
+/** Another try would end the same. */
+export const isBeyondRetry = ({ readingFailure }: StudySet) =>
+  readingFailure === 'unreadable' || readingFailure === 'unheard';
