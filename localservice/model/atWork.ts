@@ -3,6 +3,7 @@ import type { OwnModels, OwnModelState } from '../ownModels/ownModels.ts';
 import { shownSize } from '../ownModels/sizes.ts';
 import { ModelFailure } from './model.ts';
 import type { Models } from './models.ts';
+import { UNDERSTANDING, WHY_UNUSED } from './understanding.ts';
 
 /** A model that has to be loaded first takes longer to show whether it sees. */
 const LONGEST_WAIT_MS = 5000;
@@ -15,6 +16,7 @@ export async function modelAtWork(models: Models) {
   try {
     const model = await models.inUse();
     if (!model) return undefined;
+    if (model.hasFailed(UNDERSTANDING)) return { name: `none; ${model.name} ${WHY_UNUSED}`, isOwn: false };
     const sees = await model.seesPictures(AbortSignal.timeout(LONGEST_WAIT_MS)).catch((error: unknown) => {
       if (error instanceof ModelFailure) throw error;
       return false;

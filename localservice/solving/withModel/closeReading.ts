@@ -20,7 +20,9 @@ const STORIES: [story: string, answer: number][] = [
 
 /** Found out by trying it, in the way in which it solves homework. */
 export const readsClosely = (model: Model, signal: AbortSignal) =>
-  passesTrial(model, 'close reading', STORIES, async ([text, right]) => {
-    const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, signal });
-    return answer !== undefined && names(answer.final, right);
-  });
+  model.triedOnce('close reading', () =>
+    passesTrial(STORIES, async ([text, right]) => {
+      const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, signal });
+      return answer !== undefined && names(answer.final, right);
+    }),
+  );
