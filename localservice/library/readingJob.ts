@@ -89,7 +89,7 @@ export function readingJob(stores: Stores, atOnce: number): JobKind {
         );
         db.run(
           'UPDATE study_sets SET name = ?, name_is_provisional = ? WHERE id = ? AND name_is_provisional',
-          ...[(isTaken && fileName) || title, isNamed ? 0 : 1, set.id],
+          ...[isTaken && fileName ? fileName : title, isNamed ? 0 : 1, set.id],
         );
         const name = findStudySet(db, set.id)?.name;
         if (gaps.length > 0) logFailure(db, set.user_id, `"${name}" was read only in part`, gaps.join(' '));

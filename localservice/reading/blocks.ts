@@ -3,8 +3,11 @@ import { FinalFailure } from '../jobs/finalFailure.ts';
 
 export type Run = { text: string; bold?: boolean };
 
-/** `gap` tells what was left out of a source that could be read in part. */
-export type Reading = { title?: string; blocks: string[]; gap?: string };
+/**
+ * `gap` tells what was left out of a source that could be read in part. Books are titled for their readers, while the title
+ * of other files is often left over from another one.
+ */
+export type Reading = { title?: string; isBook?: boolean; blocks: string[]; gap?: string };
 
 /** Any other error of a reader means a damaged file. */
 export class Unreadable extends FinalFailure {}

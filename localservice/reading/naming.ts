@@ -1,3 +1,4 @@
+import { wordsOf } from '../language/words.ts';
 import { withoutTimes } from '../writing/cleaning/captions.ts';
 import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
 import { extensionOf } from './sourceKinds.ts';
@@ -20,14 +21,14 @@ export function nameOfMoment(time: number, language: string) {
 }
 
 const NUMBER_ONLY = /^([\da-f-]{24,}|pxl[\d_ -]{8,}|[\d_ -]{8,})$/i;
-/** "IMG_2041", "Neue Aufnahme 5" */
+/** "IMG_2041", "Neue Aufnahme 5", "Scanned Document (3)" */
 const OF_ITS_KIND =
-  /^(?:(?:new|neue|nueva|nouvel|nuova)[ _])?(?:img|image|photo|audio|voice|recording|(?:sprach)?aufnahme|grabaci[oó]n|enregistrement|registrazione)[\d_ -]*$/i;
+  /^(?:(?:new|neue|nueva|nouvel|nuova|adobe|scanned)[ _])?(?:img|image|photo|scan|camscanner|document|download|audio|voice|recording|(?:sprach)?aufnahme|grabaci[oó]n|enregistrement|registrazione)[\d_ .()-]*$/i;
 
 /** Nothing for a name that a camera or a program made up. */
 export function nameOfFile(filename: string) {
   const stem = extensionOf(filename) ? filename.slice(0, filename.lastIndexOf('.')) : filename;
-  const isMadeUp = NUMBER_ONLY.test(stem) || OF_ITS_KIND.test(stem);
+  const isMadeUp = !/\p{L}/u.test(stem) || NUMBER_ONLY.test(stem) || OF_ITS_KIND.test(stem);
   return isMadeUp ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
 }
 
@@ -46,23 +47,64 @@ export function nameOfText(text: string) {
   return asName(firstSentence) || undefined;
 }
 
-/** What programs fill in where the author gave no title. */
+/** What programs fill in where the author gave no title: a path, the name of a file, or their own. */
 const NO_TITLE =
-  /^(untitled|title|document|(powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^(?:microsoft|adobe) |\.[a-z]{3,4}$/i;
+  /^(?:untitled|title|document|(?:powerpoint[ -])?pr[eéä]sentation|slide|folie|diapositiv)\b.{0,14}$|^(?:microsoft |adobe |camscanner|https?:|scanned (?:with|using|by|from|document)|scan[ _]?\d)|\.[a-z]{3,4}$|\\|(?:\/[^/ ]+){2}/i;
 
 const CONTENTS =
   /^(?:(?:table of )?contents|inhalt(?:sverzeichnis)?|sommaire|table des matières|índice|sumário|目录|目次)$/i;
 
-/** A document's own title, or else its first heading. */
-export function titleOf(title: string | undefined, text: string) {
-  const own = asName(title ?? '');
-  if (/\p{L}{2}/u.test(own) && !NO_TITLE.test(own)) return own;
-  const headings = Array.from(text.slice(0, 2000).matchAll(/^(#{1,6}) (.+)/gm), ([, signs = '', words = '']) => ({
-    level: signs.length,
-    words: withoutMarks(words),
-  })).filter(({ words }) => !CONTENTS.test(words));
-  const heading = headings.toSorted((one, other) => one.level - other.level)[0]?.words;
-  return heading && asName(heading.replace(/^\d{1,2}[.)] (?=\p{Lu})/u, ''));
+/** "Unit 7", which many texts are called */
+const NUMBERED = /^\p{L}+[ .]*(?:\d+|[ivx]+)$/iu;
+
+/** Lines such as the author's may stand above a title. */
+const MOST_LINES_ABOVE = 3;
+const LONGEST_LINE_ABOVE = 120;
+
+const isNamed = (text: string) => (text.match(/\p{L}/gu)?.length ?? 0) * 2 > text.replace(/\s/g, '').length;
+
+/** The heading that opens a text. One within it names only a part. */
+function openingHeading(text: string) {
+  const blocks = text.slice(0, 2000).split('\n\n');
+  const first = blocks.findIndex((block) => block.startsWith('#') && !CONTENTS.test(withoutMarks(block)));
+  const above = blocks.slice(0, Math.max(0, first));
+  if (first < 0 || above.length > MOST_LINES_ABOVE || above.some((line) => line.length > LONGEST_LINE_ABOVE))
+    return undefined;
+  const end = blocks.findIndex((block, index) => index > first && !block.startsWith('#'));
+  const headings = blocks.slice(first, end < 0 ? undefined : end).map((block) => ({
+    level: block.indexOf(' '),
+    words: withoutMarks(block)
+      .replace(/^\d{1,2}[.)] (?=\p{Lu})/u, '')
+      .replace(/ ?:$/, ''),
+  }));
+  const level = Math.min(...headings.map((heading) => heading.level));
+  // A short line in bold is a title only where nothing stands above it.
+  if (level > 3 && above.length > 0) return undefined;
+  const [name = '', next] = headings.filter((heading) => heading.level === level).map(({ words }) => words);
+  if (!NUMBERED.test(name)) return isNamed(name) ? name : undefined;
+  return next && `${name}: ${next}`;
+}
+
+/** Whoever saves a file under another name, or begins with a form, leaves the title of the one before in it. */
+function isSaidIn(title: string, text: string) {
+  const opening = wordsOf(text.slice(0, 600).toLowerCase());
+  const words = wordsOf(title.toLowerCase());
+  return words.filter((word) => opening.includes(word)).length * 3 >= words.length * 2;
+}
+
+/**
+ * A document's own title, or else the heading that opens it. Nothing where its file's name will tell more. `isSure` tells
+ * that the title was given for readers.
+ */
+export function titleOf(title: string | undefined, text: string, isSure = false) {
+  const own = NO_TITLE.test(title?.trim() ?? '') ? '' : asName(title ?? '');
+  const isTitle = /\p{L}{2}/u.test(own);
+  if (isTitle && isSure) return own;
+  const heading = openingHeading(text);
+  // "CS 70" stands above "CS 70 Cheat Sheet", and "Assignment" on whatever its form was used for.
+  const isWhole = own.includes(' ') && !heading?.startsWith(`${own} `);
+  if (isTitle && (heading ? isWhole && isSaidIn(own, text) : own.includes(' ') || isSaidIn(own, text))) return own;
+  return heading && asName(heading);
 }
 
 /** Material as a person reads it, without the marks of headings, code, links and bold words. */
