@@ -256,6 +256,15 @@ test('methods are written in the order in which they were asked for, also if the
   assert.deepEqual([...new Set(order)], [0, 3, 1, 2]);
 });
 
+test('a set has its name before a podcast says it, also where nothing else is wished for', async (t) => {
+  const { api, createSet, setJobs, asked } = await serviceWithModel(t, () => ({ says: '{}' }));
+  await setJobs('working', 'reading');
+  await api.studySets.generate({ id: await createSet(RIVERS), methods: ['podcast'] });
+  await setJobs('released');
+  while (!asked().some((message) => message.includes('The two speak'))) await setTimeout(25);
+  assert.match(asked()[0] ?? '', /name of two to six words/);
+});
+
 test("what rules begin, since this machine's own model broke down, they finish, and the model makes it anew", async (t) => {
   let isBroken = true;
   const { addSet, write, asked, fields, models } = await serviceWithModel(t, () =>
