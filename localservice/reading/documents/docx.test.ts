@@ -143,3 +143,23 @@ test('a formula keeps its words, its gaps, its accents and its rows', () => {
   for (const [formula, tex] of Object.entries(cases))
     assert.deepEqual(read(p(`<m:oMath>${formula}</m:oMath>`, ' holds')), [`${tex} holds`]);
 });
+
+test('a list that is set in below a point of another belongs to it', () => {
+  const point = (text: string, list: number, level = 0, properties = '') =>
+    `<w:p><w:pPr><w:numPr><w:ilvl w:val="${level}"/><w:numId w:val="${list}"/></w:numPr>${properties}</w:pPr>${run(text)}</w:p>`;
+  const form = (id: number, indent: number) =>
+    `<w:abstractNum w:abstractNumId="${id}"><w:lvl><w:pPr><w:ind w:left="${indent}"/></w:pPr></w:lvl></w:abstractNum>
+      <w:num w:numId="${id}"><w:abstractNumId w:val="${id}"/></w:num>`;
+  const body = [
+    ...[point('Rivers', 1), point('Rhine', 2), point('Nile', 2), point('Seas', 1), point('in Europe', 1, 1)],
+    ...[p('They are salty.'), point('Lakes', 2), point('Como', 1, 0, '<w:ind w:left="1600"/>'), point('No point', 0)],
+  ];
+  const docx = zipFile({
+    'word/document.xml': `<w:document><w:body>${body.join('')}</w:body></w:document>`,
+    'word/numbering.xml': `<w:numbering>${form(1, 720)}${form(2, 1080)}</w:numbering>`,
+  });
+  assert.deepEqual(readDocx(docx).blocks, [
+    ...['- Rivers', '  - Rhine', '  - Nile', '- Seas', '  - in Europe'],
+    ...['They are salty.', '- Lakes', '  - Como', 'No point'],
+  ]);
+});
