@@ -51,12 +51,11 @@ async function readText(bytes: Buffer, charset?: string) {
 }
 
 async function readPrint(bytes: Buffer) {
-  if (bytes.toString('latin1', 4, 11) === 'ftyphei') throw new Unreadable("This service can't open HEIC photos.");
-  const [{ recognise }, { layOut }] = await Promise.all([
+  const [{ photoFrom, recognise }, { layOut }] = await Promise.all([
     import('./pages/recognition.ts'),
     import('./pages/layout.ts'),
   ]);
-  const blocks = layOut([await recognise(bytes)]);
+  const blocks = layOut([await recognise(await photoFrom(bytes))]);
   if (blocks.length === 0) throw new Unreadable('No printed text was recognised in it.');
   return { blocks };
 }

@@ -21,6 +21,12 @@ function drawLine({ text, y, x = 60, size = 10, isCode, font }: PdfLine) {
   return `BT ${x} ${842 - y} Td ${runs.join(' ')} ET`;
 }
 
+/** As wide as the page, from its top. */
+function drawPicture({ width, height }: { width: number; height: number }) {
+  const shown = Math.round((595 * height) / width);
+  return `595 0 0 ${shown} 0 ${842 - shown} cm /Scan Do`;
+}
+
 /** `trailer` adds entries to the file's last dictionary. */
 export function pdfFile(pages: PdfPage[], trailer = '') {
   const fonts = PDF_FONTS.map(
@@ -34,7 +40,7 @@ export function pdfFile(pages: PdfPage[], trailer = '') {
     const resources = isText
       ? `/Font << ${fonts.map((_, index) => `/F${index} ${index + 3} 0 R`).join(' ')} >>`
       : `/XObject << /Scan ${add(pictureOf(page))} >>`;
-    const content = add(stream('', isText ? page.map(drawLine).join('\n') : '595 0 0 842 0 0 cm /Scan Do'));
+    const content = add(stream('', isText ? page.map(drawLine).join('\n') : drawPicture(page)));
     return add(
       `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << ${resources} >> /Contents ${content} >>`,
     );

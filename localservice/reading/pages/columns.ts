@@ -10,7 +10,7 @@ const GUTTER = 0.7;
 const FARTHEST_ROW = 4;
 
 /** "•", "-", "2." and "a)" belong to what stands behind them. */
-const MARK = /^(?:\(?(?:\d{1,2}|\p{L})[.)]|[^\p{L}\d(]{1,2})$/u;
+export const MARK = /^(?:\(?(?:\d{1,2}|\p{L})[.)]|[^\p{L}\d(]{1,2})$/u;
 
 function spansIn({ pieces = [] }: Line) {
   const inked = pieces.filter(({ text }) => text.trim());

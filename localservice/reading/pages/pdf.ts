@@ -1,4 +1,4 @@
-import { extractImages, getDocumentProxy, getMeta } from 'unpdf';
+import { getDocumentProxy, getMeta, renderPageAsImage } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';
@@ -12,6 +12,8 @@ import { linesOf } from './printedLines.ts';
 type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
 
 const MAX_SCANNED_PAGES = 60;
+/** Of a page that is looked at, in pixels. */
+const LONGER_SIDE = 1920;
 /** A scanner's stamp is text, but doesn't make the page one of text. */
 const FEWEST_CHARACTERS = 40;
 /** Among those of LaTeX, "SFSX1095" is a bold sans serif, and "LinLibertineTB" a bold book face. */
@@ -44,14 +46,18 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   // A few pages without text are a cover and plates.
   if (bare.length < pages.length / 4) return { title, blocks: layOut(pages) };
 
-  const scans = await recogniseScans(await open(bytes), bare.slice(0, MAX_SCANNED_PAGES), commonSize(pages, bare));
-  const isCut = scans.size > 0 && bare.length > MAX_SCANNED_PAGES;
-  return {
-    title,
-    blocks: layOut(pages.map((page, index) => scans.get(index) ?? page)),
-    gap: isCut ? `Only its first ${MAX_SCANNED_PAGES} scanned pages were read.` : undefined,
-  };
+  const wanted = bare.slice(0, MAX_SCANNED_PAGES);
+  const { scans, unread } = await recogniseScans(await open(bytes), wanted, commonSize(pages, bare));
+  const gaps = [
+    ...(scans.size > 0 && bare.length > wanted.length
+      ? [`Only its first ${wanted.length} scanned pages were read.`]
+      : []),
+    ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
+  ];
+  return { title, blocks: layOut(pages.map((page, index) => scans.get(index) ?? page)), gap: gaps.join(' ') };
 }
+
+const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
 
 const commonSize = (pages: Page[], bare: number[]) =>
   commonest(
@@ -104,26 +110,30 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   return withLargeSigns(withFormulaSigns(withoutOverprint(pieces)));
 }
 
-/** A scanned page is one large picture. */
-async function scanOn(pdf: Pdf, number: number) {
-  const page = await pdf.getPage(number);
-  const { width, height } = page.getViewport({ scale: 1 });
-  const pictures = await extractImages(pdf, number);
-  page.cleanup();
-  return pictures
-    .filter(({ bounds }) => bounds.width * bounds.height > (width * height) / 4)
-    .toSorted((a, b) => b.data.length - a.data.length)[0];
+/** As a picture, whether it was scanned, photographed or drawn. */
+export async function seenPage(pdf: Pdf, number: number) {
+  const { width, height } = (await pdf.getPage(number)).getViewport({ scale: 1 });
+  return renderPageAsImage(pdf, number, {
+    canvasImport: () => import('@napi-rs/canvas'),
+    scale: LONGER_SIDE / Math.max(width, height),
+  });
 }
 
 async function recogniseScans(pdf: Pdf, indexes: number[], size: number | undefined) {
-  const { recognise } = await import('./recognition.ts');
+  const { BadlyWritten, photoFrom, recognise } = await import('./recognition.ts');
   const scans = new Map<number, Page>();
+  const unread: number[] = [];
   for (const index of indexes) {
-    const scan = await scanOn(pdf, index + 1);
-    const lines = scan ? await recognise(scan.data, { raw: scan, size }) : [];
-    if (lines.length > 0) scans.set(index, lines);
+    try {
+      const lines = await recognise(await photoFrom(await seenPage(pdf, index + 1)), size);
+      if (lines.length > 0) scans.set(index, lines);
+    } catch (error) {
+      if (!(error instanceof BadlyWritten)) throw error;
+      unread.push(index + 1);
+    }
   }
-  return scans;
+  if (scans.size === 0 && unread.length > 0) throw new BadlyWritten();
+  return { scans, unread };
 }
 
 /** The pages of a document that is nothing but pictures, one by one. None of a long one. */
@@ -134,8 +144,5 @@ export async function* scansIn(bytes: Uint8Array) {
     const { items } = await (await pdf.getPage(number)).getTextContent();
     if (items.map((item) => ('str' in item ? item.str : '')).join('').length >= FEWEST_CHARACTERS) return;
   }
-  for (let number = 1; number <= pdf.numPages; number++) {
-    const scan = await scanOn(pdf, number);
-    if (scan) yield scan;
-  }
+  for (let number = 1; number <= pdf.numPages; number++) yield seenPage(pdf, number);
 }

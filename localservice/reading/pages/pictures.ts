@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import sharp, { type Raw } from 'sharp';
 import type { Picture } from '../../model/model.ts';
 import { fileKindOf, type NamedFile } from '../sourceKinds.ts';
+import { openPicture } from './openPicture.ts';
 
 /** Models see no more than that of the longer side, in pixels. */
 const SIDE = 1600;
@@ -12,15 +12,14 @@ export async function* picturesOf(path: string, file: NamedFile): AsyncGenerator
   if (kind === 'image') yield asSeen(await readFile(path));
   if (kind !== 'pdf') return;
   const { scansIn } = await import('./pdf.ts');
-  for await (const { data, width, height } of scansIn(await readFile(path))) {
-    yield asSeen(data, { width, height, channels: 4 });
-  }
+  for await (const page of scansIn(await readFile(path))) yield asSeen(page);
 }
 
 /** Upright, and no larger than needed. */
-async function asSeen(picture: Uint8Array, raw?: Raw): Promise<Picture> {
-  const bytes = await sharp(picture, { autoOrient: true, raw })
-    .flatten({ background: 'white' })
+export async function asSeen(picture: Uint8Array): Promise<Picture> {
+  const bytes = await (
+    await openPicture(picture)
+  )
     .resize(SIDE, SIDE, { fit: 'inside', withoutEnlargement: true })
     .jpeg()
     .toBuffer();

@@ -1,6 +1,6 @@
 import sharp from 'sharp';
-import { recogniseWords, type RecognisedWord } from '../../reading/pages/recognition.ts';
 import { findInk, heightOf, overlapping, printInk, widthOf, type Ink, type Mark } from './ink.ts';
+import { recogniseWords, type RecognisedWord } from './recogniseWords.ts';
 import { formulaIn, glyphsOf, isBar } from './shapes.ts';
 
 /** The heights in pixels at which the writing is shown to the engine. Two readings must agree. */

@@ -1,0 +1,101 @@
+// Reads print and neat handwriting on a photo, line by line, whichever way up it lies and however its page bends.
+import sharp from 'sharp';
+import { openNetwork, type Network } from './network.ts';
+import { spell, type Letter } from './spelling.ts';
+import { spotsIn, type Spot } from './spots.ts';
+import { stripOf, type Photo, type Strip } from './strips.ts';
+
+/** A line, and the strip that it was read from. */
+export type SeenLine = { spot: Spot; strip: Strip; letters: Letter[] };
+
+/** The longer side, in pixels. */
+const SIDE = { least: 960, most: 1920 };
+/** The network that finds print works in blocks of so many pixels. */
+const BLOCK = 32;
+/** So many long lines tell which way up a photo lies, and how sure they are on average if they do. */
+const SAMPLE = 6;
+const SURE = 0.8;
+
+type Found = { spot: Spot; strip: Strip };
+
+let networks: Promise<{ finder: Network; reader: Network }> | undefined;
+
+async function open() {
+  const [finder, reader] = await Promise.all([
+    openNetwork('PP-OCRv6_det_small.onnx'),
+    openNetwork('PP-OCRv6_rec_small.onnx'),
+  ]);
+  return { finder, reader };
+}
+
+/** The lines from the top down, and the photo on which they lie: upright, and as large as it was looked at. */
+export type Sight = { photo: Photo; lines: SeenLine[] };
+
+export async function see(picture: Photo): Promise<Sight> {
+  const { finder, reader } = await (networks ??= open());
+
+  async function find(turn: number) {
+    const photo = await inBlocks(picture, turn);
+    const { width, height } = photo;
+    const { data } = await finder(colourByColour(photo), [1, 3, height, width]);
+    const found = spotsIn({ data, width, height }).map((spot) => ({ spot, strip: stripOf(photo, spot) }));
+    return { photo, found: found.toSorted((a, b) => a.strip.width - b.strip.width) };
+  }
+
+  /** One at a time: several at once take twice the memory, and no less time. */
+  async function read(found: Found[]) {
+    const lines: SeenLine[] = [];
+    for (const { spot, strip } of found)
+      lines.push({ spot, strip, letters: spell(await reader(strip.data, [1, 3, strip.height, strip.width])) });
+    return lines;
+  }
+
+  /** Print that lies upside down is read, too, but few letters of it, and none for sure. */
+  async function weigh({ found }: Awaited<ReturnType<typeof find>>) {
+    const letters = (await read(found.slice(-SAMPLE))).flatMap((line) => line.letters);
+    const weight = sum(letters.map(({ sureness }) => sureness ** 4));
+    return { weight, isUpright: sum(letters.map(({ sureness }) => sureness)) > letters.length * SURE };
+  }
+
+  let best = await find(0);
+  const isTall = ({ spot }: Found) => spot.bottom - spot.top > 1.5 * (spot.right - spot.left);
+  const liesOnSide = best.found.filter(isTall).length > best.found.length / 2;
+  if (liesOnSide) best = await find(90);
+  const seen = await weigh(best);
+  if (!seen.isUpright) {
+    const turned = await find(liesOnSide ? 270 : 180);
+    if ((await weigh(turned)).weight > seen.weight) best = turned;
+  }
+  const lines = (await read(best.found)).filter(({ letters }) => letters.length > 0);
+  return { photo: best.photo, lines: lines.toSorted((a, b) => a.spot.top - b.spot.top) };
+}
+
+const sum = (numbers: number[]) => numbers.reduce((total, each) => total + each, 0);
+
+/** Turned clockwise, by so many degrees. */
+async function inBlocks({ pixels, width, height }: Photo, turn: number): Promise<Photo> {
+  const longer = Math.max(width, height);
+  const scale = Math.min(Math.max(SIDE.least, longer), SIDE.most) / longer;
+  const [wide, high] = [width, height].map((side) => Math.max(1, Math.round((side * scale) / BLOCK)) * BLOCK);
+  const { data, info } = await sharp(pixels, { raw: { width, height, channels: 3 } })
+    .resize(wide, high, { fit: 'fill' })
+    .rotate(turn)
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  return { pixels: data, width: info.width, height: info.height };
+}
+
+/** Blue, green and red as the network that finds print has learnt them: how bright each is, and how much it varies. */
+const USUAL = [
+  { mean: 0.485, spread: 0.229 },
+  { mean: 0.456, spread: 0.224 },
+  { mean: 0.406, spread: 0.225 },
+];
+
+function colourByColour({ pixels, width, height }: Photo) {
+  const size = width * height;
+  const values = new Float32Array(3 * size);
+  for (const [colour, { mean, spread }] of USUAL.entries())
+    for (let at = 0; at < size; at++) values[colour * size + at] = (pixels[at * 3 + 2 - colour]! / 255 - mean) / spread;
+  return values;
+}

@@ -1,0 +1,5 @@
+declare module 'heic-decode' {
+  export default function decode(file: {
+    buffer: Uint8Array;
+  }): Promise<{ data: Uint8ClampedArray; width: number; height: number }>;
+}
