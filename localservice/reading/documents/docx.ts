@@ -113,15 +113,16 @@ function blocksOf(parent: Element, looks: Looks): string[] {
 }
 
 /** The boxes that are tied to a paragraph. */
-const boxesIn = (parent: Element): Element[] =>
-  childrenOf(parent).flatMap((each) => {
-    if (nameOf(each) === 'txbxContent') return each;
-    return SKIPPED.has(nameOf(each)) ? [] : boxesIn(each);
+const boxesIn = (paragraph: Element) =>
+  allOf(paragraph, 'txbxContent').filter((box) => {
+    let holder = box.parent as Element;
+    while (holder !== paragraph && !SKIPPED.has(nameOf(holder))) holder = holder.parent as Element;
+    return holder === paragraph;
   });
 
 const readCell = (cell: Element, looks: Looks) => ({
   blocks: blocksOf(cell, looks).filter(Boolean),
-  isBold: childrenOf(cell, 'p').every((each) => isStressed(runsOf(each, looks, styleOf(each, looks)?.bold))),
+  isBold: () => childrenOf(cell, 'p').every((each) => isStressed(runsOf(each, looks, styleOf(each, looks)?.bold))),
 });
 
 /** By the table's own setting, or by the looks of its style. */

@@ -3,7 +3,7 @@ import { heading, table } from '../blocks.ts';
 import { childOf, childrenOf, nameOf, type Element } from './archive.ts';
 
 /** A merged cell stands in each place that it covers, always as the same object. */
-type Cell = { blocks: string[]; isBold: boolean };
+type Cell = { blocks: string[]; isBold: () => boolean };
 type Row = Cell[];
 
 /** Word has no wider tables. */
@@ -11,7 +11,7 @@ const MOST_COLUMNS = 63;
 const LONGEST_NAME = 80;
 /** A cell with more than that is a text by itself. */
 const LONGEST_CELL = 1000;
-const NOTHING: Cell = { blocks: [], isBold: true };
+const NOTHING: Cell = { blocks: [], isBold: () => true };
 
 /** Forms wrap rows and cells in fields to fill in. */
 const partsOf = (parent: Element, name: string): Element[] =>
@@ -133,11 +133,11 @@ const isPair = (cell: Cell) => /\p{L}(?: ?:| [=–—-]) /u.test(lineOf(cell));
 /** Two lists of terms side by side, as their bold words tell. */
 const arePairs = (rows: Row[]) =>
   rows.every(
-    (row) => row.length === 4 && row.every((cell, column) => !isFilled(cell) || cell.isBold === (column % 2 === 0)),
+    (row) => row.length === 4 && row.every((cell, column) => !isFilled(cell) || cell.isBold() === (column % 2 === 0)),
   );
 
 const isTitled = ([titles = []]: Row[]) =>
-  titles.every(({ isBold }) => isBold) || (titles.length > 2 && !isFilled(titles[0]!));
+  titles.every(({ isBold }) => isBold()) || (titles.length > 2 && !isFilled(titles[0]!));
 
 /** What a merged cell says holds for all that it covers. Without titles, it is said once. */
 const writtenTable = (rows: Row[], hasTitles: boolean) =>

@@ -38,7 +38,7 @@ function texOf(element: Element | undefined): string {
   if (!element) return '';
   const name = nameOf(element);
   const part = (partName: string) => `{${texOf(childOf(element, partName))}}`;
-  const limit = (mark: string, partName: string) => (part(partName) === '{}' ? '' : mark + part(partName));
+  const limit = (mark: string, partName: string) => `${mark}${part(partName)}`.replace(/^.\{\}$/, '');
   const sign = (setting: string, usual: string) =>
     childOf(childOf(element, `${name}Pr`), setting)?.attribs['m:val'] ?? usual;
   const rows = (cells: (row: Element) => string) =>

@@ -34,7 +34,11 @@ function splitAtEntries(line: Run[]): Run[][] {
 }
 
 /** "Delta⇥Ebene aus Schlamm" */
-const isLabelled = (line: string) => /^[^\t]*\p{L}{2}[^\t]*\t+\P{L}?\p{L}/u.test(line.trim());
+function isLabelled(line: string) {
+  const words = line.trim();
+  const end = words.indexOf('\t');
+  return end > 0 && /\p{L}{2}/u.test(words.slice(0, end)) && /^\t+\P{L}?\p{L}/u.test(words.slice(end));
+}
 
 /** What is set in below a line goes on from it. */
 function opensLine(above: string, line: string) {
