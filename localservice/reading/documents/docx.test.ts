@@ -134,7 +134,7 @@ test('a formula keeps its words, its gaps, its accents and its rows', () => {
   const mean = `<m:acc><m:accPr><m:chr m:val="̅"/></m:accPr>${e(t('x'))}</m:acc>`;
   const matrix = `<m:m><m:mr>${e(t('a')) + e(t('b'))}</m:mr><m:mr>${e(t('c')) + e(t('d'))}</m:mr></m:m>`;
   const cases = {
-    [t('rate of growth = r v=at s=vt')]: '$\\text{rate of growth} = r\\ v=at\\ s=vt$',
+    [t('rate of growth = r     v=at s=vt')]: '$\\text{rate of growth} = r\\qquad v=at\\ s=vt$',
     [t('a + b = c')]: '$a + b = c$',
     [`${mean}${t('=2')}`]: '$\\bar{x}=2$',
     [matrix]: '$\\begin{matrix}a&b\\\\c&d\\end{matrix}$',

@@ -22,17 +22,18 @@ export function officeMath(formula: Element) {
   return tex && `$${tex}$`;
 }
 
-const WORDS = /(?<![\\\p{L}])\p{L}+(?: +\p{L}+)+/u;
+const WORDS = /(?<![\\\p{L}])\p{L}+(?: \p{L}+)+/u;
 const GAP = /(?<=[\p{L}\p{N}})\],:]) +(?![ =+*/<>≤≥≈→↔∝|,;.)}\]]|[-−–] )/u;
 const WORD_OR_GAP = new RegExp(`${WORDS.source}|${GAP.source}`, 'gu');
 const isWord = (text: string) =>
   /\p{Ll}{2}|\p{Lo}{2}/u.test(text) && !/^(?:a?(?:sin|cos|tan)h?|log|ln|exp|max|min|lim|mod)$/.test(text);
 
-/** TeX would close up words, and equations that stand in one line. */
+/** TeX would close up words, and equations that stand in one line, which many set apart by a row of blanks. */
 const withBlanks = (tex: string) =>
-  tex.replace(WORD_OR_GAP, (found) =>
-    found.split(' ').filter(isWord).length > 1 ? `\\text{${found}}` : found.replace(/ +/g, '\\ '),
-  );
+  tex.replace(WORD_OR_GAP, (found) => {
+    if (found.split(' ').filter(isWord).length > 1) return `\\text{${found}}`;
+    return found.replace(/ +/g, (gap) => (gap.length > 2 ? '\\qquad ' : '\\ '));
+  });
 
 function texOf(element: Element | undefined): string {
   if (!element) return '';
