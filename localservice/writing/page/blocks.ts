@@ -12,8 +12,9 @@ import { withoutLineNumbers } from '../cleaning/lineNumbers.ts';
 import { withOutline } from '../cleaning/outline.ts';
 import { withoutPageMargins } from '../cleaning/pageMargins.ts';
 import { withoutSpeakers } from '../cleaning/speakers.ts';
+import { withSteps } from '../cleaning/steps.ts';
 import { withStudyCards } from '../cleaning/studyCards.ts';
-import { sealFormulas, stripMarkup, toPlainText, withoutBold } from './markup.ts';
+import { BOLD_START, sealFormulas, stripMarkup, toPlainText, withoutBold } from './markup.ts';
 
 /**
  * `level` is 1 for a title and grows with each step into the text, `depth` is how far a point is set in. A heading without text only
@@ -64,7 +65,7 @@ const BREAK = /\S {2,}$/;
 const ENDS_OPEN =
   / (?:of|the|an?|and|or|for|with|by|from|von|und|oder|der|die|das|des|dem|den|für|mit|im|zum|zur|de|du|la|les?|et|ou|au|aux|el|los|las|una?|y|con|por|para)$/;
 /** A term with its meaning, each on a line of its own. */
-const LABELLED = /^(?:[^:–—.]|(?<=\d)\.|\.(?= \d)){1,40}(?::| [–—]) \S/;
+const LABELLED = /^(?:[^:–—.]|(?<=\d)\.|\.(?= \d)){1,40}(?::| [–—=]) \S/;
 /** Of the width of a page, from where on a line holds as much as it can. */
 const FULL = 0.85;
 const NARROWEST = 40;
@@ -83,7 +84,7 @@ function linesOf(source: string) {
     .replace(BOLD_ELEMENT, '**$2**')
     .replace(HEADING_ELEMENT, (_, level: string, title: string) => `\n${'#'.repeat(Number(level))} ${title}\n`);
   const lines = withHtmlTables(text).split(LINE_END);
-  const whole = withColumns(withoutContents(withoutPageMargins(withOutline(lines))));
+  const whole = withSteps(withColumns(withoutContents(withoutPageMargins(withOutline(lines)))));
   return withStudyCards(sealFormulas(withoutSpeakers(whole).join('\n')).split('\n')).map((line) => {
     const [, title = ''] = TITLED_BOX.exec(line) ?? [];
     if (title) return `###### ${title.replace(/^ ?["[]|["\]]$|\*\*/g, '')}`;
@@ -205,7 +206,9 @@ export function blocksOf(source: string): Block[] {
       const isFull = `${line} ${word}`.length > width * FULL;
       const isUnbroken = marksBreaks && !isNew && !BREAK.test(lines[index - 1] ?? '') && !endsInStop(last.text);
       // A column or a page may end in the midst of a sentence.
+      const isEntry = isNew && text.startsWith(BOLD_START);
       const isCut =
+        !isEntry &&
         !endsInStop(last.text) &&
         ((!endsWithLine && /^\p{Ll}/u.test(bare) && (!isNew || last.text.length > NARROWEST)) ||
           ENDS_OPEN.test(withoutBold(last.text)));

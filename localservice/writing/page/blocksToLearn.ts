@@ -48,26 +48,34 @@ function withoutVerdicts(blocks: Block[]) {
   });
 }
 
+/** "The causes are:", "Step 2 – Filtering" */
+const LEADS_IN = /[:：]$|^\p{L}+ \d+\P{L}/u;
 /** To be filled in by hand */
 const BLANK = /_{4,}|\.{8,}|…{3,}/;
 
 /**
- * A paragraph may end with a word to its reader, and a table hold a row on itself. A list stays together: of what to do for
- * somebody who has fainted no step may be missing, and a sheet's tasks are of no use one by one.
+ * A paragraph may end with a word to its reader. A list or a table stays together, and with the line that leads it in: of what to do
+ * for somebody who has fainted no step may be missing, and a sheet's tasks are of no use one by one.
  */
 function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
   const isAside = areAsides(lines, language);
+  const isListed = (index: number) => /point|row/.test(lines[index]?.kind ?? '');
+  const leadsIn = (index: number) => isListed(index + 1) && LEADS_IN.test(withoutBold(lines[index]?.text ?? ''));
   let list = 0;
-  const lists = lines.map(({ kind }) => (kind === 'point' ? list : (list++, -1)));
+  const lists = lines.map((_, index) => (isListed(index) ? list : (list++, -1)));
   for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[index]!)) {
-    const isLeftOut = own.filter((index) => isAside[index]).length * 2 >= own.length;
+    const [start = 0] = own;
+    const share = lines[start]!.kind === 'row' ? 1 : 0.5;
+    const isLeftOut =
+      !(leadsIn(start - 1) && !isAside[start - 1]) &&
+      own.filter((index) => isAside[index]).length >= own.length * share;
     if (list >= 0) for (const index of own) isAside[index] = isLeftOut;
   }
   for (const [index, { text }] of lines.entries()) isAside[index] ||= BLANK.test(text);
-  // A heading stays above what is taught, however it is worded.
+  // What stands above something that is taught stays there, however it is worded: without it, "Never do this:" would be lost.
   for (const [index, { kind }] of lines.entries())
-    if (kind === 'heading') isAside[index] &&= isAside[index + 1] ?? true;
+    if (kind === 'heading' || leadsIn(index)) isAside[index] &&= isAside[index + 1] ?? true;
   const kept = Map.groupBy(
     lines.filter((_, index) => !isAside[index]),
     ({ block }) => block,
@@ -81,10 +89,8 @@ function withoutAsides(blocks: Block[], language: Language) {
       if (left.length === 0) return isPart ? [] : [{ ...block, text: '' }];
       ({ level } = block);
     }
-    if (block.kind !== 'table')
-      return left.length > 0 ? [{ ...block, text: left.map(({ text }) => text).join(' ') }] : [];
-    const parts = new Set([0, ...left.map(({ part }) => part)]);
-    return parts.size > 1 ? [{ ...block, rows: block.rows.filter((_, part) => parts.has(part)) }] : [];
+    if (left.length === 0) return [];
+    return block.kind === 'table' ? [block] : [{ ...block, text: left.map(({ text }) => text).join(' ') }];
   });
 }
 
