@@ -4,9 +4,8 @@ import type { Material } from '../../writing/material.ts';
 import { quote, toMarkdown } from '../../writing/page/markup.ts';
 import type { Sentence } from '../../writing/page/page.ts';
 import { passageAround } from '../../writing/page/passage.ts';
-import { keyPointsOf } from '../../writing/summaries/keyPoints.ts';
-import { notesOn } from '../../writing/summaries/notes.ts';
-import { byWeight, inTextOrder } from '../../writing/terms/fact.ts';
+import { asPoints } from '../../writing/summaries/markdown.ts';
+import { partsOf, shortened } from '../../writing/summaries/outline.ts';
 import { asksAnew } from './askingWords.ts';
 import { keyPointsFor, toSumUp } from './keyPoints.ts';
 import { bestMatches, definitionsOf, otherDefinitions, sectionOn, subjectOf, toCompare } from './matching.ts';
@@ -87,7 +86,8 @@ function matchesFor(subject: string[], digest: Digest, about: { question: string
   };
 }
 
-const MOST_POINTS = 8;
+/** Of the notes in a reply. */
+const MOST_LETTERS = 1000;
 const ASKS_WHY_OR_WHEN = /^\W*(?:why|when|warum|wieso|wann|pourquoi|quand|por ?qu[eé]|cu[aá]ndo)(?!\p{L})/iu;
 
 /** What stands below the headings that a question names, unless the text also says in a sentence what that is. */
@@ -98,11 +98,13 @@ function notesOnSection(message: string, subject: string[], digest: Digest) {
     definitionsOf(each, digest).some(({ termWords }) => termWords.length === each.length);
   const headings = subjects.flatMap((each) => (isDefined(each) ? [] : (sectionOn(each, digest)?.heading ?? [])));
   if (headings.length < subjects.length) return undefined;
-  const parts = keyPointsOf(digest).filter(({ heading }) => heading !== null && headings.includes(heading));
-  return parts.flatMap((part) => {
-    const points = inTextOrder(byWeight(part.points).slice(0, MOST_POINTS / parts.length));
-    return [`**${toMarkdown(part.heading ?? '')}**`, notesOn({ ...part, points })];
-  });
+  const parts = partsOf(digest).filter(
+    ({ heading, thoughts }) => headings.includes(heading ?? '') && thoughts.length > 0,
+  );
+  return shortened(parts, MOST_LETTERS, digest).flatMap(({ heading, thoughts }) => [
+    `**${toMarkdown(heading!)}**`,
+    asPoints(thoughts),
+  ]);
 }
 
 /** Each under its heading, where the one before it had another. */

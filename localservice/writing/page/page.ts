@@ -37,8 +37,7 @@ export type Sentence = {
   isRow: boolean;
   /** Its writer says that it holds for one case only. */
   isExample: boolean;
-  /** The number that opens its point, and the list to which that belongs. */
-  number?: number;
+  /** The numbered list to which it belongs. */
   steps?: Block;
 };
 
@@ -48,6 +47,8 @@ export type Section = { heading: string | null; topic: string | null; sentences:
 export type Page = {
   title: string | null;
   language: Language;
+  /** The text as its writer has set it down, without what teaches nothing. */
+  blocks: Block[];
   sections: Section[];
   sentences: Sentence[];
 };
@@ -76,7 +77,8 @@ const withoutSemicolons = (sentence: string) =>
     ? sentence.split(/(?<=;) /).map((part) => part.replace(/ ?;$/, '.'))
     : sentence;
 
-const bareText = (text: string) => withoutBold(text).replace(POINTERS, '').replace(LEFTOVERS, '');
+export const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(LEFTOVERS, '');
+const bareText = (text: string) => withoutPointers(withoutBold(text));
 
 /** "France – capital: Paris; language: French" */
 const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
@@ -137,7 +139,6 @@ export function pageOf(source: string): Page {
         isPoint: block.kind === 'point',
         under: unders.get(index) ?? null,
         isRow: block.kind === 'table',
-        number: block.kind === 'point' ? block.number : undefined,
         steps: steps[index],
         isExample,
       });
@@ -172,6 +173,7 @@ export function pageOf(source: string): Page {
   return {
     title: (blocks[0]?.kind === 'heading' && blocks[0].text) || null,
     language,
+    blocks,
     sections: sections.filter(({ sentences, tables }) => sentences.length + tables.length > 0),
     sentences: sections.flatMap(({ sentences }) => sentences),
   };

@@ -2,46 +2,35 @@ import type { ReadingLength } from '../../../src/contract/constants.ts';
 import type { Digest } from '../digest.ts';
 import { quote, toPlainText } from '../page/markup.ts';
 import { writtenTests } from '../questions/writtenTests.ts';
-import { headingOf, keyPointsOf, proseOf, type Point } from './keyPoints.ts';
-import { listOf } from './notes.ts';
-import { withTables } from './tables.ts';
+import { asParagraphs, withHeadings } from './markdown.ts';
+import { outlineOf, type Thought } from './outline.ts';
 
-const SENTENCES_PER_PARAGRAPH = 3;
-/** A longer section is taught in stretches, each with its own question. */
-const POINTS_PER_QUESTION = 12;
+/** A longer part is taught in stretches, each with its own question. */
+const SENTENCES_PER_QUESTION = 12;
 /** What has only just been said needs no question. */
-const FEWEST_POINTS_TO_ASK = 3;
+const FEWEST_SENTENCES_TO_ASK = 3;
 
-/** Sentences run together as prose, while pairs and points stay a list. */
-function textOf(points: Point[]) {
-  const blocks: { isList: boolean; said: Point[] }[] = [];
-  for (const point of points) {
-    const isList = point.sentence.isPoint || point.sentence.pair !== undefined;
-    const open = blocks.at(-1);
-    if (open?.isList === isList && (isList || open.said.length < SENTENCES_PER_PARAGRAPH)) open.said.push(point);
-    else blocks.push({ isList, said: [point] });
+function stretchesOf(thoughts: Thought[]) {
+  const stretches: Thought[][] = [[]];
+  for (const thought of thoughts) {
+    if (stretches.at(-1)!.flatMap(({ sentences }) => sentences).length >= SENTENCES_PER_QUESTION) stretches.push([]);
+    stretches.at(-1)!.push(thought);
   }
-  return blocks.map(({ isList, said }) => (isList && said.length > 1 ? listOf(said) : proseOf(said)));
-}
-
-function stretchesOf(points: Point[]) {
-  const size = Math.ceil(points.length / Math.ceil(points.length / POINTS_PER_QUESTION));
-  return [...Map.groupBy(points, (_, index) => Math.floor(index / size)).values()];
+  return stretches;
 }
 
 export function lesson(digest: Digest, length?: ReadingLength) {
   const tests = writtenTests(digest).sort((one, other) => other.weight - one.weight);
   /** What the student should be able to say by now, with the answer. */
-  const checkOf = (points: Point[]) => {
-    const taught = new Set(points.map(({ sentence }) => sentence));
-    const test = points.length < FEWEST_POINTS_TO_ASK ? undefined : tests.find(({ sentence }) => taught.has(sentence));
-    return test ? quote(`**${test.fields.question}**\n\n${test.fields.modelAnswer}`) : [];
+  const checkOf = (thoughts: Thought[]) => {
+    const taught = new Set(thoughts.flatMap(({ sentences }) => sentences));
+    const test = taught.size < FEWEST_SENTENCES_TO_ASK ? undefined : tests.find(({ sentence }) => taught.has(sentence));
+    return test ? [quote(`**${test.fields.question}**\n\n${test.fields.modelAnswer}`)] : [];
   };
-  const blocks = keyPointsOf(digest, length).flatMap((part, index) => [
-    ...headingOf(part, index),
-    ...withTables(part, (points) =>
-      stretchesOf(points).flatMap((stretch) => [...textOf(stretch), checkOf(stretch)].flat()),
-    ),
-  ]);
-  return { content: blocks.join('\n\n'), title: toPlainText(digest.title) };
+  const content = withHeadings(outlineOf(digest, length), (thoughts) =>
+    stretchesOf(thoughts)
+      .flatMap((stretch) => [asParagraphs(stretch), ...checkOf(stretch)])
+      .join('\n\n'),
+  );
+  return { content, title: toPlainText(digest.title) };
 }

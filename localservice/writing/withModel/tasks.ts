@@ -88,7 +88,7 @@ function joined(texts: string[]) {
   return texts
     .join('\n\n')
     .split('\n\n')
-    .filter((block) => (block.startsWith('## ') ? heading !== (heading = block) : said.size < said.add(block).size))
+    .filter((block) => (/^##+ /.test(block) ? heading !== (heading = block) : said.size < said.add(block).size))
     .join('\n\n')
     .replace(/^(- .+)\n\n(?=- )/gm, '$1\n');
 }

@@ -1,0 +1,87 @@
+// Writes what each block of a text says, in markdown and in its writer's words.
+import { endsInStop, splitSentences } from '../../language/sentences.ts';
+import { wordsOf } from '../../language/words.ts';
+import type { Digest } from '../digest.ts';
+import type { Block } from '../page/blocks.ts';
+import { boldWordsIn, CARD, FORMULA, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
+import { withoutPointers, type Sentence, type Table } from '../page/page.ts';
+import { mentionOf } from '../terms/mention.ts';
+
+/** A sentence of a paragraph, a point, or a table or formula of its own. `said` are its sentences. */
+export type Piece = { kind: 'text' | 'point' | 'figure'; said: string[]; depth: number; number?: number };
+
+/** A writer who sets whole sentences bold names nothing by that. */
+const MOST_WORDS_OF_TERM = 5;
+/** "Three things limit the output of a firm:" */
+const MOST_WORDS_OF_LABEL = 8;
+/** With fewer bold words, the writer doesn't mark the terms. */
+const FEWEST_MARKED = 3;
+
+const ONLY_FORMULAS = new RegExp(`^${FORMULA}(?:[ .,;]+${FORMULA})*[ .,;]*$`, 'u');
+const AROUND_CARD = new RegExp(`([:?？]?) ?${CARD} ?`);
+const BOLD = '\ue002';
+
+const isShort = (words: string) => wordsOf(words).length <= MOST_WORDS_OF_TERM;
+
+/** The words that each sentence presents. Most writers set them bold, and where one doesn't, they are those that it explains. */
+function boldBySentence({ sentences, facts }: Digest) {
+  const bold = new Map(sentences.map((sentence) => [sentence, sentence.bold.filter(isShort)]));
+  if ([...bold.values()].flat().length < FEWEST_MARKED)
+    for (const fact of facts)
+      if (fact.kind === 'definition') bold.get(fact.sentence)?.push(fact.term);
+      else if (fact.kind === 'missing' && fact.isPresented) bold.get(fact.sentence)?.push(fact.gap.answer);
+  for (const [{ pair }, words] of bold)
+    if (pair && wordsOf(pair.term).length <= MOST_WORDS_OF_LABEL) words.push(pair.term);
+  return bold;
+}
+
+/** With each phrase in bold where it comes first. */
+function emphasised(said: string[], phrases: string[]) {
+  const longest = phrases.filter((phrase) => !phrases.some((other) => other !== phrase && other.includes(phrase)));
+  const left = new Set(longest);
+  return said.map((text) => {
+    let marked = text;
+    for (const phrase of left) {
+      const mention = mentionOf(phrase, marked);
+      if (!mention) continue;
+      marked = `${mention.before}${BOLD}${mention.term}${BOLD}${mention.after}`;
+      left.delete(phrase);
+    }
+    return toMarkdown(marked).replaceAll(BOLD, '**');
+  });
+}
+
+function tableOf([titles = [], ...rows]: Table['rows']) {
+  const line = (cells: string[]) => `| ${cells.map((cell) => toMarkdown(cell).replaceAll('|', '\\|')).join(' | ')} |`;
+  return [
+    line(titles),
+    `|${' --- |'.repeat(titles.length)}`,
+    ...rows.map((row) => line(titles.map((_, column) => row[column] ?? ''))),
+  ].join('\n');
+}
+
+/** For each block, its pieces. `sentences` are those that tell it, and `isAnswer` says that they tell the one above as well. */
+export function piecesIn(digest: Digest) {
+  const bold = boldBySentence(digest);
+  const headings = new Map(
+    digest.sections.flatMap(({ heading, sentences }) => sentences.map((sentence) => [sentence, heading])),
+  );
+  return (block: Exclude<Block, { kind: 'heading' }>, sentences: Sentence[], isAnswer: boolean): Piece[] => {
+    if (block.kind === 'table') return [{ kind: 'figure', said: [tableOf(block.rows)], depth: 0 }];
+    if (ONLY_FORMULAS.test(block.text)) return [{ kind: 'figure', said: [unseal(block.text)], depth: 0 }];
+    const phrases = [...boldWordsIn(block.text).filter(isShort), ...sentences.flatMap((each) => bold.get(each)!)];
+    const isPaired = sentences.some(({ pair }) => pair);
+    const isTitled = sentences.some((sentence) => sentence.heading !== headings.get(sentence));
+    if (block.kind === 'paragraph' && sentences.length > 1 && !isPaired && !isTitled) {
+      const texts = sentences.map(({ text }) => text);
+      return emphasised(texts, phrases).map((text) => ({ kind: 'text', said: [text], depth: 0 }));
+    }
+    // A title, a point, and a term with its meaning stay as they stand.
+    const text = withoutPointers(withoutBold(block.text)).replace(AROUND_CARD, (_, sign: string) => `${sign || ':'} `);
+    const said = emphasised(splitSentences(text), phrases);
+    if (block.kind === 'point') return [{ kind: 'point', said, depth: block.depth, number: block.number }];
+    const isEntry = isPaired && !isAnswer && !/[:：?？]$/.test(text);
+    // A list may stand below a term.
+    return [{ kind: isEntry ? 'point' : 'text', said, depth: endsInStop(text) ? 0 : -0.5 }];
+  };
+}
