@@ -7,10 +7,18 @@ import { withoutMargins } from './margins.ts';
 import { withoutBoldBody, withTitleFirst } from './slides.ts';
 import { goesOn, withTables, writtenTable } from './tables.ts';
 
-type Passage = { runs: Run[]; size: number; isItem: boolean; last: Line; listing?: string[]; table?: PrintedTable };
+type Passage = {
+  runs: Run[];
+  size: number;
+  isItem: boolean;
+  first: Line;
+  last: Line;
+  listing?: string[];
+  table?: PrintedTable;
+};
 
 /** A word processor's bullet may come out as a letter of a script that stands in no word alone. */
-const BULLET = /^\s*([•◦▪▫■□●○‣▶►▸∙·✓➢\p{Co}]\s*|[-–—*∗»\u1100-\u11ff]\s+)/u;
+const BULLET = /^\s*([•◦‣∙·\u25a0-\u27bf\p{Co}]\s*|[-–—*∗»\u1100-\u11ff]\s+)/u;
 const NUMBERED = /^(\d{1,2}|[a-z])[.)] \p{Lu}/u;
 const ENTRY = /^[^.,;:]{1,40}(: | [-–—=] )\S/;
 const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
@@ -21,6 +29,11 @@ const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
 const INTERRUPTIONS = 8;
 /** Double spacing, as a multiple of the size. */
 const WIDEST_STEP = 2.8;
+
+/** How far a point stands further in than the one that it belongs to, as a multiple of the size. */
+const INDENT = 0.5;
+/** The next column begins farther in than any point within a point. */
+const FARTHEST_INDENT = 8;
 
 const FEWEST_SLIDES = 5;
 const MOST_LINES_OF_SLIDE = 16;
@@ -54,7 +67,7 @@ export function layOut(printed: Page[]) {
       if (line.table) {
         const above = passages.at(-1)?.table;
         if (above && line === page[0] && goesOn(above, line.table)) above.rows.push(...line.table.rows);
-        else passages.push({ runs: [], size: 0, isItem: false, last: line, table: line.table });
+        else passages.push({ runs: [], size: 0, isItem: false, first: line, last: line, table: line.table });
         current = undefined;
         continue;
       }
@@ -74,13 +87,24 @@ export function layOut(printed: Page[]) {
   const hasWord = (text: string) => /\p{L}{2}/u.test(text);
   const headings = passages.filter((passage) => isHeading(passage) && hasWord(plain(passage.runs)));
   const headingSizes = [...new Set(headings.map(({ size }) => size))].toSorted((a, b) => b - a);
-  return passages.map((passage) => {
+  const depths = depthsOf(passages);
+  return passages.map((passage, index) => {
     if (passage.table) return writtenTable(passage.table);
     if (passage.listing) return code(passage.listing.join('\n'));
-    if (passage.isItem) return listItem(passage.runs);
+    if (passage.isItem) return listItem(passage.runs, depths[index]);
     if (!isHeading(passage)) return paragraph(passage.runs);
     const text = plain(passage.runs);
     return hasWord(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
+  });
+}
+
+/** How many points each one belongs to. */
+function depthsOf(passages: Passage[]) {
+  const above: number[] = [];
+  return passages.map(({ isItem, first, size }) => {
+    if (!isItem || first.left - (above.at(-1) ?? first.left) > size * FARTHEST_INDENT) above.length = 0;
+    while (above.length > 0 && first.left - above.at(-1)! < size * INDENT) above.pop();
+    return isItem ? above.push(first.left) - 1 : 0;
   });
 }
 
@@ -100,7 +124,7 @@ function begin(line: Line): Passage {
   const [first = { text: '' }, ...rest] = line.runs;
   const isItem = BULLET.test(first.text + (rest[0]?.text ?? ''));
   const runs = [{ ...first, text: isItem ? `${first.text} `.replace(BULLET, '').slice(0, -1) : first.text }, ...rest];
-  return { runs, size: line.size, isItem, last: line };
+  return { runs, size: line.size, isItem, first: line, last: line };
 }
 
 /** The last line of a paragraph may be nothing but a name from the code. */
@@ -111,7 +135,7 @@ function endsSentence({ last }: Passage, line: Line) {
 function addToListing(passages: Passage[], line: Line) {
   const listing = passages.at(-1)?.listing;
   if (listing) listing.push(wordsOf(line));
-  else passages.push({ runs: [], size: 0, isItem: false, last: line, listing: [wordsOf(line)] });
+  else passages.push({ runs: [], size: 0, isItem: false, first: line, last: line, listing: [wordsOf(line)] });
 }
 
 /** A heading in bold capitals may take two lines. */
