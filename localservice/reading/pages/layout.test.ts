@@ -47,7 +47,11 @@ test('a slide that grows from page to page is read once, and whole', async () =>
   const points = ['Sand', 'Silt', 'Clay', 'Mud'].map(
     (what) => `${what} settles where the river slows down enough for it.`,
   );
-  const title = { text: 'Sediments', y: 60, size: 20 };
-  const pages = [1, 2, 3, 4, 4, 4].map((count) => [title, ...body(...points.slice(0, count))]);
-  assert.deepEqual(await read(...pages), ['# Sediments', ...points]);
+  const slide = (title: string, ...texts: string[]) => [{ text: title, y: 60, size: 20 }, ...body(...texts)];
+  const pages = [1, 2, 3, 4, 4, 4].map((count) => slide('Sediments', ...points.slice(0, count)));
+  const [lake, sea] = ['A lake', 'The sea'].map((what) => `${what} holds all of them, from the coarse to the fine.`);
+  assert.deepEqual(await read(...pages, slide('Lakes', lake!), slide('Seas', sea!)), [
+    ...['# Sediments', ...points],
+    ...['# Lakes', lake, '# Seas', sea],
+  ]);
 });

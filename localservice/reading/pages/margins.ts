@@ -8,26 +8,22 @@ const FEWEST_PAGES = 3;
 /** Of all pages. Elsewhere than at their edges, lines may be alike on more of them. */
 const SHARE_OF_PAGES = 1 / 3;
 
-type Signed<Sign> = { line: Line; sign: Sign };
+type Placed = { line: Line; page: number };
 
 /** Takes out running heads and feet, page numbers, and the lines of a table of contents. */
 export function withoutMargins(pages: Page[]): Page[] {
-  const heads = outerLinesOf(pages).map((page) =>
-    page.map((line) => ({ line, sign: wordsOf(line).replace(/\d+/g, '') })),
-  );
-  const text = without(
-    pages,
-    alikeIn(heads).flatMap((alike) => (alike.length < pages.length - 1 ? allButFirst(alike, pages) : alike)),
-  );
-  // However large and close to the text it is.
-  const placed = text.map((page) => page.map((line) => ({ line, sign: `${Math.round(line.y / 3)} ${wordsOf(line)}` })));
-  const inner = without(
-    text,
-    alikeIn(placed, pages.length * SHARE_OF_PAGES).flatMap((alike) => allButFirst(alike, pages)),
-  );
-  return without(inner, numbersIn(outerLinesOf(inner))).map((page) =>
-    page.filter((line) => !CONTENTS_ENTRY.test(wordsOf(line))),
-  );
+  const fixed = alikeIn(pages, (line) => [`${Math.round(line.y / 3)} ${wordsOf(line)}`], pages.length * SHARE_OF_PAGES);
+  const inner = without(pages, recurringAmong(fixed, pages));
+
+  const outer = outerLinesOf(inner);
+  const heads = alikeIn(outer, (line) => [wordsOf(line).replace(/\d+/g, '')]);
+  const numbers = alikeIn(outer, (line, page) => numbersAround(line).map((number) => number - page));
+  return without(inner, [
+    ...recurringAmong(heads, pages),
+    ...numbers.flat().map(({ line }) => line),
+    ...outer.flat().filter((line) => PAGE_NUMBER.test(wordsOf(line))),
+    ...inner.flat().filter((line) => CONTENTS_ENTRY.test(wordsOf(line))),
+  ]);
 }
 
 function without(pages: Page[], lines: Line[]): Page[] {
@@ -35,32 +31,31 @@ function without(pages: Page[], lines: Line[]): Page[] {
   return pages.map((page) => page.filter((line) => !gone.has(line)));
 }
 
-/** The lines that have the same sign on many pages, together. */
-function alikeIn<Sign>(pages: Signed<Sign>[][], fewest = 0): Line[][] {
+/** Those that have a sign in common on many pages, together. */
+function alikeIn<Sign>(pages: Page[], signsOf: (line: Line, page: number) => Sign[], fewest = 0) {
+  const signed = pages.flatMap((lines, page) =>
+    lines.flatMap((line) => signsOf(line, page).map((sign) => ({ line, page, sign }))),
+  );
   const enough = Math.max(fewest, Math.min(pages.length, FEWEST_PAGES), 2);
-  const signs = Map.groupBy(
-    pages.flatMap((page, index) => page.map((each) => ({ ...each, index }))),
-    ({ sign }) => sign,
+  return [...Map.groupBy(signed, ({ sign }) => sign).values()].filter(
+    (alike) => new Set(alike.map(({ page }) => page)).size >= enough,
   );
-  return [...signs.values()]
-    .filter((alike) => new Set(alike.map(({ index }) => index)).size >= enough)
-    .map((alike) => alike.map(({ line }) => line));
 }
 
-/** What is as large as the text may be the title, or a point of a slide that grows from page to page. */
-function allButFirst(alike: Line[], pages: Page[]) {
+/** All but a title where it comes first, and the points of a slide that grows from page to page. */
+function recurringAmong(groups: Placed[][], pages: Page[]) {
   const body = bodySize(pages.flat());
-  return alike.filter((line, index) => index > 0 || line.size < body);
+  return groups.flatMap((alike) => {
+    const [first, last] = [alike[0]!, alike.at(-1)!];
+    const isUnbroken = last.page - first.page < alike.length && alike.length < pages.length - 1;
+    const stays = first.line.size > body * LARGER || (first.line.size >= body && isUnbroken);
+    return alike.slice(stays ? 1 : 0).map(({ line }) => line);
+  });
 }
 
-/** The numbers of the pages, alone or beside a title: they count along. */
-function numbersIn(pages: Page[]) {
-  const numbersOf = (line: Line) => [/^\d{1,4}\b/, /\b\d{1,4}$/].flatMap((place) => place.exec(wordsOf(line)) ?? []);
-  const counted = pages.map((page, index) =>
-    page.flatMap((line) => numbersOf(line).map((number) => ({ line, sign: Number(number) - index }))),
-  );
-  return [...pages.flat().filter((line) => PAGE_NUMBER.test(wordsOf(line))), ...alikeIn(counted).flat()];
-}
+/** That of the page may stand on either side of a title. */
+const numbersAround = (line: Line) =>
+  [/^\d{1,4}\b/, /\b\d{1,4}$/].flatMap((place) => place.exec(wordsOf(line)) ?? []).map(Number);
 
 /** The top and the bottom row of each page, where they stand apart from the rest and are no headings. */
 function outerLinesOf(pages: Page[]) {
