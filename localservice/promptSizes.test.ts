@@ -67,7 +67,7 @@ for (const [language, sentence] of Object.entries(SENTENCES)) {
 
     await check(ANSWERS.brief, () => introduce(model, material.text, language, signal));
     const test = { question: endless.slice(0, 1000), modelAnswer: endless.slice(0, 2000) };
-    await check(50, () => isRightAnswer(model, test, endless, signal));
+    await check(50, () => isRightAnswer(model, test, endless, { signal }));
     await check(ANSWERS.solution, () =>
       solveWithModel(model, { text: endless, part: endless, subject: 'physics' }, signal),
     );

@@ -1,4 +1,5 @@
 import { materialOf, type StudySetRow } from '../library/studySets.ts';
+import { understands } from '../model/understanding.ts';
 import type { Service } from '../service.ts';
 import { exchangesIn, turnsBefore } from './history.ts';
 import { readAhead as readWithModel } from './withModel/tutor.ts';
@@ -10,9 +11,11 @@ import { readAhead as readWithModel } from './withModel/tutor.ts';
 export function readAhead({ db, models }: Service, { id, name }: StudySetRow) {
   const read = async () => {
     const model = await models.inUse();
-    if (!model?.ahead) return;
+    if (!model) return;
     const earlier = exchangesIn(turnsBefore(db, { study_set_id: id, number: Number.MAX_SAFE_INTEGER }));
     await readWithModel(model, { name, text: materialOf(db, id) }, earlier, new AbortController().signal);
+    // Rules go on with the chat where it understands too little.
+    await understands(model, { isJob: true });
   };
   void read().catch(() => {});
 }

@@ -29,14 +29,14 @@ export const KNOWN_ANSWERS: [asked: typeof HEART, typed: string, isRight: boolea
 export const UNDERSTANDING = 'understanding';
 export const WHY_UNUSED = "can't tell right answers from wrong ones, so rules do its work";
 
-/** Found out by trying it, in the way in which it marks. */
-export const understands = (model: Model) =>
+/** Found out by trying it, in the way in which it marks. As a job, that disturbs nobody. */
+export const understands = (model: Model, { isJob = false } = {}) =>
   model.triedOnce(UNDERSTANDING, async () => {
     // Whoever began it may leave: the others need its outcome, too.
     const { signal } = new AbortController();
     const passes = await passesTrial(
       KNOWN_ANSWERS,
-      async ([asked, typed, isRight]) => (await isRightAnswer(model, asked, typed, signal)) === isRight,
+      async ([asked, typed, isRight]) => (await isRightAnswer(model, asked, typed, { isJob, signal })) === isRight,
     );
     if (!passes) console.warn(`WARN - The language model ${model.name} ${WHY_UNUSED}.`);
     return passes;

@@ -32,7 +32,7 @@ async function judge<Method extends TypedMethod>(
   if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
   return byModelOrRules(
     models,
-    async (model) => ((await isRightAnswer(model, fields, typed, signal)) ? 'right' : 'wrong'),
+    async (model) => ((await isRightAnswer(model, fields, typed, { signal })) ? 'right' : 'wrong'),
     () => byRules,
   );
 }

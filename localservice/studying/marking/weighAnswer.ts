@@ -69,9 +69,9 @@ export async function isRightAnswer(
   model: Model,
   fields: FieldsOf['writtenTests'],
   typed: string,
-  signal: AbortSignal,
+  work: { isJob?: boolean; signal: AbortSignal },
 ) {
   const prompt = { instructions: INSTRUCTIONS, messages: [...SHOWN, asked(fields, typed)] };
-  const { contradicts, says_main_point } = await model.answer(prompt, weighed, { signal });
+  const { contradicts, says_main_point } = await model.answer(prompt, weighed, work);
   return says_main_point && !contradicts;
 }
