@@ -61,21 +61,22 @@ function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
   const isAside = areAsides(lines, language);
   const isListed = (index: number) => /point|row/.test(lines[index]?.kind ?? '');
-  const leadsIn = (index: number) => isListed(index + 1) && LEADS_IN.test(withoutBold(lines[index]?.text ?? ''));
+  const leadsIn = (index: number, form = LEADS_IN) => form.test(withoutBold(lines[index]?.text ?? ''));
+  const isLedIn = (index: number) =>
+    lines[index]!.kind !== 'heading' && !isAside[index - 1] && leadsIn(index - 1, /[:：]$/);
   let list = 0;
   const lists = lines.map((_, index) => (isListed(index) ? list : (list++, -1)));
   for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[index]!)) {
     const [start = 0] = own;
     const share = lines[start]!.kind === 'row' ? 1 : 0.5;
-    const isLeftOut =
-      !(leadsIn(start - 1) && !isAside[start - 1]) &&
-      own.filter((index) => isAside[index]).length >= own.length * share;
+    const isLeftOut = !isLedIn(start) && own.filter((index) => isAside[index]).length >= own.length * share;
     if (list >= 0) for (const index of own) isAside[index] = isLeftOut;
   }
+  for (const index of lines.keys()) isAside[index] &&= !isLedIn(index);
   for (const [index, { text }] of lines.entries()) isAside[index] ||= BLANK.test(text);
   // What stands above something that is taught stays there, however it is worded: without it, "Never do this:" would be lost.
   for (const [index, { kind }] of lines.entries())
-    if (kind === 'heading' || leadsIn(index)) isAside[index] &&= isAside[index + 1] ?? true;
+    if (kind === 'heading' || (isListed(index + 1) && leadsIn(index))) isAside[index] &&= isAside[index + 1] ?? true;
   const kept = Map.groupBy(
     lines.filter((_, index) => !isAside[index]),
     ({ block }) => block,

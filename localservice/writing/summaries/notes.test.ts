@@ -82,6 +82,8 @@ test('a long text loses whole thoughts, and neither steps nor formulas', () => {
   for (const line of content.split('\n').filter((each) => each.startsWith('- ')))
     assert.match(line, /^- (?:On day .+ It was deep|The camels)/);
   assert.ok(notesOn(text, 'concise').length < content.length / 3);
+  const book = Array.from({ length: 600 }, (_, day) => `## Day ${day}\n\n${story[day % 120]!}`).join('\n\n');
+  assert.ok(notesOn(book).length < 50_000);
 });
 
 test('a procedure keeps all its steps in their order, and a sheet of tasks none', () => {

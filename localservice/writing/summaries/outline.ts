@@ -50,11 +50,10 @@ function follows({ kind, said, depth, number }: Piece, open: Thought) {
   if (kind === 'figure' || leadsOn(last)) return true;
   // "…, where m is the mass"
   if (kind === 'text') return last.kind === 'figure' && /^\p{Ll}/u.test(said[0]!);
-  if (number)
-    return open.pieces.some((piece) => piece.number) && open.pieces.every((piece) => (piece.number ?? 0) < number);
-  const isList = open.pieces.some((piece) => piece.kind === 'point');
-  if (!isList) return depth >= 0 && last.kind === 'text' && !endsInStop(endOf(last));
-  return depth > 0 || lettersIn([open]) < LONG_LIST;
+  const before = open.pieces.findLast((piece) => piece.kind === 'point' && piece.depth <= depth);
+  if (!before) return depth >= 0 && last.kind === 'text' && !endsInStop(endOf(last));
+  if (before.depth < depth) return true;
+  return number ? (before.number ?? number) < number : lettersIn([open]) < LONG_LIST;
 }
 
 /** All that a text holds. */
@@ -87,36 +86,47 @@ export function partsOf(digest: Digest): Part[] {
   return parts.map((part) => ({ ...part, thoughts: part.thoughts.filter((thought) => !leadsNowhere(thought)) }));
 }
 
-/** Of each part its weightiest thoughts, and before these what can't be said in other words: steps, tables and formulas. */
-export function shortened(parts: Part[], room: number, { weightOf }: Digest): Part[] {
-  const share = room / lettersOf(parts);
-  if (share >= 1) return parts;
-  const weigh = (thought: Thought) => ({
+/** The weightiest thoughts, and before these what can't be said in other words: steps, tables and formulas. */
+function weightiest(thoughts: Thought[], room: number, { weightOf }: Digest) {
+  const ranked = thoughts.map((thought) => ({
     thought,
     isExact: thought.pieces.some(({ kind, number }) => kind === 'figure' || number),
     weight: worthOf(
       { text: textOf(thought) },
       thought.sentences.reduce((sum, each) => sum + weightOf(each), 0),
     ),
-  });
-  return parts.map(({ thoughts, ...part }) => {
-    let left = lettersIn(thoughts) * share;
-    const ranked = thoughts
-      .map(weigh)
-      .sort((one, other) => Number(other.isExact) - Number(one.isExact) || other.weight - one.weight);
-    const kept = new Set<Thought>();
-    for (const { thought } of ranked) {
-      if (left <= 0) break;
-      kept.add(thought);
-      left -= lettersIn([thought]);
-    }
-    return { ...part, thoughts: thoughts.filter((thought) => kept.has(thought)) };
+  }));
+  ranked.sort((one, other) => Number(other.isExact) - Number(one.isExact) || other.weight - one.weight);
+  const kept = new Set<Thought>();
+  let left = room;
+  for (const { thought } of ranked) {
+    if (left <= 0) break;
+    kept.add(thought);
+    left -= lettersIn([thought]);
+  }
+  return kept;
+}
+
+/** Every part has its share of the room. */
+export function shortened(parts: Part[], room: number, digest: Digest): Part[] {
+  const share = room / lettersOf(parts);
+  if (share >= 1) return parts;
+  return parts.map((part) => {
+    const kept = weightiest(part.thoughts, lettersIn(part.thoughts) * share, digest);
+    return { ...part, thoughts: part.thoughts.filter((thought) => kept.has(thought)) };
   });
 }
 
 /** What is worth keeping of a text, in as many words as somebody wants. */
 export function outlineOf(digest: Digest, length: ReadingLength = 'auto'): Part[] {
-  const parts = partsOf(digest);
+  const all = partsOf(digest);
   const { whole, share, most } = LENGTHS[length];
-  return shortened(parts, Math.min(most, whole + share * Math.max(0, lettersOf(parts) - whole)), digest);
+  const parts = shortened(all, whole + share * Math.max(0, lettersOf(all) - whole), digest);
+  // Of a book, not every part has its say.
+  const kept = weightiest(
+    parts.flatMap(({ thoughts }) => thoughts),
+    most,
+    digest,
+  );
+  return parts.map((part) => ({ ...part, thoughts: part.thoughts.filter((thought) => kept.has(thought)) }));
 }

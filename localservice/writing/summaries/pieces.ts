@@ -25,7 +25,11 @@ const isShort = (words: string) => wordsOf(words).length <= MOST_WORDS_OF_TERM;
 
 /** The words that each sentence presents. Most writers set them bold, and where one doesn't, they are those that it explains. */
 function boldBySentence({ sentences, facts }: Digest) {
-  const bold = new Map(sentences.map((sentence) => [sentence, sentence.bold.filter(isShort)]));
+  const shown = new Set<string>();
+  const isNew = (block: number) => (words: string) => shown.size < shown.add(`${block} ${words}`).size;
+  const bold = new Map(
+    sentences.map((sentence) => [sentence, sentence.bold.filter(isShort).filter(isNew(sentence.block))]),
+  );
   if ([...bold.values()].flat().length < FEWEST_MARKED)
     for (const fact of facts)
       if (fact.kind === 'definition') bold.get(fact.sentence)?.push(fact.term);
@@ -36,9 +40,9 @@ function boldBySentence({ sentences, facts }: Digest) {
 }
 
 /** With each phrase in bold where it comes first. */
-function emphasised(said: string[], phrases: string[]) {
-  const longest = phrases.filter((phrase) => !phrases.some((other) => other !== phrase && other.includes(phrase)));
-  const left = new Set(longest);
+function emphasised(said: string[], phrases: ReadonlySet<string>) {
+  const isPart = (phrase: string) => phrases.values().some((other) => other !== phrase && other.includes(phrase));
+  const left = new Set(phrases.values().filter((phrase) => !isPart(phrase)));
   return said.map((text) => {
     let marked = text;
     for (const phrase of left) {
@@ -69,14 +73,19 @@ export function piecesIn(digest: Digest) {
   return (block: Exclude<Block, { kind: 'heading' }>, sentences: Sentence[], isAnswer: boolean): Piece[] => {
     if (block.kind === 'table') return [{ kind: 'figure', said: [tableOf(block.rows)], depth: 0 }];
     if (ONLY_FORMULAS.test(block.text)) return [{ kind: 'figure', said: [unseal(block.text)], depth: 0 }];
-    const phrases = [...boldWordsIn(block.text).filter(isShort), ...sentences.flatMap((each) => bold.get(each)!)];
     const isPaired = sentences.some(({ pair }) => pair);
     const isTitled = sentences.some((sentence) => sentence.heading !== headings.get(sentence));
-    if (block.kind === 'paragraph' && sentences.length > 1 && !isPaired && !isTitled) {
-      const texts = sentences.map(({ text }) => text);
-      return emphasised(texts, phrases).map((text) => ({ kind: 'text', said: [text], depth: 0 }));
-    }
+    if (block.kind === 'paragraph' && sentences.length > 1 && !isPaired && !isTitled)
+      return sentences.map((each) => ({
+        kind: 'text',
+        said: emphasised([each.text], new Set(bold.get(each))),
+        depth: 0,
+      }));
     // A title, a point, and a term with its meaning stay as they stand.
+    const phrases = new Set([
+      ...boldWordsIn(block.text).filter(isShort),
+      ...sentences.flatMap((each) => bold.get(each)!),
+    ]);
     const text = withoutPointers(withoutBold(block.text)).replace(AROUND_CARD, (_, sign: string) => `${sign || ':'} `);
     const said = emphasised(splitSentences(text), phrases);
     if (block.kind === 'point') return [{ kind: 'point', said, depth: block.depth, number: block.number }];
