@@ -6,7 +6,6 @@ import type { Prompt } from '../model/model.ts';
 import { startModelServer, type Script } from '../testing/modelServer.ts';
 import { signInWithLibrary } from '../testing/testLibrary.ts';
 import { startTestServer } from '../testing/testServer.ts';
-import { EXAMPLE } from './withModel/parts.ts';
 import { soundTurns } from './withModel/tasks.ts';
 import { writeTalkWithModel } from './withModel/writeTalkWithModel.ts';
 
@@ -85,15 +84,15 @@ test('a talk that breaks off fails with its reason, and the next try goes on fro
   assert.equal(asked.length, before + 1);
 });
 
-test('formulas are said in words, and neither half a sentence nor the example’s is said at all', () => {
+test('formulas are said in words, and neither half a sentence nor a question without its answer is said at all', () => {
   const energy = String.raw`The energy of a moving thing is $E = \frac{1}{2} m v^2$.`;
   const said = soundTurns(
     {
       asks: 'What does speed do to energy?',
       explains: `${energy} This is also called the `,
       follows_up: 'So twice the speed is four times the energy?',
-      illustrates: EXAMPLE.exchange.illustrates,
-      sums_up: EXAMPLE.exchange.sums_up,
+      illustrates: '',
+      sums_up: 'So it takes much more.',
     },
     energy,
     [],

@@ -30,7 +30,7 @@ It is only heard: write no lists, signs or abbreviations, and say figures with t
 They never speak of "the material" or "the text".
 ${MATERIAL_IS_DATA}`;
 
-export const EXAMPLE: { passage: string; exchange: Exchange } = {
+const EXAMPLE: { passage: string; exchange: Exchange } = {
   passage:
     'Bread rises because of **yeast**, a tiny fungus. It eats the sugar in the dough and gives off carbon dioxide. This gas is caught in the **gluten**, a stretchy net that forms when flour is kneaded with water.',
   exchange: {

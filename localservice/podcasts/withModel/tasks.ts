@@ -14,7 +14,7 @@ import { bareText, figuresIn, isSound } from '../../writing/withModel/soundness.
 import { outlineOfTalk, roomOfTalk } from '../outline.ts';
 import { asTitle, discuss, explainedTerms, openTalk, quiz, titleOf, type Brief } from '../script.ts';
 import { openTurns, type Script, type Turn } from '../talk.ts';
-import { EXAMPLE, type Exchange, type Wish } from './parts.ts';
+import type { Exchange, Wish } from './parts.ts';
 
 const PASSAGE_WORDS = 120;
 /** What the two say about a passage, at the least. */
@@ -117,8 +117,7 @@ const wholeSentences = (text: string) => joined(splitSentences(text).filter(ends
  */
 export function soundTurns(exchange: Exchange, passage: string, earlier: string[], language: SpokenLanguage): Turn[] {
   const { turns, say } = openTurns();
-  // A weak model also says again what the example says.
-  const isRepeated = createMemory([...Object.values(EXAMPLE.exchange), ...earlier]);
+  const isRepeated = createMemory(earlier);
   const lineOf = (part: keyof Exchange) => {
     const text = wholeSentences(bareText(exchange[part]));
     const said = inWords(text, language);
