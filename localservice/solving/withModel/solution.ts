@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { languageOf, languageOfSentence } from '../../language/languageOf.ts';
+import type { Language } from '../../language/languages/language.ts';
 import { fold, wordsOf } from '../../language/words.ts';
 import { UnusableAnswer, type Model, type Picture, type Prompt } from '../../model/model.ts';
 import { asMaterial, MATERIAL_IS_DATA, shortened } from '../../model/prompting.ts';
@@ -113,14 +114,19 @@ export async function writeSolution(model: Model, question: OpenQuestion, { isAg
   };
   const written = await usable(model.answer(prompt, solutionSchema, { signal }));
   const solution = written && checkedSolution(written);
-  return solution && isInLanguageOf(question.part ?? question.text, workOf(solution.derivation)) ? solution : undefined;
+  return solution && isInLanguageOf(question.part ?? question.text, solution) ? solution : undefined;
 }
 
-/** An exercise may well speak two languages: then the solution has one of them. */
-function isInLanguageOf(question: string, work: string) {
+/** Whether it is told in the question's language, or in both where they have two, as a translation does. */
+function isInLanguageOf(question: string, { derivation }: Solution) {
+  const work = derivation.map(({ aim, work }) => `${aim}. ${work}`).join(' ');
   const [asked, told] = [languageOfSentence(question), languageOf(work)];
-  const isOfTold = (word: string) => told.smallWords.has(word) && !asked.smallWords.has(word);
-  return asked === told || [asked, told].some(({ code }) => !code) || wordsOf(question).map(fold).some(isOfTold);
+  if (asked === told || !asked.code || !told.code) return true;
+  const hasWordsOf = (text: string, own: Language, other: Language) =>
+    wordsOf(text)
+      .map(fold)
+      .some((word) => own.smallWords.has(word) && !other.smallWords.has(word));
+  return hasWordsOf(question, told, asked) || hasWordsOf(work, asked, told);
 }
 
 /** Another answer to the same question, in other words: where a model errs, it seldom errs twice in the same way. */
