@@ -55,3 +55,46 @@ test('a slide that grows from page to page is read once, and whole', async () =>
     ...['# Lakes', lake, '# Seas', sea],
   ]);
 });
+
+test('an outline keeps its levels and the tasks of a sheet their letters, and no line that goes on opens a point', async () => {
+  const at = (x: number, ...texts: string[]) => texts.map((text) => ({ text, x }));
+  const lines = [
+    ...at(60, '1. Alcohol'),
+    ...at(80, 'a. Metal hydride'),
+    ...at(100, 'i. A gas forms'),
+    ...at(80, 'b. Strong acid'),
+    ...at(100, 'i. Water splits off', 'ii. A double bond forms'),
+    ...at(60, '2. Ether, of which there are two kinds, as was told in chapter', '4. It burns'),
+    ...at(60, 'Tasks:'),
+    ...at(80, 'a) Name an ether', 'b) Draw it'),
+  ];
+  assert.deepEqual(await read(lines.map((line, index) => ({ ...line, y: 60 + index * 12 }))), [
+    ...['1. Alcohol', '  - Metal hydride', '    - A gas forms', '  - Strong acid'],
+    ...['    - Water splits off', '    - A double bond forms'],
+    '2. Ether, of which there are two kinds, as was told in chapter 4. It burns',
+    ...['Tasks:', 'a) Name an ether', 'b) Draw it'],
+  ]);
+});
+
+test('notes are read from the top down, in whatever order their program draws them', async () => {
+  const point = (text: string, x: number, y: number) => ({ text: `\x95 ${text}`, x, y });
+  const blocks = await read([
+    point('Sand settles first', 80, 112),
+    point('Deltas grow into the sea', 60, 100),
+    point('Floods build them', 80, 136),
+    point('Levees lie beside rivers', 60, 124),
+  ]);
+  assert.deepEqual(blocks, [
+    ...['- Deltas grow into the sea', '  - Sand settles first'],
+    ...['- Levees lie beside rivers', '  - Floods build them'],
+  ]);
+});
+
+test('the numbers and letters around a drawing stay together, and a list of short words is none of them', async () => {
+  const told = 'The deeper the sea gets, the colder is its water.';
+  const labels = ['900', '600', '300', 'A', 'B', '(c)'].map((text, index) => ({ text, x: 95 + index * 9 }));
+  const texts = [{ text: told }, ...labels, { text: 'Sea' }, { text: 'Ice' }, { text: 'Sky' }, { text: told }];
+  assert.deepEqual(await read(texts.map((line, index) => ({ ...line, y: 60 + index * 25 }))), [
+    ...[told, '900 600 300 A B (c)', 'Sea', 'Ice', 'Sky', told],
+  ]);
+});

@@ -4,7 +4,8 @@ import { withoutContents } from './contents.ts';
 import { withDefinitionLists } from './definitionLists.ts';
 import { bodySize, LARGER, wordsOf, type Line, type Page, type PrintedTable } from './lines.ts';
 import { withoutMargins } from './margins.ts';
-import { withoutBoldBody, withTitleFirst } from './slides.ts';
+import { withNumberedPoints } from './numbering.ts';
+import { inReadingOrder, withoutBoldBody, withTitleFirst } from './slides.ts';
 import { goesOn, withTables, writtenTable } from './tables.ts';
 
 type Passage = {
@@ -19,8 +20,11 @@ type Passage = {
 
 /** A word processor's bullet may come out as a letter of a script that stands in no word alone. */
 const BULLET = /^\s*([•◦‣∙·\u25a0-\u27bf\p{Co}]\s*|[-–—*∗»\u1100-\u11ff]\s+)/u;
-const NUMBERED = /^(\d{1,2}|[a-z])[.)] \p{Lu}/u;
 const ENTRY = /^[^.,;:]{1,40}(: | [-–—=] )\S/;
+/** "1600", "γ", "(a)", but not "3.", "ja" or "水" */
+const LABEL = /^(?!.*(?:\p{Lo}|\p{L}{2}|[.:]$))\S{1,5}$/u;
+/** The points of an outline. Tasks are told by "b)", as others refer to them. */
+const OUTLINED = /^(?:\d{1,2}|\p{L}|[ivx]{2,5})\.(?= )/u;
 const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
 /** Large print that ends like a sentence, or holds a whole one and more, is no heading. */
 const READS_ON = /[.,;]$|^.{30,}\p{Ll}{3}[.!?] \p{Lu}.{30}/u;
@@ -41,7 +45,8 @@ const MOST_LINES_OF_SLIDE = 16;
 export function layOut(printed: Page[]) {
   const inner = withoutMargins(withoutContents(printed));
   const body = bodySize(inner.flat());
-  const pages = withoutBoldBody(inner).map((page) => withDefinitionLists(withTables(withTitleFirst(page, body))));
+  const ordered = withoutBoldBody(inner).map((page) => withTitleFirst(inReadingOrder(page), body));
+  const pages = withNumberedPoints(ordered).map((page) => withDefinitionLists(withTables(page)));
   const lines = pages.flat();
   const leading = usualLeading(lines, body);
   const compounds = new Set(
@@ -92,19 +97,26 @@ export function layOut(printed: Page[]) {
     if (passage.table) return writtenTable(passage.table);
     if (passage.listing) return code(passage.listing.join('\n'));
     if (passage.isItem) return listItem(passage.runs, depths[index]);
+    if (depths[index]) return listItem(withoutNumber(passage.runs), depths[index]);
     if (!isHeading(passage)) return paragraph(passage.runs);
     const text = plain(passage.runs);
     return hasWord(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
   });
 }
 
+const withoutNumber = ([first = { text: '' }, ...rest]: Run[]) => [
+  { ...first, text: first.text.trimStart().replace(OUTLINED, '') },
+  ...rest,
+];
+
 /** How many points each one belongs to. */
 function depthsOf(passages: Passage[]) {
   const above: number[] = [];
-  return passages.map(({ isItem, first, size }) => {
-    if (!isItem || first.left - (above.at(-1) ?? first.left) > size * FARTHEST_INDENT) above.length = 0;
+  return passages.map(({ isItem, runs, first, size }) => {
+    const isPoint = isItem || (first.opensEntry && OUTLINED.test(plain(runs)));
+    if (!isPoint || first.left - (above.at(-1) ?? first.left) > size * FARTHEST_INDENT) above.length = 0;
     while (above.length > 0 && first.left - above.at(-1)! < size * INDENT) above.pop();
-    return isItem ? above.push(first.left) - 1 : 0;
+    return isPoint ? above.push(first.left) - 1 : 0;
   });
 }
 
@@ -141,8 +153,16 @@ function addToListing(passages: Passage[], line: Line) {
 /** A heading in bold capitals may take two lines. */
 const isShouted = (runs: Run[]) => isAllBold(runs) && /\p{Lu}{2}/u.test(plain(runs)) && !/\p{Ll}/u.test(plain(runs));
 
+/** The axes and parts of a drawing have their numbers and letters, which say nothing one by one. */
+function isLabel(line: Line) {
+  const text = wordsOf(line);
+  return LABEL.test(text) && !BULLET.test(text);
+}
+
 /** Whether the line is the next one of the same paragraph. */
-function runsOn({ last, runs }: Passage, line: Line, page: Page, widestStep: number) {
+function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestStep: number) {
+  const areLabels = isLabel(first) && isLabel(last);
+  if (areLabels && (isLabel(line) || first !== last)) return isLabel(line);
   const [before, text] = [wordsOf(last), wordsOf(line)];
   const step = (line.y - last.y) / line.size;
   if (line.opensEntry || line.size !== last.size || step < 0.5 || step > WIDEST_STEP) return false;
@@ -159,7 +179,7 @@ function runsOn({ last, runs }: Passage, line: Line, page: Page, widestStep: num
   const opensAlike = runs[0]?.bold && line.runs[0]?.bold;
   if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || (before.length > 50 && !opensAlike);
   if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
-  if (hasEnded && (NUMBERED.test(text) || Math.abs(line.left - last.left) > line.size * 0.8)) return false;
+  if (hasEnded && Math.abs(line.left - last.left) > line.size * 0.8) return false;
   // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.
   const column = page.filter((each) => each.size === last.size && Math.abs(each.left - last.left) < last.size * 3);
   const room = Math.max(...column.map((each) => each.right)) - last.right;

@@ -2,6 +2,12 @@
 import type { Run } from '../blocks.ts';
 import { LARGER, wordsOf, type Line, type Page } from './lines.ts';
 
+/** From one line to the next, as a part of their size. Less lies between the parts of a formula. */
+const LEAST_STEP = 0.9;
+/** Of all lines. On a page in columns, fewer are above the one before. */
+const SHARE_UPWARDS = 0.1;
+/** The parts of drawings and formulas have an order of their own. */
+const LONGEST_LABEL = 12;
 /** Of all letters. */
 const MOST_BOLD = 0.6;
 /** A worksheet may have little text beside its pictures. */
@@ -22,6 +28,23 @@ export function withTitleFirst(page: Page, body: number): Page {
   // A sentence that goes on from the page before stands below no title, but below a running head.
   if (!below || /^\p{Ll}/u.test(wordsOf(below))) return page;
   return [...page.slice(0, first), ...page.slice(start, end), ...page.slice(first, start), ...page.slice(end)];
+}
+
+/** Some programs draw their boxes and points in any order. Then each line goes before whatever stands below it. */
+export function inReadingOrder(page: Page): Page {
+  const isBelow = (other: Line, line: Line) =>
+    other.y - line.y > Math.max(line.size, other.size) * LEAST_STEP &&
+    other.left < line.right &&
+    other.right > line.left;
+  const prose = page.filter((line) => wordsOf(line).length > LONGEST_LABEL);
+  const drawnUpwards = prose.filter((line, index) => index > 0 && isBelow(prose[index - 1]!, line));
+  if (drawnUpwards.length <= prose.length * SHARE_UPWARDS) return page;
+  const ordered: Page = [];
+  for (const line of page) {
+    const place = ordered.findIndex((other) => isBelow(other, line));
+    ordered.splice(place < 0 ? ordered.length : place, 0, line);
+  }
+  return ordered;
 }
 
 /** Where nearly all is bold, it singles nothing out and makes no headings. */
