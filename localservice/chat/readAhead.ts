@@ -12,10 +12,10 @@ export function readAhead({ db, models }: Service, { id, name }: StudySetRow) {
   const read = async () => {
     const model = await models.inUse();
     if (!model) return;
+    // Rules go on with the chat where it understands too little. Nobody waits for that.
+    void understands(model, { isJob: true }).catch(() => {});
     const earlier = exchangesIn(turnsBefore(db, { study_set_id: id, number: Number.MAX_SAFE_INTEGER }));
     await readWithModel(model, { name, text: materialOf(db, id) }, earlier, new AbortController().signal);
-    // Rules go on with the chat where it understands too little.
-    await understands(model, { isJob: true });
   };
   void read().catch(() => {});
 }

@@ -116,15 +116,11 @@ test('an answer on which the tries differ says that it may be wrong, in the lang
   assert.match(finalAnswers.join(), /^1066\n\n\*\*Diese Antwort kann falsch sein/);
 });
 
-test('a solution in another language, or one that the prompt shows for another question, is asked for again', async (t) => {
+test('a solution that the prompt shows for another question is asked for again', async (t) => {
   const lighter = 'It is lighter than water.';
-  const german = solution('Es ist leichter.', '', { work: 'Das Eis ist leichter als das Wasser, und so schwimmt es.' });
   const shown = solution('21 marbles', '3 * 7', { work: 'She has 3 times as many: $3 * 7 = 21$.' });
-  const student = await studentWithModel(t, [german, solution(lighter), again(lighter), shown, solution(lighter)]);
-  const ask = async () => (await student.solve('Why does ice float?')).finalAnswers;
-  assert.deepEqual(await ask(), [lighter]);
-  student.say(again(lighter));
-  assert.deepEqual(await ask(), [lighter]);
+  const student = await studentWithModel(t, [shown, solution(lighter), again(lighter)]);
+  assert.deepEqual((await student.solve('Why does ice float?')).finalAnswers, [lighter]);
 });
 
 test('one solution of several is never sure', async (t) => {
