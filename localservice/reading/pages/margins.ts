@@ -55,7 +55,7 @@ function recurringAmong(groups: Placed[][], pages: Page[]) {
 
 /** That of the page may stand on either side of a title. */
 const numbersAround = (line: Line) =>
-  [/^\d{1,4}\b/, /\b\d{1,4}$/].flatMap((place) => place.exec(wordsOf(line)) ?? []).map(Number);
+  [/^\d{1,4}(?= |$)/, /(?<= )\d{1,4}$/].flatMap((place) => place.exec(wordsOf(line)) ?? []).map(Number);
 
 /** The top and the bottom row of each page, where they stand apart from the rest and are no headings. */
 function outerLinesOf(pages: Page[]) {
