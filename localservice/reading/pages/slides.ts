@@ -4,6 +4,7 @@ import { LARGER, wordsOf, type Line, type Page } from './lines.ts';
 
 /** From one line to the next, as a part of their size. Less lies between the parts of a formula. */
 const LEAST_STEP = 0.9;
+const WIDEST_STEP = 2;
 /** Of all lines. On a page in columns, fewer are above the one before. */
 const SHARE_UPWARDS = 0.1;
 /** The parts of drawings and formulas have an order of their own. */
@@ -40,8 +41,12 @@ export function inReadingOrder(page: Page): Page {
   const drawnUpwards = prose.filter((line, index) => index > 0 && isBelow(prose[index - 1]!, line));
   if (drawnUpwards.length <= prose.length * SHARE_UPWARDS) return page;
   const ordered: Page = [];
-  for (const line of page) {
-    const place = ordered.findIndex((other) => isBelow(other, line));
+  for (const [index, line] of page.entries()) {
+    // The next line of a paragraph stays with it.
+    const behind = ordered.indexOf(page[index - 1]!) + 1;
+    const step = line.y - (ordered[behind - 1]?.y ?? Infinity);
+    const goesOn = step > 0 && step < line.size * WIDEST_STEP && !(ordered[behind] && isBelow(line, ordered[behind]));
+    const place = goesOn ? behind : ordered.findIndex((other) => isBelow(other, line));
     ordered.splice(place < 0 ? ordered.length : place, 0, line);
   }
   return ordered;
