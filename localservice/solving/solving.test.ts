@@ -186,7 +186,7 @@ test('the history is newest first, and a solve is only its owner’s until it is
 
 test('a photo is solved, or asked to be typed, and goes with its solve', async () => {
   const [student, stranger] = [await signIn(), await signIn()];
-  const photos = await Promise.all(['2x + 3 = 11', 'x<sup>2</sup> + 3 = 12'].map((text) => photoFile(text)));
+  const photos = await Promise.all(['2x + 3 = 11', 'x + 1 1/2 = 4'].map((text) => photoFile(text)));
   const imageUrls = await Promise.all(photos.map(({ jpeg }) => student.upload(jpeg)));
   await assert.rejects(stranger.solve({ imageUrls }), { status: 404, code: 'UPLOAD_NOT_FOUND' });
 

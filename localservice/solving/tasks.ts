@@ -10,10 +10,8 @@ import type { Topic } from './topics.ts';
 import { answeredIn, languageFor, quizIn, sayIn } from './translating/inOwnLanguage.ts';
 import * as working from './workOut.ts';
 
-const PICTURE_SIZE = 1600;
-
 const UNSURE = new Declined(
-  "I couldn't read the photo with certainty. I trust only printed sums and linear equations, without powers or fraction bars, cropped to the problem. Please type the question.",
+  "I couldn't read the photo with certainty. Print is read best when it lies flat in good light, cropped to the problem. Please type the question.",
 );
 
 /** Nothing, if there is no text at all. `language` is that of the app. */
@@ -38,19 +36,10 @@ export async function answer(typed: string, photos: string[], language?: string 
   return { ...answered, open: answered.open.filter(({ at }) => outcomes[at] !== UNSURE) };
 }
 
-/** As a model takes them: upright, and no larger than it can see. */
+/** As a model takes them. */
 export async function preparePictures(photos: string[]): Promise<Picture[]> {
-  const { default: sharp } = await import('sharp');
-  return Promise.all(
-    photos.map(async (path) => ({
-      bytes: await sharp(path)
-        .rotate()
-        .resize(PICTURE_SIZE, PICTURE_SIZE, { fit: 'inside', withoutEnlargement: true })
-        .jpeg()
-        .toBuffer(),
-      contentType: 'image/jpeg',
-    })),
-  );
+  const { asSeen } = await import('../reading/pages/pictures.ts');
+  return Promise.all(photos.map(async (path) => asSeen(await readFile(path))));
 }
 
 /** `language` is that of the app. */

@@ -1,42 +1,43 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { inChild } from '../../jobs/inChild.ts';
+import { questionPhoto, type Circumstances } from '../../testing/questionPhotos.ts';
 import { photoFile } from '../../testing/testFiles.ts';
 import type { readPhoto } from './readPhoto.ts';
 
 const reading = inChild<{ readPhoto: typeof readPhoto }>(new URL('readPhoto.ts', import.meta.url));
+const read = (jpeg: Uint8Array) => reading('readPhoto', [jpeg], { seconds: 120, megabytes: 2048 });
 
-async function read(markup: string, turn = 0) {
-  const { jpeg } = await photoFile(markup, { turn });
-  return reading('readPhoto', [jpeg], { seconds: 120, megabytes: 1024 });
-}
-
-const SURE: [markup: string, text: string, turn?: number][] = [
-  ['2x + 3 = 11', '2x+3=11', 4],
-  ['Solve for x: 5x − 7 = 3x + 9', 'Solve for x: 5x-7=3x+9'],
-  ['3(x − 2) = 1.5', '3(x-2)=1.5', -2],
-  ['15% of 80', '15% of 80'],
-  ['2x + y = 7\nx − y = 2', '2x+y=7\nx-y=2'],
+const FORMULAS: [tex: string, text: string, how?: Circumstances][] = [
+  ['x^2-5x+6=0', 'x^2-5x+6=0', { turn: 2 }],
+  ['\\frac{x+1}{x-2}=4', '((x+1)/(x-2))=4', { turn: -3 }],
+  ['\\sqrt{x+1}=3', '√(x+1)=3', { shadow: true }],
+  ['\\sqrt{x}+1=3', '√(x)+1=3'],
+  ['2^{x+1}=8', '2^(x+1)=8', { turn: 4, blur: 1 }],
+  ['1\\frac{3}{4}+\\frac{1}{6}', '1 3/4+1/6', { turn: 2 }],
+  ['\\text{Was ist }\\frac{3}{4}\\text{ von }20\\text{?}', 'Was ist 3/4 von 20?'],
+  ['3(x-2)=1.5', '3(x-2)=1.5', { turn: 90 }],
 ];
 
-for (const [markup, text, turn] of SURE) {
-  test(`${JSON.stringify(markup)} is read`, async () =>
-    assert.deepEqual(await read(markup, turn), { kind: 'sure', text }));
-}
+const PRINTED: [markup: string, text: string][] = [
+  ['Solve for x: 5x − 7 = 3x + 9', 'Solve for x: 5x-7=3x+9'],
+  ['1.5% of 80', '1.5% of 80'],
+  ['a) 2x + y = 7\nb) x − y = 2', 'a) 2x+y=7\nb) x-y=2'],
+  ['x ÷ 4 = 3 × −2', 'x÷4=3×-2'],
+  ['2x + 1 ≤ 7', '2x+1≤7'],
+  ['f(x) = 3x<sup>2</sup> + 2x. Find f.', 'f(x)=3x^2+2x. Find f.'],
+  ['A train travels 240 km\nin 3 hours. How fast is it?', 'A train travels 240 km in 3 hours. How fast is it?'],
+];
 
-const UNSURE = {
-  'a power': 'x + 3<sup>2</sup> = 12',
-  'a division sign': 'x ÷ 4 = 3',
-  'a times sign': 'x = 3 × −2',
-  'nothing but signs': '<b>½ : ⅓</b>',
-  'a short formula': 'E = mc<sup>2</sup>',
-  'a fraction bar': '<u>x + 1</u> = 4\n   3',
-  'a mixed number': 'x + 1 1/2 = 4',
-  'a percentage with a decimal point': '1.5% of 80',
-  'an inequality': '2x + 1 ≤ 7',
-  prose: 'Who crossed the Alps with elephants?',
-};
+test('a photographed question is read as it would be typed', async () => {
+  for (const [tex, text, how] of FORMULAS)
+    assert.deepEqual(await read(await questionPhoto(tex, how)), { kind: 'sure', text }, tex);
+  for (const [markup, text] of PRINTED)
+    assert.deepEqual(await read((await photoFile(markup, { turn: 1 })).jpeg), { kind: 'sure', text }, markup);
+});
 
-for (const [what, markup] of Object.entries(UNSURE)) {
-  test(`a photo with ${what} is not trusted`, async () => assert.deepEqual(await read(markup), { kind: 'unsure' }));
-}
+test('what could be read in two ways, or not at all, is not trusted', async () => {
+  // A mixed number may be a product, and nothing tells what "x2" was.
+  for (const markup of ['x + 1 1/2 = 4', 'x2 = 9', '<b>½ : ⅓</b>'])
+    assert.deepEqual(await read((await photoFile(markup)).jpeg), { kind: 'unsure' }, markup);
+});

@@ -1,9 +1,9 @@
-// The engine is sure of itself when it reads x² as x2 and ÷ as +. So each sign that it reads must have a mark of the
-// right shape in the right place, and no mark may be left over.
-import { between, heightOf, median, widthOf, type Box, type Mark } from './ink.ts';
+// The network is sure of itself when it reads 2ˣ as 2×. So each sign that it reads must have a mark of the right shape in
+// the right place, and no mark may be left over.
+import { between, heightOf, median, middleOf, widthOf, type Box, type Ink, type Mark } from './ink.ts';
 
 /** The marks of one sign, such as the two bars of "=". */
-type Glyph = Box & { marks: Mark[] };
+export type Glyph = Box & { marks: Mark[] };
 
 /** A glyph in digit heights, upwards from the line that the digits stand on. */
 type Shape = { glyph: Glyph; width: number; low: number; high: number; rowLength: number };
@@ -12,10 +12,6 @@ const HOLES: Record<string, number[]> = { 0: [1, 2], 4: [0, 1], 6: [1], 8: [2], 
 /** In digit heights: the most that parts a number from its letter or its decimals, and two digits' middles. */
 const NEAR = { gap: 0.4, digits: 1.02 };
 
-/** How much wider the gap after the point is in "1. 5x" than the gap before it. */
-const LABEL_SPACE = 0.2;
-
-const middleOf = ({ left, right }: Box) => (left + right) / 2;
 export const isBar = (mark: Mark) =>
   widthOf(mark) > 1.8 * heightOf(mark) && mark.pixels.length > 0.55 * widthOf(mark) * heightOf(mark);
 const stands = ({ low }: Shape) => between(low, -0.13, 0.13);
@@ -36,42 +32,52 @@ export function glyphsOf(marks: Mark[]): Glyph[] {
   return glyphs;
 }
 
-/** What the engine read, if the glyphs bear it out. `rowLength` is the width of the picture. */
-export function formulaIn(glyphs: Glyph[], reading: string, rowLength: number) {
-  // The engine drops brackets, and stutters on bars ("—=") and on letters that look like their capitals ("Xx").
-  const others = [
-    ...reading.replace(/[-—–−=()]/g, '').replace(/([cuvwxyz])\1?/gi, (same) => same.charAt(0).toLowerCase()),
-  ];
-  const text = glyphs.map((glyph) => plainSignOf(glyph, rowLength) ?? others.shift() ?? '?').join('');
-  const digits = glyphs.filter((_, index) => /\d/.test(text.charAt(index)));
-  // A times sign is read as an x, so a letter may not stand before another factor.
-  const mayHideProduct = /[a-z][a-z(\d]/.test(text);
-  if (others.length > 0 || digits.length === 0 || mayHideProduct || text.includes('=') !== reading.includes('='))
-    return undefined;
+/** `breaks` are the glyphs before which something else stands, such as a fraction. */
+type Setting = { unit: number; base: number; breaks: Set<Glyph>; ink: Ink };
 
-  const [unit, line] = [median(digits.map(heightOf)), median(digits.map(({ bottom }) => bottom))];
-  const gapBefore = (index: number) => ((glyphs[index]?.left ?? 0) - (glyphs[index - 1]?.right ?? 0)) / unit;
-  const afterPoint = /^\d{1,2}\./.exec(text)?.[0].length;
-  const isNumbered = afterPoint && gapBefore(afterPoint) > Math.max(NEAR.gap, gapBefore(afterPoint - 1) + LABEL_SPACE);
+/** What the network takes for another sign of the same look. */
+const ALIKE: Record<string, string> = { '•': '·' };
 
-  const fits = glyphs.every((glyph, index) => {
-    const [pair, previous] = [text.slice(index - 1, index + 1), glyphs[index - 1]];
-    const [low, high] = [(line - glyph.bottom) / unit, (line - glyph.top + 1) / unit];
-    if (!hasShape(text.charAt(index), { glyph, rowLength, width: widthOf(glyph) / unit, low, high })) return false;
-    if (!previous || (isNumbered && index === afterPoint)) return true;
-    // A gap turns "11/2" into a mixed number and "3x" into "3 times".
-    if (/\d\d/.test(pair)) return middleOf(glyph) - middleOf(previous) <= NEAR.digits * unit;
-    return !/[\d)][a-z]|\../.test(pair) || gapBefore(index) <= NEAR.gap;
+/** The sign of each glyph as the network reads them, if the glyphs bear it out. */
+export async function signsOf(
+  glyphs: Glyph[],
+  read: (glyphs: Glyph[]) => Promise<string[]>,
+  { unit, base, breaks, ink }: Setting,
+): Promise<string[] | undefined> {
+  // These tell by their ink, and the network stutters on them ("—=").
+  const needsReading = glyphs.some((glyph) => plainSignOf(glyph, ink.width, unit) === undefined);
+  const reading = needsReading ? await read(glyphs) : [];
+  const others = reading.filter((sign) => !/[-−=()]/.test(sign)).map((sign) => ALIKE[sign] ?? sign);
+  const signs = glyphs.map(
+    (glyph) => plainSignOf(glyph, ink.width, unit) ?? dotAt(others.shift(), glyph, { unit, base }) ?? '?',
+  );
+  if (others.length > 0) return undefined;
+
+  const gapBefore = (at: number) => ((glyphs[at]?.left ?? 0) - (glyphs[at - 1]?.right ?? 0)) / unit;
+  const fits = glyphs.every((glyph, at) => {
+    const [sign, before, previous] = [signs[at]!, signs[at - 1] ?? '', glyphs[at - 1]];
+    const [low, high] = [(base - glyph.bottom) / unit, (base - glyph.top + 1) / unit];
+    if (!hasShape(sign, { glyph, rowLength: ink.width, width: widthOf(glyph) / unit, low, high })) return false;
+    if (!previous || breaks.has(glyph)) return true;
+    // A gap turns "11/2" into a mixed number, and the "x" of "3 x 4" is a times sign.
+    if (/\d/.test(sign) && /\d/.test(before)) return middleOf(glyph) - middleOf(previous) <= NEAR.digits * unit;
+    // The power of "x2" was lost.
+    if (/\d/.test(sign) && /\p{L}/u.test(before)) return false;
+    return !/[\p{L}\d).,]/u.test(before) || !/[\p{L}\d(.,]/u.test(sign) || gapBefore(at) <= NEAR.gap;
   });
-  if (!fits) return undefined;
-  return isNumbered ? text.replace('.', '. ') : text;
+  return fits ? signs : undefined;
+}
+
+/** Dots look alike. Their place tells decimals from products. */
+function dotAt(sign: string | undefined, { top, bottom }: Glyph, { unit, base }: Pick<Setting, 'unit' | 'base'>) {
+  return sign && /[.·]/.test(sign) ? (base - (top + bottom) / 2 > 0.25 * unit ? '·' : '.') : sign;
 }
 
 /** The signs that their ink tells by itself. */
-function plainSignOf({ marks }: Glyph, rowLength: number) {
+function plainSignOf({ marks }: Glyph, rowLength: number, unit: number) {
   if (marks.every(isBar)) return ['-', '='][marks.length - 1];
   const [mark, second] = marks;
-  if (!mark || second || widthOf(mark) > 0.42 * heightOf(mark)) return undefined;
+  if (!mark || second || widthOf(mark) > 0.42 * heightOf(mark) || heightOf(mark) < unit) return undefined;
 
   const columnAt = (depth: number) => {
     const row = Math.round(mark.top + depth * heightOf(mark));
@@ -84,8 +90,12 @@ function plainSignOf({ marks }: Glyph, rowLength: number) {
 
 function hasShape(sign: string, shape: Shape) {
   const { glyph, width, low, high, rowLength } = shape;
-  const [mark, second] = glyph.marks;
-  if (sign === '=') return isCentred(shape) && width < 1.3;
+  const [mark, second, third] = glyph.marks;
+  if (sign === '=') return isCentred(shape) && width < 1.5;
+  if (sign === '÷') return third !== undefined && isCentred(shape) && glyph.marks.some(isBar);
+  if (sign === ':') return second !== undefined && !third && stands(shape) && between(high, 0.4, 0.8) && width < 0.3;
+  if (/[≤≥]/.test(sign)) return second !== undefined && !third && glyph.marks.some(isBar) && width < 1.5;
+  if (sign === 'i' || sign === 'j') return second !== undefined && !third && high > 0.75;
   if (!mark || second) return false;
 
   if (/\d/.test(sign)) {
@@ -96,14 +106,19 @@ function hasShape(sign: string, shape: Shape) {
       (HOLES[sign] ?? [0]).includes(holesOf(mark, rowLength))
     );
   }
-  if (/[acmnruvwxz]/.test(sign))
-    return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.4 : 0.95);
-  if (/[py]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
-  if (/[dhkt]/.test(sign)) return stands(shape) && between(high, 0.75, 1.15) && width < 0.9;
+  if (/[acemnorsuvwxz]/.test(sign))
+    return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.5 : 0.95);
+  if (/[gpqy]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
+  if (/[bdfhklt]/.test(sign)) return stands(shape) && between(high, 0.75, 1.2) && width < 0.9;
   if (/[()/]/.test(sign))
-    return low < 0.05 && high > 0.9 && high - low < 1.6 && width < 0.75 && (sign === '/' || low < -0.1);
+    return low < 0.05 && high > 0.9 && high - low < 1.8 && width < 0.75 && (sign === '/' || low < -0.1);
   if (sign === '+') return isCentred(shape) && between(width / (high - low), 0.75, 1.35) && isCross(mark, rowLength);
-  if (sign === '-') return between(low, 0.2, 0.6) && high - low < 0.25 && width < 1.15;
+  if (sign === '×')
+    return between(low, -0.08, 0.3) && between(high, 0.5, 0.95) && between(width / (high - low), 0.8, 1.25);
+  if (sign === '-') return between(low, 0.2, 0.6) && high - low < 0.25 && width < 1.3;
+  if (/[<>]/.test(sign)) return isCentred(shape) && between(width, 0.6, 1.4);
+  if (sign === '·') return isCentred(shape) && high - low < 0.3 && width < 0.3;
+  if (sign === ',') return between(low, -0.35, -0.05) && high < 0.3 && width < 0.3;
   return sign === '.' && stands(shape) && high < 0.3 && width < 0.3;
 }
 

@@ -15,6 +15,11 @@ const BLOCK = 32;
 /** So many long lines tell which way up a photo lies, and how sure they are on average if they do. */
 const SAMPLE = 6;
 const SURE = 0.8;
+/** So few letters read well either way ("x = 96"), and most photos are the right way up. */
+const FEW = 20;
+
+/** A line that lies on its side. A fraction is tall, too, but less so. */
+const TALL = 3;
 
 type Found = { spot: Spot; strip: Strip };
 
@@ -53,21 +58,28 @@ export async function see(picture: Photo): Promise<Sight> {
   /** Print that lies upside down is read, too, but few letters of it, and none for sure. */
   async function weigh({ found }: Awaited<ReturnType<typeof find>>) {
     const letters = (await read(found.slice(-SAMPLE))).flatMap((line) => line.letters);
-    const weight = sum(letters.map(({ sureness }) => sureness ** 4));
-    return { weight, isUpright: sum(letters.map(({ sureness }) => sureness)) > letters.length * SURE };
+    const isSure = sum(letters.map(({ sureness }) => sureness)) > letters.length * SURE;
+    return { weight: sum(letters.map(({ sureness }) => sureness ** 4)), isSure, isFew: letters.length < FEW };
   }
 
   let best = await find(0);
-  const isTall = ({ spot }: Found) => spot.bottom - spot.top > 1.5 * (spot.right - spot.left);
+  const isTall = ({ spot }: Found) => spot.bottom - spot.top > TALL * (spot.right - spot.left);
   const liesOnSide = best.found.filter(isTall).length > best.found.length / 2;
   if (liesOnSide) best = await find(90);
   const seen = await weigh(best);
-  if (!seen.isUpright) {
+  if (seen.isFew ? liesOnSide : !seen.isSure) {
     const turned = await find(liesOnSide ? 270 : 180);
     if ((await weigh(turned)).weight > seen.weight) best = turned;
   }
   const lines = (await read(best.found)).filter(({ letters }) => letters.length > 0);
   return { photo: best.photo, lines: lines.toSorted((a, b) => a.spot.top - b.spot.top) };
+}
+
+/** A line whose place is known already, and maybe also the signs that it can have. */
+export async function readLine(photo: Photo, spot: Spot, among?: string): Promise<SeenLine> {
+  const { reader } = await (networks ??= open());
+  const strip = stripOf(photo, spot);
+  return { spot, strip, letters: spell(await reader(strip.data, [1, 3, strip.height, strip.width]), among) };
 }
 
 const sum = (numbers: number[]) => numbers.reduce((total, each) => total + each, 0);

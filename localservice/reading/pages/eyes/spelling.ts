@@ -19,7 +19,9 @@ const BLANK = SIGNS.length - 1;
 const LIKELY_BLANK = 0.3;
 const isLetter = (sign: string | undefined) => sign !== undefined && /\p{L}/u.test(sign);
 
-export function spell({ data, dims }: Numbers): Letter[] {
+/** `among` are the only signs that are expected, such as those of formulas. */
+export function spell({ data, dims }: Numbers, among?: string): Letter[] {
+  const expected = among === undefined ? undefined : [...among].map((sign) => SIGNS.indexOf(sign));
   const [, steps = 0, count = 0] = dims;
   const letters: Letter[] = [];
   let last = 0;
@@ -28,6 +30,7 @@ export function spell({ data, dims }: Numbers): Letter[] {
     const from = step * count;
     let best = 0;
     for (let sign = 1; sign < count; sign++) if (data[from + sign]! > data[from + best]!) best = sign;
+    if (expected && best !== 0) best = expected.reduce((a, b) => (data[from + b]! > data[from + a]! ? b : a));
     blank = Math.max(blank, data[from + BLANK]!);
     if (best !== 0 && best !== last) {
       const [sign, place] = [SIGNS[best]!, (step + 0.5) / steps];

@@ -547,10 +547,10 @@ const REASONS: Texts = {
     'No pude leer la foto con certeza.',
     'Je n’ai pas pu lire la photo avec certitude.',
   ],
-  'I trust only printed sums and linear equations, without powers or fraction bars, cropped to the problem.': [
-    'Ich traue nur gedruckten Rechnungen und linearen Gleichungen ohne Potenzen und Bruchstriche, auf die Aufgabe zugeschnitten.',
-    'Solo me fío de operaciones y ecuaciones lineales impresas, sin potencias ni rayas de fracción, recortadas al problema.',
-    'Je ne me fie qu’aux calculs et équations linéaires imprimés, sans puissances ni barres de fraction, recadrés sur le problème.',
+  'Print is read best when it lies flat in good light, cropped to the problem.': [
+    'Gedrucktes liest sich am besten, wenn es flach in gutem Licht liegt und auf die Aufgabe zugeschnitten ist.',
+    'Lo impreso se lee mejor plano, con buena luz y recortado al problema.',
+    'L’imprimé se lit mieux à plat, bien éclairé et recadré sur le problème.',
   ],
   'Please type the question.': [
     'Bitte tippe die Aufgabe ein.',

@@ -1,0 +1,103 @@
+// The words of a photographed question, and which marks belong to them. The others make up its formulas.
+import type { SeenLine } from '../../reading/pages/eyes/eyes.ts';
+import { wordsIn } from '../../reading/pages/eyes/measuring.ts';
+import type { Letter } from '../../reading/pages/eyes/spelling.ts';
+import { heightOf, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
+
+/** `y` is the middle of its line, and `size` its height. What isn't plain belongs to a formula. */
+export type SeenWord = { text: string; left: number; y: number; size: number; isPlain: boolean; marks: Mark[] };
+type Place = { x: number; y: number };
+
+const WORD = /^[("'„“«¿¡]*\p{L}[\p{L}'’-]*\p{L}[)"'“”»]*[.,:;!?]*$/u;
+const NUMBER = /^(?:[$€£]?\d+(?:[.,]\d+)*(?:%|°|€|\p{L}{1,3})?|\p{L})[).,:;!?]*$/u;
+/** They may stand apart from the word before or behind them. */
+const CLOSES = /^[%€$£°.,;:!?»”)]+$/;
+const OPENS = /^[¿¡«„“(]+$/;
+/** Behind it, a formula begins. */
+const INTRODUCES = /[:;]$/;
+const LABEL = /^(?:\(?(?:\d{1,2}|[a-h])\)|\d{1,2}\.)$/;
+const ENDS_SENTENCE = /[.,:;!?]/;
+
+/** Which words are plain: "240 km" belongs to the words around it, and "3 + 4" to a formula. */
+function plainAmong(texts: string[]) {
+  const isWord = (at: number) => {
+    const text = texts[at];
+    return text === undefined || WORD.test(text) || (at === 0 && LABEL.test(text));
+  };
+  const hasWords = texts.some((text) => WORD.test(text));
+  function isPlain(at: number): boolean {
+    const text = texts[at]!;
+    if (isWord(at) || (OPENS.test(text) && isWord(at + 1))) return true;
+    if (CLOSES.test(text) && at > 0 && isPlain(at - 1)) return true;
+    if (!hasWords || !NUMBER.test(text)) return false;
+    const isAfterWord = at === 0 || INTRODUCES.test(texts[at - 1]!) || isWord(at - 1);
+    return isAfterWord && (INTRODUCES.test(text) || isWord(at + 1) || CLOSES.test(texts[at + 1]!));
+  }
+  return texts.map((_, at) => isPlain(at));
+}
+
+/** Nothing, where a word isn't sure. */
+export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] | undefined {
+  const words = lines.flatMap((line) => {
+    const all = wordsIn(line.letters).flatMap((letters, at) => {
+      const own = letters.filter(({ sign }) => sign !== ' ');
+      // The blank behind "b)" is narrow.
+      const label = at === 0 ? (/^(?:\d|[a-h])\)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
+      return label > 0 ? [own.slice(0, label), own.slice(label)] : [own];
+    });
+    const isPlain = plainAmong(all.map(textOf));
+    const placeOf = ({ place }: Letter) => {
+      const x = line.strip.xAt(place);
+      return ink.placeOf(x, line.spot.middleAt(x));
+    };
+    // The full stop behind a formula isn't part of it.
+    const parted = all.flatMap((letters, at) => {
+      const end = letters.at(-1)!;
+      const isEnd = !isPlain[at] && letters.length > 1 && ENDS_SENTENCE.test(end.sign);
+      const own = { letters: isEnd ? letters.slice(0, -1) : letters, isPlain: isPlain[at]! };
+      return isEnd ? [own, { letters: [end], isPlain: true }] : [own];
+    });
+    return parted.map((word) => ({ ...word, places: word.letters.map(placeOf), size: line.spot.high }));
+  });
+
+  const marks = Map.groupBy(ink.marks, (mark) => ownerOf(mark, words));
+  const owned = words.map((word) => ({ ...word, marks: marks.get(word) ?? [] }));
+  if (owned.some((word) => word.isPlain && !isSure(word))) return undefined;
+  return owned.map(({ letters, places, size, ...word }) => ({
+    ...word,
+    text: textOf(letters),
+    left: places[0]!.x,
+    y: places[0]!.y,
+    size,
+  }));
+}
+
+const textOf = (letters: Letter[]) => letters.map(({ sign }) => sign).join('');
+
+/** The word with the nearest letter on the mark's line. */
+function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, words: Word[]) {
+  const [x, y] = [middleOf(mark), (mark.top + mark.bottom) / 2];
+  let [owner, least] = [undefined as Word | undefined, Infinity];
+  for (const word of words) {
+    for (const place of word.places) {
+      const distance = Math.abs(place.x - x);
+      if (Math.abs(place.y - y) > word.size / 2 || distance > word.size || distance >= least) continue;
+      [owner, least] = [word, distance];
+    }
+  }
+  return owner;
+}
+
+/** How sure the letters of a word are on average, and each digit of a number. */
+const SURE = { word: 0.75, digit: 0.9 };
+
+/** The network may take 10² for 102, and 1 for "1.". */
+function isSure({ letters, marks }: { letters: Letter[]; marks: Mark[] }) {
+  const text = textOf(letters);
+  if (!/\d/.test(text)) return letters.reduce((sum, { sureness }) => sum + sureness, 0) >= letters.length * SURE.word;
+  const highest = Math.max(...marks.map(heightOf));
+  const digits = marks.filter((mark) => heightOf(mark) > highest * 0.4 && widthOf(mark) < highest);
+  const areLevel = !/^\d+$/.test(text) || digits.every((mark) => heightOf(mark) > highest * 0.85);
+  const areSure = letters.every(({ sign, sureness }) => !/\d/.test(sign) || sureness >= SURE.digit);
+  return marks.length >= letters.length && areLevel && areSure;
+}
