@@ -7,18 +7,21 @@ import type { Letter } from './spelling.ts';
 import { curveThrough, type Spot } from './spots.ts';
 import { inkOn, letterHeight, thicknessOf } from './strokes.ts';
 
-/** The slope of shorter lines says little, in heights. */
+/** In heights of a line: the slope of shorter ones says little, and a mark that is farther away belongs to a figure. */
 const LONG = 2;
+const FARTHEST_MARK = 5;
+/** What a small ring before an item is taken for. */
+const RING = /^[oO0Q°]$/;
 
 type MeasuredLine = PhotographedLine & { left: number; right: number };
 
 export function photographedLines(seen: SeenLine[]): PhotographedLine[] {
-  const levelOf = levelOn(seen.map(({ spot }) => spot));
-  return inReadingOrder(withMarksJoined(seen.map((line) => measured(line, levelOf(line.spot)))));
+  const placeOf = straightened(seen.map(({ spot }) => spot));
+  return inReadingOrder(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot)))));
 }
 
-/** The height at which a line would stand if its photo had been taken straight from above. */
-function levelOn(spots: Spot[]) {
+/** How high a line would stand, and how far to the right of where it does, if its photo lay straight. */
+function straightened(spots: Spot[]) {
   const long = spots.filter(({ left, right, high }) => right - left > LONG * high);
   const middle = Math.max(...spots.map(({ right }) => right)) / 2;
   const slopes = long.map(({ left, right, middleAt }) => ({
@@ -29,20 +32,22 @@ function levelOn(spots: Spot[]) {
   const [slope = 0, change = 0] = slopes.length > 0 ? curveThrough(slopes, slopes.length > 2 ? 2 : 1) : [];
   return ({ left, right, middleAt }: Spot) => {
     const [x, y] = [(left + right) / 2, middleAt((left + right) / 2)];
-    return y - (slope + change * y) * (x - middle);
+    const lean = slope + change * y;
+    return { y: y - lean * (x - middle), aside: lean * y };
   };
 }
 
-function measured({ spot: { left, right, high }, strip, letters }: SeenLine, y: number): MeasuredLine {
+function measured({ spot, strip, letters }: SeenLine, { y, aside }: { y: number; aside: number }): MeasuredLine {
+  const { left, right, high } = spot;
   const ink = inkOn(strip);
   const pitch = letters.length > 1 ? (letters.at(-1)!.place - letters[0]!.place) / (letters.length - 1) : 0;
   const words = wordsIn(letters).map((word): PhotographedWord => {
     const inked = word.filter(({ sign }) => sign !== ' ');
     const [from, to] = [Math.max(0, inked[0]!.place - pitch / 2), Math.min(1, inked.at(-1)!.place + pitch / 2)];
     const text = word.map(({ sign }) => sign).join('');
-    return { text, left: strip.xAt(from), right: strip.xAt(to), thickness: thicknessOf(ink, from, to) };
+    return { text, left: strip.xAt(from) + aside, right: strip.xAt(to) + aside, thickness: thicknessOf(ink, from, to) };
   });
-  return { words, left, right, y, size: high, letters: letterHeight(ink) * high };
+  return { words, left: left + aside, right: right + aside, y, size: high, letters: letterHeight(ink) * high };
 }
 
 /** Each with the blank behind it. */
@@ -55,12 +60,18 @@ export function wordsIn(letters: Letter[]) {
   return words.filter((word) => word.some(({ sign }) => sign !== ' '));
 }
 
+const isMark = (text: string) => MARK.test(text) || RING.test(text);
+
 /** "1." and "•" may stand far before their item, in what looks like a column of its own. */
 function withMarksJoined(lines: MeasuredLine[]): MeasuredLine[] {
   const marks = new Map<MeasuredLine, MeasuredLine>();
-  for (const mark of lines.filter((line) => MARK.test(textOf(line).trim()))) {
+  for (const mark of lines.filter((line) => isMark(textOf(line).trim()))) {
     const isItem = (line: MeasuredLine) =>
-      !marks.has(line) && line.left > mark.right && Math.abs(line.y - mark.y) < line.size / 2;
+      !marks.has(line) &&
+      (!RING.test(textOf(mark).trim()) || /^\p{L}{2}/u.test(textOf(line))) &&
+      line.left > mark.right &&
+      line.left - mark.right < line.size * FARTHEST_MARK &&
+      Math.abs(line.y - mark.y) < line.size / 2;
     const [item] = lines.filter(isItem).toSorted((a, b) => a.left - b.left);
     if (item) marks.set(item, mark);
   }
@@ -70,6 +81,10 @@ function withMarksJoined(lines: MeasuredLine[]): MeasuredLine[] {
     const mark = marks.get(line);
     if (!mark) return line;
     const [sign] = mark.words as [PhotographedWord];
-    return { ...line, left: mark.left, words: [{ ...sign, text: `${textOf(mark).trim()} ` }, ...line.words] };
+    return {
+      ...line,
+      left: mark.left,
+      words: [{ ...sign, text: `${textOf(mark).trim().replace(RING, '•')} ` }, ...line.words],
+    };
   });
 }

@@ -8,28 +8,48 @@ const DENSE_ROW = 0.5;
 /** In pixels to either side: how far to look for paper without print. */
 const REACH = 24;
 
-const shareOf = (values: Float32Array, share: number) => values.toSorted()[Math.floor((values.length - 1) * share)]!;
+const LEVELS = 256;
+
+/** The value, from 0 to 1, below which this share of all lies. To sort them all would take longer than to read them. */
+function shareOf(values: Float32Array, share: number) {
+  const counts = new Uint32Array(LEVELS);
+  for (const value of values) counts[Math.min(LEVELS - 1, Math.max(0, Math.round(value * (LEVELS - 1))))]!++;
+  let [level, below] = [0, counts[0]!];
+  while (below <= (values.length - 1) * share) below += counts[++level]!;
+  return level / (LEVELS - 1);
+}
 
 /** Of each pixel of the strip, how much of it is ink. Shadows are none. */
 export function inkOn({ data, width }: Strip) {
   const size = width * STRIP_HEIGHT;
-  const light = Float32Array.from(
-    { length: size },
-    (_, at) => (data[at]! + data[at + size]! + data[at + 2 * size]!) / 6 + 0.5,
-  );
-  const [dark, middle, bright] = [0.02, 0.5, 0.98].map((share) => shareOf(light, share)) as [number, number, number];
-  // Slides may have light print on a dark ground.
-  const seen = bright - middle > middle - dark ? light.map((value) => 1 - value) : light;
+  const ink = new Float32Array(size);
+  const [darkest, brightest, usual] = [
+    new Float32Array(width).fill(1),
+    new Float32Array(width),
+    new Float32Array(width),
+  ];
+  for (let at = 0; at < size; at++) {
+    const x = at % width;
+    const light = (data[at]! + data[at + size]! + data[at + 2 * size]!) / 6 + 0.5;
+    ink[at] = light;
+    darkest[x] = Math.min(darkest[x]!, light);
+    brightest[x] = Math.max(brightest[x]!, light);
+    usual[x]! += light / STRIP_HEIGHT;
+  }
+  // Slides may have light print on a dark ground. Each column is weighed by itself, since a shadow may fall on the others.
+  const balance = usual.reduce((sum, value, x) => sum + 2 * value - darkest[x]! - brightest[x]!, 0);
+  const isLight = balance < 0;
+  if (isLight) for (let at = 0; at < size; at++) ink[at] = 1 - ink[at]!;
+  const columns = isLight ? darkest.map((value) => 1 - value) : brightest;
 
-  const columns = Float32Array.from({ length: width }, (_, x) => {
-    let most = 0;
-    for (let at = x; at < size; at += width) most = Math.max(most, seen[at]!);
-    return most;
+  const paper = columns.map((_, x) => {
+    const around = columns.subarray(Math.max(0, x - REACH), x + REACH + 1).toSorted();
+    return around[Math.floor((around.length - 1) / 2)] || 1;
   });
-  const paper = columns.map((_, x) => shareOf(columns.subarray(Math.max(0, x - REACH), x + REACH + 1), 0.5));
-  const shade = seen.map((value, at) => 1 - value / (paper[at % width]! || 1));
-  const darkest = shareOf(shade, 0.98) || 1;
-  return shade.map((value) => Math.min(1, Math.max(0, (value / darkest - FAINT) / (1 - FAINT))));
+  for (let at = 0; at < size; at++) ink[at] = 1 - ink[at]! / paper[at % width]!;
+  const full = shareOf(ink, 0.98) || 1;
+  for (let at = 0; at < size; at++) ink[at] = Math.min(1, Math.max(0, (ink[at]! / full - FAINT) / (1 - FAINT)));
+  return ink;
 }
 
 type Ink = ReturnType<typeof inkOn>;
