@@ -114,8 +114,10 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
             : `(${item.text})`;
     } else text += signs[level.indexOf(item)];
   }
-  // Only beside another factor does a plain fraction need its brackets.
-  return text.replace(/(?<![\p{L}\d)^])\((\d+\/\d+)\)(?![\p{L}\d(^√])/gu, '$1');
+  // Only beside another factor does a plain fraction or root need its brackets.
+  return text
+    .replace(/(?<![\p{L}\d)^])\((\d+\/\d+)\)(?![\p{L}\d(^√])/gu, '$1')
+    .replace(/√\((\d+|\p{L})\)(?![\p{L}\d(^√.,])/gu, '√$1');
 }
 
 /** Where the line stands, and how high its digits are. What is raised is smaller. */

@@ -12,7 +12,7 @@ const FORMULAS: [tex: string, text: string, how?: Circumstances][] = [
   ['x^2-5x+6=0', 'x^2-5x+6=0', { turn: 2 }],
   ['\\frac{x+1}{x-2}=4', '((x+1)/(x-2))=4', { turn: -3 }],
   ['\\sqrt{x+1}=3', '√(x+1)=3', { shadow: true }],
-  ['\\sqrt{x}+1=3', '√(x)+1=3'],
+  ['\\sqrt{x}+1=3', '√x+1=3'],
   ['2^{x+1}=8', '2^(x+1)=8', { turn: 4, blur: 1 }],
   ['1\\frac{3}{4}+\\frac{1}{6}', '1 3/4+1/6', { turn: 2 }],
   ['\\text{Was ist }\\frac{3}{4}\\text{ von }20\\text{?}', 'Was ist 3/4 von 20?'],
