@@ -3,6 +3,7 @@ import { isUnspaced } from '../../language/words.ts';
 import { Unreadable } from '../blocks.ts';
 import { see, type SeenLine } from './eyes/eyes.ts';
 import { photographedLines, wordsIn } from './eyes/measuring.ts';
+import type { Letter } from './eyes/spelling.ts';
 import type { Photo } from './eyes/strips.ts';
 import type { Page } from './lines.ts';
 import { openPicture } from './openPicture.ts';
@@ -16,8 +17,12 @@ const SIDE = 2800;
 const SURE = 0.8;
 /** Of all words. Neat handwriting reaches four in five, and what can't be studied from stays below two in three. */
 const SHARE_READ = 0.72;
+/** On average. Below that, a line is scribbled beside the print, or part of a drawing. */
+const LEGIBLE = 0.85;
 /** For each strip's height of its length. Fewer are left where the network doesn't know the script. */
 const FEWEST_LETTERS = 0.6;
+/** On average. Where it mistakes a script for another it is less sure than of the worst hand. */
+const GUESSED = 0.75;
 
 export class BadlyWritten extends Unreadable {
   constructor() {
@@ -43,15 +48,28 @@ export async function photoFrom(picture: Uint8Array): Promise<Photo> {
 export async function recognise(photo: Photo, size = 10): Promise<Page> {
   const { lines: seen } = await see(photo);
   if (seen.length === 0) return [];
-  const text = seen.map(({ letters }) => letters.map(({ sign }) => sign).join('')).join('\n');
-  const isRead = isInKnownScript(seen) && isReadWell(seen);
-  if (!isRead || isVietnamese(text)) {
+  const legible = seen.filter(isLegible);
+  const isRead = isInKnownScript(seen) && isReadWell(legible);
+  const script = isRead ? (isVietnamese(textOf(legible)) ? 'Vietnamese' : undefined) : otherScriptOf(seen);
+  if (script) {
     const { readOtherScript } = await import('./otherScripts/otherScripts.ts');
-    const other = await readOtherScript(photo, isRead);
+    const other = await readOtherScript(photo, script);
     if (other) return pageOf(other, size);
   }
   if (!isRead) throw new BadlyWritten();
-  return pageOf(photographedLines(seen), size);
+  return pageOf(photographedLines(legible), size);
+}
+
+const textOf = (seen: SeenLine[]) => seen.map(({ letters }) => letters.map(({ sign }) => sign).join('')).join('\n');
+
+const surenessOf = (letters: Letter[]) => letters.reduce((sum, { sureness }) => sum + sureness, 0) / letters.length;
+
+const isLegible = ({ letters }: SeenLine) => surenessOf(letters) >= LEGIBLE;
+
+/** Nothing, where it is only a bad hand. */
+function otherScriptOf(seen: SeenLine[]) {
+  if (!isInKnownScript(seen)) return 'unknown';
+  return surenessOf(seen.flatMap(({ letters }) => letters)) < GUESSED ? 'unlike Korean' : undefined;
 }
 
 const KNOWN_LETTER = /[\p{sc=Latin}\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}\d]/u;
@@ -74,5 +92,5 @@ function isReadWell(seen: SeenLine[]) {
       return own.length < FEWEST_IN_WORD ? [] : [own];
     });
   const sure = words.filter((word) => word.every(({ sureness }) => sureness >= SURE));
-  return sure.length >= words.length * SHARE_READ;
+  return seen.length > 0 && sure.length >= words.length * SHARE_READ;
 }

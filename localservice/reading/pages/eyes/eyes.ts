@@ -21,7 +21,8 @@ const FEW = 20;
 /** A line that lies on its side. A fraction is tall, too, but less so. */
 const TALL = 3;
 
-type Found = { spot: Spot; strip: Strip };
+/** Read only once. */
+type Found = { spot: Spot; strip: Strip; letters?: Letter[] };
 
 let networks: Promise<{ finder: Network; reader: Network }> | undefined;
 
@@ -43,15 +44,18 @@ export async function see(picture: Photo): Promise<Sight> {
     const photo = await inBlocks(picture, turn);
     const { width, height } = photo;
     const { data } = await finder(colourByColour(photo), [1, 3, height, width]);
-    const found = spotsIn({ data, width, height }).map((spot) => ({ spot, strip: stripOf(photo, spot) }));
+    const found = spotsIn({ data, width, height }).map((spot): Found => ({ spot, strip: stripOf(photo, spot) }));
     return { photo, found: found.toSorted((a, b) => a.strip.width - b.strip.width) };
   }
 
   /** One at a time: several at once take twice the memory, and no less time. */
   async function read(found: Found[]) {
     const lines: SeenLine[] = [];
-    for (const { spot, strip } of found)
-      lines.push({ spot, strip, letters: spell(await reader(strip.data, [1, 3, strip.height, strip.width])) });
+    for (const line of found) {
+      const { spot, strip } = line;
+      const letters = (line.letters ??= spell(await reader(strip.data, [1, 3, strip.height, strip.width])));
+      lines.push({ spot, strip, letters });
+    }
     return lines;
   }
 

@@ -18,9 +18,12 @@ const KNOWN_ELSEWHERE = /^(?:Latin|Han|HanS|HanT|Japanese|Fraktur|Math)/;
 type Ink = { data: Buffer; info: { width: number } };
 
 /** Nothing, where the page isn't in any of these scripts. */
-export async function readOtherScript(photo: Photo, isVietnamese: boolean): Promise<PhotographedLine[] | undefined> {
+export async function readOtherScript(
+  photo: Photo,
+  script: 'Vietnamese' | 'unlike Korean' | 'unknown',
+): Promise<PhotographedLine[] | undefined> {
   const page = await pageFrom(photo);
-  if (isVietnamese) return read(page, 'Latin', 0);
+  if (script === 'Vietnamese') return read(page, 'Latin', 0);
   const found = await scriptOf(page);
   if (found?.isSure && !KNOWN_ELSEWHERE.test(found.script)) {
     if (!dataFor(found.script))
@@ -29,6 +32,7 @@ export async function readOtherScript(photo: Photo, isVietnamese: boolean): Prom
       );
     return read(page, found.script, found.turn);
   }
+  if (script === 'unlike Korean') return undefined;
   // Korean is hardly ever known, neither its script nor which way is up.
   return (await read(page, 'Korean', 0)) ?? read(page, 'Korean', 180);
 }
