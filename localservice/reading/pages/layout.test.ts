@@ -98,3 +98,14 @@ test('the numbers and letters around a drawing stay together, and a list of shor
     ...[told, '900 600 300 A B (c)', 'Sea', 'Ice', 'Sky', told],
   ]);
 });
+
+test('the number of a task is not taken for that of its page', async () => {
+  const tasks = ['Describe a delta', 'Draw the bend of a river', 'Explain why sand settles', 'Name three lakes'];
+  const pages = tasks.map((task, index) => [
+    { text: `${index + 1}.`, y: 60 },
+    { text: `${task}, and say in a sentence or two how long it takes to form.`, y: 110 },
+    { text: `${index + 2}) Compare it with that of the next page.`, y: 300 },
+  ]);
+  const text = (await read(...pages)).join(' ');
+  for (const sign of ['1.', '2.', '3.', '4.', '2) ', '3) ', '4) ', '5) ']) assert.ok(text.includes(sign), sign);
+});

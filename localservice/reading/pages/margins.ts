@@ -16,7 +16,10 @@ export function withoutMargins(pages: Page[]): Page[] {
   const inner = without(pages, recurringAmong(fixed, pages));
 
   const outer = outerLinesOf(inner);
-  const heads = alikeIn(outer, (line) => [wordsOf(line).replace(/\d+/g, '')]);
+  const heads = alikeIn(outer, (line) => {
+    const words = wordsOf(line).replace(/\d+/g, '');
+    return /\p{L}/u.test(words) ? [words] : [];
+  });
   const numbers = alikeIn(outer, (line, page) => numbersAround(line).map((number) => number - page));
   return without(inner, [
     ...recurringAmong(heads, pages),
