@@ -4,6 +4,7 @@ import type { ChatCompletionContentPart, ChatCompletionMessageParam } from 'open
 import type { z } from 'zod';
 import { withoutCopies } from './copies.ts';
 import { parseJson } from './parseJson.ts';
+import type { PassedTrials } from './passedTrials.ts';
 import { createQueue } from './queue.ts';
 import { refusesPictures, SIGHT_TEST, tellsColour } from './sight.ts';
 import { transcribe, type HeardPart, type Sound, type Speech } from './transcribe.ts';
@@ -73,10 +74,10 @@ export type Recogniser = {
   languageOf?(pieces: AsyncIterable<Sound>, ofStudent: string, signal: AbortSignal): Promise<string | undefined>;
 };
 
-type Server = { url: string; key?: string; fetch: typeof fetch; engine?: Engine };
+type Server = { url: string; key?: string; fetch: typeof fetch; engine?: Engine; passed?: PassedTrials };
 
 /** Answers what gives a model or a recogniser of that server by its name. All of them share one queue. */
-export function connect({ url, key, fetch, engine }: Server) {
+export function connect({ url, key, fetch, engine, passed }: Server) {
   const queue = createQueue();
   const queues = engine
     ? { reply: queue, answer: createQueue(), job: createQueue() }
@@ -204,15 +205,16 @@ export function connect({ url, key, fetch, engine }: Server) {
       return seesPictures ?? known ?? (await triesToSee(name, signal));
     },
 
-    /** What a trial shows of this model. It is made once while the service runs, also for several who ask at the same time. */
+    /** What a trial shows of this model. It is made once while the service runs, or once and for all if there is a place to remember it, also for several who ask at the same time. */
     async triedOnce(what: string, trial: () => Promise<boolean>) {
       const key = `${name}: ${what}`;
-      const known = shown.get(key);
+      const known = passed?.has(key) || shown.get(key);
       if (known !== undefined) return known;
       const running = trials.get(key) ?? trial().finally(() => trials.delete(key));
       trials.set(key, running);
       const result = await running;
       shown.set(key, result);
+      if (result) passed?.add(key);
       return result;
     },
 

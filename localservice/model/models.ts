@@ -1,4 +1,4 @@
-import { parse } from 'node:path';
+import { dirname, join, parse } from 'node:path';
 import { ownRecogniser } from '../hearing/ownRecogniser.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
 import { canThink } from '../mind/canThink.ts';
@@ -9,6 +9,7 @@ import { openOwnModels, type OwnModels } from '../ownModels/ownModels.ts';
 import { protocolAt } from './address.ts';
 import { listModels, type ListedModel } from './listModels.ts';
 import { BrokenDown, connect, ModelFailure, UnusableAnswer, type Model, type Recogniser } from './model.ts';
+import { passedTrialsIn } from './passedTrials.ts';
 import { UNDERSTANDING, understands } from './understanding.ts';
 
 const OLLAMA = 'http://127.0.0.1:11434/v1';
@@ -169,7 +170,12 @@ function openServer({ url = OLLAMA, key }: ModelSetting) {
 
 function openOwn(weights: string) {
   const mind = openMind(weights);
-  const { modelNamed } = connect({ url: NO_ADDRESS, fetch: (...request) => mind.fetch(...request), engine: mind });
+  const { modelNamed } = connect({
+    url: NO_ADDRESS,
+    fetch: (...request) => mind.fetch(...request),
+    engine: mind,
+    passed: passedTrialsIn(join(dirname(weights), 'trials.json')),
+  });
   const abilities = { seesPictures: false, contextTokens: CONTEXT_TOKENS };
   return { weights, mind, model: () => modelNamed(parse(weights).name, { ...abilities, pace: mind.pace() }) };
 }
