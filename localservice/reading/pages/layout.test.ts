@@ -100,11 +100,11 @@ test('the numbers and letters around a drawing stay together, and a list of shor
 });
 
 test('the number of a task is not taken for that of its page', async () => {
-  const tasks = ['Describe a delta', 'Draw the bend of a river', 'Explain why sand settles', 'Name three lakes'];
-  const pages = tasks.map((task, index) => [
+  const tasks = ['Describe a delta', 'Draw a bend', 'Explain a fjord', 'Name three lakes', 'Sketch a spit'];
+  const pages = tasks.slice(1).map((task, index) => [
     { text: `${index + 1}.`, y: 60 },
-    { text: `${task}, and say in a sentence or two how long it takes to form.`, y: 110 },
-    { text: `${index + 2}) Compare it with that of the next page.`, y: 300 },
+    { text: 'Read the whole page before you begin, and answer in a sentence or two.'.slice(index), y: 110 + index },
+    { text: `${index + 2}) ${task}`, y: 300 },
   ]);
   const text = (await read(...pages)).join(' ');
   for (const sign of ['1.', '2.', '3.', '4.', '2) ', '3) ', '4) ', '5) ']) assert.ok(text.includes(sign), sign);
