@@ -1,5 +1,6 @@
 // Every reader yields blocks: the headings, paragraphs and list items of the material's markdown.
 import { FinalFailure } from '../jobs/finalFailure.ts';
+import { formula, inTex, withFormulas } from './formulaText.ts';
 
 export type Run = { text: string; bold?: boolean };
 
@@ -19,7 +20,7 @@ const LIGATURES = /[\ufb00-\ufb06]/g;
 const INVISIBLE = /[\u00ad\u200b\ufeff\p{Co}]|(?!\s)\p{Cc}/gu;
 
 export function tidy(text: string) {
-  return text
+  return withFormulas(text)
     .replace(LIGATURES, (ligature) => ligature.normalize('NFKC'))
     .replace(INVISIBLE, '')
     .replace(/\s+/g, ' ')
@@ -36,7 +37,7 @@ export function marked(runs: Run[]) {
     if (last && (last.bold === bold || !text.trim())) last.text += text;
     else stretches.push({ text, bold });
   }
-  const words = /[\p{L}\p{N}](?:.*[\p{L}\p{M}\p{N})])?/su;
+  const words = /[\p{L}\p{N}$\ufdd0](?:.*[\p{L}\p{M}\p{N})$\ufdd1])?/su;
   return tidy(stretches.map(({ text, bold }) => (bold ? text.replace(words, '**$&**') : text)).join(''));
 }
 
@@ -91,27 +92,30 @@ export function markdownTable([titles = [], ...rows]: string[][]) {
   return [line(titles), line(titles.map(() => '---')), ...rows.map(line)].join('\n');
 }
 
-const SCRIPTS = { from: '0123456789+-−()n', raised: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻⁽⁾ⁿ', lowered: '₀₁₂₃₄₅₆₇₈₉₊₋₋₍₎ₙ' };
+const SCRIPTS = { from: '0123456789+-−–()n', raised: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻⁻⁽⁾ⁿ', lowered: '₀₁₂₃₄₅₆₇₈₉₊₋₋₋₍₎ₙ' };
 
-const LONGEST_POWER = 12;
+const LONGEST_SCRIPT = 40;
 /** "3rd", "nth", "XIXe" */
 const ORDINAL = /^(?:st|nd|rd|th|er?|re|[eèé]me|tm)$/i;
+/** Behind a word, but not behind "sinh" or a product. */
+const BEHIND_WORD = /((?!\p{sc=Common})\p{Ll}){4}\)?(?<!sinh|cosh|tanh|arc...)$|[.,;:”"’]$/u;
+/** What is always high up. */
+const HIGH = /^[′″'"*°º◦™®©]+$/;
+const BASE = /[\p{L}\p{N})\]}′\ufdd1]$/u;
 
 /** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
 export function shifted(text: string, where: 'raised' | 'lowered', before: string) {
   const signs = text.trim();
-  const isFootnote = /^\[.*\]$/.test(signs) || (/^[\d,–*†]+$/.test(signs) && /(\p{Ll}{4}\)?|[.,;:”"’])$/u.test(before));
+  const isFootnote = /^\[.*\]$/.test(signs) || (/^[\d,*†][\d,–*†]*$/.test(signs) && BEHIND_WORD.test(before));
   if (where === 'raised' && isFootnote) return '';
-  if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign))) {
+  if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign)))
     return text.replace(/\S/g, (sign) => SCRIPTS[where].charAt(SCRIPTS.from.indexOf(sign)));
-  }
-  if (where === 'lowered') return /^\d*\p{L}[+−–-]\d+$/u.test(signs) ? text.replace(signs, '_($&)') : text;
-  if (ORDINAL.test(signs)) return text;
-  if (/^[a-z]$/i.test(signs)) return `^${text}`;
-  // "Mme" has none.
-  const base = /[+−–-]/.test(signs) ? /(?<!\p{L})\p{L}$|[)\]]$/u : /(?<!\p{L})\p{Ll}$|[)\]]$/u;
-  const isPower = signs.length <= LONGEST_POWER && base.test(before);
-  return isPower ? text.replace(signs, '^($&)') : text;
+  if (!signs || HIGH.test(signs) || !BASE.test(before) || signs.length > LONGEST_SCRIPT) return text;
+  if (where === 'lowered') return text.replace(signs, () => formula(`_{${inTex(signs)}}`));
+  // "Mme" has no power.
+  const isWord =
+    /^(?!\p{sc=Common})\p{L}{2}/u.test(signs) && !/(?<!\p{L})\p{Ll}$|[)\]]$|(?=\p{sc=Common})\p{L}$/u.test(before);
+  return ORDINAL.test(signs) || isWord ? text : text.replace(signs, () => formula(`^{${inTex(signs)}}`));
 }
 
 /** Slides and chapters often repeat their title, and a title that is the same as the last one opens nothing new. */

@@ -7,7 +7,6 @@ import { docxFile, pdfFile, photoFile, zipFile, type PdfLine } from '../testing/
 import { temporaryFolder } from '../testing/testServer.ts';
 import { joinFiles } from './joinFiles.ts';
 import { nameOfText } from './naming.ts';
-import { withLigatures } from './pages/ligatures.ts';
 import { readFile } from './reader.ts';
 import { readStoredFile } from './tasks.ts';
 
@@ -186,38 +185,6 @@ test('the boxes of a slide in a PDF keep their titles and bullets, and large pri
   ]);
 });
 
-test('a fraction in a PDF keeps its bar, and two lines beside a third are none', async () => {
-  const pdf = pdfFile([
-    [
-      { text: 'Molarity', y: 60, size: 16 },
-      { text: 'M =', y: 100 },
-      { text: 'mol solute', y: 93, x: 80 },
-      { text: 'L solution', y: 107, x: 81 },
-      // Smaller than its line, and a blank behind a word, where a power would touch it.
-      { text: 'It takes ', y: 150 },
-      { text: '2a', y: 146, x: 94, size: 7 },
-      { text: 'b', y: 154, x: 96, size: 7 },
-      { text: 'Newton', y: 200 },
-      { text: 'the unit', y: 193, x: 140 },
-      { text: 'of force', y: 207, x: 140 },
-    ],
-  ]);
-  const { blocks } = await read('molarity.pdf', pdf);
-  assert.equal(blocks[1], 'M = $\\frac{\\text{mol solute}}{\\text{L solution}}$');
-  assert.equal(blocks[2], 'It takes $\\frac{2a}{b}$');
-  assert.doesNotMatch(blocks.slice(3).join(), /frac/);
-});
-
-test('letters that are drawn as one are read again where a PDF leaves them out', () => {
-  const words = {
-    'con\0ict over the \0rst of\0ce': 'conflict over the first office',
-    'la super\0cie del glaciar, \0uyendo': 'la superficie del glaciar, fluyendo',
-    'P\0anzen, sedimentos \0uvioglaciales': 'Pflanzen, sedimentos fluvioglaciales',
-    'a \0 b': 'a \0 b',
-  };
-  for (const [drawn, read] of Object.entries(words)) assert.equal(withLigatures(drawn), read);
-});
-
 test('a PDF loses its table of contents, also where nothing but the numbers of pages marks it', async () => {
   const contents = ['Contents', '1 Rivers 2', '2 How lakes form, and what', 'becomes of them 3', '3 Seas 3'];
   const pdf = pdfFile([
@@ -225,27 +192,6 @@ test('a PDF loses its table of contents, also where nothing but the numbers of p
     [{ text: 'Rivers carry sand.', y: 60 }],
   ]);
   assert.deepEqual((await read('water.pdf', pdf)).blocks, ['Water runs downhill.', 'Rivers carry sand.']);
-});
-
-test('formulas that LaTeX has set get back their signs, and sums their limits', async () => {
-  const pdf = pdfFile([
-    [
-      { text: 'The mean is m =', y: 100 },
-      { text: 'n', x: 146, y: 87, size: 7, font: 'CMMI10' },
-      { text: 'X', x: 145, y: 90.6, font: 'CMEX10' },
-      { text: 'i=1', x: 145, y: 112, size: 7 },
-      { text: 'x', x: 160, y: 100, font: 'CMMI10' },
-      { text: 'for x', y: 140 },
-      { text: '6', x: 84, y: 140, font: 'CMSY10' },
-      { text: '= 0, and', x: 84, y: 140 },
-      { text: 'F eCl', x: 128, y: 140, font: 'CMMI10' },
-      { text: 'is a salt', x: 156, y: 140 },
-    ],
-  ]);
-  assert.deepEqual((await read('mean.pdf', pdf)).blocks, [
-    'The mean is m = $\\sum_{i=1}^{n}$ x',
-    'for x ≠ 0, and FeCl is a salt',
-  ]);
 });
 
 test('a document keeps its styles, glossary tables and formulas, but not what was deleted', async () => {

@@ -4,14 +4,18 @@ import sharp from 'sharp';
 
 /** `y` runs down from the top of a page of 595 by 842 points. Words between "**" are bold. */
 export type PdfLine = { text: string; y: number; x?: number; size?: number; isCode?: boolean; font?: SignFont };
-/** LaTeX sets the letters, the signs and the growing signs of formulas in the first three, and others their bullets in the last. */
-type SignFont = 'CMMI10' | 'CMSY10' | 'CMEX10' | 'Wingdings';
-const PDF_FONTS = ['Helvetica', 'Helvetica-Bold', 'Courier', 'CMMI10', 'CMSY10', 'CMEX10', 'Wingdings'];
-type PdfPage = PdfLine[] | { jpeg: Buffer; width: number; height: number };
+/** LaTeX sets the letters, the signs and the growing signs of formulas in the first three, and others their bullets and signs in the last two. */
+type SignFont = 'CMMI10' | 'CMSY10' | 'CMEX10' | 'Wingdings' | 'Symbol';
+const PDF_FONTS = ['Helvetica', 'Helvetica-Bold', 'Courier', 'CMMI10', 'CMSY10', 'CMEX10', 'Wingdings', 'Symbol'];
+/** Whatever else a page may hold, in a PDF's own commands. There, `/F0` is the first font, and places run up. */
+type PdfDrawing = { commands: string };
+type PdfPage = (PdfLine | PdfDrawing)[] | { jpeg: Buffer; width: number; height: number };
 
 const stream = (entries: string, data: string) => `<< ${entries} /Length ${data.length} >>\nstream\n${data}\nendstream`;
 
-function drawLine({ text, y, x = 60, size = 10, isCode, font }: PdfLine) {
+function drawLine(line: PdfLine | PdfDrawing) {
+  if ('commands' in line) return line.commands;
+  const { text, y, x = 60, size = 10, isCode, font } = line;
   const runs = text
     .split('**')
     .map(
@@ -58,7 +62,7 @@ export function pdfFile(pages: PdfPage[], trailer = '') {
   return Buffer.from(file + end, 'latin1');
 }
 
-function pictureOf({ jpeg, width, height }: Exclude<PdfPage, PdfLine[]>) {
+function pictureOf({ jpeg, width, height }: Exclude<PdfPage, unknown[]>) {
   const entries = `/Subtype /Image /Width ${width} /Height ${height} /ColorSpace /DeviceRGB /BitsPerComponent 8`;
   return stream(`${entries} /Filter /DCTDecode`, jpeg.toString('latin1'));
 }

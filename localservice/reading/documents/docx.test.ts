@@ -120,8 +120,8 @@ test('entries that are typed side by side stay apart', () => {
 
 test('a power keeps all its signs, and what is no power stays a word', () => {
   const cases = [
-    [['N = N', shifted('0', 'sub'), 'e', shifted('-', 'super'), shifted('kt', 'super')], 'N = N₀e^(-kt)'],
-    [['X', shifted('t+1', 'sub'), ' follows X', shifted('t', 'sub')], 'X_(t+1) follows Xt'],
+    [['N = N', shifted('0', 'sub'), 'e', shifted('-', 'super'), shifted('kt', 'super')], 'N = $N_{0}e^{-kt}$'],
+    [['X', shifted('t+1', 'sub'), ' follows X', shifted('t', 'sub')], '$X_{t+1}$ follows $X_{t}$'],
     [['the n', shifted('th', 'super'), ' term, XIX', shifted('e', 'super'), ' siècle'], 'the nth term, XIXe siècle'],
     [['M', shifted('me', 'super'), ' Curie'], 'Mme Curie'],
   ] as const;

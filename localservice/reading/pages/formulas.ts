@@ -1,23 +1,18 @@
+import { withSetLetters } from '../formulaText.ts';
+import { withSignsOf } from './fontSigns.ts';
 import type { MathsFont, Piece } from './lines.ts';
 
-/** The fonts in which LaTeX sets formulas: their letters, their signs, and the signs that grow with what they hold. */
+/** The fonts in which formulas are set. The first four are LaTeX's: letters, signs, and signs that grow with what they hold. */
 const MATHS_FONTS: [MathsFont, RegExp][] = [
-  ['letters', /^(?:.{6}\+)?(?:cmmi|lmmathi|[prt]?xmi|ntxmi|newtxmi)/i],
-  ['signs', /^(?:.{6}\+)?(?:cmsy|lmmaths)/i],
-  ['largeSigns', /^(?:.{6}\+)?(?:cmex|lmmathe)/i],
+  ['letters', /^(?:cmmi|lmmathi|[prt]?xmi|ntxmi|newtxmi)/i],
+  ['signs', /^(?:cmsy|lmmaths)/i],
+  ['largeSigns', /^(?:cmex|lmmathe)/i],
+  ['comparisons', /^msam/i],
+  ['symbols', /^(?:euclid|ca)?symbol/i],
+  ['extra', /^(?:mt-?|euclid)extra/i],
+  ['word', /^cambria/i],
 ];
 export const mathsFontOf = (name: string) => MATHS_FONTS.find(([, names]) => names.test(name))?.[0];
-
-/** Signs without a name that is generally known come out as the letter in whose place their font has them. */
-const SIGNS: Record<MathsFont, Record<string, string>> = {
-  letters: {},
-  signs: { b: '⌊', c: '⌋', d: '⌈', e: '⌉' },
-  largeSigns: Object.fromEntries(
-    Object.entries({ '∑': 'PX', '∏': 'QY', '∫': 'RZ', '⋃': 'S[', '⋂': 'T\\', '√': 'pqrs' }).flatMap(([sign, places]) =>
-      Array.from(places, (place) => [place, sign]),
-    ),
-  ),
-};
 
 /** "x 6= y" and "x 7→ y": the stroke through the next sign, and the tail of an arrow */
 const OPENS_SIGN = /[67]$/;
@@ -30,16 +25,27 @@ const ROOM_WITHIN = new RegExp(`(?<=${LEANING}) (?=\\p{L})`, 'gu');
 const ENDS_LEANING = new RegExp(`${LEANING}$`);
 const WIDEST_ROOM = 0.2;
 
+const SET_LETTER = '[\\u{1d400}-\\u{1d7ff}ℎ]';
+const TWICE = new RegExp(`(${SET_LETTER})\\1`, 'gu');
+
+/** Some programs write each letter of a formula twice, where it stands once. */
+function areLettersDoubled(pieces: Piece[]) {
+  const letters = pieces.flatMap(({ text, maths }) => (maths === 'word' ? text : [])).join(' ');
+  return TWICE.test(letters) && !new RegExp(SET_LETTER, 'u').test(letters.replace(TWICE, ''));
+}
+
 /** Gives formulas their own signs back, and takes the blanks out of "F eCl", "P (A)" and "T ime". */
 export function withFormulaSigns(pieces: Piece[]): Piece[] {
   const written: Piece[] = [];
+  const isDoubled = areLettersDoubled(pieces);
   let opening = '';
-  for (const piece of pieces) {
+  for (const printed of pieces) {
+    const piece = isDoubled ? { ...printed, text: printed.text.replace(TWICE, '$1') } : printed;
     if (!piece.text.trim() && (opening || isRoom(piece, written.at(-1)))) continue;
     const text = withOpening(opening, withSigns(piece));
     opening = (piece.maths === 'signs' && OPENS_SIGN.exec(text)?.[0]) || '';
     const rest = opening ? text.slice(0, -1) : text;
-    if (rest) written.push({ ...piece, text: rest });
+    if (rest) written.push({ ...piece, text: piece.maths === 'letters' ? withSetLetters(rest) : rest });
   }
   return written;
 }
@@ -49,9 +55,9 @@ const isRoom = ({ left, right, size }: Piece, before: Piece | undefined) =>
 
 function withSigns({ text, maths }: Piece) {
   if (!maths) return text;
-  return maths === 'letters'
-    ? text.replace(ROOM_WITHIN, '')
-    : text
-        .replace(/\S/gu, (sign) => SIGNS[maths][sign] ?? sign)
-        .replace(/([67])\s*(\D)/gu, (_, ...[opening = '', sign = '']: string[]) => withOpening(opening, sign));
+  const signs = withSignsOf(maths, text);
+  if (maths === 'letters') return signs.replace(ROOM_WITHIN, '');
+  return maths === 'signs'
+    ? signs.replace(/([67])\s*(\D)/gu, (_, ...[opening = '', sign = '']: string[]) => withOpening(opening, sign))
+    : signs;
 }

@@ -1,89 +1,155 @@
-/** Something printed in one go. `y` is its baseline and grows downwards. */
-export type Printed = { text: string; left: number; right: number; y: number; size: number };
+// Fractions and roots are text around a line that is drawn.
+import { formula, inTex } from '../formulaText.ts';
+import type { Bar } from './drawing.ts';
+import type { Piece } from './lines.ts';
+import { textOf } from './printedLines.ts';
 
-type Stretch<Piece> = Printed & { pieces: Piece[] };
+type Box = { left: number; right: number; top: number; bottom: number };
 
-/** As multiples of the size: how far the two halves lie apart, and how near to them the line goes on. */
-const APART = { least: 0.8, most: 2.4 };
-const NEAR = 0.6;
-const TOUCHING = 0.23;
+/** All as multiples of the size. */
+const ABOVE_BASELINE = 0.72;
+const BELOW_BASELINE = 0.22;
+const HANGING = 1.2;
+/** The height at which a line has its minus signs and the bars of its fractions. */
+const AXIS = 0.26;
 const OFF_CENTRE = 0.4;
-/** Sums and integrals have their limits above and below, or behind them. */
-const HAS_LIMITS = /[∑∏∫⋃⋂]\s*$/;
-const NO_HALF = /[\\{}$%&#_^∑∏∫⋃⋂]|^\s*[-−]?\s*∞\s*$/;
+const OVERHANG = 0.35;
+const WIDER = 1;
+const FARTHEST = { half: 0.8, neighbour: 3 };
+/** What is underlined touches its line, and the next line keeps away from both. */
+const OVERLINE = 0.88;
+const UNDERLINE = { nearest: 0.17, step: 1.1 };
 
-/**
- * A fraction's bar is no text. Two short stretches, one centred above the other, are its halves where their line goes on
- * beside them at half their height.
- */
-export function withFractions<Piece extends Printed>(pieces: Piece[]): Piece[] {
-  const stretches = stretchesOf(pieces);
-  const joined: Piece[] = [];
-  for (let at = 0; at < stretches.length; at++) {
-    const [before, above, below, after] = [at - 1, at, at + 1, at + 2].map((index) => stretches[index]);
-    const isLimit = HAS_LIMITS.test(before?.text ?? '') || touches(before, above) || touches(below, after);
-    const isFraction = above && below && isStacked(above, below) && !isLimit;
-    const line = isFraction && [before, after].find((each) => goesOn(each, above, below));
-    const [first] = above?.pieces ?? [];
-    if (line && first) {
-      const text = ` ${fraction(above.text, below.text)} `;
-      const [left, right] = [Math.min(above.left, below.left), Math.max(above.right, below.right)];
-      joined.push({ ...first, text, left, right, y: line.y, size: line.size });
-      at++;
-    } else joined.push(...(above?.pieces ?? []));
-  }
-  return joined;
+function boxOf({ text, left, right: end, y, size, reach, maths }: Piece): Box {
+  // The blank behind it is no part of a half.
+  const right = left + ((end - left) * text.trimEnd().length) / text.length;
+  if (reach) return { left, right, ...reach };
+  // What grows with its formula hangs from above it.
+  if (maths === 'largeSigns') return { left, right, top: y, bottom: y + size * HANGING };
+  return { left, right, top: y - size * ABOVE_BASELINE, bottom: y + size * BELOW_BASELINE };
 }
 
-function stretchesOf<Piece extends Printed>(pieces: Piece[]) {
-  const stretches: Stretch<Piece>[] = [];
-  for (const piece of pieces) {
-    const last = stretches.at(-1);
-    const isBlank = !piece.text.trim();
-    const runsOn = last && Math.abs(piece.y - last.y) < 0.5 && Math.abs(piece.left - last.right) < piece.size * NEAR;
-    if (last && (isBlank || runsOn)) {
-      last.pieces.push(piece);
-      last.text += piece.text;
-      if (!isBlank) last.right = piece.right;
-    } else stretches.push({ ...piece, pieces: [piece] });
-  }
-  return stretches;
+function around(pieces: Piece[]): Box {
+  const boxes = pieces.map(boxOf);
+  return {
+    left: Math.min(...boxes.map(({ left }) => left)),
+    right: Math.max(...boxes.map(({ right }) => right)),
+    top: Math.min(...boxes.map(({ top }) => top)),
+    bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
+  };
 }
 
-/** "(Apples" over "pears)" is no fraction. */
-const isWhole = (text: string) => /[\p{L}\p{N}]/u.test(text) && text.split('(').length === text.split(')').length;
+const middle = ({ top, bottom }: Box) => (top + bottom) / 2;
+const largest = (pieces: Piece[]) => pieces.reduce((best, piece) => (piece.size > best.size ? piece : best));
+const isInked = ({ text }: Piece) => text.trim() !== '';
 
-function isStacked(above: Printed, below: Printed) {
-  const distance = (below.y - above.y) / above.size;
-  const offCentre = Math.abs(above.left + above.right - below.left - below.right) / 2;
+/** The line of print next to the bar, with all that reaches into it. */
+function halfBeside(bar: Bar, pieces: Piece[], isAbove: boolean) {
+  const gapTo = (piece: Piece) => (isAbove ? bar.y - boxOf(piece).bottom : boxOf(piece).top - bar.y);
+  const near = pieces
+    .filter((piece) => middle(boxOf(piece)) < bar.y === isAbove)
+    .toSorted((one, other) => gapTo(one) - gapTo(other));
+  const half: Piece[] = [];
+  for (const piece of near) {
+    const { top, bottom } = boxOf(piece);
+    const all = half.length > 0 ? around(half) : undefined;
+    const shared = all ? Math.min(bottom, all.bottom) - Math.max(top, all.top) : 0;
+    if (all ? shared > (bottom - top) * 0.3 : gapTo(piece) < piece.size * FARTHEST.half) half.push(piece);
+  }
+  return half.toSorted((one, other) => one.left - other.left);
+}
+
+function isFraction(bar: Bar, above: Piece[], below: Piece[]) {
+  const { size } = largest([...above, ...below]);
+  const halves = [around(above), around(below)];
+  const widest = Math.max(...halves.map(({ left, right }) => right - left));
+  const isCentred = halves.every(
+    ({ left, right }) => Math.abs(left + right - bar.left - bar.right) / 2 < size * OFF_CENTRE,
+  );
+  const [upper, lower] = [largest(above), largest(below)];
+  const isUnderline = bar.y - upper.y < upper.size * UNDERLINE.nearest && lower.y - upper.y > size * UNDERLINE.step;
+  return isCentred && bar.right - bar.left < widest + size * WIDER && !isUnderline;
+}
+
+/** A line on top of a few letters, and no wider than they are: a mean, a complement. */
+function isOverline(bar: Bar, below: Piece[]) {
+  const { y, size } = largest(below);
+  const { left, right } = around(below);
   return (
-    distance > APART.least &&
-    distance < APART.most &&
-    offCentre < above.size * OFF_CENTRE &&
-    [above, below].every(({ text }) => isWhole(text) && !NO_HALF.test(text))
+    y - bar.y < size * OVERLINE &&
+    Math.abs(right - left - bar.right + bar.left) < size * 0.4 &&
+    !/\p{L}{4}/u.test(textOf(below))
   );
 }
 
-/** No power belongs to an operator, to an opening bracket or, behind a blank, to a word. */
-const STANDS_ALONE = /[=≠<>≤≥≈+−·×:;,|([{⌊⌈$]\s*$|[\p{L}\p{N})]{2}\s+$/u;
+const isRootOf = (bar: Bar) => (piece: Piece) =>
+  /√\s*$/.test(piece.text) &&
+  Math.abs(piece.right - bar.left) < piece.size * 0.2 &&
+  Math.abs(boxOf(piece).top - bar.y) < piece.size;
 
-/** Raised and lowered signs are smaller than what they belong to, and touch it. Half a power would be worse than none. */
-const touches = (sign: Printed | undefined, script: Printed | undefined) =>
-  sign &&
-  script &&
-  script.size < sign.size * 0.85 &&
-  Math.abs(script.left - sign.right) < sign.size * TOUCHING &&
-  !STANDS_ALONE.test(sign.text);
-
-function goesOn(line: Printed | undefined, above: Printed, below: Printed) {
-  if (!line || line.y < above.y + above.size * 0.25 || line.y > below.y - below.size * 0.25) return false;
-  const gap = Math.max(Math.min(above.left, below.left) - line.right, line.left - Math.max(above.right, below.right));
-  return gap > -1 && gap < line.size * NEAR;
+/** The line in which the fraction stands. */
+function lineBeside(bar: Bar, pieces: Piece[]) {
+  const gapTo = ({ left, right }: Piece) => Math.max(bar.left - right, left - bar.right);
+  return pieces
+    .filter((piece) => Math.abs(piece.y - piece.size * AXIS - bar.y) < piece.size * 0.2)
+    .filter((piece) => gapTo(piece) > -piece.size && gapTo(piece) < piece.size * FARTHEST.neighbour)
+    .toSorted((one, other) => gapTo(one) - gapTo(other))[0];
 }
 
-const fraction = (above: string, below: string) => `$\\frac{${inTex(above)}}{${inTex(below)}}$`;
+function readAt(bar: Bar, pieces: Piece[]): { tex: string; gone: Piece[]; y: number; size: number } | undefined {
+  const inked = pieces.filter(isInked);
+  const own = inked.filter((piece) => {
+    const { size } = piece;
+    const { left, right } = boxOf(piece);
+    const centre = (left + right) / 2;
+    const isOver = centre > bar.left && centre < bar.right;
+    return isOver && left > bar.left - size * OVERHANG && right < bar.right + size * OVERHANG;
+  });
+  const below = halfBeside(bar, own, false);
+  if (below.length === 0) return undefined;
+  const root = inked.find(isRootOf(bar));
+  if (root || bar.isRoot) {
+    const { y, size } = largest(below);
+    return { tex: `\\sqrt{${inTex(textOf(below))}}`, gone: root ? [root, ...below] : below, y, size };
+  }
+  const above = halfBeside(bar, own, true);
+  if (above.length === 0 || !isFraction(bar, above, below)) {
+    const { y, size } = largest(below);
+    const isOver = isOverline(bar, below) && (above.length === 0 || bar.y - around(above).bottom > size * 0.3);
+    return isOver ? { tex: `\\overline{${inTex(textOf(below))}}`, gone: below, y, size } : undefined;
+  }
+  const gone = [...above, ...below];
+  const { size } = largest(gone);
+  const line = lineBeside(
+    bar,
+    inked.filter((piece) => !gone.includes(piece)),
+  );
+  const tex = `\\frac{${inTex(textOf(above))}}{${inTex(textOf(below))}}`;
+  return { tex, gone, y: line?.y ?? bar.y + size * AXIS, size: line?.size ?? size };
+}
 
-export function inTex(text: string) {
-  const words = text.trim().replace(/\s+/g, ' ');
-  return /\p{L}{2}/u.test(words) ? `\\text{${words}}` : words;
+/** From the shortest bar on, since a fraction may hold others. */
+export function withFractions(printed: Piece[], bars: Bar[]) {
+  let pieces = printed;
+  for (const bar of bars.toSorted((one, other) => one.right - one.left - (other.right - other.left))) {
+    const read = readAt(bar, pieces);
+    if (!read) continue;
+    const { tex, gone, y, size } = read;
+    const [first] = gone;
+    const { top, bottom, left, right } = around(gone);
+    const reach = { top: Math.min(top, bar.y), bottom };
+    const joined: Piece = {
+      ...first!,
+      text: formula(tex),
+      bold: false,
+      left: Math.min(left, bar.left),
+      right: Math.max(right, bar.right),
+      y,
+      size,
+      reach,
+    };
+    const start = pieces.findIndex((piece) => gone.includes(piece));
+    pieces = pieces.flatMap((piece, index) => (index === start ? joined : gone.includes(piece) ? [] : piece));
+  }
+  return pieces;
 }

@@ -1,65 +1,223 @@
-// LaTeX hangs the signs that grow with their formula from above its line, and prints the limits of sums around them.
-import { inTex } from './fractions.ts';
+// Sums, products and limits, with what is printed around their signs.
+import { formula, inTex } from '../formulaText.ts';
 import type { Piece } from './lines.ts';
+import { textOf } from './printedLines.ts';
 
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
+/** These are words, and have something below them alone. */
+const WORD = /(?<!\p{L})(?:lim|max|min|sup|inf)$/u;
+/** "o", "→" and "=" may have a condition below or above them. */
+const CONDITIONED = /(?<!\p{L})[oO]$|[∼≃≈=→⟶⇒⟹]$/u;
+const CONDITION = /[→=∈<>≤≥]|\p{L}{2}/u;
+const MAY_HAVE_LIMITS = /[∑∏∫⋃⋂∼≃≈=→⟶⇒⟹mxnpfoO𝑜𝑂]\s*$/u;
 const HOLDS_FORMULA = /^[()[\]|√]+$/;
 
-/** As multiples of the size: how far the line lies below such a sign, and how far to either side its limits stand. */
+/** As multiples of the size: how far the line lies below a sign that hangs from above it. */
 const LOWEST = 1.6;
+const USUAL = 0.95;
 const NEAR = 1.5;
 const SMALL = 0.85;
-const MOST_PIECES = 12;
+const MOST_PIECES = 40;
 
 const isInked = ({ text }: Piece) => text.trim() !== '';
 const isSmall = (piece: Piece, sign: Piece) => piece.size < sign.size * SMALL;
-const isNear = ({ left }: Piece, sign: Piece) =>
-  left > sign.left - sign.size * NEAR && left < sign.right + sign.size * NEAR;
 
-/** What stands on the line from which the sign hangs. */
-function lineOf(sign: Piece, before: Piece[], after: Piece[]) {
-  const isFull = (piece: Piece) =>
-    isInked(piece) && !isSmall(piece, sign) && piece.maths !== 'largeSigns' && isNear(piece, sign);
-  const hangsFrom = (piece?: Piece) => piece && piece.y > sign.y && piece.y - sign.y < sign.size * LOWEST;
-  return [after.find(isFull), before.find(isFull)].find(hangsFrom);
+/** Some programs set a sum in larger print than what it sums up, and lower. */
+function levelWithLine(sign: Piece, near: Piece[]) {
+  const level = near.filter(
+    ({ left, right, y, size }) =>
+      Math.abs(y - sign.y) < sign.size * 0.35 &&
+      size > sign.size * 0.4 &&
+      left < sign.right + sign.size * NEAR &&
+      right > sign.left - sign.size * NEAR,
+  );
+  const line = level.toSorted((one, other) => other.size - one.size)[0];
+  return line ? { ...sign, y: line.y, size: Math.min(sign.size, line.size) } : sign;
 }
 
-/** The small print next to a sign, up to where the formula goes on. */
-function limitsAmong(sign: Piece, pieces: Piece[]) {
-  const end = pieces.findIndex((piece) => isInked(piece) && !(isSmall(piece, sign) && isNear(piece, sign)));
-  return end < 0 ? pieces : pieces.slice(0, end);
+/** LaTeX hangs the signs that grow with their formula from above its line. What stands on that line? */
+function lineOf(sign: Piece, near: Piece[]) {
+  const usual = sign.y + sign.size * USUAL;
+  return near
+    .filter(
+      (piece) =>
+        !isSmall(piece, sign) &&
+        piece.maths !== 'largeSigns' &&
+        piece.right > sign.left - sign.size * NEAR &&
+        piece.left < sign.right + sign.size * NEAR &&
+        piece.y > sign.y &&
+        piece.y - sign.y < sign.size * LOWEST,
+    )
+    .toSorted((one, other) => Math.abs(one.y - usual) - Math.abs(other.y - usual))[0];
 }
 
-function withLimits(sign: Piece, name: string, limits: Piece[], y: number): Piece {
-  const scriptOf = (mark: string, pieces: Piece[]) => {
-    const text = inTex(pieces.map((piece) => piece.text).join(''));
-    return text && `${mark}{${text}}`;
+/** The small print above, below or right behind the sign, with all that touches it. */
+function limitOf(sign: Piece, near: Piece[], isUpper: boolean, isStackedOnly: boolean) {
+  const small = near.filter((piece) => isSmall(piece, sign) && piece.y < sign.y - sign.size * 0.1 === isUpper);
+  const isAround = ({ left, right, y }: Piece) => {
+    const centre = (left + right) / 2;
+    const isStacked = centre > sign.left && centre < sign.right && Math.abs(y - sign.y) > sign.size * 0.5;
+    return (
+      (isStacked || (!isStackedOnly && Math.abs(left - sign.right) < sign.size * 0.3)) &&
+      Math.abs(y - sign.y) < sign.size * 2
+    );
   };
-  const [lower = [], upper = []] = [false, true].map((isUpper) => limits.filter((piece) => piece.y < y === isUpper));
-  const scripts = scriptOf('_', lower) + scriptOf('^', upper);
-  const left = Math.min(sign.left, ...limits.map((piece) => piece.left));
-  const right = Math.max(sign.right, ...limits.map((piece) => piece.right));
-  return { ...sign, text: scripts ? ` $\\${name}${scripts}$ ` : sign.text, left, right, y };
+  const limit = small.filter(isAround).slice(0, 1);
+  for (let size = 0; size !== limit.length;) {
+    size = limit.length;
+    const touches = (piece: Piece) =>
+      limit.some(
+        (part) =>
+          Math.max(piece.left - part.right, part.left - piece.right) < part.size * 0.5 &&
+          Math.abs(piece.y - part.y) < Math.max(piece.size, part.size) * 0.6,
+      );
+    limit.push(...small.filter((piece) => !limit.includes(piece) && touches(piece)));
+  }
+  return limit.toSorted((one, other) => one.left - other.left);
 }
 
-/** Puts these signs on their line, and makes one of "n", "∑" and "i=1". */
-export function withLargeSigns(pieces: Piece[]): Piece[] {
-  const written: Piece[] = [];
-  for (let at = 0; at < pieces.length; at++) {
-    const sign = pieces[at] as Piece;
-    const name = NAMES[sign.text.trim()];
-    const isLarge = sign.maths === 'largeSigns' && (name !== undefined || HOLDS_FORMULA.test(sign.text.trim()));
-    const [before, after] = [written.slice(-MOST_PIECES).toReversed(), pieces.slice(at + 1, at + MOST_PIECES)];
-    const line = isLarge ? lineOf(sign, before, after) : undefined;
-    if (!line) written.push(sign);
-    else if (!name) written.push({ ...sign, y: line.y });
-    else {
-      const above = limitsAmong(sign, before).filter(({ y }) => y < sign.y);
-      const beside = limitsAmong(sign, after);
-      written.splice(written.length - above.length);
-      written.push(withLimits(sign, name, [...above.toReversed(), ...beside], line.y));
-      at += beside.length;
+/** Puts sums on their line, and makes one of "n", "∑" and "i=1". */
+export function withLimits(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  for (const piece of printed) {
+    if (!MAY_HAVE_LIMITS.test(piece.text)) continue;
+    const text = piece.text.trim().normalize('NFKC');
+    const word = (WORD.exec(text) ?? CONDITIONED.exec(text))?.[0];
+    const name = NAMES[text];
+    const index = name || word ? pieces.indexOf(piece) : -1;
+    if (index < 0) continue;
+
+    const behind = pieces.slice(index + 1, index + MOST_PIECES).filter(isInked);
+    const before = pieces.slice(Math.max(0, index - MOST_PIECES), index).filter(isInked);
+    // "sup" may open "supérieur", whose accent is drawn by itself.
+    if (word && behind.some(({ left, y }) => Math.abs(left - piece.right) < piece.size * 0.05 && y === piece.y))
+      continue;
+    const line = piece.maths === 'largeSigns' ? lineOf(piece, [...behind, ...before.toReversed()]) : piece;
+    if (!line) continue;
+
+    const start = word ? piece.right - ((piece.right - piece.left) * word.length) / text.length : piece.left;
+    const placed = { ...piece, left: start, y: line.y };
+    const sign = line === piece ? levelWithLine(placed, [...before, ...behind]) : placed;
+    const [lower = [], upper = []] = [false, true].map((isUpper) =>
+      isUpper && WORD.test(text) ? [] : limitOf(sign, [...before, ...behind], isUpper, word !== undefined),
+    );
+    const [below = '', above = ''] = [lower, upper].map((limit) => (limit.length > 0 ? inTex(textOf(limit)) : ''));
+    const isMeant = !word || !CONDITIONED.test(word) || CONDITION.test(below + above);
+    const limits = isMeant ? [...lower, ...upper] : [];
+    if (limits.length === 0) {
+      pieces = pieces.with(index, { ...piece, y: line.y });
+      continue;
+    }
+    const written: Piece = {
+      ...sign,
+      text: (word ? text.slice(0, -word.length) : '') + formula(texOf(name ?? word ?? '', below, above)),
+      maths: undefined,
+      left: Math.min(piece.left, ...limits.map(({ left }) => left)),
+      right: Math.max(piece.right, ...limits.map(({ right }) => right)),
+    };
+    pieces = pieces.flatMap((each) => (each === piece ? written : limits.includes(each) ? [] : each));
+  }
+  return pieces;
+}
+
+function texOf(name: string, below: string, above: string) {
+  if (!CONDITIONED.test(name)) return `\\${name}${below && `_{${below}}`}${above && `^{${above}}`}`;
+  const sign = above ? `\\overset{${above}}{${name}}` : name;
+  return below ? `\\underset{${below}}{${sign}}` : sign;
+}
+
+/** Puts the brackets that hang from above on their line. */
+export function withLargeBrackets(pieces: Piece[]): Piece[] {
+  return pieces.map((piece, index) => {
+    if (piece.maths !== 'largeSigns' || !HOLDS_FORMULA.test(piece.text.trim())) return piece;
+    const before = pieces.slice(Math.max(0, index - MOST_PIECES), index).toReversed();
+    const line = lineOf(piece, [...pieces.slice(index + 1, index + MOST_PIECES), ...before].filter(isInked));
+    return line ? { ...piece, y: line.y } : piece;
+  });
+}
+
+/** Behind a tall bracket, powers and indices stand farther from their line. */
+export function withPowersOfBrackets(pieces: Piece[]): Piece[] {
+  let bracket: Piece | undefined;
+  return pieces.map((piece) => {
+    if (!isInked(piece)) return piece;
+    const lift = bracket ? (bracket.y - piece.y) / bracket.size : 0;
+    const isScript =
+      bracket &&
+      isSmall(piece, bracket) &&
+      Math.abs(piece.left - bracket.right) < bracket.size * 0.3 &&
+      Math.abs(lift) > 0.5 &&
+      Math.abs(lift) < 2;
+    if (isScript) return { ...piece, y: bracket!.y - Math.sign(lift) * bracket!.size * 0.4 };
+    bracket = /[)\]}|]$/.test(piece.text.trim()) ? piece : undefined;
+    return piece;
+  });
+}
+
+/** The parts of tall brackets, by the sign that they make. */
+const PARTS = { '(': '⎛⎜⎝', ')': '⎞⎟⎠', '[': '⎡⎢⎣', ']': '⎤⎥⎦', '{': '⎧⎨⎩⎪', '}': '⎫⎬⎭⎪' };
+
+/** Makes one bracket of those that are drawn in parts, one below the other. */
+export function withWholeBrackets(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  for (const [bracket, parts] of Object.entries(PARTS)) {
+    const isPart = ({ text }: Piece) =>
+      text.trim() !== '' && Array.from(text.trim()).every((sign) => parts.includes(sign));
+    const columns = Map.groupBy(pieces.filter(isPart), ({ left }) => Math.round(left));
+    for (const column of columns.values()) {
+      const gone = new Set<Piece>();
+      let whole: Piece[] = [];
+      const end = () => {
+        const [first, last] = [whole[0], whole.at(-1)];
+        whole = [];
+        if (!first || !last) return;
+        const [top, bottom] =
+          first.maths === 'largeSigns'
+            ? [first.y, last.y + last.size * 1.8]
+            : [first.y - first.size * 0.9, last.y + last.size * 0.3];
+        const joined: Piece = {
+          ...first,
+          text: bracket,
+          maths: undefined,
+          y: (top + bottom) / 2 + first.size * 0.26,
+          reach: { top, bottom },
+        };
+        pieces = pieces.map((piece) => (piece === first ? joined : piece));
+      };
+      for (const part of column.toSorted((one, other) => one.y - other.y)) {
+        const last = whole.at(-1);
+        if (last && part.y - last.y > last.size * 2) end();
+        if (whole.length > 0) gone.add(part);
+        whole.push(part);
+      }
+      end();
+      pieces = pieces.filter((piece) => !gone.has(piece));
     }
   }
-  return written;
+  return pieces;
+}
+
+/** "n" above "k" between two tall brackets. */
+export function withChoices(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  for (const open of printed) {
+    if (!open.reach || open.text !== '(') continue;
+    const { top, bottom } = open.reach;
+    const inside = pieces.filter(
+      (piece) => isInked(piece) && piece.left > open.left && piece.y > top && piece.y < bottom,
+    );
+    const close = inside.filter(({ text }) => text === ')').toSorted((one, other) => one.left - other.left)[0];
+    if (!close) continue;
+    const held = inside.filter((piece) => piece.left < close.left);
+    const rows = [...Map.groupBy(held, ({ y }) => Math.round(y / 3)).values()];
+    const [upper, lower] = rows.toSorted((one, other) => one[0]!.y - other[0]!.y);
+    if (!upper || !lower || rows.length > 2 || lower[0]!.y - upper[0]!.y < open.size * 0.8) continue;
+    const [above, below] = [upper, lower].map((row) =>
+      inTex(textOf(row.toSorted((one, other) => one.left - other.left))),
+    );
+    const gone = new Set([...held, close]);
+    const joined = { ...open, text: formula(`\\binom{${above}}{${below}}`), right: close.right };
+    pieces = pieces.flatMap((piece) => (piece === open ? joined : gone.has(piece) ? [] : piece));
+  }
+  return pieces;
 }

@@ -13,6 +13,21 @@ function wholeWord(word: string): string {
   return read.includes('\0') ? wholeWord(read) : read;
 }
 
+/** Others tell only the place that they have in LaTeX's fonts, old or new, as the new ones do with dashes and quotes. */
+const PLACES = new Map([
+  ...[0x0b, 0x1b].flatMap((start) =>
+    ['ff', ...LIGATURES.filter((letters) => letters !== 'ff')].map((letters, at): [string, string] => [
+      String.fromCharCode(start + at),
+      letters,
+    ]),
+  ),
+  ...Array.from('“”„«»–—', (sign, at): [string, string] => [String.fromCharCode(0x10 + at), sign]),
+]);
+
 /** Some programs write PDFs that don't tell which letters are drawn as one. */
-export const withLigatures = (text: string) =>
-  text.includes('\0') ? text.replace(/\p{L}+\0[\p{L}\0]{0,40}|\0\p{L}[\p{L}\0]{0,40}/gu, wholeWord) : text;
+export function withLigatures(text: string) {
+  const read = text
+    .replace(/[\x0b-\x0f](?=\p{L})|(?<=\p{L})[\x0b-\x0f]|[\x10-\x16\x1b-\x1f]/gu, (place) => PLACES.get(place) ?? place)
+    .replace(/(?<=\p{L})↵(?=\p{L})/gu, 'ff');
+  return read.includes('\0') ? read.replace(/\p{L}+\0[\p{L}\0]{0,40}|\0\p{L}[\p{L}\0]{0,40}/gu, wholeWord) : read;
+}

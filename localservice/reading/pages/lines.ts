@@ -1,9 +1,11 @@
 import { plain, type Run } from '../blocks.ts';
 
-export type MathsFont = 'letters' | 'signs' | 'largeSigns';
+export type MathsFont = 'letters' | 'signs' | 'largeSigns' | 'comparisons' | 'symbols' | 'extra' | 'word';
 export type Font = { bold: boolean; isTypewriter: boolean; isDingbats?: boolean; maths?: MathsFont };
 /** Words that were printed in one go. */
-export type Piece = Font & { text: string; left: number; right: number; y: number; size: number };
+export type Piece = Font & { text: string; left: number; right: number; y: number; size: number; reach?: Reach };
+/** How far a fraction or a sum goes up and down. */
+type Reach = { top: number; bottom: number };
 
 export type PrintedTable = { rows: string[][]; hasTitles: boolean };
 

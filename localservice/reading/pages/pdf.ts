@@ -1,12 +1,14 @@
 import { getDocumentProxy, getMeta, renderPageAsImage } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
+import { drawnBy, type Matrix } from './drawing.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';
-import { withLargeSigns } from './largeSigns.ts';
+import { withChoices, withLargeBrackets, withLimits, withPowersOfBrackets, withWholeBrackets } from './largeSigns.ts';
 import { layOut } from './layout.ts';
 import { withLigatures } from './ligatures.ts';
 import { commonest, wordsOf, type Font, type Page, type Piece } from './lines.ts';
 import { withoutOverprint } from './overprint.ts';
+import { withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
 
 type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
@@ -17,8 +19,7 @@ const LONGER_SIDE = 1920;
 /** A scanner's stamp is text, but doesn't make the page one of text. */
 const FEWEST_CHARACTERS = 40;
 /** Among those of LaTeX, "SFSX1095" is a bold sans serif, and "LinLibertineTB" a bold book face. */
-const BOLD_FONT =
-  /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd|sf(b[il]|rb|s[ox]|xc)\d|^(.{6}\+)?lin\p{L}+t[bz]i?$/iu;
+const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd|sf(b[il]|rb|s[ox]|xc)\d|^lin\p{L}+t[bz]i?$/iu;
 /** Their letters are drawn as squares, ticks and arrows. */
 const DINGBATS_FONT = /dingbats|wingdings|webdings/i;
 const TYPEWRITER_FONT = /mono(?!type)|courier|consolas|menlo|nimbusmon|(cm|sf)tt/i;
@@ -36,8 +37,7 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
   const fonts = new Map<string, Font>();
   const pages: Page[] = [];
-  for (let number = 1; number <= pdf.numPages; number++)
-    pages.push(linesOf(withFractions(await piecesOf(pdf, number, fonts))));
+  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, fonts)));
   const title = (await getMeta(pdf)).info.Title;
 
   const bare = [...pages.keys()].filter(
@@ -71,9 +71,11 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const items = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
 
   const newFonts = new Set(items.map((item) => item.fontName).filter((font) => !fonts.has(font)));
-  if (newFonts.size > 0) await page.getOperatorList();
+  const commands = await page.getOperatorList();
   for (const font of newFonts) {
-    const { name = '' } = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string };
+    const { name: fullName = '' } = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string };
+    // A part of a font has six letters of its own before its name.
+    const name = fullName.replace(/^[A-Z]{6}\+/, '');
     fonts.set(font, {
       bold: BOLD_FONT.test(name),
       isTypewriter: TYPEWRITER_FONT.test(name),
@@ -82,32 +84,35 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     });
   }
 
+  // Word's font for formulas may have lost its name.
+  for (const { str, fontName } of items) if (/[\u{1d434}-\u{1d467}]/u.test(str)) fonts.get(fontName)!.maths ??= 'word';
+
   const viewport = page.getViewport({ scale: 1 });
-  const pieces = items.flatMap(({ str, transform, width, fontName }): Piece[] => {
+  const toPage = (x: number, y: number) => viewport.convertToViewportPoint(x, y) as number[];
+  const pieces = items.flatMap(({ str, dir, transform, width, fontName }): Piece[] => {
     const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = transform as number[];
-    const [left = 0, y = 0] = viewport.convertToViewportPoint(e, f) as number[];
-    const [aheadX = 0, aheadY = 0] = viewport.convertToViewportPoint(e + a, f + b) as number[];
+    const [left = 0, y = 0] = toPage(e, f);
+    const [aheadX = 0, aheadY = 0] = toPage(e + a, f + b);
     const size = Math.round(Math.hypot(c, d) * 2) / 2;
     const isSlanted = Math.abs(aheadY - y) > Math.abs(aheadX - left) * 0.3;
-    const font = fonts.get(fontName);
-    // Before a figure, a soft hyphen is a minus: "10⁻⁴".
-    const words = str.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
-    const text = font?.maths ? words : withLigatures(words);
-    const piece = {
-      bold: false,
-      isTypewriter: false,
-      ...font,
-      text: font?.isDingbats ? text.replace(/[àè]/g, '→').replace(/[\p{L}\p{Cc}]/gu, '•') : text,
-      left,
-      right: left + width,
-      y,
-      size,
-    };
+    const font = fonts.get(fontName) ?? { bold: false, isTypewriter: false };
+    // Some of its numbers are those of letters that are read from the right.
+    const text = font.maths === 'word' && dir === 'rtl' ? [...str].toReversed().join('') : str;
     // Watermarks and the labels of axes.
-    return isSlanted || size === 0 ? [] : [piece];
+    return isSlanted || size === 0 ? [] : [{ ...font, text, left, right: left + width, y, size }];
   });
+  const { bars, stretches } = await drawnBy(commands, viewport.transform as Matrix);
   page.cleanup();
-  return withLargeSigns(withFormulaSigns(withoutOverprint(pieces)));
+  const signs = withFormulaSigns(withoutOverprint(withPartsApart(pieces, stretches, bars)).map(withPlainSigns));
+  const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
+  return withPowersOfBrackets(withChoices(withLargeBrackets(formulas)));
+}
+
+function withPlainSigns(piece: Piece): Piece {
+  // Before a figure, a soft hyphen is a minus: "10⁻⁴".
+  const words = piece.text.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
+  const text = piece.maths ? words : withLigatures(words);
+  return { ...piece, text: piece.isDingbats ? text.replace(/[àè]/g, '→').replace(/[\p{L}\p{Cc}]/gu, '•') : text };
 }
 
 /** As a picture, whether it was scanned, photographed or drawn. */

@@ -1,10 +1,19 @@
 // Puts the words that were printed in one go together to lines.
 import { withPrintedAccents } from '../../writing/cleaning/accents.ts';
 import { shifted, type Run } from '../blocks.ts';
+import { withFormulas } from '../formulaText.ts';
 import { commonest, type Line, type Piece } from './lines.ts';
 
 /** The head of a page may be drawn from its outer end. */
 const FARTHEST_BACK = 8;
+
+const isBeside = (piece: Piece, other: Piece) => Math.abs(piece.y - other.y) < Math.max(piece.size, other.size) * 0.6;
+/** A power may have one itself, far above the line. */
+const isPowerOf = (piece: Piece, last: Piece | undefined) =>
+  last !== undefined &&
+  piece.size < last.size &&
+  isBeside(piece, last) &&
+  Math.abs(piece.left - last.right) < last.size * 0.3;
 
 /** In the order in which they are drawn, which follows the columns where the places don't. */
 export function linesOf(pieces: Piece[]) {
@@ -12,7 +21,7 @@ export function linesOf(pieces: Piece[]) {
   let anchor: Piece | undefined;
   for (const piece of pieces) {
     const isBlank = !piece.text.trim();
-    const isLevel = anchor && Math.abs(piece.y - anchor.y) < Math.max(piece.size, anchor.size) * 0.6;
+    const isLevel = (anchor && isBeside(piece, anchor)) || isPowerOf(piece, rows.at(-1)?.at(-1));
     if (anchor && (isBlank || (isLevel && anchor.left - piece.right < piece.size * FARTHEST_BACK))) {
       insert(piece, rows.at(-1) ?? []);
       if (!isBlank && piece.size > anchor.size) anchor = piece;
@@ -44,32 +53,85 @@ function withRoundBullet([first, ...rest]: Piece[]): Piece[] {
 const leadsToFootnote = ({ text, left, right, y, size }: Piece, next: Piece | undefined) =>
   !text.trim() && right - left < size * 0.2 && next !== undefined && next.y < y - size * 0.1;
 
-export function lineOf(printed: Piece[]): Line {
-  const row = withRoundBullet(printed).filter((piece, index, all) => !leadsToFootnote(piece, all[index + 1]));
-  const inked = row.filter((piece) => piece.text.trim());
-  const size = commonest(inked.map((piece) => [piece.size, piece.text.length])) ?? 0;
-  const y = inked.find((piece) => piece.size === size)?.y ?? 0;
+/** From here on, as parts of the size, print is small, raised or lowered. */
+const SMALL = 0.85;
+const SHIFTED = 0.1;
 
-  const runs = row.map((piece, index) => {
+const isInked = ({ text }: Piece) => text.trim() !== '';
+const commonSize = (row: Piece[]) => commonest(row.map(({ size, text }) => [size, text.trim().length])) ?? 0;
+const commonHeight = (row: Piece[]) => commonest(row.map(({ y, text }) => [y, text.trim().length])) ?? 0;
+
+/** The size and the height of a line. A long power has more letters than what it belongs to. */
+function measuresOf(row: Piece[]) {
+  const size = commonSize(row);
+  const y = commonHeight(row.filter((piece) => piece.size === size));
+  const larger = row.filter((piece) => piece.size * SMALL > size && piece.size < size * 2);
+  const height = commonHeight(larger);
+  const isOffLine =
+    larger.length > 0 && row.every((piece) => piece.size !== size || Math.abs(piece.y - height) > size * SHIFTED);
+  return isOffLine ? { size: commonSize(larger), y: height } : { size, y };
+}
+
+/** The small print from there on that is raised or lowered like its first piece, with the small print of its own. */
+function scriptFrom(index: number, row: Piece[], liftOf: (piece: Piece) => number) {
+  const first = row[index]!;
+  const isPart = (piece: Piece) =>
+    !isInked(piece) ||
+    (liftOf(piece) !== 0 && (piece.size < first.size * SMALL || liftOf(piece) > 0 === liftOf(first) > 0));
+  const end = row.findIndex((piece, at) => at > index && !isPart(piece));
+  const script = row.slice(index, end < 0 ? undefined : end);
+  return script.slice(0, script.findLastIndex(isInked) + 1);
+}
+
+/** `gap` is the narrowest that parts two words. */
+function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number; gap?: number }) {
+  let baseline = y;
+  const liftOf = (piece: Piece) => {
+    const lift = piece.size < size * SMALL ? (baseline - piece.y) / size : 0;
+    return Math.abs(lift) > SHIFTED ? lift : 0;
+  };
+  const runs: Run[] = [];
+  for (let index = 0; index < row.length; index++) {
+    const piece = row[index]!;
     const before = row[index - 1];
-    const lift = piece.size < size * 0.85 ? (y - piece.y) / size : 0;
-    if (Math.abs(lift) > 0.1 && piece.text.trim()) {
-      return {
-        text: before ? shifted(piece.text, lift > 0 ? 'raised' : 'lowered', before.text) : '',
-        bold: piece.bold,
-      };
+    const last = runs.at(-1);
+    const lift = isInked(piece) ? liftOf(piece) : 0;
+    if (lift !== 0) {
+      const script = scriptFrom(index, row, liftOf);
+      if (last) last.text += shifted(textOf(script), lift > 0 ? 'raised' : 'lowered', last.text);
+      index += script.length - 1;
+      continue;
     }
+    // The halves of what a brace holds may stand higher and lower than the rest.
+    if (isInked(piece) && piece.size >= size * SMALL) baseline = piece.y;
     // Beside a large first letter, two lines may be taken for one.
     const isNextLine = before && piece.left < before.right - size;
     const standsApart =
       before &&
       (isNextLine ||
-        piece.left - before.right > size * 0.2 ||
+        piece.left - before.right > size * gap ||
         (/\p{L}{2}$/u.test(before.text) && piece.size > before.size * 1.5));
-    return { text: (standsApart ? ' ' : '') + piece.text, bold: piece.bold };
-  });
+    runs.push({ text: (standsApart ? ' ' : '') + piece.text, bold: piece.bold });
+  }
+  return runs;
+}
+
+/** What stands in a part of a formula. */
+export function textOf(row: Piece[]) {
+  const inked = row.filter(isInked);
+  const size = Math.max(...inked.map((piece) => piece.size));
+  const y = commonHeight(inked.filter((piece) => piece.size === size));
+  return runsOf(row, { size, y, gap: 0.1 })
+    .map(({ text }) => text)
+    .join('');
+}
+
+export function lineOf(printed: Piece[]): Line {
+  const row = withRoundBullet(printed).filter((piece, index, all) => !leadsToFootnote(piece, all[index + 1]));
+  const inked = row.filter(isInked);
+  const { size, y } = measuresOf(inked);
   return {
-    runs: withRunsJoined(runs),
+    runs: withRunsJoined(runsOf(row, { size, y })),
     left: Math.min(...inked.map((piece) => piece.left)),
     right: Math.max(...inked.map((piece) => piece.right)),
     y,
@@ -87,5 +149,5 @@ function withRunsJoined(runs: Run[]) {
     if (last && last.bold === run.bold) last.text += run.text;
     else joined.push(run);
   }
-  return joined.map(({ text, bold }) => ({ bold, text: withPrintedAccents(text) }));
+  return joined.map(({ text, bold }) => ({ bold, text: withFormulas(withPrintedAccents(text)) }));
 }

@@ -47,7 +47,8 @@ export function halvesIn(language: Language) {
       words.length <= MOST_WORDS_OF_TERM &&
       !/^[=<>→]| vs\.? |[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] (?!\d)|[→↔⇌]/u.test(text) &&
       !isLabel(text) &&
-      (/\p{L}{2}|\p{Lo}/u.test(text) || YEAR.test(text))
+      // Of a formula, "v" with an index is a term as well.
+      (/\p{L}(?:_\{)?\p{L}|\p{Lo}/u.test(text) || YEAR.test(text))
     );
   };
 

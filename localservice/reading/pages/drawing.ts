@@ -1,0 +1,139 @@
+// What a page's list of drawing commands tells beyond its text: lines, and where each stretch of letters really stands.
+import { getResolvedPDFJS } from 'unpdf';
+
+type Point = { x: number; y: number };
+/** A thin level line. `y` grows downwards, as in all that is printed. The sign of a root may be drawn in one go with it. */
+export type Bar = { left: number; right: number; y: number; isRoot?: boolean };
+/** Letters without any gap between them. */
+export type Stretch = { text: string; left: number; right: number; y: number; size: number };
+
+export type Matrix = [number, number, number, number, number, number];
+type Glyph = { unicode: string; width: number; isSpace: boolean } | number | null;
+type Commands = { fnArray: number[]; argsArray: unknown[] };
+
+const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0];
+/** In points. Wider lines part a page. */
+const THICKEST = 1.5;
+const SHORTEST = 2;
+const LOWEST_ROOT = 5;
+/** As a part of the size. */
+const GAP = 0.12;
+
+/** Sums, integrals and roots, which hold what stands beside them. Word's font for formulas has them in foreign places. */
+export const HOLDER = /^[∑∏∫⋃⋂√\u0da4-\u0da9\u0db1\u0dcd]$/;
+
+const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
+  a * g + c * h,
+  b * g + d * h,
+  a * i + c * j,
+  b * i + d * j,
+  a * k + c * l + e,
+  b * k + d * l + f,
+];
+const moved = (matrix: Matrix, x: number, y: number) => within(matrix, [1, 0, 0, 1, x, y]);
+
+/** How many numbers each step of a path takes: to a corner, along a straight line, along three kinds of curves, and back. */
+const LENGTHS = [3, 3, 7, 5, 1];
+
+/** The corners of each outline that has no curve. */
+function outlinesIn(path: ArrayLike<number>) {
+  const outlines: { corners: Point[]; isStraight: boolean }[] = [];
+  for (let at = 0; at < path.length; at += LENGTHS[path[at]!] ?? path.length) {
+    const step = path[at]!;
+    if (step === 0) outlines.push({ corners: [], isStraight: true });
+    const outline = outlines.at(-1);
+    if (step < 2) outline?.corners.push({ x: path[at + 1]!, y: path[at + 2]! });
+    else if (outline && step < 4) outline.isStraight = false;
+  }
+  return outlines.filter(({ isStraight }) => isStraight).map(({ corners }) => corners);
+}
+
+function barOf(corners: Point[]): Bar | undefined {
+  const [xs, ys] = [corners.map(({ x }) => x), corners.map(({ y }) => y)];
+  const [left, right, top, bottom] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
+  if (right - left < SHORTEST) return undefined;
+  if (bottom - top < THICKEST) return { left, right, y: (top + bottom) / 2 };
+  // From its lowest point, the sign of a root goes straight up, and then along above what it holds.
+  const turn = corners.find((corner, index) => {
+    const [before, next] = [corners[index - 1], corners[index + 1]];
+    const goesUp = index > 1 && before && before.y > bottom - THICKEST * 2 && before.y - corner.y > LOWEST_ROOT;
+    return goesUp && next && corner.x > before.x && Math.abs(next.y - corner.y) < 0.5 && next.x === right;
+  });
+  return turn && { left: turn.x, right, y: top, isRoot: true };
+}
+
+/** `toPage` leads from the file's own measures to those of the page. */
+export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) {
+  const { OPS } = await getResolvedPDFJS();
+  const bars: Bar[] = [];
+  const stretches: Stretch[] = [];
+  const kept: (typeof state)[] = [];
+  let state = { place: toPage, size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0 };
+  let line = UNMOVED;
+  /** How far the pen has gone on that line. */
+  let ahead = 0;
+
+  function show(glyphs: Glyph[]) {
+    const { size, letterGap, wordGap, rise, place } = state;
+    const [a, b, c, d, e, f] = within(place, line);
+    const printedSize = Math.hypot(c, d) * size;
+    let last: Stretch | undefined;
+    let gap = 0;
+    const xAhead = () => a * ahead + c * rise + e;
+    for (const glyph of glyphs) {
+      if (glyph === null) continue;
+      if (typeof glyph === 'number') gap -= (glyph * size) / 1000;
+      else if (glyph.isSpace) gap += (glyph.width * size) / 1000 + letterGap + wordGap;
+      else {
+        if (!last || gap > size * GAP || HOLDER.test(last.text) || HOLDER.test(glyph.unicode)) {
+          if (last) last.right = xAhead();
+          ahead += gap;
+          last = { text: '', left: xAhead(), right: 0, y: b * ahead + d * rise + f, size: printedSize };
+          stretches.push(last);
+        } else ahead += gap;
+        last.text += glyph.unicode;
+        ahead += (glyph.width * size) / 1000;
+        gap = letterGap;
+      }
+    }
+    if (last) last.right = xAhead();
+    ahead += gap;
+  }
+
+  function startLine(matrix: Matrix) {
+    line = matrix;
+    ahead = 0;
+  }
+
+  for (const [index, command] of fnArray.entries()) {
+    const args = argsArray[index] as never[];
+    const [first, second] = args ?? [];
+    if (command === OPS.showText) show(first!);
+    else if (command === OPS.moveText) startLine(moved(line, first!, second!));
+    else if (command === OPS.setTextMatrix) startLine(first!);
+    else if (command === OPS.beginText) startLine(UNMOVED);
+    else if (command === OPS.setFont) state.size = second!;
+    else if (command === OPS.setCharSpacing) state.letterGap = first!;
+    else if (command === OPS.setWordSpacing) state.wordGap = first!;
+    else if (command === OPS.setTextRise) state.rise = first!;
+    else if (command === OPS.setLeading) state.leading = first!;
+    else if (command === OPS.nextLine) startLine(moved(line, 0, state.leading));
+    else if (command === OPS.setLeadingMoveText) {
+      state.leading = second!;
+      startLine(moved(line, first!, second!));
+    } else if (command === OPS.save) kept.push({ ...state });
+    else if (command === OPS.restore || command === OPS.paintFormXObjectEnd) state = kept.pop() ?? state;
+    else if (command === OPS.transform) state.place = within(state.place, args as unknown as Matrix);
+    else if (command === OPS.paintFormXObjectBegin) {
+      kept.push({ ...state });
+      if (first) state.place = within(state.place, first);
+    } else if (command === OPS.constructPath && first !== OPS.endPath) {
+      const [a, b, c, d, e, f] = state.place;
+      for (const outline of outlinesIn(second?.[0] ?? [])) {
+        const bar = barOf(outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f })));
+        if (bar) bars.push(bar);
+      }
+    }
+  }
+  return { bars, stretches };
+}

@@ -1,0 +1,153 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { pdfFile, type PdfLine } from '../../testing/testFiles.ts';
+import { withSignsOf } from './fontSigns.ts';
+import { withLigatures } from './ligatures.ts';
+import { readPdf } from './pdf.ts';
+
+/** A line from `x` on, as wide as a bar. */
+const bar = (x: number, y: number, width: number) => ({ commands: `${x} ${842 - y} ${width} 0.4 re f` });
+const read = async (...lines: (PdfLine | { commands: string })[]) => (await readPdf(pdfFile([lines]))).blocks;
+
+test('fractions are read by their bars, also within each other, and roots by their lines', async () => {
+  const blocks = await read(
+    { text: 'M =', y: 100 },
+    { text: 'mol solute', y: 94, x: 80 },
+    bar(80, 97.5, 46),
+    { text: 'L solution', y: 107, x: 81 },
+    // Smaller than its line.
+    { text: 'It takes', y: 150 },
+    { text: '2a', y: 146, x: 100, size: 7 },
+    bar(100, 147.5, 8),
+    { text: 'b', y: 154, x: 102, size: 7 },
+    { text: 'of it.', y: 150, x: 112 },
+    { text: 'v =', y: 200 },
+    // The sign of a root, drawn in one go with its line.
+    { commands: '80 642 m 82 644 l 85 632 l 88 662 l 112 662 l 112 661.5 l 88.5 661.5 l 85 630 l f' },
+    { text: '2E', y: 194, x: 94 },
+    bar(92, 197.5, 16),
+    { text: 'm', y: 207, x: 96 },
+  );
+  assert.deepEqual(blocks, [
+    'M = $\\frac{\\text{mol solute}}{\\text{L solution}}$',
+    'It takes $\\frac{2a}{b}$ of it.',
+    'v = $\\sqrt{\\frac{2E}{m}}$',
+  ]);
+});
+
+test('what is underlined, framed or only stands above each other is no fraction', async () => {
+  const blocks = await read(
+    { text: 'Newton measured how fast an apple falls', y: 60 },
+    { text: 'Newton', y: 100 },
+    { text: 'the unit', y: 93, x: 140 },
+    { text: 'of force', y: 107, x: 140 },
+    { text: 'Energy', y: 200, x: 100 },
+    bar(100, 201.2, 34),
+    { text: 'Power', y: 213, x: 103 },
+    { text: '12', y: 300, x: 100 },
+    bar(60, 304, 92),
+    { text: '15', y: 314, x: 100 },
+  );
+  assert.doesNotMatch(blocks.join(), /\$/);
+});
+
+test('powers and indices that have no signs of their own become formulas, with all that touches them', async () => {
+  const small = (text: string, x: number, y: number) => ({ text, x, y, size: 7 });
+  const blocks = await read(
+    { text: 'The energy E', y: 100 },
+    small('kin', 118, 102),
+    { text: ' = ½mv', y: 100, x: 128 },
+    small('2', 160, 96),
+    { text: 'is never lost', y: 100, x: 168 },
+    // A long power has more letters than its line.
+    { text: 'e', y: 130 },
+    small('x ln a + 1', 65.6, 126),
+    { text: '= a', y: 130, x: 104 },
+    small('x', 118, 126),
+    { text: 'It weighs 10', y: 160 },
+    small('\x9634', 114.5, 156),
+    { text: 'kg, as Planck', y: 160, x: 130 },
+    small('7', 191, 156),
+    { text: 'found', y: 160, x: 198 },
+    { text: 'f(x', y: 190 },
+    small('i', 71.2, 192),
+    { text: ') and f(x', y: 190, x: 73 },
+    small('i', 109, 192),
+    small('2', 109, 186),
+    { text: ')', y: 190, x: 113 },
+  );
+  assert.deepEqual(blocks, [
+    'The energy $E_{\\text{kin}}$ = ½mv² is never lost',
+    '$e^{x \\ln a + 1}$ = $a^{x}$',
+    'It weighs 10⁻³⁴ kg, as Planck found',
+    '$f(x_{i})$ and $f(x_{i}^{2})$',
+  ]);
+});
+
+test('signs keep their places, however a program draws them', async () => {
+  const blocks = await read(
+    // In one piece, with nothing but a smaller "2" that hangs lower.
+    {
+      commands:
+        'BT /F0 1 Tf 10 0 0 10 60 742 Tm (Water is H) Tj 7 0 0 7 108.5 740.5 Tm (2) Tj 10 0 0 10 112.5 742 Tm (O.) Tj ET',
+    },
+    // Its letters first, and then what stands between them.
+    { commands: 'BT /F0 10 Tf 60 712 Td 3.4 Tc (nn) Tj 0 Tc 5.6 0 Td (\\() Tj 9 0 Td (\\)) Tj ET' },
+    { text: 'A ', y: 160 },
+    { text: '\xae', y: 160, x: 69, font: 'Symbol' },
+    { text: 'B, so ', y: 160, x: 82 },
+    { text: 'D', y: 160, x: 108, font: 'Symbol' },
+    { text: 'x is small', y: 160, x: 114 },
+    { text: 'Without more words than these, a page counts as a picture.', y: 200 },
+  );
+  assert.deepEqual(blocks.slice(0, 3), ['Water is H₂O.', 'n(n)', 'A → B, so Δx is small']);
+  assert.equal(withSignsOf('word', 'ݔଶ ൅ ௡ = ෍'), 'x2 + n = ∑');
+  assert.equal(withSignsOf('comparisons', '6'), '≤');
+});
+
+test('sums and limits keep what stands around them, and "n above k" its brackets', async () => {
+  const blocks = await read(
+    { text: 'The mean is m =', y: 100 },
+    { text: 'n', x: 146, y: 87, size: 7, font: 'CMMI10' },
+    { text: 'X', x: 145, y: 90.6, font: 'CMEX10' },
+    { text: 'i=1', x: 145, y: 112, size: 7 },
+    { text: 'x', x: 160, y: 100, font: 'CMMI10' },
+    { text: 'for x', y: 140 },
+    { text: '6', x: 84, y: 140, font: 'CMSY10' },
+    { text: '= 0, and', x: 84, y: 140 },
+    { text: 'F eCl', x: 128, y: 140, font: 'CMMI10' },
+    { text: 'is a salt', x: 156, y: 140 },
+    { text: 'lim', y: 170 },
+    { text: 'h', x: 60, y: 178, size: 7 },
+    { text: '\xae', x: 64, y: 178, size: 7, font: 'Symbol' },
+    { text: '0', x: 71, y: 178, size: 7 },
+    { text: 'f(h) is 5', y: 170, x: 78 },
+    ...['\xe6', '\xe7', '\xe8', '\xf6', '\xf7', '\xf8'].map((text, at): PdfLine => ({
+      text,
+      x: at < 3 ? 60 : 76,
+      y: 212 + (at % 3) * 8,
+      font: 'Symbol',
+    })),
+    { text: 'n', x: 67, y: 213 },
+    { text: 'k', x: 67, y: 228 },
+    { text: 'ways', x: 86, y: 220 },
+  );
+  assert.deepEqual(blocks, [
+    'The mean is m = $\\sum_{i=1}^{n}$ x',
+    'for x ≠ 0, and FeCl is a salt',
+    '$\\lim_{h→0}$ f(h) is 5',
+    '$\\binom{n}{k}$ ways',
+  ]);
+});
+
+test('letters that are drawn as one are read again where a PDF leaves them out, or tells only their place', () => {
+  const words = {
+    'con\0ict over the \0rst of\0ce': 'conflict over the first office',
+    'la super\0cie del glaciar, \0uyendo': 'la superficie del glaciar, fluyendo',
+    'P\0anzen, sedimentos \0uvioglaciales': 'Pflanzen, sedimentos fluvioglaciales',
+    'a \0 b': 'a \0 b',
+    'di\x1bérentiel \x15 dé\x1cnition': 'différentiel – définition',
+    'e\x0ecient': 'efficient',
+  };
+  for (const [drawn, read] of Object.entries(words)) assert.equal(withLigatures(drawn), read);
+});
