@@ -48,9 +48,16 @@ function outlinesIn(path: ArrayLike<number>) {
   return outlines.filter(({ isStraight }) => isStraight).map(({ corners }) => corners);
 }
 
-function barOf(corners: Point[]): Bar | undefined {
+/** What a line or a frame takes up. */
+export type Box = { left: number; top: number; right: number; bottom: number };
+
+function boxOf(corners: Point[]): Box {
   const [xs, ys] = [corners.map(({ x }) => x), corners.map(({ y }) => y)];
-  const [left, right, top, bottom] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
+  return { left: Math.min(...xs), top: Math.min(...ys), right: Math.max(...xs), bottom: Math.max(...ys) };
+}
+
+function barOf(corners: Point[]): Bar | undefined {
+  const { left, top, right, bottom } = boxOf(corners);
   if (right - left < SHORTEST) return undefined;
   if (bottom - top < THICKEST) return { left, right, y: (top + bottom) / 2 };
   // From its lowest point, the sign of a root goes straight up, and then along above what it holds.
@@ -66,6 +73,7 @@ function barOf(corners: Point[]): Bar | undefined {
 export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) {
   const { OPS } = await getResolvedPDFJS();
   const bars: Bar[] = [];
+  const boxes: Box[] = [];
   const stretches: Stretch[] = [];
   const kept: (typeof state)[] = [];
   let state = { place: toPage, size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0 };
@@ -130,10 +138,12 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
     } else if (command === OPS.constructPath && first !== OPS.endPath) {
       const [a, b, c, d, e, f] = state.place;
       for (const outline of outlinesIn(second?.[0] ?? [])) {
-        const bar = barOf(outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f })));
+        const corners = outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
+        boxes.push(boxOf(corners));
+        const bar = barOf(corners);
         if (bar) bars.push(bar);
       }
     }
   }
-  return { bars, stretches };
+  return { bars, boxes, stretches };
 }

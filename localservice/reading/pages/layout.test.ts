@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { pdfFile, type PdfLine } from '../../testing/testFiles.ts';
+import { pdfFile } from '../../testing/testFiles.ts';
 import { readPdf } from './pdf.ts';
 
-const read = async (...pages: PdfLine[][]) => (await readPdf(pdfFile(pages))).blocks;
+type Printed = Parameters<typeof pdfFile>[0];
+
+const read = async (...pages: Printed) => (await readPdf(pdfFile(pages))).blocks;
 
 const body = (...texts: string[]) => texts.map((text, index) => ({ text, y: 110 + index * 30 }));
 
@@ -108,4 +110,53 @@ test('the number of a task is not taken for that of its page', async () => {
   ]);
   const text = (await read(...pages)).join(' ');
   for (const sign of ['1.', '2.', '3.', '4.', '2) ', '3) ', '4) ', '5) ']) assert.ok(text.includes(sign), sign);
+});
+
+/** Lines between and around the cells of a table. `y` runs down. */
+function drawnCells(xs: number[], ys: number[]) {
+  const line = (from: number[], to: number[]) => `${from[0]} ${842 - from[1]!} m ${to[0]} ${842 - to[1]!} l S`;
+  const [left, right, top, bottom] = [xs[0]!, xs.at(-1)!, ys[0]!, ys.at(-1)!];
+  return {
+    commands: [...xs.map((x) => line([x, top], [x, bottom])), ...ys.map((y) => line([left, y], [right, y]))].join('\n'),
+  };
+}
+
+test('a table that is drawn keeps its cells, also empty ones and beside a text, and what only stands in columns is none', async () => {
+  const cells = [
+    ['Coast', 'Built by', 'Seen in'],
+    ['Fjord', 'ice', 'Norway'],
+    ['Delta', 'a river', ''],
+    ['Spit', '', 'Poland'],
+  ];
+  const printed = cells.flatMap((row, at) =>
+    row.flatMap((text, column) => (text ? [{ text, x: 60 + column * 60, y: 100 + at * 20 }] : [])),
+  );
+  const told = 'All of these coasts are young and will look different in a thousand years.';
+  const beside = told.split(' ').map((text, index) => ({ text, x: 300, y: 100 + index * 12 }));
+  const equations = [300, 330, 360].flatMap((y, index) => [
+    { text: `${index + 2} a = F`, x: 150, y },
+    { text: `(${index + 7})`, x: 400, y },
+  ]);
+  const grid = drawnCells([55, 115, 175, 235], [86, 106, 126, 146, 166]);
+  const table = cells.map((row) => `| ${row.join(' | ')} |`);
+  assert.deepEqual(await read([grid, ...printed, ...beside, ...equations]), [
+    [table[0], '| --- | --- | --- |', ...table.slice(1)].join('\n'),
+    told,
+    ...['2 a = F (7)', '3 a = F (8)', '4 a = F (9)'],
+  ]);
+});
+
+test('a matrix keeps its rows and columns', async () => {
+  const bracket = (signs: string, x: number) =>
+    Array.from(signs, (text, index) => ({ text, x, y: 100 + index * 10, font: 'Symbol' as const }));
+  const cells = ['4', '-1', '0', '2x', '3', '5'].map((text, index) => ({
+    text,
+    x: 70 + (index % 3) * 22,
+    y: 102 + Math.floor(index / 3) * 16,
+  }));
+  const told = { text: 'Find all of its eigenvalues, and say which of them are real.', y: 160 };
+  assert.deepEqual(await read([...bracket('\xe6\xe7\xe8', 62), ...cells, ...bracket('\xf6\xf7\xf8', 128), told]), [
+    '$\\begin{pmatrix} 4 & -1 & 0 \\\\ 2x & 3 & 5 \\end{pmatrix}$',
+    told.text,
+  ]);
 });

@@ -2,6 +2,7 @@
 import { code, heading, isAllBold, listItem, paragraph, plain, type Run } from '../blocks.ts';
 import { withoutContents } from './contents.ts';
 import { withDefinitionLists } from './definitionLists.ts';
+import type { Grid } from './grids.ts';
 import { bodySize, LARGER, wordsOf, type Line, type Page, type PrintedTable } from './lines.ts';
 import { withoutMargins } from './margins.ts';
 import { withNumberedPoints } from './numbering.ts';
@@ -42,11 +43,12 @@ const FARTHEST_INDENT = 8;
 const FEWEST_SLIDES = 5;
 const MOST_LINES_OF_SLIDE = 16;
 
-export function layOut(printed: Page[]) {
+/** `grids` are the tables that are drawn on each page. */
+export function layOut(printed: Page[], grids: Grid[][] = []) {
   const inner = withoutMargins(withoutContents(printed));
   const body = bodySize(inner.flat());
   const ordered = withoutBoldBody(inner).map((page) => withTitleFirst(inReadingOrder(page), body));
-  const pages = withNumberedPoints(ordered).map((page) => withDefinitionLists(withTables(page)));
+  const pages = withNumberedPoints(ordered).map((page, index) => withDefinitionLists(withTables(page, grids[index])));
   const lines = pages.flat();
   const leading = usualLeading(lines, body);
   const compounds = new Set(

@@ -3,10 +3,12 @@ import { locked, type Reading } from '../blocks.ts';
 import { drawnBy, type Matrix } from './drawing.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';
+import { gridsIn, withoutRules, type Grid } from './grids.ts';
 import { withChoices, withLargeBrackets, withLimits, withPowersOfBrackets, withWholeBrackets } from './largeSigns.ts';
 import { layOut } from './layout.ts';
 import { withLigatures } from './ligatures.ts';
 import { commonest, wordsOf, type Font, type Page, type Piece } from './lines.ts';
+import { withMatrices } from './matrices.ts';
 import { withoutOverprint } from './overprint.ts';
 import { withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
@@ -37,14 +39,19 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
   const fonts = new Map<string, Font>();
   const pages: Page[] = [];
-  for (let number = 1; number <= pdf.numPages; number++) pages.push(linesOf(await piecesOf(pdf, number, fonts)));
+  const grids: Grid[][] = [];
+  for (let number = 1; number <= pdf.numPages; number++) {
+    const printed = await piecesOf(pdf, number, fonts);
+    pages.push(linesOf(printed.pieces));
+    grids.push(printed.grids);
+  }
   const title = (await getMeta(pdf)).info.Title;
 
   const bare = [...pages.keys()].filter(
     (index) => (pages[index] ?? []).map(wordsOf).join('').length < FEWEST_CHARACTERS,
   );
   // A few pages without text are a cover and plates.
-  if (bare.length < pages.length / 4) return { title, blocks: layOut(pages) };
+  if (bare.length < pages.length / 4) return { title, blocks: layOut(pages, grids) };
 
   const wanted = bare.slice(0, MAX_SCANNED_PAGES);
   const { scans, unread } = await recogniseScans(await open(bytes), wanted, commonSize(pages, bare));
@@ -54,7 +61,8 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
       : []),
     ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
   ];
-  return { title, blocks: layOut(pages.map((page, index) => scans.get(index) ?? page)), gap: gaps.join(' ') };
+  const seen = pages.map((page, index) => scans.get(index) ?? page);
+  return { title, blocks: layOut(seen, grids), gap: gaps.join(' ') };
 }
 
 const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
@@ -101,11 +109,13 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     // Watermarks and the labels of axes.
     return isSlanted || size === 0 ? [] : [{ ...font, text, left, right: left + width, y, size }];
   });
-  const { bars, stretches } = await drawnBy(commands, viewport.transform as Matrix);
+  const { boxes, stretches, ...drawn } = await drawnBy(commands, viewport.transform as Matrix);
   page.cleanup();
+  const grids = gridsIn(boxes);
+  const bars = withoutRules(drawn.bars, grids);
   const signs = withFormulaSigns(withoutOverprint(withPartsApart(pieces, stretches, bars)).map(withPlainSigns));
   const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
-  return withPowersOfBrackets(withChoices(withLargeBrackets(formulas)));
+  return { pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))), grids };
 }
 
 function withPlainSigns(piece: Piece): Piece {

@@ -2,6 +2,7 @@
 import { endsInStop } from '../../language/sentences.ts';
 import { isAllBold, markdownTable, marked, plain, type Run } from '../blocks.ts';
 import { columnsBelow, levelsOf, type Column } from './columns.ts';
+import type { Grid } from './grids.ts';
 import type { Line, Page, Piece, PrintedTable } from './lines.ts';
 import { lineOf } from './printedLines.ts';
 
@@ -12,7 +13,7 @@ type Row = Cell[];
 const FEWEST_ROWS = 3;
 /** More hold the figures of a survey, or marks. */
 const MOST_COLUMNS = 8;
-/** In one that is to be filled in, or only looks like a table, more are empty. */
+/** In one that is to be filled in, more are empty. What no lines are drawn for is a table only if none is. */
 const SHARE_FILLED = 0.6;
 const LONGEST_TERM = 45;
 /** More is a text that a frame holds. */
@@ -21,7 +22,7 @@ const LONGEST_CELL = 300;
 const WIDEST_STEP = 2;
 
 /** Cells are drawn one after the other, so that a new row begins where the pen moves back to the left. */
-function rowsOf(lines: Line[], columns: Column[]) {
+function rowsOf(lines: Line[], columns: Column[], fewest = 2) {
   const rows: Row[] = [];
   for (const line of lines) {
     const columnOf = ({ left }: Piece) => columns.findIndex(({ right }) => left < right);
@@ -44,7 +45,7 @@ function rowsOf(lines: Line[], columns: Column[]) {
     }
   }
   // A caption or the next paragraph may be no wider than the first column.
-  while (rows.length > 0 && rows.at(-1)!.length < 2) rows.pop();
+  while (rows.length > 0 && rows.at(-1)!.length < fewest) rows.pop();
   return rows;
 }
 
@@ -66,19 +67,8 @@ function runsOf({ lines }: Cell) {
   });
 }
 
-/** A title may stand beside the figures below it, and not above them. */
-function textsOf(rows: Row[], columns: Column[]) {
-  const texts = rows.map((row) =>
-    columns.map((_, column) => marked(row.filter((cell) => cell.column === column).flatMap(runsOf))),
-  );
-  const isOwn = columns.map((_, column) => column < 2 || texts.some((row) => row[column] && row[column - 1]));
-  return texts.map((row) =>
-    row.flatMap((text, column) => {
-      if (!isOwn[column]) return [];
-      return isOwn[column + 1] === false ? text || row[column + 1]! : text;
-    }),
-  );
-}
+const textsOf = (rows: Row[], columns: Column[]) =>
+  rows.map((row) => columns.map((_, column) => marked(row.filter((cell) => cell.column === column).flatMap(runsOf))));
 
 /** "1.⇥…", "Name:⇥…" and "x = 2⇥(with …)" tell of no term. */
 function isEntry([first = '', meaning = '']: string[]) {
@@ -87,30 +77,38 @@ function isEntry([first = '', meaning = '']: string[]) {
   return isTerm && /^[^(].*\p{L}{2}/u.test(meaning);
 }
 
+/** Behind an equation stands its number. */
+const EQUATION_NUMBER = /^\([\d.]+\)$/;
 const FIGURE = /^\P{L}*\d/u;
 const SHORTER = 1.5;
 
-/** Words above figures, or above cells that all say more. The first column may have none. */
-const areTitles = ([first, ...titles]: string[], rows: string[][]) =>
+/**
+ * Words above figures, or above cells that all say more. The first column may have none. Where cells are drawn, three words
+ * side by side are enough.
+ */
+const areTitles = ([first, ...titles]: string[], rows: string[][], isDrawn: boolean) =>
   (!first && titles.every((title) => title.length < LONGEST_TERM && !endsInStop(title))) ||
+  (isDrawn && titles.length > 1 && titles.every((title) => title && !FIGURE.test(title))) ||
   titles.every((title, index) => {
     const cells = rows.map((row) => row[index + 1]!).filter(Boolean);
     const areFigures = !FIGURE.test(title) && cells.every((cell) => FIGURE.test(cell));
     return title && (areFigures || cells.every((cell) => cell.length > title.length * SHORTER));
   });
 
-function readTable(rows: Row[], columns: Column[]): PrintedTable | undefined {
+function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTable | undefined {
   if (rows.length < FEWEST_ROWS || !rows.every((row, index) => liesBelow(row, rows[index - 1]))) return undefined;
   const all = textsOf(rows, columns);
   const [first = [], ...others] = all;
   const cells = all.flat();
   const filled = cells.filter(Boolean);
-  if (filled.length < cells.length * SHARE_FILLED || filled.some((cell) => cell.length > LONGEST_CELL))
-    return undefined;
+  const hasGaps = isDrawn
+    ? filled.length < cells.length * SHARE_FILLED
+    : cells.slice(1).some((cell) => !cell) || all.some((row) => EQUATION_NUMBER.test(row.at(-1)!));
+  if (hasGaps || filled.some((cell) => cell.length > LONGEST_CELL)) return undefined;
 
   const isBold = (row: Row) => row.every((cell) => isAllBold(runsOf(cell)));
   const titles = first.map((title) => title.replaceAll('**', ''));
-  const hasTitles = (isBold(rows[0]!) && !rows.every(isBold)) || areTitles(titles, others);
+  const hasTitles = (isBold(rows[0]!) && !rows.every(isBold)) || areTitles(titles, others, isDrawn);
   if (hasTitles && (first.length > 2 || all.every((row) => row.every(Boolean))))
     return { rows: [titles, ...others], hasTitles };
   const areEntries = all.filter(isEntry).length >= Math.max(FEWEST_ROWS, all.length / 2);
@@ -152,5 +150,30 @@ function withTablesOf(page: Page, fewest: number): Page {
   });
 }
 
+/** Between two lines that are drawn lies a row. Where they part nothing but the titles from the rest, its order tells. */
+function rowsWithin(lines: Line[], { columns, rules }: Grid) {
+  const rows = rowsOf(lines, columns);
+  const bands = Map.groupBy(lines, ({ y, size }) => rules.filter((rule) => rule < y - size * 0.3).length);
+  if (bands.size < rows.length / 2) return rows;
+  return [...bands]
+    .toSorted(([one], [other]) => one - other)
+    .map(([, band]): Row => {
+      const cells = Map.groupBy(rowsOf(band, columns, 1).flat(), ({ column }) => column);
+      return [...cells].map(([column, parts]) => ({ column, lines: parts.flatMap((part) => part.lines) }));
+    });
+}
+
+function withDrawnTable(page: Page, grid: Grid): Page {
+  const lines = page.filter(
+    ({ left, right, y }) => left > grid.left - 2 && right < grid.right + 2 && y > grid.top && y < grid.bottom + 2,
+  );
+  const table = lines.length > 0 ? readTable(rowsWithin(lines, grid), grid.columns, true) : undefined;
+  if (!table) return page;
+  return page.flatMap((line) =>
+    line === lines[0] ? { ...line, runs: [], pieces: [], table } : lines.includes(line) ? [] : line,
+  );
+}
+
 /** Those with more columns first, which else would look like two. */
-export const withTables = (page: Page) => withTablesOf(withTablesOf(page, 3), 2);
+export const withTables = (page: Page, grids: Grid[] = []) =>
+  withTablesOf(withTablesOf(grids.reduce(withDrawnTable, page), 3), 2);
