@@ -12,6 +12,8 @@ const SMALLEST = 8;
 const SAME = 3;
 /** Of the height or width of a table. Some of its cells may be joined. */
 const SHARE_CROSSED = 0.7;
+/** In points. A wider line goes across the page. */
+const WIDEST_BAR = 320;
 /** A drawing has more. */
 const MOST_EDGES = 3000;
 
@@ -72,10 +74,11 @@ export function gridsIn(boxes: Box[]): Grid[] {
   return grids;
 }
 
-/** The lines between the rows of a table are no bars of fractions. */
+/** The lines between the rows of a table and those that part a page are no bars of fractions. */
 export const withoutRules = (bars: Bar[], grids: Grid[]) =>
   bars.filter(
     (bar) =>
+      bar.right - bar.left < WIDEST_BAR &&
       !grids.some(
         ({ left, right, rules }) =>
           bar.left > left - SAME && bar.right < right + SAME && rules.some((rule) => Math.abs(rule - bar.y) < SAME),

@@ -160,3 +160,10 @@ test('a matrix keeps its rows and columns', async () => {
     told.text,
   ]);
 });
+
+test('a line across the page parts its title from its text, and makes no fraction of them', async () => {
+  const told = 'Answer the first two of them in a sentence, and draw the coasts that the last one names.';
+  const line = { commands: '60 739 m 455 739 l S' };
+  const blocks = await read([{ text: 'Exercises', x: 237, y: 100 }, line, { text: told, y: 113 }]);
+  assert.deepEqual(blocks, ['Exercises', told]);
+});

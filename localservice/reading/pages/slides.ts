@@ -6,7 +6,7 @@ import { LARGER, wordsOf, type Line, type Page } from './lines.ts';
 const LEAST_STEP = 0.9;
 const WIDEST_STEP = 2;
 /** Of all lines. On a page in columns, fewer are above the one before. */
-const SHARE_UPWARDS = 0.1;
+const SHARE_UPWARDS = 0.04;
 /** The parts of drawings and formulas have an order of their own. */
 const LONGEST_LABEL = 12;
 /** Of all letters. */
