@@ -73,7 +73,8 @@ const MOST_HOPEFUL_FIRST = ['unreachable', undefined, 'unheard', 'unreadable'] a
 const TASKS = new URL('./tasks.ts', import.meta.url);
 const tasks = inChild<Omit<typeof Tasks, 'picturesOf'>>(TASKS);
 const pieces = piecesFromChild<Pick<typeof Tasks, 'picturesOf'>>(TASKS);
-const BOUNDS = { seconds: 120, megabytes: 1024 };
+/** To look at full pages takes up to 1.5 GB. */
+const BOUNDS = { seconds: 120, megabytes: 2048 };
 /** A PDF may be a scan, which takes some seconds for each page. */
 const PDF_SECONDS = 600;
 

@@ -9,7 +9,8 @@ type SignFont = 'CMMI10' | 'CMSY10' | 'CMEX10' | 'Wingdings' | 'Symbol';
 const PDF_FONTS = ['Helvetica', 'Helvetica-Bold', 'Courier', 'CMMI10', 'CMSY10', 'CMEX10', 'Wingdings', 'Symbol'];
 /** Whatever else a page may hold, in a PDF's own commands. There, `/F0` is the first font, and places run up. */
 type PdfDrawing = { commands: string };
-type PdfPage = (PdfLine | PdfDrawing)[] | { jpeg: Buffer; width: number; height: number };
+/** A picture may have text on it or below. */
+type PdfPage = (PdfLine | PdfDrawing)[] | { jpeg: Buffer; width: number; height: number; lines?: PdfLine[] };
 
 const stream = (entries: string, data: string) => `<< ${entries} /Length ${data.length} >>\nstream\n${data}\nendstream`;
 
@@ -41,10 +42,13 @@ export function pdfFile(pages: PdfPage[], trailer = '') {
 
   const kids = pages.map((page) => {
     const isText = Array.isArray(page);
-    const resources = isText
-      ? `/Font << ${fonts.map((_, index) => `/F${index} ${index + 3} 0 R`).join(' ')} >>`
-      : `/XObject << /Scan ${add(pictureOf(page))} >>`;
-    const content = add(stream('', isText ? page.map(drawLine).join('\n') : drawPicture(page)));
+    const lines = isText ? page : (page.lines ?? []);
+    const resources = [
+      `/Font << ${fonts.map((_, index) => `/F${index} ${index + 3} 0 R`).join(' ')} >>`,
+      ...(isText ? [] : [`/XObject << /Scan ${add(pictureOf(page))} >>`]),
+    ].join(' ');
+    const drawn = [...(isText ? [] : [`q ${drawPicture(page)} Q`]), ...lines.map(drawLine)];
+    const content = add(stream('', drawn.join('\n')));
     return add(
       `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << ${resources} >> /Contents ${content} >>`,
     );

@@ -30,6 +30,11 @@ export const LARGER = 1.12;
 
 export const wordsOf = (line: Line) => plain(line.runs);
 
+/** A scanner's stamp is text, but doesn't make the page one of text. */
+export const FEWEST_CHARACTERS = 40;
+
+export const isBare = (page: Page) => page.map(wordsOf).join('').length < FEWEST_CHARACTERS;
+
 /** The value that weighs the most. */
 export function commonest(entries: [value: number, weight: number][]) {
   const weights = new Map<number, number>();

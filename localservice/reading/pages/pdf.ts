@@ -1,4 +1,4 @@
-import { getDocumentProxy, getMeta, renderPageAsImage } from 'unpdf';
+import { getDocumentProxy, getMeta } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
 import { drawnBy, type Matrix } from './drawing.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
@@ -7,26 +7,22 @@ import { gridsIn, withoutRules, type Grid } from './grids.ts';
 import { withChoices, withLargeBrackets, withLimits, withPowersOfBrackets, withWholeBrackets } from './largeSigns.ts';
 import { layOut } from './layout.ts';
 import { withLigatures } from './ligatures.ts';
-import { commonest, wordsOf, type Font, type Page, type Piece } from './lines.ts';
+import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { withMatrices } from './matrices.ts';
 import { withoutOverprint } from './overprint.ts';
 import { withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
+import type { Pdf } from './seenPdf.ts';
 
-type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
-
-const MAX_SCANNED_PAGES = 60;
-/** Of a page that is looked at, in pixels. */
-const LONGER_SIDE = 1920;
-/** A scanner's stamp is text, but doesn't make the page one of text. */
-const FEWEST_CHARACTERS = 40;
+/** Each has an object of its own, whose entries are never compressed. */
+const PICTURE = /\/Subtype\s*\/Image/;
 /** Among those of LaTeX, "SFSX1095" is a bold sans serif, and "LinLibertineTB" a bold book face. */
 const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd|sf(b[il]|rb|s[ox]|xc)\d|^lin\p{L}+t[bz]i?$/iu;
 /** Their letters are drawn as squares, ticks and arrows. */
 const DINGBATS_FONT = /dingbats|wingdings|webdings/i;
 const TYPEWRITER_FONT = /mono(?!type)|courier|consolas|menlo|nimbusmon|(cm|sf)tt/i;
 
-async function open(bytes: Uint8Array, settings: Parameters<typeof getDocumentProxy>[1] = {}) {
+export async function openPdf(bytes: Uint8Array, settings: Parameters<typeof getDocumentProxy>[1] = {}) {
   try {
     return await getDocumentProxy(new Uint8Array(bytes), { verbosity: 0, ...settings });
   } catch (error) {
@@ -36,7 +32,7 @@ async function open(bytes: Uint8Array, settings: Parameters<typeof getDocumentPr
 
 export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   // Looking up a font draws the page, whose pictures aren't needed for that.
-  const pdf = await open(bytes, { maxImageSize: 1, fontExtraProperties: true });
+  const pdf = await openPdf(bytes, { maxImageSize: 1, fontExtraProperties: true });
   const fonts = new Map<string, Font>();
   const pages: Page[] = [];
   const grids: Grid[][] = [];
@@ -47,32 +43,12 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   }
   const title = (await getMeta(pdf)).info.Title;
 
-  const bare = [...pages.keys()].filter(
-    (index) => (pages[index] ?? []).map(wordsOf).join('').length < FEWEST_CHARACTERS,
-  );
-  // A few pages without text are a cover and plates.
-  if (bare.length < pages.length / 4) return { title, blocks: layOut(pages, grids) };
-
-  const wanted = bare.slice(0, MAX_SCANNED_PAGES);
-  const { scans, unread } = await recogniseScans(await open(bytes), wanted, commonSize(pages, bare));
-  const gaps = [
-    ...(scans.size > 0 && bare.length > wanted.length
-      ? [`Only its first ${wanted.length} scanned pages were read.`]
-      : []),
-    ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
-  ];
-  const seen = pages.map((page, index) => scans.get(index) ?? page);
-  return { title, blocks: layOut(seen, grids), gap: gaps.join(' ') };
+  const hasPictures = PICTURE.test(Buffer.from(bytes).toString('latin1'));
+  if (!hasPictures && !pages.some(isBare)) return { title, blocks: layOut(pages, grids) };
+  const { withSeenText } = await import('./seenPdf.ts');
+  const seen = await withSeenText(await openPdf(bytes), pages, hasPictures);
+  return { title, blocks: layOut(seen.pages, grids), gap: seen.gap };
 }
-
-const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
-
-const commonSize = (pages: Page[], bare: number[]) =>
-  commonest(
-    pages
-      .flatMap((page, index) => (bare.includes(index) ? [] : page))
-      .map((line) => [line.size, line.right - line.left]),
-  );
 
 async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const page = await pdf.getPage(number);
@@ -123,41 +99,4 @@ function withPlainSigns(piece: Piece): Piece {
   const words = piece.text.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
   const text = piece.maths ? words : withLigatures(words);
   return { ...piece, text: piece.isDingbats ? text.replace(/[àè]/g, '→').replace(/[\p{L}\p{Cc}]/gu, '•') : text };
-}
-
-/** As a picture, whether it was scanned, photographed or drawn. */
-export async function seenPage(pdf: Pdf, number: number) {
-  const { width, height } = (await pdf.getPage(number)).getViewport({ scale: 1 });
-  return renderPageAsImage(pdf, number, {
-    canvasImport: () => import('@napi-rs/canvas'),
-    scale: LONGER_SIDE / Math.max(width, height),
-  });
-}
-
-async function recogniseScans(pdf: Pdf, indexes: number[], size: number | undefined) {
-  const { BadlyWritten, photoFrom, recognise } = await import('./recognition.ts');
-  const scans = new Map<number, Page>();
-  const unread: number[] = [];
-  for (const index of indexes) {
-    try {
-      const lines = await recognise(await photoFrom(await seenPage(pdf, index + 1)), size);
-      if (lines.length > 0) scans.set(index, lines);
-    } catch (error) {
-      if (!(error instanceof BadlyWritten)) throw error;
-      unread.push(index + 1);
-    }
-  }
-  if (scans.size === 0 && unread.length > 0) throw new BadlyWritten();
-  return { scans, unread };
-}
-
-/** The pages of a document that is nothing but pictures, one by one. None of a long one. */
-export async function* scansIn(bytes: Uint8Array) {
-  const pdf = await open(bytes);
-  if (pdf.numPages > MAX_SCANNED_PAGES) return;
-  for (let number = 1; number <= pdf.numPages; number++) {
-    const { items } = await (await pdf.getPage(number)).getTextContent();
-    if (items.map((item) => ('str' in item ? item.str : '')).join('').length >= FEWEST_CHARACTERS) return;
-  }
-  for (let number = 1; number <= pdf.numPages; number++) yield seenPage(pdf, number);
 }

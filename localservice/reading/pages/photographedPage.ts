@@ -26,11 +26,15 @@ export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Mat
 
 export const textOf = ({ words }: PhotographedLine) => words.map(({ text }) => text).join('');
 
+/** Of all words. */
+const usual = (lines: PhotographedLine[], measure: (line: PhotographedLine) => number) =>
+  median(lines.flatMap((line) => line.words.map(() => measure(line))));
+
+export const usualSizeOf = (lines: PhotographedLine[]) => usual(lines, ({ size }) => size);
+
 /** `size` is the one that the body text is to have, so that it fits other pages. */
 export function pageOf(lines: PhotographedLine[], size: number): Page {
-  const usualOf = (measure: (line: PhotographedLine) => number) =>
-    median(lines.flatMap((line) => line.words.map(() => measure(line))));
-  const [usualSize, usualLetters] = [usualOf((line) => line.size), usualOf((line) => line.letters ?? 0)];
+  const [usualSize, usualLetters] = [usualSizeOf(lines), usual(lines, ({ letters }) => letters ?? 0)];
   const isTall = ({ size: height, letters }: PhotographedLine, text: string) =>
     letters && SMALL_LETTERS.test(text)
       ? letters > usualLetters * TALLER && height > usualSize * HARDLY_TALLER

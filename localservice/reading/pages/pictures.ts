@@ -11,8 +11,8 @@ export async function* picturesOf(path: string, file: NamedFile): AsyncGenerator
   const kind = fileKindOf(file);
   if (kind === 'image') yield asSeen(await readFile(path));
   if (kind !== 'pdf') return;
-  const { scansIn } = await import('./pdf.ts');
-  for await (const page of scansIn(await readFile(path))) yield asSeen(page);
+  const [{ openPdf }, { scansIn }] = await Promise.all([import('./pdf.ts'), import('./seenPdf.ts')]);
+  for await (const page of scansIn(await openPdf(await readFile(path)))) yield asSeen(page);
 }
 
 /** Upright, and no larger than needed. */

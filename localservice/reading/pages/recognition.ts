@@ -8,7 +8,7 @@ import type { Photo } from './eyes/strips.ts';
 import type { Page } from './lines.ts';
 import { openPicture } from './openPicture.ts';
 import { isVietnamese } from './otherScripts/printedLanguages.ts';
-import { pageOf } from './photographedPage.ts';
+import { pageOf, type PhotographedLine } from './photographedPage.ts';
 
 /** The longer side, in pixels. More is never looked at. */
 const SIDE = 2800;
@@ -19,6 +19,8 @@ const SURE = 0.8;
 const SHARE_READ = 0.72;
 /** On average. Below that, a line is scribbled beside the print, or part of a drawing. */
 const LEGIBLE = 0.85;
+/** Of all letters. Below that, the page isn't one of print with notes, but one of notes. */
+const SHARE_LEGIBLE = 0.35;
 /** For each strip's height of its length. Fewer are left where the network doesn't know the script. */
 const FEWEST_LETTERS = 0.6;
 /** On average. Where it mistakes a script for another it is less sure than of the worst hand. */
@@ -45,22 +47,32 @@ export async function photoFrom(picture: Uint8Array): Promise<Photo> {
 }
 
 /** `size` is the one that the body text is to have, so that it fits other pages. Without any print the page is empty. */
-export async function recognise(photo: Photo, size = 10): Promise<Page> {
+export const recognise = async (photo: Photo, size = 10): Promise<Page> => pageOf(await linesOn(photo), size);
+
+/** What is certain of the text in a figure. */
+export async function linesInFigure(photo: Photo): Promise<PhotographedLine[]> {
+  const seen = (await see(photo, { isFigure: true })).lines.filter(isLegible);
+  return isInKnownScript(seen) && isReadWell(seen) ? photographedLines(seen) : [];
+}
+
+async function linesOn(photo: Photo): Promise<PhotographedLine[]> {
   const { lines: seen } = await see(photo);
   if (seen.length === 0) return [];
   const legible = seen.filter(isLegible);
-  const isRead = isInKnownScript(seen) && isReadWell(legible);
+  const isRead = isInKnownScript(seen) && lettersIn(legible) >= lettersIn(seen) * SHARE_LEGIBLE && isReadWell(legible);
   const script = isRead ? (isVietnamese(textOf(legible)) ? 'Vietnamese' : undefined) : otherScriptOf(seen);
   if (script) {
     const { readOtherScript } = await import('./otherScripts/otherScripts.ts');
     const other = await readOtherScript(photo, script);
-    if (other) return pageOf(other, size);
+    if (other) return other;
   }
   if (!isRead) throw new BadlyWritten();
-  return pageOf(photographedLines(legible), size);
+  return photographedLines(legible);
 }
 
 const textOf = (seen: SeenLine[]) => seen.map(({ letters }) => letters.map(({ sign }) => sign).join('')).join('\n');
+
+const lettersIn = (seen: SeenLine[]) => seen.reduce((sum, { letters }) => sum + letters.length, 0);
 
 const surenessOf = (letters: Letter[]) => letters.reduce((sum, { sureness }) => sum + sureness, 0) / letters.length;
 
@@ -82,6 +94,8 @@ function isInKnownScript(seen: SeenLine[]) {
 
 /** Shorter words can be anything, but a character is a word of its own. */
 const FEWEST_IN_WORD = 3;
+/** So many lines without a word are no writing, or none that can be read. */
+const FEWEST_SCRAPS = 4;
 
 function isReadWell(seen: SeenLine[]) {
   const words = seen
@@ -92,5 +106,6 @@ function isReadWell(seen: SeenLine[]) {
       return own.length < FEWEST_IN_WORD ? [] : [own];
     });
   const sure = words.filter((word) => word.every(({ sureness }) => sureness >= SURE));
-  return seen.length > 0 && sure.length >= words.length * SHARE_READ;
+  // A page may have nothing but its number.
+  return words.length === 0 ? seen.length < FEWEST_SCRAPS : sure.length >= words.length * SHARE_READ;
 }

@@ -37,7 +37,11 @@ async function open() {
 /** The lines from the top down, and the photo on which they lie: upright, and as large as it was looked at. */
 export type Sight = { photo: Photo; lines: SeenLine[] };
 
-export async function see(picture: Photo): Promise<Sight> {
+/** In heights. No sentence is shorter than that in all its lines, but the labels of a figure are. */
+const SENTENCE = 9;
+
+/** A figure from a document stands upright, and is read only if there may be a sentence in it. */
+export async function see(picture: Photo, { isFigure = false } = {}): Promise<Sight> {
   const { finder, reader } = await (networks ??= open());
 
   async function find(turn: number) {
@@ -59,6 +63,11 @@ export async function see(picture: Photo): Promise<Sight> {
     return lines;
   }
 
+  async function readAll(found: Found[]) {
+    const lines = (await read(found)).filter(({ letters }) => letters.length > 0);
+    return lines.toSorted((a, b) => a.spot.top - b.spot.top);
+  }
+
   /** Print that lies upside down is read, too, but few letters of it, and none for sure. */
   async function weigh({ found }: Awaited<ReturnType<typeof find>>) {
     const letters = (await read(found.slice(-SAMPLE))).flatMap((line) => line.letters);
@@ -67,6 +76,10 @@ export async function see(picture: Photo): Promise<Sight> {
   }
 
   let best = await find(0);
+  if (isFigure) {
+    const isLong = ({ spot }: Found) => spot.right - spot.left > spot.high * SENTENCE;
+    return { photo: best.photo, lines: best.found.some(isLong) ? await readAll(best.found) : [] };
+  }
   const isTall = ({ spot }: Found) => spot.bottom - spot.top > TALL * (spot.right - spot.left);
   const liesOnSide = best.found.filter(isTall).length > best.found.length / 2;
   if (liesOnSide) best = await find(90);
@@ -75,8 +88,7 @@ export async function see(picture: Photo): Promise<Sight> {
     const turned = await find(liesOnSide ? 270 : 180);
     if ((await weigh(turned)).weight > seen.weight) best = turned;
   }
-  const lines = (await read(best.found)).filter(({ letters }) => letters.length > 0);
-  return { photo: best.photo, lines: lines.toSorted((a, b) => a.spot.top - b.spot.top) };
+  return { photo: best.photo, lines: await readAll(best.found) };
 }
 
 /** A line whose place is known already, and maybe also the signs that it can have. */

@@ -1,0 +1,146 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import sharp from 'sharp';
+import { pdfFile, photoFile } from '../../testing/testFiles.ts';
+import { openNetwork } from './eyes/network.ts';
+import { inReadingOrder } from './eyes/readingOrder.ts';
+import { layOut } from './layout.ts';
+import { readPdf } from './pdf.ts';
+import { BadlyWritten, photoFrom, recognise } from './recognition.ts';
+
+const read = async (picture: Buffer) => layOut([await recognise(await photoFrom(picture))]).join('\n\n');
+
+const RIVERS = [
+  'A delta is the plain that a river builds from its own sediment where it meets the sea.',
+  'A levee is a natural bank beside a river, which its floods have built over many years.',
+  'An oxbow is a lake in a bend of the river that was cut off when the water found a shorter way.',
+];
+
+/** Each row of pixels moves as far down as its place on a bent page tells. */
+async function bent(picture: Buffer, depth: number) {
+  const { data, info } = await sharp(picture).removeAlpha().raw().toBuffer({ resolveWithObject: true });
+  const { width, height, channels } = info;
+  const pixels = Buffer.alloc(data.length, 238);
+  for (let x = 0; x < width; x++) {
+    const down = Math.round(depth * Math.sin((Math.PI * x) / width));
+    for (let y = down; y < height; y++)
+      data.copy(
+        pixels,
+        (y * width + x) * channels,
+        ((y - down) * width + x) * channels,
+        ((y - down) * width + x + 1) * channels,
+      );
+  }
+  return sharp(pixels, { raw: { width, height, channels } }).jpeg().toBuffer();
+}
+
+/** The right half of the page lies in the shade. */
+async function shaded({ jpeg, width, height }: { jpeg: Buffer; width: number; height: number }) {
+  const shade = { create: { width: Math.round(width / 2), height, channels: 3, background: '#777' } } as const;
+  const input = await sharp(shade).png().toBuffer();
+  return sharp(jpeg)
+    .composite([{ input, left: width - Math.round(width / 2), top: 0, blend: 'multiply' }])
+    .jpeg()
+    .toBuffer();
+}
+
+test('lines of a bent page are read to their ends', async () => {
+  const { jpeg } = await photoFile(RIVERS.join('\n\n'));
+  assert.equal(await read(await bent(jpeg, 40)), RIVERS.join('\n\n'));
+});
+
+test('a shadow across a line makes no word bold', async () => {
+  const text = await read(await shaded(await photoFile(RIVERS.join('\n\n').replace('levee', '<b>levee</b>'))));
+  assert.deepEqual(text.match(/\*\*.*?\*\*/g), ['**levee**']);
+});
+
+const box = (text: string, left: number, y: number, width: number) => ({
+  text,
+  left,
+  right: left + width,
+  y,
+  size: 20,
+});
+const rowsOf = (count: number, row: (index: number) => ReturnType<typeof box>[]) =>
+  Array.from({ length: count }, (_, index) => row(index)).flat();
+
+test('the lines of a page are read in their order', () => {
+  const columns = [
+    box('title', 0, 0, 900),
+    ...rowsOf(6, (index) => [
+      box(`left ${index}`, 0, 40 + index * 24, 430),
+      box(`right ${index}`, 470, 47 + index * 24, 430),
+    ]),
+    box('end', 0, 220, 900),
+  ];
+  const table = rowsOf(3, (index) => [
+    box(`term ${index}`, 0, index * 70, 120),
+    box(`meaning ${index}`, 200, index * 70, 500),
+    box(`goes on ${index}`, 200, index * 70 + 24, 400),
+  ]);
+  const each = (name: string, count: number) => Array.from({ length: count }, (_, index) => `${name} ${index}`);
+  const cases = [
+    [columns, ['title', ...each('left', 6), ...each('right', 6), 'end']],
+    [table, [0, 1, 2].flatMap((index) => [`term ${index}`, `meaning ${index}`, `goes on ${index}`])],
+  ] as const;
+  for (const [boxes, order] of cases)
+    assert.deepEqual(
+      inReadingOrder(boxes.toReversed()).map(({ text }) => text),
+      order,
+    );
+});
+
+test('scribble is refused, and left out beside print', async () => {
+  const curl = (x: number, y: number) =>
+    `M${x} ${y} ${Array.from({ length: 14 }, (_, at) => `q${6 + (at % 3) * 3} ${-26 + (at % 5) * 9} ${14 + (at % 4)} ${(at % 2) * 8 - 4}`).join(' ')}`;
+  const scribble = (width: number, height: number, lines: number) =>
+    Buffer.from(
+      `<svg width="${width}" height="${height}"><path fill="none" stroke="#223" stroke-width="3" d="${Array.from({ length: lines }, (_, line) => [60, 330, 600].map((x) => curl(x, 60 + line * 55)).join(' ')).join(' ')}"/></svg>`,
+    );
+  const page = sharp({ create: { width: 900, height: 700, channels: 3, background: '#eee8da' } });
+  const hand = await page
+    .composite([{ input: scribble(900, 700, 11) }])
+    .jpeg()
+    .toBuffer();
+  await assert.rejects(async () => read(hand), BadlyWritten);
+
+  const print = await photoFile(RIVERS.join('\n\n'));
+  const noted = await sharp(print.jpeg)
+    .extend({ bottom: 200, background: '#eee8da' })
+    .composite([{ input: scribble(900, 150, 2), left: 100, top: print.height }])
+    .jpeg()
+    .toBuffer();
+  assert.equal(await read(noted), RIVERS.join('\n\n'));
+});
+
+test('sentences that stand only in the picture of a PDF are read where it stands, and labels are not', async () => {
+  const boxed = await photoFile(RIVERS.join('\n\n'));
+  const figure = await photoFile('North\n\nSouth bank\n\nOld harbour');
+  const above = Array.from({ length: 4 }, (_, index) => ({
+    text: `Rivers carry sand, silt and clay to place ${index}.`,
+    y: 740 + index * 14,
+  }));
+  const { blocks } = await readPdf(
+    pdfFile([
+      { ...boxed, lines: above },
+      { ...figure, lines: above.slice(0, 2) },
+    ]),
+  );
+  const text = blocks.join('\n\n');
+  assert.ok(text.startsWith(RIVERS.join('\n\n')), text);
+  assert.match(text, /Rivers carry sand, silt and clay to place 3\./);
+  assert.doesNotMatch(text, /North|harbour/);
+});
+
+test('a network says the same in WebAssembly', async () => {
+  const width = 320;
+  const strip = Float32Array.from({ length: 3 * 48 * width }, (_, at) => (at % 7 < 3 && at % width > 40 ? -1 : 1));
+  const [own, web] = await Promise.all(
+    [undefined, () => import('onnxruntime-web')].map(async (load) =>
+      (await openNetwork('PP-OCRv6_rec_small.onnx', load))(strip, [1, 3, 48, width]),
+    ),
+  );
+  assert.deepEqual(web!.dims, own!.dims);
+  const farthest = own!.data.reduce((most, value, at) => Math.max(most, Math.abs(value - web!.data[at]!)), 0);
+  assert.ok(farthest < 0.01, String(farthest));
+});

@@ -1,0 +1,280 @@
+// What a PDF doesn't say as text: scanned and drawn pages, and print that stands only in a page's pictures.
+import { getResolvedPDFJS, renderPageAsImage, type getDocumentProxy } from 'unpdf';
+import { endsInStop } from '../../language/sentences.ts';
+import { isUnspaced } from '../../language/words.ts';
+import type { Run } from '../blocks.ts';
+import type { Photo } from './eyes/strips.ts';
+import { layOut } from './layout.ts';
+import { commonest, FEWEST_CHARACTERS, isBare, wordsOf, type Line, type Page } from './lines.ts';
+import { pageOf, usualSizeOf } from './photographedPage.ts';
+import { BadlyWritten, linesInFigure, photoFrom, recognise } from './recognition.ts';
+
+export type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
+type PdfPage = Awaited<ReturnType<Pdf['getPage']>>;
+type Box = { left: number; right: number; top: number; bottom: number };
+
+/** Of a page that is looked at, in pixels. */
+const LONGER_SIDE = 1920;
+/** Of a scan's own pictures. An A4 page has 35 million at 600 dots an inch. */
+const MOST_PIXELS = 2 ** 26;
+
+/** Whatever comes first ends the looking. The service gives a PDF ten minutes. */
+const MOST = { pages: 60, seconds: 400 };
+
+/** Of a page's area. Smaller pictures are logos and signs, but a large one may come in strips. */
+const LEAST = { all: 0.04, part: 0.004 };
+/** On so many pages, a picture in the same place is their ground, or a logo. */
+const GROUND = 3;
+
+/** As a picture, whether it was scanned, photographed or drawn. */
+export async function seenPage(pdf: Pdf, number: number) {
+  const { width, height } = (await pdf.getPage(number)).getViewport({ scale: 1 });
+  return renderPageAsImage(pdf, number, {
+    canvasImport: () => import('@napi-rs/canvas'),
+    scale: LONGER_SIDE / Math.max(width, height),
+    maxCanvasPixels: MOST_PIXELS,
+  });
+}
+
+/** The pages of a document that is nothing but pictures, one by one. None of a long one. */
+export async function* scansIn(pdf: Pdf) {
+  if (pdf.numPages > MOST.pages) return;
+  for (let number = 1; number <= pdf.numPages; number++) {
+    const { items } = await (await pdf.getPage(number)).getTextContent();
+    if (items.map((item) => ('str' in item ? item.str : '')).join('').length >= FEWEST_CHARACTERS) return;
+  }
+  for (let number = 1; number <= pdf.numPages; number++) yield seenPage(pdf, number);
+}
+
+/** The pages with what was seen on them, and what couldn't be read. */
+export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean) {
+  const until = performance.now() + MOST.seconds * 1000;
+  const bare = [...pages.keys()].filter((index) => isBare(pages[index]!));
+  // A few pages without text are a cover and plates.
+  const scans = bare.length < pages.length / 4 ? [] : bare;
+  const size = commonest(
+    pages
+      .filter((page) => !isBare(page))
+      .flatMap((page) => page.map((line): [number, number] => [line.size, line.right - line.left])),
+  );
+  const read = new Map<number, Page>();
+  const unread: number[] = [];
+  let seen = 0;
+  const mayGoOn = () => seen < MOST.pages && performance.now() < until;
+
+  for (const index of scans) {
+    if (!mayGoOn()) break;
+    seen++;
+    try {
+      const page = await recognise(await photoFrom(await seenPage(pdf, index + 1)), size);
+      if (page.length > 0) read.set(index, page);
+    } catch (error) {
+      if (!(error instanceof BadlyWritten)) throw error;
+      unread.push(index + 1);
+    }
+  }
+  if (read.size === 0 && unread.length > 0 && scans.length === pages.length) throw new BadlyWritten();
+  const gaps = [
+    ...(read.size > 0 && scans.length > seen ? [`Only its first ${seen} scanned pages were read.`] : []),
+    ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
+  ];
+
+  const pictured = hasPictures && mayGoOn() ? await picturesIn(pdf, new Set(scans)) : [];
+  for (const [index, box] of pictured) {
+    if (!mayGoOn()) break;
+    seen++;
+    read.set(index, await withPicturedText(pdf, index + 1, pages[index]!, box, size));
+  }
+  return { pages: pages.map((page, index) => read.get(index) ?? page), gap: gaps.join(' ') };
+}
+
+const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
+
+/** The pages with large pictures, and where these stand. */
+async function picturesIn(pdf: Pdf, scans: Set<number>) {
+  const found: { index: number; boxes: Box[]; area: number }[] = [];
+  for (let index = 0; index < pdf.numPages; index++) {
+    if (scans.has(index)) continue;
+    const page = await pdf.getPage(index + 1);
+    const { width, height } = page.getViewport({ scale: 1 });
+    found.push({ index, boxes: await pictureBoxes(page), area: width * height });
+    page.cleanup();
+  }
+  const nameOf = (box: Box) => Object.values(box).map(Math.round).join(' ');
+  const alike = Map.groupBy(
+    found.flatMap(({ boxes }) => boxes.map(nameOf)),
+    (name) => name,
+  );
+  return found.flatMap(({ index, boxes, area }): [number, Box][] => {
+    const own = boxes.filter((box) => alike.get(nameOf(box))!.length < GROUND && areaOf(box) > area * LEAST.part);
+    if (own.reduce((sum, box) => sum + areaOf(box), 0) < area * LEAST.all) return [];
+    return [[index, around(own)]];
+  });
+}
+
+const areaOf = ({ left, right, top, bottom }: Box) => (right - left) * (bottom - top);
+
+const around = (boxes: Box[]): Box => ({
+  left: Math.min(...boxes.map(({ left }) => left)),
+  right: Math.max(...boxes.map(({ right }) => right)),
+  top: Math.min(...boxes.map(({ top }) => top)),
+  bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
+});
+
+type Matrix = [number, number, number, number, number, number];
+
+const joined = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
+  ...([a * g + c * h, b * g + d * h, a * i + c * j, b * i + d * j] as const),
+  ...([a * k + c * l + e, b * k + d * l + f] as const),
+];
+
+/** In points from the top left. Each picture is drawn as a square that was stretched, turned and moved. */
+async function pictureBoxes(page: PdfPage) {
+  const { OPS } = await getResolvedPDFJS();
+  const viewport = page.getViewport({ scale: 1 });
+  const { fnArray, argsArray } = await page.getOperatorList();
+  const kept: Matrix[] = [];
+  let place = viewport.transform as Matrix;
+  const boxes: Box[] = [];
+  for (const [index, step] of fnArray.entries()) {
+    const args = argsArray[index] as unknown[];
+    if (step === OPS.save || step === OPS.paintFormXObjectBegin) kept.push(place);
+    if (step === OPS.restore || step === OPS.paintFormXObjectEnd) place = kept.pop() ?? place;
+    if (step === OPS.transform) place = joined(place, args as Matrix);
+    if (step === OPS.paintFormXObjectBegin && args[0]) place = joined(place, args[0] as Matrix);
+    if (step !== OPS.paintImageXObject && step !== OPS.paintInlineImageXObject && step !== OPS.paintImageMaskXObject)
+      continue;
+    const [a, b, c, d, e, f] = place;
+    const [xs, ys] = [
+      [e, e + a, e + c, e + a + c],
+      [f, f + b, f + d, f + b + d],
+    ];
+    const within = (value: number, end: number) => Math.min(end, Math.max(0, value));
+    boxes.push({
+      left: within(Math.min(...xs), viewport.width),
+      right: within(Math.max(...xs), viewport.width),
+      top: within(Math.min(...ys), viewport.height),
+      bottom: within(Math.max(...ys), viewport.height),
+    });
+  }
+  return boxes;
+}
+
+/** Labels of a figure stay out. Whole sentences and definitions come in where the picture stands. */
+async function withPicturedText(pdf: Pdf, number: number, page: Page, box: Box, size = 10): Promise<Page> {
+  const whole = await photoFrom(await seenPage(pdf, number));
+  const scale = await hideOwnText(pdf, number, whole);
+  const seen = await linesInFigure(cut(whole, box, scale));
+  if (seen.length === 0) return page;
+  const passages = passagesIn(pageOf(seen, usualSizeOf(seen) / scale));
+  const texts = new Map(
+    passages.map((passage) => [passage, layOut([passage]).filter((text) => !text.startsWith('|'))]),
+  );
+  const all = [...texts.values()].flat();
+  const isPrint = all.filter(saysSomething).join('').length > all.join('').length * SHARE_OF_SENTENCES;
+
+  return passages.reduce((result, passage) => {
+    const place = {
+      left: box.left + Math.min(...passage.map(({ left }) => left)),
+      right: box.left + Math.max(...passage.map(({ right }) => right)),
+      y: box.top + passage[0]!.y,
+    };
+    const lines = texts
+      .get(passage)!
+      .filter((text) => isPrint || saysSomething(text))
+      .map((text): Line => ({ ...place, runs: runsOf(text), size, pieces: [], opensEntry: true }));
+    return result.toSpliced(placeFor(place, page, result), 0, ...lines);
+  }, page);
+}
+
+function cut({ pixels, width, height }: Photo, box: Box, scale: number): Photo {
+  const [left, top] = [Math.floor(box.left * scale), Math.floor(box.top * scale)];
+  const [right, bottom] = [
+    Math.min(width, Math.ceil(box.right * scale)),
+    Math.min(height, Math.ceil(box.bottom * scale)),
+  ];
+  const own = new Uint8Array((right - left) * (bottom - top) * 3);
+  for (let row = top; row < bottom; row++)
+    own.set(pixels.subarray((row * width + left) * 3, (row * width + right) * 3), (row - top) * (right - left) * 3);
+  return { pixels: own, width: right - left, height: bottom - top };
+}
+
+/** Paints over what the PDF says by itself, so that it isn't read again. Returns how many pixels a point has. */
+async function hideOwnText(pdf: Pdf, number: number, { pixels, width, height }: Photo) {
+  const page = await pdf.getPage(number);
+  const viewport = page.getViewport({ scale: 1 });
+  const scale = width / viewport.width;
+  for (const item of (await page.getTextContent()).items) {
+    if (!('str' in item) || !item.str.trim()) continue;
+    const [, , c = 0, d = 0, e = 0, f = 0] = item.transform as number[];
+    const size = Math.hypot(c, d);
+    const [x = 0, y = 0] = viewport.convertToViewportPoint(e, f) as number[];
+    const within = (place: number, end: number) => Math.min(end, Math.max(0, Math.round(place * scale)));
+    const [left, right] = [within(x - size * 0.1, width), within(x + item.width + size * 0.1, width)];
+    const [top, bottom] = [within(y - size, height), within(y + size * 0.35, height)];
+    // In the colour of the ground beside it.
+    const from = (top * width + left) * 3;
+    const ground = pixels.slice(from, from + 3);
+    for (let row = top; row < bottom; row++)
+      for (let column = left; column < right; column++) pixels.set(ground, (row * width + column) * 3);
+  }
+  page.cleanup();
+  return scale;
+}
+
+/** In heights of a line: what stands farther below, or beside, belongs to another picture. */
+const FARTHEST = 4;
+
+function passagesIn(seen: Page) {
+  const passages: Page[] = [];
+  for (const line of seen) {
+    const last = passages.at(-1)?.at(-1);
+    const isNear = last && line.y > last.y && line.y - last.y < line.size * FARTHEST;
+    if (isNear) passages.at(-1)!.push(line);
+    else passages.push([line]);
+  }
+  return passages;
+}
+
+const FEWEST_WORDS = 5;
+/** Where nearly all of it is sentences, headings and short points belong to them. */
+const SHARE_OF_SENTENCES = 0.8;
+const DEFINITION = /^\p{L}{3}[^.:]{1,42}: (?:[\p{L}(][^\s:]* ){3}/u;
+/** Of the words. In titles and menus, more are capitalised, and in German prose not even half. */
+const MOST_CAPITALISED = 0.6;
+
+function saysSomething(block: string) {
+  const text = block.replaceAll('**', '').replace(/^\s*- /, '');
+  if (/^[#|]/.test(text) || !(endsInStop(text) || DEFINITION.test(text))) return false;
+  if (isUnspaced(text.charAt(0))) return text.length >= FEWEST_WORDS * 2;
+  const words = text.match(/\p{L}{2,}/gu) ?? [];
+  const capitalised = words.filter((word) => /^\p{Lu}/u.test(word));
+  return words.length >= FEWEST_WORDS && capitalised.length < words.length * MOST_CAPITALISED;
+}
+
+/** What layout wrote as Markdown goes through it again with the whole page. */
+function runsOf(text: string): Run[] {
+  if (text.startsWith('#')) return [{ text: text.replace(/^#+ /, ''), bold: true }];
+  return text
+    .replace(/^\s*- /, '• ')
+    .split('**')
+    .map((part, index) => ({ text: part, bold: index % 2 === 1 }));
+}
+
+type Place = { left: number; right: number; y: number };
+
+/** Before what stands below it in its column, but never within a sentence. */
+function placeFor(place: Place, page: Page, all: Page) {
+  const column = page.filter(({ left, right }) => left < place.right && right > place.left);
+  const below = column.find(({ y }) => y > place.y);
+  const above = column.findLast(({ y }) => y <= place.y);
+  let index = below ? all.indexOf(below) : above ? all.indexOf(above) + 1 : all.length;
+  while (
+    index > 0 &&
+    index < all.length &&
+    /^\p{Ll}/u.test(wordsOf(all[index]!)) &&
+    !endsInStop(wordsOf(all[index - 1]!))
+  )
+    index++;
+  return index;
+}
