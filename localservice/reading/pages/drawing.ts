@@ -19,8 +19,8 @@ const LOWEST_ROOT = 5;
 /** As a part of the size. */
 const GAP = 0.12;
 
-/** Sums, integrals and roots, which hold what stands beside them. Word's font for formulas has them in foreign places. */
-export const HOLDER = /^[∑∏∫⋃⋂√\u0da4-\u0da9\u0db1\u0dcd]$/;
+/** Sums, integrals, roots and parts of brackets, which hold what stands beside them. Word's font has some in foreign places. */
+export const HOLDER = /^[∑∏∫⋃⋂√\u239b-\u23ad\uf8eb-\uf8fe\u0da4-\u0da9\u0db1\u0dcd]$/;
 
 const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
   a * g + c * h,

@@ -7,6 +7,14 @@ import { readPdf } from './pdf.ts';
 
 /** A line from `x` on, as wide as a bar. */
 const bar = (x: number, y: number, width: number) => ({ commands: `${x} ${842 - y} ${width} 0.4 re f` });
+/** Each is drawn in three parts. */
+const tallBrackets = (left: number, right: number, top: number) =>
+  ['\xe6', '\xe7', '\xe8', '\xf6', '\xf7', '\xf8'].map((text, at): PdfLine => ({
+    text,
+    x: at < 3 ? left : right,
+    y: top + (at % 3) * 8,
+    font: 'Symbol',
+  }));
 const read = async (...lines: (PdfLine | { commands: string })[]) => (await readPdf(pdfFile([lines]))).blocks;
 
 test('fractions are read by their bars, also within each other, and roots by their lines', async () => {
@@ -27,11 +35,18 @@ test('fractions are read by their bars, also within each other, and roots by the
     { text: '2E', y: 194, x: 94 },
     bar(92, 197.5, 16),
     { text: 'm', y: 207, x: 96 },
+    // In LaTeX's font, the sign hangs from its line.
+    { text: 'a =', y: 250 },
+    { text: '3', y: 245, x: 80.5, size: 5 },
+    { text: 'p', y: 241.5, x: 80, font: 'CMSY10' },
+    bar(85.6, 241.5, 7),
+    { text: 'V', y: 250, x: 86 },
   );
   assert.deepEqual(blocks, [
     'M = $\\frac{\\text{mol solute}}{\\text{L solution}}$',
     'It takes $\\frac{2a}{b}$ of it.',
     'v = $\\sqrt{\\frac{2E}{m}}$',
+    'a = $\\sqrt[3]{V}$',
   ]);
 });
 
@@ -122,21 +137,23 @@ test('sums and limits keep what stands around them, and "n above k" its brackets
     { text: '\xae', x: 64, y: 178, size: 7, font: 'Symbol' },
     { text: '0', x: 71, y: 178, size: 7 },
     { text: 'f(h) is 5', y: 170, x: 78 },
-    ...['\xe6', '\xe7', '\xe8', '\xf6', '\xf7', '\xf8'].map((text, at): PdfLine => ({
-      text,
-      x: at < 3 ? 60 : 76,
-      y: 212 + (at % 3) * 8,
-      font: 'Symbol',
-    })),
+    ...tallBrackets(60, 76, 212),
     { text: 'n', x: 67, y: 213 },
     { text: 'k', x: 67, y: 228 },
     { text: 'ways', x: 86, y: 220 },
+    // The power is drawn first.
+    { text: '2', x: 81.5, y: 260, size: 7 },
+    ...tallBrackets(60, 77, 262),
+    { text: 'a', x: 68, y: 264 },
+    bar(65, 267.5, 11),
+    { text: 'b', x: 68, y: 277 },
   );
   assert.deepEqual(blocks, [
     'The mean is m = $\\sum_{i=1}^{n}$ x',
     'for x ≠ 0, and FeCl is a salt',
     '$\\lim_{h→0}$ f(h) is 5',
     '$\\binom{n}{k}$ ways',
+    '$(\\frac{a}{b})^{2}$',
   ]);
 });
 

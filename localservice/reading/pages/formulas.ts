@@ -4,9 +4,9 @@ import type { MathsFont, Piece } from './lines.ts';
 
 /** The fonts in which formulas are set. The first four are LaTeX's: letters, signs, and signs that grow with what they hold. */
 const MATHS_FONTS: [MathsFont, RegExp][] = [
-  ['letters', /^(?:cmmi|lmmathi|[prt]?xmi|ntxmi|newtxmi)/i],
+  ['letters', /^(?:cmmi|lmmathi|[prt]?xmi|ntxmi|new[pt]xmi)/i],
   ['signs', /^(?:cmsy|lmmaths)/i],
-  ['largeSigns', /^(?:cmex|lmmathe)/i],
+  ['largeSigns', /^(?:cmex|lmmathe|[pt]xex)/i],
   ['comparisons', /^msam/i],
   ['symbols', /^(?:euclid|ca)?symbol/i],
   ['extra', /^(?:mt-?|euclid)extra/i],
@@ -31,7 +31,8 @@ const TWICE = new RegExp(`(${SET_LETTER})\\1`, 'gu');
 /** Some programs write each letter of a formula twice, where it stands once. */
 function areLettersDoubled(pieces: Piece[]) {
   const letters = pieces.flatMap(({ text, maths }) => (maths === 'word' ? text : [])).join(' ');
-  return TWICE.test(letters) && !new RegExp(SET_LETTER, 'u').test(letters.replace(TWICE, ''));
+  const count = (text: string) => text.match(new RegExp(SET_LETTER, 'gu'))?.length ?? 0;
+  return count(letters) > 0 && count(letters.replace(TWICE, '')) < count(letters) * 0.2;
 }
 
 /** Gives formulas their own signs back, and takes the blanks out of "F eCl", "P (A)" and "T ime". */

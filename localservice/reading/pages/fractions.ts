@@ -25,7 +25,8 @@ function boxOf({ text, left, right: end, y, size, reach, maths }: Piece): Box {
   const right = left + ((end - left) * text.trimEnd().length) / text.length;
   if (reach) return { left, right, ...reach };
   // What grows with its formula hangs from above it.
-  if (maths === 'largeSigns') return { left, right, top: y, bottom: y + size * HANGING };
+  if (maths === 'largeSigns' || (maths === 'signs' && text.trim() === '√'))
+    return { left, right, top: y, bottom: y + size * HANGING };
   return { left, right, top: y - size * ABOVE_BASELINE, bottom: y + size * BELOW_BASELINE };
 }
 
@@ -82,10 +83,35 @@ function isOverline(bar: Bar, below: Piece[]) {
   );
 }
 
-const isRootOf = (bar: Bar) => (piece: Piece) =>
-  /√\s*$/.test(piece.text) &&
-  Math.abs(piece.right - bar.left) < piece.size * 0.2 &&
-  Math.abs(boxOf(piece).top - bar.y) < piece.size;
+/** Of the lines that begin behind the sign of a root, the one at its top is its own. */
+function rootOf(bar: Bar, bars: Bar[], pieces: Piece[]) {
+  return pieces.find((piece) => {
+    if (!/√\s*$/.test(piece.text)) return false;
+    const { top, right } = boxOf(piece);
+    const behind = bars.filter((other) => Math.abs(right - other.left) < piece.size * 0.2);
+    const nearest = behind.toSorted((one, other) => Math.abs(top - one.y) - Math.abs(top - other.y))[0];
+    if (!nearest || Math.abs(top - nearest.y) > piece.size) return false;
+    // That of a fraction which the root holds is just as long.
+    const own = behind.findLast((other) => {
+      const step = nearest.y - other.y;
+      const isParted = bars.some(
+        ({ y, left }) => y < nearest.y && y > other.y && left < nearest.right && left > right - piece.size,
+      );
+      return step > 1 && step < piece.size * 1.8 && Math.abs(other.right - nearest.right) < 1 && !isParted;
+    });
+    return (own ?? nearest) === bar;
+  });
+}
+
+/** The small "3" of a cube root. */
+function degreeOf(root: Piece, pieces: Piece[]) {
+  const { top, bottom, left, right } = boxOf(root);
+  return pieces.filter((piece) => {
+    const centre = (piece.left + piece.right) / 2;
+    const isWithin = piece.y > top - root.size * 0.2 && piece.y < (top + bottom) / 2 + root.size * 0.1;
+    return piece.size < root.size * 0.75 && isWithin && centre > left && centre < (left + right) / 2;
+  });
+}
 
 /** The line in which the fraction stands. */
 function lineBeside(bar: Bar, pieces: Piece[]) {
@@ -96,7 +122,11 @@ function lineBeside(bar: Bar, pieces: Piece[]) {
     .toSorted((one, other) => gapTo(one) - gapTo(other))[0];
 }
 
-function readAt(bar: Bar, pieces: Piece[]): { tex: string; gone: Piece[]; y: number; size: number } | undefined {
+function readAt(
+  bar: Bar,
+  bars: Bar[],
+  pieces: Piece[],
+): { tex: string; gone: Piece[]; y: number; size: number } | undefined {
   const inked = pieces.filter(isInked);
   const own = inked.filter((piece) => {
     const { size } = piece;
@@ -107,10 +137,13 @@ function readAt(bar: Bar, pieces: Piece[]): { tex: string; gone: Piece[]; y: num
   });
   const below = halfBeside(bar, own, false);
   if (below.length === 0) return undefined;
-  const root = inked.find(isRootOf(bar));
+  const root = rootOf(bar, bars, inked);
   if (root || bar.isRoot) {
     const { y, size } = largest(below);
-    return { tex: `\\sqrt{${inTex(textOf(below))}}`, gone: root ? [root, ...below] : below, y, size };
+    const degree = root ? degreeOf(root, inked) : [];
+    const ofDegree = degree.length > 0 ? `[${inTex(textOf(degree))}]` : '';
+    const gone = [...degree, ...(root ? [root] : []), ...below];
+    return { tex: `\\sqrt${ofDegree}{${inTex(textOf(below))}}`, gone, y, size };
   }
   const above = halfBeside(bar, own, true);
   if (above.length === 0 || !isFraction(bar, above, below)) {
@@ -132,7 +165,7 @@ function readAt(bar: Bar, pieces: Piece[]): { tex: string; gone: Piece[]; y: num
 export function withFractions(printed: Piece[], bars: Bar[]) {
   let pieces = printed;
   for (const bar of bars.toSorted((one, other) => one.right - one.left - (other.right - other.left))) {
-    const read = readAt(bar, pieces);
+    const read = readAt(bar, bars, pieces);
     if (!read) continue;
     const { tex, gone, y, size } = read;
     const [first] = gone;

@@ -6,15 +6,15 @@ import { textOf } from './printedLines.ts';
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
 /** These are words, and have something below them alone. */
 const WORD = /(?<!\p{L})(?:lim|max|min|sup|inf)$/u;
-/** "o", "→" and "=" may have a condition below or above them. */
+/** "o", "→" and "=" may have a condition below them: "x→0". */
 const CONDITIONED = /(?<!\p{L})[oO]$|[∼≃≈=→⟶⇒⟹]$/u;
-const CONDITION = /[→=∈<>≤≥]|\p{L}{2}/u;
 const MAY_HAVE_LIMITS = /[∑∏∫⋃⋂∼≃≈=→⟶⇒⟹mxnpfoO𝑜𝑂]\s*$/u;
 const HOLDS_FORMULA = /^[()[\]|√]+$/;
 
 /** As multiples of the size: how far the line lies below a sign that hangs from above it. */
 const LOWEST = 1.6;
 const USUAL = 0.95;
+const AXIS = 0.26;
 const NEAR = 1.5;
 const SMALL = 0.85;
 const MOST_PIECES = 40;
@@ -99,10 +99,10 @@ export function withLimits(printed: Piece[]): Piece[] {
     const placed = { ...piece, left: start, y: line.y };
     const sign = line === piece ? levelWithLine(placed, [...before, ...behind]) : placed;
     const [lower = [], upper = []] = [false, true].map((isUpper) =>
-      isUpper && WORD.test(text) ? [] : limitOf(sign, [...before, ...behind], isUpper, word !== undefined),
+      isUpper && word ? [] : limitOf(sign, [...before, ...behind], isUpper, word !== undefined),
     );
     const [below = '', above = ''] = [lower, upper].map((limit) => (limit.length > 0 ? inTex(textOf(limit)) : ''));
-    const isMeant = !word || !CONDITIONED.test(word) || CONDITION.test(below + above);
+    const isMeant = !word || !CONDITIONED.test(word) || below.includes('→');
     const limits = isMeant ? [...lower, ...upper] : [];
     if (limits.length === 0) {
       pieces = pieces.with(index, { ...piece, y: line.y });
@@ -120,11 +120,10 @@ export function withLimits(printed: Piece[]): Piece[] {
   return pieces;
 }
 
-function texOf(name: string, below: string, above: string) {
-  if (!CONDITIONED.test(name)) return `\\${name}${below && `_{${below}}`}${above && `^{${above}}`}`;
-  const sign = above ? `\\overset{${above}}{${name}}` : name;
-  return below ? `\\underset{${below}}{${sign}}` : sign;
-}
+const texOf = (name: string, below: string, above: string) =>
+  CONDITIONED.test(name)
+    ? `\\underset{${below}}{${name}}`
+    : `\\${name}${below && `_{${below}}`}${above && `^{${above}}`}`;
 
 /** Puts the brackets that hang from above on their line. */
 export function withLargeBrackets(pieces: Piece[]): Piece[] {
@@ -132,26 +131,39 @@ export function withLargeBrackets(pieces: Piece[]): Piece[] {
     if (piece.maths !== 'largeSigns' || !HOLDS_FORMULA.test(piece.text.trim())) return piece;
     const before = pieces.slice(Math.max(0, index - MOST_PIECES), index).toReversed();
     const line = lineOf(piece, [...pieces.slice(index + 1, index + MOST_PIECES), ...before].filter(isInked));
-    return line ? { ...piece, y: line.y } : piece;
+    if (!line) return piece;
+    // It reaches as far below the middle of its line as above it.
+    const bottom = (line.y - line.size * AXIS) * 2 - piece.y;
+    return { ...piece, y: line.y, reach: { top: piece.y, bottom } };
   });
 }
 
-/** Behind a tall bracket, powers and indices stand farther from their line. */
-export function withPowersOfBrackets(pieces: Piece[]): Piece[] {
-  let bracket: Piece | undefined;
-  return pieces.map((piece) => {
-    if (!isInked(piece)) return piece;
-    const lift = bracket ? (bracket.y - piece.y) / bracket.size : 0;
-    const isScript =
-      bracket &&
-      isSmall(piece, bracket) &&
-      Math.abs(piece.left - bracket.right) < bracket.size * 0.3 &&
-      Math.abs(lift) > 0.5 &&
-      Math.abs(lift) < 2;
-    if (isScript) return { ...piece, y: bracket!.y - Math.sign(lift) * bracket!.size * 0.4 };
-    bracket = /[)\]}|]$/.test(piece.text.trim()) ? piece : undefined;
-    return piece;
-  });
+/** Behind a tall bracket, powers and indices stand farther from their line, and may be drawn at any time. */
+export function withPowersOfBrackets(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  for (const bracket of printed) {
+    const index = pieces.indexOf(bracket);
+    const held = pieces[index - 1];
+    // One that is drawn in one piece is as tall as what it holds.
+    const reach = bracket.reach ?? (held && bracket.left - held.right < bracket.size * 0.3 ? held.reach : undefined);
+    if (!reach || !/^[)\]}|]$/.test(bracket.text.trim())) continue;
+    const liftOf = ({ y }: Piece) => (bracket.y - y) / bracket.size;
+    const scripts = pieces
+      .slice(Math.max(0, index - MOST_PIECES), index + MOST_PIECES)
+      .filter(
+        (piece) =>
+          isInked(piece) &&
+          isSmall(piece, bracket) &&
+          Math.abs(piece.left - bracket.right) < bracket.size * 0.3 &&
+          Math.abs(liftOf(piece)) > 0.5 &&
+          piece.y > reach.top - piece.size / 2 &&
+          piece.y < reach.bottom + piece.size / 2,
+      );
+    if (scripts.length === 0) continue;
+    const placed = scripts.map((piece) => ({ ...piece, y: bracket.y - Math.sign(liftOf(piece)) * bracket.size * 0.4 }));
+    pieces = pieces.flatMap((piece) => (piece === bracket ? [piece, ...placed] : scripts.includes(piece) ? [] : piece));
+  }
+  return pieces;
 }
 
 /** The parts of tall brackets, by the sign that they make. */
@@ -179,7 +191,7 @@ export function withWholeBrackets(printed: Piece[]): Piece[] {
           ...first,
           text: bracket,
           maths: undefined,
-          y: (top + bottom) / 2 + first.size * 0.26,
+          y: (top + bottom) / 2 + first.size * AXIS,
           reach: { top, bottom },
         };
         pieces = pieces.map((piece) => (piece === first ? joined : piece));
