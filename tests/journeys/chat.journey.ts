@@ -128,7 +128,6 @@ test('an edit outlasts a reset on another device, and a question about a deleted
   await app.tap('study_set.header.chat_button');
   await app.control('study_set.network_error.retry_button').waitFor();
   await context.setOffline(false);
-  await app.tap('study_set.network_error.retry_button');
   await expect(chatMessages(app)).toHaveCount(2);
 
   await elsewhere(app, user).studySets.remove({ id });
