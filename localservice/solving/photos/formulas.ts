@@ -27,7 +27,8 @@ export async function formulaOf(marks: Mark[], ink: Ink): Promise<string | undef
     const texts: string[] = [];
     for (const each of halves ?? [inside]) {
       const text = await formulaOf(each, ink);
-      if (!text) return undefined;
+      // A speck within a digit is no half of anything.
+      if (!text || !/[\p{L}\d]/u.test(text)) return undefined;
       texts.push(text);
     }
     const text = halves ? texts.map(grouped).join('/') : `√(${texts[0]})`;
@@ -74,7 +75,7 @@ const RAISED = { low: 0.25, middle: 0.62 };
 
 async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | undefined> {
   const glyphs = glyphsOf(marks);
-  const { unit, base } = await lineUnder(glyphs, ink);
+  const { unit, base } = await lineUnder(glyphs, parts, ink);
   const isRaised = ({ top, bottom, axis }: Box & { axis?: number }) =>
     base - (axis ?? (top + bottom) / 2) > unit * RAISED.middle &&
     (axis !== undefined || base - bottom > unit * RAISED.low);
@@ -120,31 +121,46 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
     .replace(/√\((\d+|\p{L})\)(?![\p{L}\d(^√.,])/gu, '√$1');
 }
 
+/** As a part of the usual height of a mark, what is no more than a dot or a bar. */
+const SIGN = 0.55;
+/** How high above its line a minus sign stands, in heights of a digit. */
+const AXIS = 0.39;
+
 /** Where the line stands, and how high its digits are. What is raised is smaller. */
-async function lineUnder(glyphs: Glyph[], ink: Ink) {
-  const tall = glyphs.filter((glyph) => !glyph.marks.every(isBar));
+async function lineUnder(glyphs: Glyph[], parts: Part[], ink: Ink) {
+  const tall = glyphs.filter((glyph) => !glyph.marks.every(isBar) && heightOf(glyph) > ink.size * SIGN);
   const highest = Math.max(0, ...tall.map(heightOf));
-  const own = tall.filter((glyph) => heightOf(glyph) > highest * 0.6);
-  if (own.length === 0)
-    return { unit: ink.size, base: Math.max(0, ...glyphs.map(({ bottom }) => bottom)) + ink.size * 0.25 };
-  const read = await readingOf(own, ink, { unit: highest, base: median(own.map(({ bottom }) => bottom)) });
-  const digits = read.length === own.length ? own.filter((_, at) => /\d/.test(read[at]!)) : [];
-  if (digits.length === 0) {
-    const small = own.filter((_, at) => read.length === own.length && /[acemnorsuvwxz]/i.test(read[at]!));
-    return {
-      unit: Math.max(...(small.length > 0 ? small : own).map(heightOf)) / (small.length > 0 ? 0.67 : 1),
-      base: median((small.length > 0 ? small : own).map(({ bottom }) => bottom)),
-    };
+  // Brackets are taller than what they hold.
+  const own = tall.filter((glyph) => heightOf(glyph) > highest * 0.45);
+  // Signs alone tell no line, but the bars of the fractions around them do.
+  if (own.length === 0) {
+    const middles = [
+      ...parts.flatMap(({ axis }) => axis ?? []),
+      ...glyphs.map(({ top, bottom }) => (top + bottom) / 2),
+    ];
+    return { unit: ink.size, base: (middles[0] ?? 0) + ink.size * AXIS };
   }
-  const unit = Math.max(...digits.map(heightOf));
-  const full = digits.filter((digit) => heightOf(digit) > unit * 0.85);
-  return { unit: median(full.map(heightOf)), base: median(full.map(({ bottom }) => bottom)) };
+  const read = await readingOf(own, ink, { unit: highest, base: median(own.map(({ bottom }) => bottom)) });
+  const told = own.flatMap((glyph, at) => {
+    const share = read.length === own.length ? SHARES.find(([signs]) => signs.test(read[at]!))?.[1] : undefined;
+    return share ? [{ unit: heightOf(glyph) / share, base: glyph.bottom }] : [];
+  });
+  if (told.length === 0) return { unit: highest, base: median(own.map(({ bottom }) => bottom)) };
+  const unit = Math.max(...told.map((each) => each.unit));
+  const level = told.filter((each) => each.unit > unit * 0.85);
+  return { unit: median(level.map((each) => each.unit)), base: median(level.map((each) => each.base)) };
 }
+
+/** How high the signs are that stand on the line, in heights of a digit. */
+const SHARES: [signs: RegExp, share: number][] = [
+  [/\d/, 1],
+  [/[acemnorsuvwxz]/, 0.67],
+];
 
 /** In pixels: how high digits are that the network reads best. */
 const BEST_HEIGHT = 28;
 
-const SIGNS = ' 0123456789abcdefghijklmnopqrstuvwxyz+-−=×·•÷:/().,<>≤≥%!|';
+const SIGNS = ' 0123456789abcdefghijklmnopqrstuvwxyz+-−=×·•÷:/().,<>≤≥%!|√';
 
 type Line = { unit: number; base: number };
 

@@ -70,7 +70,7 @@ async function evenlyLit(photo: Grey): Promise<Grey> {
   const paper = await pixelsOf(open(coarse).resize(grey.width, grey.height, { fit: 'fill' }));
   const brightness = Float32Array.from(grey.data, (value, at) => value / Math.max(1, paper.data[at] ?? 1));
   const dark = brightness.filter((value) => value < DARKEST_PAPER).sort();
-  const threshold = Math.min(DARKEST_PAPER, ((dark[Math.floor(dark.length / 4)] ?? 0) + 1) / 2);
+  const threshold = Math.min(DARKEST_PAPER, ((dark[Math.floor(dark.length / 4)] ?? 0) + 2) / 3);
   return { ...grey, data: Uint8Array.from(brightness, (value) => Math.min(255, (value / threshold) * INK)) };
 }
 

@@ -16,6 +16,8 @@ const FORMULAS: [tex: string, text: string, how?: Circumstances][] = [
   ['2^{x+1}=8', '2^(x+1)=8', { turn: 4, blur: 1 }],
   ['1\\frac{3}{4}+\\frac{1}{6}', '1 3/4+1/6', { turn: 2 }],
   ['\\text{Was ist }\\frac{3}{4}\\text{ von }20\\text{?}', 'Was ist 3/4 von 20?'],
+  ['a^4\\times a^3', 'a^4×a^3'],
+  ['\\text{4. }\\frac{2}{3}\\cdot\\frac{5}{11}\\qquad\\qquad\\qquad\\text{(2)}', '4. 2/3·5/11'],
   ['3(x-2)=1.5', '3(x-2)=1.5', { turn: 90 }],
 ];
 

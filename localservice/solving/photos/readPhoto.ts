@@ -23,7 +23,9 @@ export async function readPhoto(picture: Uint8Array): Promise<PhotoReading> {
 
   const words = wordsOn(sight.lines, ink)?.filter(({ isPlain }) => isPlain);
   const formulas = words && (await formulasAmong(ink, words));
-  return formulas ? { kind: 'sure', text: written([...words, ...formulas]) } : { kind: 'unsure' };
+  return formulas
+    ? { kind: 'sure', text: written([...words, ...formulas].filter(({ text }) => text)) }
+    : { kind: 'unsure' };
 }
 
 /** Letters are also found in drawings, but not for sure. */

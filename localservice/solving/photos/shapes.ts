@@ -96,16 +96,8 @@ function hasShape(sign: string, shape: Shape) {
   if (sign === ':') return second !== undefined && !third && stands(shape) && between(high, 0.4, 0.8) && width < 0.3;
   if (/[≤≥]/.test(sign)) return second !== undefined && !third && glyph.marks.some(isBar) && width < 1.5;
   if (sign === 'i' || sign === 'j') return second !== undefined && !third && high > 0.75;
+  if (/\d/.test(sign)) return hasDigitShape(sign, shape);
   if (!mark || second) return false;
-
-  if (/\d/.test(sign)) {
-    return (
-      stands(shape) &&
-      between(high, 0.87, 1.13) &&
-      width < 0.95 &&
-      (HOLES[sign] ?? [0]).includes(holesOf(mark, rowLength))
-    );
-  }
   if (/[acemnorsuvwxz]/.test(sign))
     return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.5 : 0.95);
   if (/[gpqy]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
@@ -115,11 +107,32 @@ function hasShape(sign: string, shape: Shape) {
   if (sign === '+') return isCentred(shape) && between(width / (high - low), 0.75, 1.35) && isCross(mark, rowLength);
   if (sign === '×')
     return between(low, -0.08, 0.3) && between(high, 0.5, 0.95) && between(width / (high - low), 0.8, 1.25);
-  if (sign === '-') return between(low, 0.2, 0.6) && high - low < 0.25 && width < 1.3;
+  if (sign === '-') return between(low, 0.2, 0.6) && high - low < 0.25 && width < 1.45;
+  // Without a roof it holds but the number behind it.
+  if (sign === '√') return low < 0.1 && between(high - low, 0.9, 1.8) && between(width, 0.4, 1.4);
   if (/[<>]/.test(sign)) return isCentred(shape) && between(width, 0.6, 1.4);
   if (sign === '·') return isCentred(shape) && high - low < 0.3 && width < 0.3;
   if (sign === ',') return between(low, -0.35, -0.05) && high < 0.3 && width < 0.3;
   return sign === '.' && stands(shape) && high < 0.3 && width < 0.3;
+}
+
+/** In heights of a digit. A thin stroke may break on a photo. */
+const BROKEN = 0.1;
+
+function hasDigitShape(sign: string, shape: Shape) {
+  const { glyph, width, high, low, rowLength } = shape;
+  const parts = glyph.marks.toSorted((a, b) => a.top - b.top);
+  const isWhole = parts.every(
+    (part, at) => at === 0 || part.top - parts[at - 1]!.bottom < (heightOf(glyph) / (high - low)) * BROKEN,
+  );
+  const pixels = parts.flatMap((part) => part.pixels);
+  return (
+    isWhole &&
+    stands(shape) &&
+    between(high, 0.87, 1.13) &&
+    width < 0.95 &&
+    (HOLES[sign] ?? [0]).includes(holesOf(pixels, rowLength) + parts.length - 1)
+  );
 }
 
 /** Ink along both middle lines, and none in the corners. */
@@ -132,7 +145,7 @@ function isCross(mark: Mark, rowLength: number) {
 }
 
 /** By Euler's formula, with pixels as squares: corners − edges + squares = 1 − holes. */
-function holesOf({ pixels }: Mark, rowLength: number) {
+function holesOf(pixels: number[], rowLength: number) {
   const count = (offsets: number[]) => new Set(pixels.flatMap((at) => offsets.map((offset) => at + offset))).size;
   return 1 - (count([0, 1, rowLength, rowLength + 1]) - count([0, 1]) - count([0, rowLength]) + pixels.length);
 }

@@ -2,7 +2,7 @@
 import type { SeenLine } from '../../reading/pages/eyes/eyes.ts';
 import { wordsIn } from '../../reading/pages/eyes/measuring.ts';
 import type { Letter } from '../../reading/pages/eyes/spelling.ts';
-import { heightOf, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
+import { heightOf, median, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
 
 /** `y` is the middle of its line, and `size` its height. What isn't plain belongs to a formula. */
 export type SeenWord = { text: string; left: number; y: number; size: number; isPlain: boolean; marks: Mark[] };
@@ -36,16 +36,37 @@ function plainAmong(texts: string[]) {
   return texts.map((_, at) => isPlain(at));
 }
 
+/** Whether more than the usual space stands before a letter. */
+function isApart(letters: Letter[], at: number) {
+  const gaps = letters.slice(1).map(({ place }, index) => place - letters[index]!.place);
+  return gaps[at - 1]! > median(gaps) * 1.6;
+}
+
+/** "(2)" or "[3]" far to the right of a task tells what it is worth. */
+const WORTH = /^[([]\d{1,2}[)\]]$/;
+const FAR = 1.5;
+
+function tellsWorth(words: Letter[][], at: number, { spot, strip }: SeenLine, middle: number) {
+  if (at !== words.length - 1 || !WORTH.test(textOf(words[at]!).normalize('NFKC'))) return false;
+  const before = words[at - 1]?.at(-1);
+  if (!before) return spot.left > middle;
+  return strip.xAt(words[at]![0]!.place) - strip.xAt(before.place) > spot.high * FAR;
+}
+
 /** Nothing, where a word isn't sure. */
 export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] | undefined {
+  const middle =
+    (Math.min(...lines.map(({ spot }) => spot.left)) + Math.max(...lines.map(({ spot }) => spot.right))) / 2;
   const words = lines.flatMap((line) => {
     const all = wordsIn(line.letters).flatMap((letters, at) => {
       const own = letters.filter(({ sign }) => sign !== ' ');
-      // The blank behind "b)" is narrow.
-      const label = at === 0 ? (/^(?:\d|[a-h])\)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
+      // The blank behind "b)" and "4." is narrow.
+      const label = at === 0 ? (/^(?:(?:\d{1,2}|[a-h])\)|\d{1,2}\.)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
+      if (textOf(own).charAt(label - 1) === '.' && !isApart(own, label)) return [own];
       return label > 0 ? [own.slice(0, label), own.slice(label)] : [own];
     });
-    const isPlain = plainAmong(all.map(textOf));
+    const isWorth = all.map((_, at) => tellsWorth(all, at, line, middle));
+    const isPlain = plainAmong(all.map(textOf)).map((isPlainWord, at) => isPlainWord || isWorth[at]!);
     const placeOf = ({ place }: Letter) => {
       const x = line.strip.xAt(place);
       return ink.placeOf(x, line.spot.middleAt(x));
@@ -54,18 +75,18 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] | undefine
     const parted = all.flatMap((letters, at) => {
       const end = letters.at(-1)!;
       const isEnd = !isPlain[at] && letters.length > 1 && ENDS_SENTENCE.test(end.sign);
-      const own = { letters: isEnd ? letters.slice(0, -1) : letters, isPlain: isPlain[at]! };
-      return isEnd ? [own, { letters: [end], isPlain: true }] : [own];
+      const own = { letters: isEnd ? letters.slice(0, -1) : letters, isPlain: isPlain[at]!, isWorth: isWorth[at]! };
+      return isEnd ? [own, { letters: [end], isPlain: true, isWorth: false }] : [own];
     });
     return parted.map((word) => ({ ...word, places: word.letters.map(placeOf), size: line.spot.high }));
   });
 
   const marks = Map.groupBy(ink.marks, (mark) => ownerOf(mark, words));
   const owned = words.map((word) => ({ ...word, marks: marks.get(word) ?? [] }));
-  if (owned.some((word) => word.isPlain && !isSure(word))) return undefined;
-  return owned.map(({ letters, places, size, ...word }) => ({
+  if (owned.some((word) => word.isPlain && !word.isWorth && !isSure(word))) return undefined;
+  return owned.map(({ letters, places, size, isWorth, ...word }) => ({
     ...word,
-    text: textOf(letters),
+    text: isWorth ? '' : textOf(letters),
     left: places[0]!.x,
     y: places[0]!.y,
     size,
