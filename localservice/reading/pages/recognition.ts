@@ -3,6 +3,7 @@ import { isUnspaced } from '../../language/words.ts';
 import { Unreadable } from '../blocks.ts';
 import { see, type SeenLine } from './eyes/eyes.ts';
 import { photographedLines, wordsIn } from './eyes/measuring.ts';
+import { withoutNextPage } from './eyes/nextPage.ts';
 import type { Letter } from './eyes/spelling.ts';
 import type { Photo } from './eyes/strips.ts';
 import type { Page } from './lines.ts';
@@ -56,7 +57,8 @@ export async function linesInFigure(photo: Photo): Promise<PhotographedLine[]> {
 }
 
 async function linesOn(photo: Photo): Promise<PhotographedLine[]> {
-  const { lines: seen } = await see(photo);
+  const sight = await see(photo);
+  const seen = withoutNextPage(sight.lines, sight.photo.width);
   if (seen.length === 0) return [];
   const legible = seen.filter(isLegible);
   const isRead = isInKnownScript(seen) && lettersIn(legible) >= lettersIn(seen) * SHARE_LEGIBLE && isReadWell(legible);

@@ -30,11 +30,24 @@ function straightened(spots: Spot[]) {
   }));
   // What was taken from one side spreads out like a fan.
   const [slope = 0, change = 0] = slopes.length > 0 ? curveThrough(slopes, slopes.length > 2 ? 2 : 1) : [];
-  return ({ left, right, middleAt }: Spot) => {
-    const [x, y] = [(left + right) / 2, middleAt((left + right) / 2)];
+  return (spot: Spot) => {
+    const { x, y } = besideLongLine(spot, long);
     const lean = slope + change * y;
     return { y: y - lean * (x - middle), aside: lean * y };
   };
+}
+
+/** Where a line stands. The short last one of a paragraph stands as high as the bend of the long one beside it would have it. */
+function besideLongLine({ left, right, high, middleAt }: Spot, long: Spot[]) {
+  const x = (left + right) / 2;
+  const y = middleAt(x);
+  const distanceTo = (spot: Spot) => Math.abs(spot.middleAt(x) - y);
+  const [beside] = long
+    .filter((spot) => spot.right - spot.left > 2 * (right - left) && spot.left < x && spot.right > x)
+    .toSorted((a, b) => distanceTo(a) - distanceTo(b));
+  if (!beside || distanceTo(beside) > 2 * high) return { x, y };
+  const middle = (beside.left + beside.right) / 2;
+  return { x: middle, y: y - beside.middleAt(x) + beside.middleAt(middle) };
 }
 
 function measured({ spot, strip, letters }: SeenLine, { y, aside }: { y: number; aside: number }): MeasuredLine {
