@@ -111,7 +111,11 @@ export function shifted(text: string, where: 'raised' | 'lowered', before: strin
   if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign)))
     return text.replace(/\S/g, (sign) => SCRIPTS[where].charAt(SCRIPTS.from.indexOf(sign)));
   if (!signs || HIGH.test(signs) || !BASE.test(before) || signs.length > LONGEST_SCRIPT) return text;
-  if (where === 'lowered') return text.replace(signs, () => formula(`_{${inTex(signs)}}`));
+  // In display print, a whole word may hang lower than the one before.
+  if (where === 'lowered')
+    return BEHIND_WORD.test(before.trimEnd()) && /^\p{L}{2,}$/u.test(signs)
+      ? ` ${text}`
+      : text.replace(signs, () => formula(`_{${inTex(signs)}}`));
   // "Mme" has no power.
   const isWord =
     /^(?!\p{sc=Common})\p{L}{2}/u.test(signs) && !/(?<!\p{L})\p{Ll}$|[)\]]$|(?=\p{sc=Common})\p{L}$/u.test(before);
