@@ -125,3 +125,12 @@ export function withFormulas(text: string) {
   const written = text.includes(BEGIN) ? text.replace(UNBROKEN, joined) : text;
   return MAY_HOLD_ONE.test(written) ? written.replace(SET_LETTERS, (letter) => letter.normalize('NFKC')) : written;
 }
+
+/** For places that draw no formulas, such as a name: "True stress ($σ_{T}$)" and "Half a dose, $\frac{1}{2}$" */
+export const withoutTex = (text: string) =>
+  text.replace(/\$([^$\n]*[\\_^][^$\n]*)\$/g, (_, tex: string) =>
+    tex
+      .replace(/\\frac\{([^{}]*)\}\{([^{}]*)\}/g, '$1/$2')
+      .replace(/\\[a-z]+ ?/gi, '')
+      .replace(/[{}_^]/g, ''),
+  );

@@ -30,6 +30,7 @@ test('a heading names a document only where it opens it, and says what that is a
     'University of Tours\n\n# Heat\n\nIt flows.': 'Heat',
     '## Contents\n\n# Heat\n\nIt flows.': 'Heat',
     '# Chapter 4\n\n# Heat\n\nIt flows.': 'Chapter 4: Heat',
+    '# True stress ($σ_{T}$) from $5\n\nIt flows.': 'True stress (σT) from $5',
     '#### Lecture 1\n\nHeat flows.': undefined,
     "# ⌦ w § ⇢ ' f ’ w\n\nHeat flows.": undefined,
   };

@@ -1,13 +1,16 @@
 import { wordsOf } from '../language/words.ts';
 import { withoutTimes } from '../writing/cleaning/captions.ts';
 import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
+import { withoutTex } from './formulaText.ts';
 import { extensionOf } from './sourceKinds.ts';
 
 const LONGEST = 80;
 
 /** Cut at the end of a word, where there is one. */
 export function asName(text: string) {
-  const name = text.replace(/[\s\p{Cc}]+/gu, ' ').trim();
+  const name = withoutTex(text)
+    .replace(/[\s\p{Cc}]+/gu, ' ')
+    .trim();
   if (name.length <= LONGEST) return name;
   const start = name.slice(0, LONGEST).replace(/[\ud800-\udbff]$/, '');
   return `${start.replace(/(?<=.{40})[\s,;:]+\S*$/, '')}…`;
