@@ -18,13 +18,15 @@ export const locked = () => new Unreadable('It is locked with a password or a co
 const LONGEST_HEADING = 120;
 const LIGATURES = /[\ufb00-\ufb06]/g;
 const INVISIBLE = /[\u00ad\u200b\ufeff\p{Co}]|(?!\s)\p{Cc}/gu;
+/** Most lines hold neither, and every line is tidied many times. */
+const MAY_HOLD_EITHER = /[^\t-\r -~\u00a0-\u00ac\u00ae-\u200a\u200c-\ud7ff]/;
 
 export function tidy(text: string) {
-  return withFormulas(text)
-    .replace(LIGATURES, (ligature) => ligature.normalize('NFKC'))
-    .replace(INVISIBLE, '')
-    .replace(/\s+/g, ' ')
-    .trim();
+  const written = withFormulas(text);
+  const visible = MAY_HOLD_EITHER.test(written)
+    ? written.replace(LIGATURES, (ligature) => ligature.normalize('NFKC')).replace(INVISIBLE, '')
+    : written;
+  return visible.replace(/\s+/g, ' ').trim();
 }
 
 export const plain = (runs: Run[]) => tidy(runs.map((run) => run.text).join(''));

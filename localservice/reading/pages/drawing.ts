@@ -20,7 +20,9 @@ const LOWEST_ROOT = 5;
 const GAP = 0.12;
 
 /** Sums, integrals, roots and parts of brackets, which hold what stands beside them. Word's font has some in foreign places. */
-export const HOLDER = /^[∑∏∫⋃⋂√\u239b-\u23ad\uf8eb-\uf8fe\u0da4-\u0da9\u0db1\u0dcd]$/;
+const HOLDER = /^[∑∏∫⋃⋂√\u239b-\u23ad\uf8eb-\uf8fe\u0da4-\u0da9\u0db1\u0dcd]$/;
+
+export const isHolder = (sign: string) => sign.length === 1 && sign > '\u0d00' && HOLDER.test(sign);
 
 const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
   a * g + c * h,
@@ -93,7 +95,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
       if (typeof glyph === 'number') gap -= (glyph * size) / 1000;
       else if (glyph.isSpace) gap += (glyph.width * size) / 1000 + letterGap + wordGap;
       else {
-        if (!last || gap > size * GAP || HOLDER.test(last.text) || HOLDER.test(glyph.unicode)) {
+        if (!last || gap > size * GAP || isHolder(last.text) || isHolder(glyph.unicode)) {
           if (last) last.right = xAhead();
           ahead += gap;
           last = { text: '', left: xAhead(), right: 0, y: b * ahead + d * rise + f, size: printedSize };

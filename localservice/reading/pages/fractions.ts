@@ -15,7 +15,7 @@ const AXIS = 0.26;
 const OFF_CENTRE = 0.4;
 const OVERHANG = 0.35;
 const WIDER = 1;
-const FARTHEST = { half: 0.8, neighbour: 3 };
+const FARTHEST = { half: 0.8, neighbour: 3, height: 40 };
 /** What is underlined touches its line, and the next line keeps away from both. */
 const OVERLINE = 0.88;
 const UNDERLINE = { nearest: 0.17, step: 1.1 };
@@ -122,12 +122,19 @@ function lineBeside(bar: Bar, pieces: Piece[]) {
     .toSorted((one, other) => gapTo(one) - gapTo(other))[0];
 }
 
+/** Few pieces are, and only they are looked at closely. */
+const isNear = ({ left, right, y, size, reach }: Piece, bar: Bar) =>
+  left < bar.right + size * FARTHEST.neighbour &&
+  right > bar.left - size * FARTHEST.neighbour &&
+  (Math.abs(y - bar.y) < FARTHEST.height ||
+    (reach !== undefined && reach.top < bar.y + size && reach.bottom > bar.y - size));
+
 function readAt(
   bar: Bar,
   bars: Bar[],
   pieces: Piece[],
 ): { tex: string; gone: Piece[]; y: number; size: number } | undefined {
-  const inked = pieces.filter(isInked);
+  const inked = pieces.filter((piece) => isNear(piece, bar) && isInked(piece));
   const own = inked.filter((piece) => {
     const { size } = piece;
     const { left, right } = boxOf(piece);

@@ -26,6 +26,7 @@ const PLACES = new Map([
 
 /** Some programs write PDFs that don't tell which letters are drawn as one. */
 export function withLigatures(text: string) {
+  if (!/[\0-\x1f↵]/.test(text)) return text;
   const read = text
     .replace(/[\x0b-\x0f](?=\p{L})|(?<=\p{L})[\x0b-\x0f]|[\x10-\x16\x1b-\x1f]/gu, (place) => PLACES.get(place) ?? place)
     .replace(/(?<=\p{L})↵(?=\p{L})/gu, 'ff');

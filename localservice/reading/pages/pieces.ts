@@ -1,4 +1,4 @@
-import { HOLDER, type Bar, type Stretch } from './drawing.ts';
+import { isHolder, type Bar, type Stretch } from './drawing.ts';
 import type { Piece } from './lines.ts';
 
 const isInked = ({ text }: Piece) => text.trim() !== '';
@@ -63,7 +63,7 @@ function cut(piece: Piece, stretches: Stretch[], isParted: (from: number, to: nu
     reach = right;
     end = place + letters.length;
     const last = parts.at(-1)!;
-    const standsAlone = HOLDER.test(text) || HOLDER.test(last.text.slice(0, end - start - letters.length).trim());
+    const standsAlone = isHolder(text) || isHolder(last.text.slice(0, end - start - letters.length).trim());
     if (place === 0 || !(isParted(before, left) || standsAlone || Math.abs(size - last.size) > last.size * 0.1))
       continue;
     parts.splice(

@@ -141,6 +141,8 @@ export function lineOf(printed: Piece[]): Line {
   };
 }
 
+const ACCENT = /[`´ˋ¨ˆ˜¸]/;
+
 /** An accent and its letter may stand in two runs. */
 function withRunsJoined(runs: Run[]) {
   const joined: Run[] = [];
@@ -149,5 +151,8 @@ function withRunsJoined(runs: Run[]) {
     if (last && last.bold === run.bold) last.text += run.text;
     else joined.push(run);
   }
-  return joined.map(({ text, bold }) => ({ bold, text: withFormulas(withPrintedAccents(text)) }));
+  return joined.map(({ text, bold }) => ({
+    bold,
+    text: withFormulas(ACCENT.test(text) ? withPrintedAccents(text) : text),
+  }));
 }
