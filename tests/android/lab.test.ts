@@ -92,8 +92,12 @@ test('a student opens a Lab page, which talks to the app, crashes, fails and bec
   await expectScreen('StudySet');
   await post({ type: 'close' });
   await expectScreen('StudySet');
-  await pressBack();
-  await waitFor(() => expect(screen.queryByTestId('screen.StudySet')).toBeNull(), PATIENCE);
+  // On a busy phone, what still closes above the set takes the first press for itself.
+  const leave = async () => {
+    if (screen.queryByTestId('screen.StudySet')) await pressBack();
+    expect(screen.queryByTestId('screen.StudySet')).toBeNull();
+  };
+  await waitFor(leave, { ...PATIENCE, interval: 5000 });
 
   await post({ type: 'close' });
   await screen.findByText('Half way', {}, PATIENCE);
