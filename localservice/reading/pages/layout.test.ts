@@ -167,3 +167,11 @@ test('a line across the page parts its title from its text, and makes no fractio
   const blocks = await read([{ text: 'Exercises', x: 237, y: 100 }, line, { text: told, y: 113 }]);
   assert.deepEqual(blocks, ['Exercises', told]);
 });
+
+test('a PDF with the same page for each group keeps its text', async () => {
+  const page = Array.from({ length: 12 }, (_, at) => ({
+    text: `Task ${'abcdefghijkl'[at]} asks for a river`,
+    y: 100 + at * 14,
+  }));
+  assert.match((await read(page, page)).join(' '), /Task a .*Task l /s);
+});

@@ -13,7 +13,7 @@ type Placed = { line: Line; page: number };
 /** Takes out running heads and feet, page numbers, and the lines of a table of contents. */
 export function withoutMargins(pages: Page[]): Page[] {
   const fixed = alikeIn(pages, (line) => [`${Math.round(line.y / 3)} ${wordsOf(line)}`], pages.length * SHARE_OF_PAGES);
-  const inner = without(pages, recurringAmong(fixed, pages));
+  const inner = withoutFixed(pages, recurringAmong(fixed, pages));
 
   const outer = outerLinesOf(inner);
   const heads = alikeIn(outer, (line) => {
@@ -27,6 +27,17 @@ export function withoutMargins(pages: Page[]): Page[] {
     ...outer.flat().filter((line) => PAGE_NUMBER.test(wordsOf(line))),
     ...inner.flat().filter((line) => CONTENTS_ENTRY.test(wordsOf(line))),
   ]);
+}
+
+/** Heads and feet have no more lines together. */
+const MOST_FIXED = 8;
+
+/** Where more of a page is on others as well, it is there several times, like a worksheet for two groups. */
+function withoutFixed(pages: Page[], lines: Line[]): Page[] {
+  const kept = without(pages, lines).map((page, index) =>
+    pages[index]!.length - page.length > MOST_FIXED ? pages[index]! : page,
+  );
+  return kept.every((page) => page.length === 0) ? pages : kept;
 }
 
 function without(pages: Page[], lines: Line[]): Page[] {
