@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { pdfFile, type PdfLine } from '../../testing/testFiles.ts';
 import { withSignsOf } from './fontSigns.ts';
-import { withLigatures } from './ligatures.ts';
+import { withLigatures, withWholeWords } from './ligatures.ts';
 import { readPdf } from './pdf.ts';
 
 /** A line from `x` on, as wide as a bar. */
@@ -167,4 +167,10 @@ test('letters that are drawn as one are read again where a PDF leaves them out, 
     'e\x0ecient': 'efficient',
   };
   for (const [drawn, read] of Object.entries(words)) assert.equal(withLigatures(drawn), read);
+
+  const piece = (text: string, left: number, width: number) => ({
+    ...{ text, left, right: left + width, y: 100, size: 12, bold: false, isTypewriter: false },
+  });
+  const [line] = withWholeWords([piece('un espace a', 0, 60), piece('\0', 60, 9.8), piece('ne', 69.8, 12)]);
+  assert.equal(withLigatures(line!.text), 'un espace affine');
 });

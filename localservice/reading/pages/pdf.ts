@@ -6,7 +6,7 @@ import { withFractions } from './fractions.ts';
 import { gridsIn, withoutRules, type Grid } from './grids.ts';
 import { withChoices, withLargeBrackets, withLimits, withPowersOfBrackets, withWholeBrackets } from './largeSigns.ts';
 import { layOut } from './layout.ts';
-import { withLigatures } from './ligatures.ts';
+import { withLigatures, withWholeWords } from './ligatures.ts';
 import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { withMatrices } from './matrices.ts';
 import { withoutOverprint } from './overprint.ts';
@@ -89,7 +89,9 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   page.cleanup();
   const grids = gridsIn(boxes);
   const bars = withoutRules(drawn.bars, grids);
-  const signs = withFormulaSigns(withoutOverprint(withPartsApart(pieces, stretches, bars)).map(withPlainSigns));
+  const signs = withFormulaSigns(
+    withoutOverprint(withPartsApart(withWholeWords(pieces), stretches, bars)).map(withPlainSigns),
+  );
   const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
   return { pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))), grids };
 }
