@@ -25,6 +25,7 @@ import { failJobs, holdJobs, releaseJobs } from '../support/jobs.ts';
 import { holdBack, lose } from '../support/network.ts';
 import { minimise, recorder, recordFor, RUNNING_PILL, startRecording } from '../support/recording.ts';
 import { answerAlert } from '../support/settings.ts';
+import { phonePhoto } from '../support/sourceFiles.ts';
 import { signInWithSet } from '../support/study.ts';
 import { expect, test } from '../support/test.ts';
 
@@ -278,6 +279,10 @@ test('a photo of a printed page becomes cards from its text', async ({ app }) =>
   await openEmptyHome(app);
   await pickInCreateMenu(app, 'photos', { ...textFile('IMG_1.HEIC'), mimeType: 'image/heic' });
   await expect(banner(app)).toContainText("Couldn't process the photo. Please try again.");
+  const { name, contentType: mimeType, bytes: buffer } = phonePhoto();
+  await pickInCreateMenu(app, 'photos', { name, mimeType, buffer });
+  await expect(uploadRows(app)).toHaveText(/Blackboard\.jpg\s*Image$/);
+  await app.tap('library.upload_dialog.close_button');
 
   await pickInCreateMenu(app, 'camera', await pagePhoto(app, 'Blurred.jpg', []));
   await expect(uploadDialog(app).getByRole('heading')).toHaveText('Your photos');

@@ -5,7 +5,7 @@ import type { App } from '../support/app.ts';
 import { refuse } from '../support/cards.ts';
 import { openTab } from '../support/hub.ts';
 import { fingerOf, mouseOf, type Pointer } from '../support/pointers.ts';
-import { ebook, pdf, photo, RIVER_LINES, RIVER_TEXT, sound } from '../support/sourceFiles.ts';
+import { ebook, pdf, phonePhoto, RIVER_LINES, RIVER_TEXT, sound } from '../support/sourceFiles.ts';
 import { addTranscript, answerAsYoutube, CONTENT_CALL, openContent, openFile, VIDEO_LINK } from '../support/sources.ts';
 import { expect, test } from '../support/test.ts';
 
@@ -28,7 +28,7 @@ async function drag(pointer: Pointer, area: Locator, share: number) {
 }
 
 test('a student reads a PDF and takes a close look at a photo', async ({ app, page }) => {
-  const files = [pdf(), await photo()];
+  const files = [pdf(), phonePhoto()];
   await openContent(app, files);
   await expect(page.getByText('Your files and photos')).toBeVisible();
 
@@ -42,6 +42,7 @@ test('a student reads a PDF and takes a close look at a photo', async ({ app, pa
 
   await openFile(app, 1);
   const picture = page.getByRole('img', { name: 'Blackboard' });
+  await expect(picture).toHaveJSProperty('naturalWidth', 1100);
   const width = async () => Math.round((await picture.boundingBox())!.width);
   await expect.poll(width).toBe(390);
   await expect(async () => {

@@ -1,4 +1,5 @@
 // Small materials to make sets from.
+import { readFileSync } from 'node:fs';
 import { bookFile, photoFile, zipFile } from '../../localservice/testing/testFiles.ts';
 
 export type SourceFile = { name: string; contentType: string; bytes: Buffer };
@@ -19,6 +20,13 @@ export async function photo(): Promise<SourceFile> {
   const { jpeg } = await photoFile(`<big>Rivers</big>\n\n${SENTENCES.join('\n\n')}`);
   return { name: 'Blackboard.jpg', contentType: 'image/jpeg', bytes: jpeg };
 }
+
+/** The same page in the form in which many phones keep their photos. */
+export const phonePhoto = (): SourceFile => ({
+  name: 'Blackboard.heic',
+  contentType: 'image/heic',
+  bytes: readFileSync(new URL('rivers.heic', import.meta.url)),
+});
 
 /** Ninety seconds of a hum, as a WAV file of 8000 bytes a second. */
 export function sound(): SourceFile {

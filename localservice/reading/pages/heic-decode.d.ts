@@ -1,5 +1,5 @@
 declare module 'heic-decode' {
   export default function decode(file: {
     buffer: Uint8Array;
-  }): Promise<{ data: Uint8ClampedArray; width: number; height: number }>;
+  }): Promise<{ data: Uint8ClampedArray<ArrayBuffer>; width: number; height: number }>;
 }

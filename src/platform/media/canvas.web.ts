@@ -1,12 +1,23 @@
 import type { LocalImage } from '@/platform/media/images.types';
 import type { Size } from '@/platform/media/imageSize';
 
+/** Most browsers don't know the form in which many phones keep their photos. */
+async function openPicture(content: Blob): Promise<ImageBitmap> {
+  try {
+    return await createImageBitmap(content);
+  } catch {
+    const { default: decode } = await import('heic-decode');
+    const { data, width, height } = await decode({ buffer: new Uint8Array(await content.arrayBuffer()) });
+    return createImageBitmap(new ImageData(data, width, height));
+  }
+}
+
 /** Opens a picture, upright, for as long as `work` takes. Rejects when it isn't a picture. */
 export async function withPicture<Result>(
   content: Blob | Promise<Blob>,
   work: (picture: ImageBitmap) => Result | Promise<Result>,
 ): Promise<Result> {
-  const picture = await createImageBitmap(await content);
+  const picture = await openPicture(await content);
   try {
     return await work(picture);
   } finally {

@@ -5,14 +5,17 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { confine, WHOLE, zoomAbout, type Zoom } from '@/features/studyset/sources/file/zoom';
 import { usePanGesture } from '@/platform/input/panGesture';
+import { convertToJpeg } from '@/platform/media/images';
 import { Picture } from '@/platform/media/Picture';
 import { NetworkErrorView } from '@/ui/feedback/NetworkErrorView';
 
 const DOUBLE_TAP_SCALE = 2.5;
+const JPEG_QUALITY = 0.9;
 
 /** A photo, whole at first. A pinch enlarges it, and so does a double tap, since a mouse can't pinch. */
 export function ZoomablePhoto({ url, name }: { url: string; name: string }) {
   const translate = useTranslate();
+  const [shownUrl, setShownUrl] = useState(url);
   const [hasFailed, setHasFailed] = useState(false);
   const zoom = useSharedValue(WHOLE);
   const frame = useSharedValue({ width: 0, height: 0 });
@@ -53,6 +56,15 @@ export function ZoomablePhoto({ url, name }: { url: string; name: string }) {
     return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
   });
 
+  /** Most browsers can't show the form in which many phones keep their photos. */
+  async function showAsJpeg() {
+    try {
+      setShownUrl((await convertToJpeg(url, { quality: JPEG_QUALITY })).uri);
+    } catch {
+      setHasFailed(true);
+    }
+  }
+
   if (hasFailed) {
     const message = translate('Something went wrong while downloading.');
     return <NetworkErrorView message={message} onRetry={() => setHasFailed(false)} />;
@@ -69,13 +81,13 @@ export function ZoomablePhoto({ url, name }: { url: string; name: string }) {
       >
         <Animated.View style={[styles.photo, zoomed]}>
           <Picture
-            source={{ uri: url }}
+            source={{ uri: shownUrl }}
             accessibilityLabel={name}
             contentFit="contain"
             // Small print on a page should be sharp when it is enlarged.
             allowDownscaling={false}
             onLoad={(source) => ratio.set(source.width / source.height || 1)}
-            onError={() => setHasFailed(true)}
+            onError={() => (shownUrl === url ? void showAsJpeg() : setHasFailed(true))}
             style={styles.photo}
           />
         </Animated.View>
