@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { device } from '@/service/testing/fakeDevice';
+import { formatWithOptions } from 'node:util';
 import { api } from '@/service/api';
 import { registerPendingDeletionCallback, registerSignOutCallback } from '@/service/auth/guard';
 import { ApiError, isApiError, TimeoutError } from '@/service/errors';
@@ -65,6 +66,14 @@ test.each([
   const requests = scriptService(reply);
   expect(await settle(call())).toBeInstanceOf(Error);
   expect(requests).toHaveLength(attempts);
+});
+
+test('no logged failure holds the session', async () => {
+  device.cookie = 'session=a-secret-token';
+  scriptService(refusal(500));
+  const logged = formatWithOptions({ depth: null, showHidden: true }, await settle(get()));
+  expect(logged).toContain('status: 500');
+  expect(logged).not.toContain('a-secret-token');
 });
 
 test('retries wait longer each time, and the last failure reaches the caller', async () => {

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { useHandleExtractionFailedError } from '@/service/errorFlags';
-import { ApiError, hasErrorCode, HttpClientError, logApiError, TimeoutError } from '@/service/errors';
+import { ApiError, hasErrorCode, logApiError, TimeoutError } from '@/service/errors';
 import { useFolders } from '@/service/queries/folders';
 import { clearQueryCache, queryClient, refetchQueryCache } from '@/service/queryClient';
 import { fakeService } from '@/service/testing/fakeService';
@@ -33,7 +33,6 @@ test('logApiError is silent only about an account that awaits deletion', () => {
   const forbidden = refusal(403, 'FORBIDDEN');
 
   logApiError(pendingDeletion);
-  logApiError(new HttpClientError({ message: 'Refused', status: 403, data: pendingDeletion.data }));
   logApiError(forbidden);
   expect(log.mock.calls).toEqual([['API request failed:', forbidden]]);
 });

@@ -16,22 +16,6 @@ export class ApiError extends Error {
   }
 }
 
-/** A failure of `httpClient`. Unlike its cause it has no request settings, which hold the session cookie. */
-export class HttpClientError extends Error {
-  override readonly name = 'HttpClientError';
-  readonly code: string | undefined;
-  /** Absent when no answer came. */
-  readonly status: number | undefined;
-  readonly data: unknown;
-
-  constructor({ message, code, status, data }: { message: string; code?: string; status?: number; data?: unknown }) {
-    super(message);
-    this.code = code;
-    this.status = status;
-    this.data = data;
-  }
-}
-
 /** Nothing came back in time. */
 export class TimeoutError extends Error {
   override readonly name = 'TimeoutError';
@@ -75,7 +59,7 @@ export function isPendingDeletionAnswer(status: number | undefined, body: unknow
 }
 
 export function isAccountPendingDeletionError(error: unknown) {
-  return (isApiError(error) || error instanceof HttpClientError) && isPendingDeletionAnswer(error.status, error.data);
+  return isApiError(error) && isPendingDeletionAnswer(error.status, error.data);
 }
 
 /** Logs a failure, except the one that the restore-account overlay answers. */

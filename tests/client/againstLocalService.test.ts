@@ -5,7 +5,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createORPCClient } from '@orpc/client';
 import type { ContractRouterClient } from '@orpc/contract';
-import { serviceUrl } from '@/service/addresses';
 import { api } from '@/service/api';
 import {
   invalidateAuthRequests,
@@ -14,7 +13,6 @@ import {
   resetSigningOutFlag,
 } from '@/service/auth/guard';
 import { createLink } from '@/service/createLink';
-import { httpClient, setupInterceptors } from '@/service/httpClient';
 import { getActiveStream } from '@/service/streams/activeStreams';
 import { pollUntilRecovered } from '@/service/streams/pollUntilRecovered';
 import { receiveStreamResult } from '@/service/streams/receiveStreamResult';
@@ -39,7 +37,6 @@ async function signIn() {
 beforeAll(async () => {
   service = await spawnService(dataFolder);
   device.apiUrl = service.origin;
-  setupInterceptors();
 });
 beforeEach(signIn);
 afterAll(async () => {
@@ -134,11 +131,9 @@ describe('two files', () => {
     expect(errors).toEqual(['0 Upload failed with status 400']);
     expect(await Promise.all(urls.map(async (url) => (await fetch(url)).text()))).toEqual(['All about atoms.txt']);
 
-    const { data } = await httpClient.get<Awaited<ReturnType<typeof api.uploads.listPending>>>(
-      serviceUrl('/api/v2/upload/pending'),
-    );
-    expect(data).toMatchObject({ status: 'success', data: { uploads: [{ fileUrl: urls[0] }] } });
-    await httpClient.delete(serviceUrl(`/api/v2/upload/${data.data.uploads[0]?._id}`));
+    const { uploads } = (await api.uploads.listPending()).data;
+    expect(uploads).toMatchObject([{ fileUrl: urls[0] }]);
+    await api.uploads.deletePending({ uploadId: uploads[0]!._id });
     expect((await api.uploads.listPending()).data.uploads).toEqual([]);
   });
 
@@ -157,11 +152,7 @@ describe('the session', () => {
     registerSignOutCallback(signOut);
 
     await endSession();
-    const calls = [
-      api.users.getProfile(),
-      api.uploads.listPending(),
-      httpClient.get(serviceUrl('/api/v2/upload/pending')),
-    ];
+    const calls = [api.users.getProfile(), api.uploads.listPending(), api.studySets.pickerOptions()];
     await Promise.all(calls.map(expect401));
     expect(signOut).toHaveBeenCalledTimes(1);
 

@@ -8,13 +8,11 @@ import { installErrorReporter } from '@/core/errorLog/errorLog';
 import { notifications } from '@/platform/system/notifications';
 import { lockToPortrait } from '@/platform/system/orientation';
 import { holdSplash } from '@/platform/system/splash';
-import { setupInterceptors } from '@/service/httpClient';
 import { isTabletWindow } from '@/ui/layout/useIsTablet';
 
 /** What has to be in place before anything is drawn. */
 export function setUpOnce() {
   installErrorReporter();
-  setupInterceptors();
   holdSplash();
 
   // Every language is laid out left to right.

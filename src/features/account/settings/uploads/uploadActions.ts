@@ -5,15 +5,14 @@ import { shareFile } from '@/platform/otherApps/sharing';
 import { downloadFile } from '@/platform/storage/files';
 import { plainFileName } from '@/platform/storage/plainFileName';
 import { showAlert } from '@/platform/view/alert';
-import { serviceUrl } from '@/service/addresses';
-import { httpClient } from '@/service/httpClient';
+import { api } from '@/service/api';
 
-const listAnswerSchema = z.object({ data: z.object({ uploads: z.array(listedUploadSchema) }) });
+const uploadsSchema = z.array(listedUploadSchema);
 
 /** Nothing when the service answers, but not with a success. */
 export async function fetchPendingUploads() {
-  const { data: body } = await httpClient.get<{ status?: unknown } | null>(serviceUrl('/api/v2/upload/pending'));
-  return body?.status === 'success' ? listAnswerSchema.parse(body).data.uploads : undefined;
+  const { status, data } = await api.uploads.listPending();
+  return status === 'success' ? uploadsSchema.parse(data.uploads) : undefined;
 }
 
 /** Hands a copy to the share sheet. Each upload has a folder of its own, since two may have the same name. */
@@ -32,9 +31,7 @@ export async function downloadUpload({ _id, fileUrl, downloadUrl }: ListedUpload
 /** Answers whether the upload is gone. */
 export async function deleteUpload({ _id }: ListedUpload) {
   try {
-    const { data } = await httpClient.delete(serviceUrl(`/api/v2/upload/${encodeURIComponent(_id)}`));
-    // A Wi-Fi portal answers every request with its page.
-    if (data && typeof data === 'string') throw new Error('The answer is not JSON.');
+    await api.uploads.deletePending({ uploadId: _id });
     return true;
   } catch (error) {
     console.error('ERROR - deleting upload:', error);

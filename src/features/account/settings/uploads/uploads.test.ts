@@ -8,14 +8,14 @@ import { usePendingUploads } from '@/features/account/settings/uploads/usePendin
 import type { LocalFile } from '@/platform/storage/files.types';
 import { queryClient } from '@/service/queryClient';
 
-const mockHttp = { get: jest.fn(), delete: jest.fn() };
+const mockUploads = { listPending: jest.fn(), deletePending: jest.fn() };
 const mockShared: LocalFile[] = [];
 /** The phone's cache folder: the address that each file was downloaded from. */
 const mockDisk = new Map<string, string>();
 
-jest.mock('@/service/httpClient', () => ({
-  get httpClient() {
-    return mockHttp;
+jest.mock('@/service/api', () => ({
+  get api() {
+    return { uploads: mockUploads };
   },
 }));
 jest.mock('@/platform/otherApps/sharing', () => ({ shareFile: (file: LocalFile) => mockShared.push(file) }));
@@ -30,7 +30,7 @@ jest.mock('expo-file-system/legacy', () => ({
 }));
 
 const upload = (_id: string, name = 'notes.pdf') => ({ _id, fileUrl: `https://files.test/${_id}/${name}` });
-const answer = (status: string, ...uploads: object[]) => ({ data: { status, data: { uploads } } });
+const answer = (status: string, ...uploads: object[]) => ({ status, data: { uploads } });
 
 beforeEach(() => {
   jest.resetAllMocks();
@@ -81,11 +81,11 @@ test('a refused download shares nothing, and says so', async () => {
 
 test('the rows outlast a failed refresh, an answer without success, and a failed deletion', async () => {
   silenceErrors();
-  mockHttp.get
+  mockUploads.listPending
     .mockResolvedValueOnce(answer('success', upload('a')))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(answer('error'));
-  mockHttp.delete.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ data: '<html>Log in</html>' });
+  mockUploads.deletePending.mockRejectedValueOnce(new Error('offline'));
   const { result } = renderHook(usePendingUploads, {
     wrapper: ({ children }) => createElement(QueryClientProvider, { client: queryClient }, children),
   });
@@ -96,9 +96,7 @@ test('the rows outlast a failed refresh, an answer without success, and a failed
     await waitFor(() => expect(result.current).toMatchObject({ status, uploads: [upload('a')] }));
   }
 
-  for (let attempt = 0; attempt < 2; attempt++) {
-    await act(() => result.current.remove(upload('a')));
-    expect(await answerAlert()).toBe('Error: Failed to delete the upload.');
-    expect(result.current.uploads).toEqual([upload('a')]);
-  }
+  await act(() => result.current.remove(upload('a')));
+  expect(await answerAlert()).toBe('Error: Failed to delete the upload.');
+  expect(result.current.uploads).toEqual([upload('a')]);
 });
