@@ -10,7 +10,7 @@ import { startModelsSite } from '../testing/modelsSite.ts';
 import { temporaryFolder } from '../testing/testServer.ts';
 import { modelAtWork } from './atWork.ts';
 import type { Prompt } from './model.ts';
-import { openModels } from './models.ts';
+import { byModelOrRules, openModels } from './models.ts';
 
 const PROMPT: Prompt = {
   instructions: 'Mark the answer.',
@@ -249,6 +249,22 @@ test('several who want to know what a model can do try it once, and again after 
   await Promise.all([assert.rejects(ask(), /busy/), assert.rejects(ask(), /busy/)]);
   assert.deepEqual(await Promise.all([ask(), ask()]), [true, true]);
   assert.equal(await ask(), true);
+});
+
+test('rules do what can’t wait until a new model has been tried', async (t) => {
+  const server = await startModelServer(() => ({}));
+  t.after(server.stop);
+  server.trial.isUnderWay = true;
+  const models = openModels({ url: server.url, name: 'new' });
+  const done = () =>
+    byModelOrRules(
+      models,
+      () => Promise.resolve('by the model'),
+      () => 'by rules',
+      50,
+    );
+  assert.deepEqual([await done(), await done()], ['by rules', 'by rules']);
+  assert.equal(server.trial.count, 1);
 });
 
 test('what a server doesn’t know is left out from then on', async (t) => {

@@ -1,4 +1,5 @@
 import { dirname, join, parse } from 'node:path';
+import { setTimeout as delay } from 'node:timers/promises';
 import { ownRecogniser } from '../hearing/ownRecogniser.ts';
 import { reasonOf } from '../jobs/failureLog.ts';
 import { canThink } from '../mind/canThink.ts';
@@ -117,18 +118,24 @@ export function openModels(
   };
 }
 
+/** A new model is tried once, for some ten seconds. A busy machine takes minutes. */
+const PATIENCE_MS = 60_000;
+
 /**
- * What the language model makes of it. Rules do the work without one, where it understands too little or says nothing of use, and
- * where this machine's own breaks down over it. A named server that can't be reached fails the work with that reason.
+ * What the language model makes of it. Rules do the work without one, where it understands too little or says nothing of use,
+ * where that isn't known in time, and where this machine's own breaks down over it. A named server that can't be reached fails the
+ * work with that reason.
  */
 export async function byModelOrRules<Result>(
   models: Models,
   byModel: (model: Model) => Promise<Result>,
   byRules: () => Result | Promise<Result>,
+  patienceMs = PATIENCE_MS,
 ) {
   const model = await models.inUse();
   try {
-    if (model && (await understands(model))) return await byModel(model);
+    if (model && (await Promise.race([understands(model), delay(patienceMs, false, { ref: false })])))
+      return await byModel(model);
   } catch (error) {
     leaveToRules(error);
   }

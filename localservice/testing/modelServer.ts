@@ -30,13 +30,14 @@ export async function startModelServer(
   const lists: { tags?: object[]; loaded?: object[] } = {};
 
   /** By these, the service finds out once whether a model understands anything. */
-  const trial = { isPassed: true, count: 0 };
+  const trial = { isPassed: true, isUnderWay: false, count: 0 };
 
   function answerTrial({ messages }: Asked): Script | undefined {
     const last = JSON.stringify(messages.at(-1));
     const known = KNOWN_ANSWERS.find(([, typed]) => last.includes(`Student: ${typed}`));
     if (!known) return undefined;
     trial.count += 1;
+    if (trial.isUnderWay) return { then: 'stalls' };
     const isRight = known[2] === trial.isPassed;
     return { says: JSON.stringify({ contradicts: !isRight, says_main_point: isRight }) };
   }
