@@ -90,10 +90,9 @@ const [HIGHEST, DEEPEST] = [2, 4];
  */
 export function withHeadings(parts: Part[], write: (thoughts: Thought[]) => string) {
   const headed = parts.filter(({ heading }) => heading);
-  const levels = [...new Set(headed.map(({ level }) => level))].sort((one, other) => one - other);
-  const title =
-    headed.filter(({ level }) => level === levels[0]).length === 1 && levels.length > 1 ? headed[0] : undefined;
-  if (title?.level === levels[0]) levels.shift();
+  const [first, ...others] = headed;
+  const title = others.every(({ level }) => level > first!.level) ? first : undefined;
+  const levels = [...new Set((title ? others : headed).map(({ level }) => level))].sort((one, other) => one - other);
   const headingOf = ({ heading, level }: Part) =>
     `${'#'.repeat(Math.min(DEEPEST, HIGHEST + Math.max(0, levels.indexOf(level))))} ${toMarkdown(heading!.trim())}`;
 

@@ -44,6 +44,19 @@ $$\\rho=\\frac{m}{V}$$
   assert.equal(notesOn(page.replace(/^- (?=For|In)/gm, '')), page);
 });
 
+test('the first heading stays where a later one stands higher', () => {
+  const page = `## Speeches
+
+### Means
+
+- A speaker has three means to persuade a crowd.
+
+# Steps
+
+- Every speaker first looks for arguments.`;
+  assert.match(notesOn(page), /^#+ Speeches\n\n#+ Means\n/);
+});
+
 test('each word of a list stays with its own meaning, though it opens with a small letter', () => {
   for (const words of [
     ['das Gleis = platform', 'die Fahrkarte = ticket', 'hin und zurück = return', 'pünktlich = on time'],
