@@ -1,3 +1,5 @@
+import { tableOf } from '../page/markup.ts';
+
 /** Between two cells of a table that was copied out of a document: a tab, or blanks enough to line up its columns. */
 const GAP = /\t+| {3,}|(?<![.!?:;,]) {2}/;
 const FEWEST_ROWS = 3;
@@ -22,16 +24,15 @@ const languageNames = () =>
     return LANGUAGES.map((code) => names.of(code)?.toLowerCase());
   });
 
-const asLine = (cells: Row) => `| ${cells.map((cell) => cell.trim()).join(' | ')} |`;
-
 /** The rows with bars between their cells, as markdown writes them. */
-function withBars([first = [], ...others]: Row[]): string[] {
+function withBars(rows: Row[]): string[] {
+  const [first = [], ...others] = rows.map((row) => row.map((cell) => cell.trim()));
   const known = first.length > 2 ? [] : languageNames();
   const isTitle = (cell: string) =>
-    first.length > 2 ? /^\P{L}*\p{Lu}/u.test(cell) : known.includes(cell.trim().toLowerCase());
-  if (first.every(isTitle)) return [first, first.map(() => '---'), ...others].map(asLine);
+    first.length > 2 ? /^\P{L}*\p{Lu}/u.test(cell) : known.includes(cell.toLowerCase());
+  if (first.every(isTitle)) return tableOf([first, ...others]);
   // Without titles, the further cells are one whole: "go" has the forms "went, gone".
-  return [first, ...others].map(([name = '', ...rest]) => asLine([name, rest.filter(Boolean).join(', ')]));
+  return [first, ...others].map(([name = '', ...rest]) => `| ${name} | ${rest.filter(Boolean).join(', ')} |`);
 }
 
 /** Writes tables that were copied out of a document or a spreadsheet as markdown has them. */

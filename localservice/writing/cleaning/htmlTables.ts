@@ -1,4 +1,5 @@
 // Notes that were exported or copied hold some of their tables and lists of terms in HTML.
+import { tableOf } from '../page/markup.ts';
 
 const TABLE = /^[ \t]*<table\b((?:(?!<\/table>)[^]){0,50000})<\/table>/gm;
 const ROW = /<tr\b[^<>]*>((?:(?!<\/?tr\b)[^])*)/g;
@@ -14,11 +15,7 @@ const textOf = (html: string) =>
     .replaceAll('|', '/')
     .trim();
 
-/** Between bars, below its titles. */
-function asMarkdown(titles: string[], rows: string[][]) {
-  const lines = [titles, titles.map(() => '---'), ...rows].map((cells) => `| ${cells.join(' | ')} |`);
-  return ['', ...lines, ''].join('\n');
-}
+const asMarkdown = (rows: string[][]) => ['', ...tableOf(rows), ''].join('\n');
 
 /** Without one cell in each column, or with a table inside, it only arranges the page. */
 function readTable(table: string) {
@@ -27,20 +24,12 @@ function readTable(table: string) {
   if (table.includes('<table') || width < 2 || rows.length < 2 || rows.some(({ length }) => length !== width))
     return '';
   const cells = rows.map((row) => row.map(([, , cell = '']) => textOf(cell)));
-  const hasTitles = rows[0]?.every(([, kind]) => kind === 'h');
-  return hasTitles
-    ? asMarkdown(cells[0] ?? [], cells.slice(1))
-    : asMarkdown(
-        Array.from({ length: width }, () => ''),
-        cells,
-      );
+  const hasTitles = rows[0]!.every(([, kind]) => kind === 'h');
+  return asMarkdown(hasTitles ? cells : [cells[0]!.map(() => ''), ...cells]);
 }
 
 const readTerms = (list: string) =>
-  asMarkdown(
-    ['', ''],
-    Array.from(list.matchAll(TERM), ([, term = '', told = '']) => [textOf(term), textOf(told)]),
-  );
+  asMarkdown([['', ''], ...Array.from(list.matchAll(TERM), ([, ...halves]) => halves.map(textOf))]);
 
 export const withHtmlTables = (text: string) =>
   text.replace(TABLE, (_, table: string) => readTable(table)).replace(TERMS, (_, list: string) => readTerms(list));

@@ -152,4 +152,8 @@ export function toMarkdown(text: string) {
 /** For the places where the app reads no markdown. */
 export const toPlainText = (text: string) => unseal(text).replaceAll('`', '');
 
+/** A table of cells that are markdown already, the titles first. */
+export const tableOf = ([titles = [], ...rows]: string[][]) =>
+  [titles, titles.map(() => '---'), ...rows].map((cells) => `| ${cells.join(' | ')} |`);
+
 export const quote = (markdown: string) => markdown.trim().replace(/^/gm, '> ');

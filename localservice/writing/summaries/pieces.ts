@@ -3,8 +3,8 @@ import { endsInStop, splitSentences } from '../../language/sentences.ts';
 import { wordsOf } from '../../language/words.ts';
 import type { Digest } from '../digest.ts';
 import type { Block } from '../page/blocks.ts';
-import { boldWordsIn, CARD, FORMULA, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
-import { withoutPointers, type Sentence, type Table } from '../page/page.ts';
+import { boldWordsIn, CARD, FORMULA, tableOf, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
+import { withoutPointers, type Sentence } from '../page/page.ts';
 import { mentionOf } from '../terms/mention.ts';
 
 /** A sentence of a paragraph, a point, or a table or formula of its own. `said` are its sentences. */
@@ -55,14 +55,7 @@ function emphasised(said: string[], phrases: ReadonlySet<string>) {
   });
 }
 
-function tableOf([titles = [], ...rows]: Table['rows']) {
-  const line = (cells: string[]) => `| ${cells.map((cell) => toMarkdown(cell).replaceAll('|', '\\|')).join(' | ')} |`;
-  return [
-    line(titles),
-    `|${' --- |'.repeat(titles.length)}`,
-    ...rows.map((row) => line(titles.map((_, column) => row[column] ?? ''))),
-  ].join('\n');
-}
+const asCell = (text = '') => toMarkdown(text).replaceAll('|', '\\|');
 
 /** For each block, its pieces. `sentences` are those that tell it, and `isAnswer` says that they tell the one above as well. */
 export function piecesIn(digest: Digest) {
@@ -71,7 +64,10 @@ export function piecesIn(digest: Digest) {
     digest.sections.flatMap(({ heading, sentences }) => sentences.map((sentence) => [sentence, heading])),
   );
   return (block: Exclude<Block, { kind: 'heading' }>, sentences: Sentence[], isAnswer: boolean): Piece[] => {
-    if (block.kind === 'table') return [{ kind: 'figure', said: [tableOf(block.rows)], depth: 0 }];
+    if (block.kind === 'table') {
+      const rows = block.rows.map((row) => block.rows[0]!.map((_, column) => asCell(row[column])));
+      return [{ kind: 'figure', said: [tableOf(rows).join('\n')], depth: 0 }];
+    }
     if (ONLY_FORMULAS.test(block.text)) return [{ kind: 'figure', said: [unseal(block.text)], depth: 0 }];
     const isPaired = sentences.some(({ pair }) => pair);
     const isTitled = sentences.some((sentence) => sentence.heading !== headings.get(sentence));
