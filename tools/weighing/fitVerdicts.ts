@@ -1,5 +1,5 @@
+import { weigh } from '../../localservice/writing/weighing/lines/weighing.ts';
 import type { Measures } from '../../localservice/writing/weighing/measures.ts';
-import { sumOf } from '../../localservice/writing/weighing/weighing.ts';
 import { fitWeights, type Weights } from '../lib/regression.ts';
 
 const FOLDS = 8;
@@ -23,7 +23,7 @@ export function fitVerdicts(name: string, judged: Judged[], restraint: number): 
     );
     return judged
       .filter(({ file }) => own.has(file))
-      .map((each) => ({ ...each, worth: sumOf(each.measures, weights) }));
+      .map((each) => ({ ...each, worth: weigh(each.measures, weights) }));
   }).flat();
 
   console.log(`\nOf ${judged.length} ${name} from ${files.length} texts:`);

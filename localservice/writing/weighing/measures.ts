@@ -12,7 +12,10 @@ import { weighLines } from './lines/weighing.ts';
 export type Asked = Unweighed<Fact | Statement>;
 /** By their names, mostly from 0 to 1, and only those that aren't 0. */
 export type Measures = Map<string, number>;
-type Measure = [name: string, value: number | boolean];
+export type Measure = [name: string, value: number | boolean];
+
+export const named = (measures: Measure[]): Measures =>
+  new Map(measures.flatMap(([name, value]) => (value ? [[name, Number(value)] as const] : [])));
 
 const SIZES = [1, 2, 4, 7, 10, 14, 20, 28];
 const sizeOf = (words: number) => SIZES.findIndex((size) => words <= size);
@@ -139,7 +142,7 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
     const form = asked.kind === 'statement' ? 'statement ' : /definition|pair|answered/.test(group) ? 'told ' : '';
     const side = (name: string, measures: Measure[]) =>
       measures.map(([own, value]): Measure => [`${form}${name}: ${own}`, value]);
-    const all: Measure[] = [
+    return named([
       ['always', 1],
       [group, 1],
       [`${form}answer of ${sizeOf(answer!.length)}`, 1],
@@ -152,7 +155,6 @@ export function measuring({ language, sentences }: Page, terms: Term[]) {
       ['listed', !isGap && sentence.pair ? upTo(10, pairsBelow.get(sentence.heading)!) : 0],
       ['presented', asked.kind === 'missing' && asked.isPresented],
       ['sure', asked.kind === 'missing' && asked.isSure],
-    ];
-    return new Map(all.flatMap(([name, value]) => (Number(value) === 0 ? [] : [[name, Number(value)] as const])));
+    ]);
   };
 }

@@ -10,13 +10,12 @@ import type { Digest } from '../../digest.ts';
 import type { Sentence } from '../../page/page.ts';
 import type { Fact } from '../../terms/fact.ts';
 import type { Term } from '../../terms/terms.ts';
-import type { Measures } from '../measures.ts';
+import { named, type Measure, type Measures } from '../measures.ts';
 
 /** `fact` is what the text tells by it, and `term` what is known of its word. */
 export type Option = { text: string; key: string; fact?: Fact; term?: Term };
 type Form = 'term' | 'meaning' | 'likes' | 'reason' | 'gap' | 'number';
 export type Posed = { form: Form; fact: Fact; question: string; right: Option };
-type Measure = [name: string, value: number | boolean];
 
 /** A word of fewer letters gives nothing away. */
 const LETTERS_TOLD = 4;
@@ -151,9 +150,6 @@ export function measuringQuiz({ language, facts, gaps }: Digest) {
   return {
     ofOptions,
     ofWhole: (posed: Posed, wrong: Option[]): Measures =>
-      new Map([
-        ...ofQuestion(posed, wrong).flatMap(([name, value]) => (value ? [[name, Number(value)] as const] : [])),
-        ...ofOptions(posed, wrong),
-      ]),
+      new Map([...named(ofQuestion(posed, wrong)), ...ofOptions(posed, wrong)]),
   };
 }
