@@ -31,5 +31,5 @@ test('a clause has a verb of its own, and a meaning may have one only behind "th
     ['The assembly of nobles that met at Versailles.', false],
     ['Moving a substance across a membrane.', false],
   ];
-  for (const [text, expected] of cases) assert.equal(isClause(text, tokensOf(text, english)), expected, text);
+  for (const [text, expected] of cases) assert.equal(isClause(text, english), expected, text);
 });

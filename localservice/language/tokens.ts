@@ -192,7 +192,8 @@ export function tokensOf(text: string, language: Language): Token[] {
 }
 
 /** "Several types of research were conducted", while "the assembly that met at Versailles" has no verb of its own. */
-export function isClause(text: string, tokens: Token[]) {
+export function isClause(text: string, language: Language) {
+  const tokens = tokensOf(text, language);
   // "Faire une couture …" tells what something is, and so does "Moving a substance …".
   if (tokens[0]?.kind === 'verb') return false;
   const verb = tokens.findIndex(

@@ -26,6 +26,8 @@ export type Block =
   | { kind: 'point'; text: string; depth: number; number?: number }
   | { kind: 'table'; rows: string[][] };
 
+export const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
+
 /** The numbered list to which each block belongs, by its first item: a procedure or a sheet's tasks, which stay together. */
 export function numberedLists(blocks: Block[]) {
   let first: Extract<Block, { kind: 'point' }> | undefined;

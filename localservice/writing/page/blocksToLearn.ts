@@ -5,7 +5,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { tally } from '../../language/words.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
 import { areAsides } from '../weighing/lines/weighing.ts';
-import { blocksOf, type Block } from './blocks.ts';
+import { blocksOf, textOf, type Block } from './blocks.ts';
 import { countOfChoice, isToBeJudged } from './choices.ts';
 import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
@@ -100,7 +100,6 @@ export function blocksWithLanguage(source: string): { blocks: Block[]; language:
   const blocks = withoutVerdicts(withoutAgenda(withoutSources(blocksOf(source)))).map((block) =>
     block.kind === 'heading' ? { ...block, text: block.text.replace(AROUND_HEADING, '') } : block,
   );
-  const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
   return { blocks, language: languageOf(blocks.map((block) => textOf(block).slice(0, 300)).join(' ')) };
 }
 

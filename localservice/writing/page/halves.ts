@@ -1,7 +1,7 @@
 // Parts a line where its writer has set a sign between a term and its meaning, and tells what can be either.
 import type { Language } from '../../language/languages/language.ts';
 import { endsInStop } from '../../language/sentences.ts';
-import { isClause, tokensOf } from '../../language/tokens.ts';
+import { isClause } from '../../language/tokens.ts';
 import { wordsOf } from '../../language/words.ts';
 import { BOLD_END, BOLD_START, withoutBold } from './markup.ts';
 
@@ -56,7 +56,7 @@ export function halvesIn(language: Language) {
     /^.*[\p{L}\d].*[^:：]$/isu.test(text) && wordsOf(text).length <= MOST_WORDS_OF_MEANING;
 
   /** A whole sentence is one of the text, whatever title stands above it. */
-  const isMeant = (text: string) => !endsInStop(text) || !isClause(text, tokensOf(text, language));
+  const isMeant = (text: string) => !endsInStop(text) || !isClause(text, language);
 
   function halvesOf(text: string): Halves | undefined {
     const bare = withoutBold(text);

@@ -3,7 +3,7 @@ import type { Language } from '../../language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../language/sentences.ts';
 import { tokensOf, type Token } from '../../language/tokens.ts';
 import { capitalised, contentWords } from '../../language/words.ts';
-import { numberedLists, type Block } from './blocks.ts';
+import { numberedLists, textOf, type Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
@@ -88,7 +88,6 @@ const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
 
 export function pageOf(source: string): Page {
   const { blocks, language } = blocksToLearn(source);
-  const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
   const parts = blocks.flatMap((block) =>
     block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
   );

@@ -2,7 +2,7 @@
 import type { Language } from '../../language/languages/language.ts';
 import { withFigures } from '../../language/numberWords.ts';
 import { asksQuestion, endsInStop, splitSentences } from '../../language/sentences.ts';
-import { isClause, tokensOf } from '../../language/tokens.ts';
+import { isClause } from '../../language/tokens.ts';
 import { wordsOf } from '../../language/words.ts';
 import type { Block } from './blocks.ts';
 import { halvesIn, MOST_WORDS_OF_TERM, withoutLeadIn, type Halves } from './halves.ts';
@@ -82,7 +82,7 @@ export function pairForms(blocks: Block[], language: Language) {
     const isQuestion = asksQuestion(above.text);
     const isAlone = !next || next.kind === 'heading' || (depth < 0 && !endsInStop(bare));
     // "process by which …", as the first point of a slide
-    const opensSlide = () => !endsInStop(bare) && GOES_ON.test(bare) && !isClause(bare, tokensOf(bare, language));
+    const opensSlide = () => !endsInStop(bare) && GOES_ON.test(bare) && !isClause(bare, language);
     // "How do they spread?" may take the whole section to answer.
     const tellsAll = isAlone || ASKS_WHAT.test(above.text) || opensSlide();
     const isPair =

@@ -1,6 +1,6 @@
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
-import { byWeight, fullTerm, type Fact, type Statement, type Unweighed } from '../terms/fact.ts';
+import { askedOnce, byWeight, fullTerm, type Fact, type Statement, type Unweighed } from '../terms/fact.ts';
 import { LEAST } from '../terms/worth.ts';
 import { withGap, type Draft } from './draft.ts';
 
@@ -17,18 +17,9 @@ const FEWEST = 5;
 
 /** What a text explains, and of all other ways to ask a sentence the best. Of a table, all that it tells. */
 export function flashcards({ facts, gaps, statements }: Digest): Draft<Card>[] {
-  const asked = new Set<unknown>();
   const taught = facts.filter(({ kind, weight }) => kind !== 'missing' && weight >= LEAST.card);
-  const chosen = [...byWeight(taught), ...byWeight([...facts, ...gaps, ...statements])].filter(({ sentence, key }) => {
-    const isNew = !asked.has(key) && (sentence.isRow || !asked.has(sentence));
-    if (isNew) asked.add(key).add(sentence);
-    return isNew;
-  });
-  return byWeight(chosen)
+  const ranked = [...byWeight(taught), ...byWeight([...facts, ...gaps, ...statements])];
+  return byWeight(askedOnce(ranked, (fact) => fact))
     .filter(({ weight }, place) => weight >= LEAST.card || place < FEWEST)
-    .map((fact) => ({
-      fields: cardOf(fact),
-      sentence: fact.sentence,
-      weight: fact.weight,
-    }));
+    .map((fact) => ({ fields: cardOf(fact), sentence: fact.sentence, weight: fact.weight }));
 }

@@ -1,7 +1,7 @@
 import type { QuizOption } from '../../../src/contract/models/studyItems.ts';
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
-import { byWeight } from '../terms/fact.ts';
+import { askedOnce, byWeight } from '../terms/fact.ts';
 import { LEAST } from '../terms/worth.ts';
 import { givesAway, type Option } from '../weighing/quiz/measures.ts';
 import { weighingQuiz } from '../weighing/quiz/weighing.ts';
@@ -59,13 +59,7 @@ export function quiz(digest: Digest): Draft<Question>[] {
     if (wrong.length < FEWEST_WRONG || givesAway(way.question, way.right.text, texts, digest.language)) return [];
     return { way, wrong, weight: worthOf(way, wrong) };
   });
-  const asked = new Set<unknown>();
-  return byWeight(posed)
-    .filter(({ way: { fact } }) => {
-      const isNew = !asked.has(fact.key) && (fact.sentence.isRow || !asked.has(fact.sentence));
-      if (isNew) asked.add(fact.key).add(fact.sentence);
-      return isNew;
-    })
+  return askedOnce(byWeight(posed), ({ way }) => way.fact)
     .filter(({ weight }, place) => weight >= Math.min(LEAST.quiz, LEAST.firstQuiz + RISE * place))
     .map(({ way, wrong, weight }, index) => ({
       fields: { question: way.question, options: optionsOf(way, wrong, index) },

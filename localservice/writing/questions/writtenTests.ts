@@ -62,7 +62,7 @@ function testAbout(matter: string, sentences: Sentence[], digest: Digest, weight
   const question = asksQuestion(matter) ? matter : digest.language.phrasing.ask.about(matter);
   return answer[0]
     ? draft(question, answer.map(({ text }) => withoutOpener(text, digest.language)).join(' '), answer[0], weight)
-    : [];
+    : undefined;
 }
 
 export function writtenTests(digest: Digest): Draft<Test>[] {
@@ -73,17 +73,11 @@ export function writtenTests(digest: Digest): Draft<Test>[] {
     tests.push(test);
     asked.add(test.sentence);
   };
-  const ask = (matter: string, own: Sentence[], weight: number) =>
-    [
-      testAbout(
-        matter,
-        own.filter((sentence) => !asked.has(sentence)),
-        digest,
-        weight,
-      ),
-    ]
-      .flat()
-      .forEach(add);
+  const ask = (matter: string, own: Sentence[], weight: number) => {
+    const left = own.filter((sentence) => !asked.has(sentence));
+    const test = testAbout(matter, left, digest, weight);
+    if (test) add(test);
+  };
 
   for (const { heading, sentences } of sections)
     if (heading)

@@ -13,5 +13,5 @@ export const worthOf = ({ text }: Pick<Sentence, 'text'>, weight: number) => wei
 export const pointsAlone = ({ sentences, language, weightOf }: Digest) =>
   sentences
     .filter((sentence) => sentence.pair !== undefined || sentence.isPoint || isQuotable(sentence, language))
-    .filter((sentence) => !sentence.isRow && (sentence.pair ?? !leans(sentence, language)))
+    .filter((sentence) => sentence.pair ?? !leans(sentence, language))
     .map((sentence) => ({ text: sentence.text, sentence, weight: worthOf(sentence, weightOf(sentence)) }));

@@ -110,7 +110,6 @@ function weightiest(thoughts: Thought[], room: number, { weightOf }: Digest) {
 /** Every part has its share of the room. */
 export function shortened(parts: Part[], room: number, digest: Digest): Part[] {
   const share = room / lettersOf(parts);
-  if (share >= 1) return parts;
   return parts.map((part) => {
     const kept = weightiest(part.thoughts, lettersIn(part.thoughts) * share, digest);
     return { ...part, thoughts: part.thoughts.filter((thought) => kept.has(thought)) };

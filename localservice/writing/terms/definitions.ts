@@ -35,7 +35,7 @@ function inBrief(meaning: string, language: Language) {
   const end = tokens[endFrom({ text: meaning, tokens }, FEWEST_WORDS_OF_MEANING - 1, language)]?.end;
   const brief = meaning.slice(0, end);
   // "A place where buyers and sellers meet" goes on, and so does "the height from its rest, not".
-  const isWholeThing = !/, \p{L}+$/u.test(brief) && !breaksOff(brief, tokensOf(brief, language));
+  const isWholeThing = !/, \p{L}+$/u.test(brief) && !breaksOff(brief, language);
   return /^[,;]| [—–] /.test(meaning.slice(end)) && isWholeThing ? brief : meaning;
 }
 
@@ -54,7 +54,7 @@ function definitionOf(
   // Alone, "contract" might be a verb.
   const own = tokensOf(phrase, language).filter(({ kind }, at) => at > 0 || kind !== 'article');
   // "The first is a constant, and the second is called …" names the second alone.
-  if (text.startsWith(meaning) && isClause(told, tokensOf(told, language))) return undefined;
+  if (text.startsWith(meaning) && isClause(told, language)) return undefined;
   const count = wordsOf(told).length;
   const key = keyOf(term, language);
   const known = terms.get(key);
@@ -68,7 +68,7 @@ function definitionOf(
     count >= FEWEST_WORDS_OF_MEANING &&
     count <= MOST_WORDS_OF_MEANING &&
     isWhole(told) &&
-    !breaksOff(told, tokensOf(told, language)) &&
+    !breaksOff(told, language) &&
     !(count <= MOST_WORDS_OF_REMARK && vague.has(wordsOf(told).at(-1)!.toLowerCase())) &&
     !keyOf(told, language).split(' ').slice(0, 4).join(' ').includes(key);
   return isTerm && isMeaning

@@ -53,6 +53,17 @@ export function distinctBy<Item>(items: Item[], keyOf: (item: Item) => unknown) 
   return items.filter((item) => seen.size < seen.add(keyOf(item)).size);
 }
 
+/** Asks nothing twice, and each sentence for one thing. Only a row of a table tells several. */
+export function askedOnce<Item>(items: Item[], factOf: (item: Item) => Pick<Found, 'key' | 'sentence'>) {
+  const asked = new Set<unknown>();
+  return items.filter((item) => {
+    const { key, sentence } = factOf(item);
+    const isNew = !asked.has(key) && (sentence.isRow || !asked.has(sentence));
+    if (isNew) asked.add(key).add(sentence);
+    return isNew;
+  });
+}
+
 /** The term with what it needs to be understood alone. */
 export const fullTerm = ({ term, setting }: Unweighed<Definition>) => (setting ? `${term} (${setting})` : term);
 

@@ -47,7 +47,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
     const known = terms.get(key);
     const own = tokensOf(pair.term, language);
     // "Three things limit the output" asks for them by itself.
-    if (pair.points && isClause(pair.term, own) && !/pointing|pronoun/.test(own[0]!.kind))
+    if (pair.points && isClause(pair.term, language) && !/pointing|pronoun/.test(own[0]!.kind))
       return {
         kind: 'answered',
         term: `${pair.term}:`,
@@ -56,7 +56,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
         sentence,
         known,
       };
-    const isCut = breaksOff(pair.meaning, tokensOf(pair.meaning, language));
+    const isCut = breaksOff(pair.meaning, language);
     if (!pair.isQuestion && (isLoose(own) || isCut)) return [];
     // More than one thing may have happened in a year.
     if (YEAR.test(pair.term)) {
@@ -143,7 +143,7 @@ function factsOfReasons({ sentences, language }: Page): Unweighed<Fact>[] {
     const lengths = [so, why].map((part) => part.split(' ').length);
     if (lengths.some((length) => length < 4 || length > MOST_WORDS_OF_REASON)) return [];
     // "… were drawn by its riches and, thanks to …", "(for example, Thor, if he is angry …"
-    if (breaksOff(so, tokensOf(so, language)) || !isWhole(why)) return [];
+    if (breaksOff(so, language) || !isWhole(why)) return [];
     if (!isQuotable(sentence, language) || leans(sentence, language)) return [];
     const told = withoutOpener(so, language);
     return {

@@ -1,6 +1,6 @@
 // Tells which sentences a card can quote.
 import type { Language } from '../../language/languages/language.ts';
-import type { Token } from '../../language/tokens.ts';
+import { tokensOf } from '../../language/tokens.ts';
 import type { Sentence } from '../page/page.ts';
 
 const FEWEST_WORDS = 3;
@@ -31,8 +31,8 @@ export function isQuotable(sentence: Sentence, language: Language, mostWords = M
 }
 
 /** Whether it ends before it has said all: "…, and the", "González, Bravo," */
-export function breaksOff(text: string, tokens: Token[]) {
-  const last = tokens.at(-1);
+export function breaksOff(text: string, language: Language) {
+  const last = tokensOf(text, language).at(-1);
   // The word “as” may be what is meant.
   const isOpen = last?.end === text.length && /article|joining/.test(last.kind);
   return isOpen || /[,;–-]$/.test(text);

@@ -1,7 +1,7 @@
 // Parts a sentence into what it speaks of and what it tells of that, which is what a teacher asks for.
 import { chiefVerb, clausesIn, endFrom } from '../../language/clauses.ts';
 import type { Language } from '../../language/languages/language.ts';
-import { isClause, tokensOf, type Token } from '../../language/tokens.ts';
+import { isClause, type Token } from '../../language/tokens.ts';
 import type { Page, Sentence } from '../page/page.ts';
 import { distinctBy, type Statement, type Unweighed } from './fact.ts';
 import { leadsOf } from './lead.ts';
@@ -41,12 +41,10 @@ function startsOf({ text, tokens }: Sentence, verb: number, language: Language) 
     ({ kind, low }, at) =>
       at >= verb && kind === 'joining' && !adds.has(low) && !(RELATES.test(low) && tokens[at - 1]!.kind !== 'verb'),
   );
-  const list = tokens.findIndex(({ start, kind }, at) => {
-    const rest = text.slice(start);
-    return (
-      at >= verb && kind !== 'verb' && /: $/.test(text.slice(0, start)) && !isClause(rest, tokensOf(rest, language))
-    );
-  });
+  const list = tokens.findIndex(
+    ({ start, kind }, at) =>
+      at >= verb && kind !== 'verb' && /: $/.test(text.slice(0, start)) && !isClause(text.slice(start), language),
+  );
   return {
     list,
     starts: [behind(verb), hasObject && object > 0 ? behind(object) : -1, opener + 1].filter((at) => at > 0),
