@@ -8,8 +8,9 @@ export type Bar = { left: number; right: number; y: number; isRoot?: boolean };
 export type Stretch = { text: string; left: number; right: number; y: number; size: number };
 
 export type Matrix = [number, number, number, number, number, number];
-type Glyph = { unicode: string; width: number; isSpace: boolean } | number | null;
-type Commands = { fnArray: number[]; argsArray: unknown[] };
+/** `originalCharCode` is its number in the font. */
+export type Glyph = { unicode: string; originalCharCode: number; width: number; isSpace: boolean };
+export type Commands = { fnArray: number[]; argsArray: unknown[] };
 
 const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0];
 /** In points. Wider lines part a page. */
@@ -83,7 +84,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
   /** How far the pen has gone on that line. */
   let ahead = 0;
 
-  function show(glyphs: Glyph[]) {
+  function show(glyphs: (Glyph | number | null)[]) {
     const { size, letterGap, wordGap, rise, place } = state;
     const [a, b, c, d, e, f] = within(place, line);
     const printedSize = Math.hypot(c, d) * size;

@@ -43,6 +43,8 @@ function latex(font: keyof typeof PLACES, others: Record<string, string>): Signs
 /** What Word's font for formulas has at the numbers of other scripts' letters. */
 const WORD = new Map([
   ...placed(0x723, CAPITALS + SMALL),
+  ...placed(0x86d, CAPITALS + SMALL),
+  ...placed(0xad9, '0123456789'),
   ...placed(0x7bf, `ΑΒΓΔΕΖΗΘΙΚΛΜΝΞΟΠΡϴΣΤΥΦΧΨΩ∇${GREEK}∂`),
   ...placed(0xb34, '0123456789+−='),
   ...placed(0xb45, CAPITALS + SMALL),
@@ -52,11 +54,12 @@ const WORD = new Map([
   ...placed(0xc2c, '0123456789+−='),
   ...placed(0xd45, '+−'),
   ...placed(0xd4c, '='),
-  ...placed(0xd6b, '(((())))'),
+  ...placed(0xccc, SMALL),
+  ...placed(0xd5b, '{{{{}}}}[[[[]]]](((())))'),
   ...placed(0xda4, '√√√√√√'),
   ...placed(0xdb1, '∫'),
   ...placed(0xdcd, '∑'),
-  ...placed(0xe2c, '|'),
+  ...placed(0xe2b, '||'),
   ...placed(0x11f1, '′'),
   ...placed(0x123a, '(){}[]()[]{}'),
   ...placed(0x1250, '{'),

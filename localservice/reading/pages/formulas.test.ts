@@ -1,8 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { getResolvedPDFJS } from 'unpdf';
 import { pdfFile, type PdfLine } from '../../testing/testFiles.ts';
 import { withSignsOf } from './fontSigns.ts';
 import { withLigatures, withWholeWords } from './ligatures.ts';
+import type { Font } from './lines.ts';
+import { withNumberedSigns } from './numberedSigns.ts';
 import { readPdf } from './pdf.ts';
 
 /** A line from `x` on, as wide as a bar. */
@@ -173,4 +176,38 @@ test('letters that are drawn as one are read again where a PDF leaves them out, 
   });
   const [line] = withWholeWords([piece('un espace a', 0, 60), piece('\0', 60, 9.8), piece('ne', 69.8, 12)]);
   assert.equal(withLigatures(line!.text), 'un espace affine');
+});
+
+test('signs that a file tells wrongly are read by their numbers in the font', async () => {
+  const { OPS } = await getResolvedPDFJS();
+  const glyph = (unicode: string, originalCharCode: number) => ({
+    ...{ unicode, originalCharCode },
+    ...{ width: 500, isSpace: unicode === ' ' },
+  });
+  /** Some of its letters are told by their numbers alone, in a font that has them in the usual order. */
+  const told = Array.from('number is ', (letter) => glyph(letter, letter.charCodeAt(0) - 29));
+  const untold = Array.from('Mg', (letter) => letter.charCodeAt(0) - 29).map((code) =>
+    glyph(String.fromCharCode(code), code),
+  );
+  const twice = [glyph('𝑟𝑟', 0x74e), glyph('𝑟𝑟', 0x74b), glyph('𝑟𝑟', 0x753)];
+  const drawn = [
+    ...[OPS.setFont, OPS.showText, OPS.setFont, OPS.save, OPS.setFont, OPS.showText, OPS.restore, OPS.showText],
+  ];
+  const commands = { fnArray: drawn, argsArray: [['a'], [told], ['b'], [], ['word'], [twice], [], [untold]] };
+  const plain = { bold: false, isTypewriter: false };
+  const fonts = new Map<string, Font>([
+    ['a', { ...plain, numbered: 'Bookman' }],
+    ['b', { ...plain, numbered: 'Bookman' }],
+    ['word', { ...plain, numbered: 'CambriaMath', maths: 'word' }],
+  ]);
+  const items = [
+    { str: 'number is', fontName: 'a' },
+    { str: '𝑟𝑟𝑟𝑟 𝑟𝑟', fontName: 'word' },
+    { str: '0J', fontName: 'b' },
+  ];
+  const read = await withNumberedSigns(items, commands, fonts);
+  assert.deepEqual(
+    read.map(({ str }) => str),
+    ['number is', '𝑟𝑜 𝑤', 'Mg'],
+  );
 });

@@ -25,23 +25,11 @@ const ROOM_WITHIN = new RegExp(`(?<=${LEANING}) (?=\\p{L})`, 'gu');
 const ENDS_LEANING = new RegExp(`${LEANING}$`);
 const WIDEST_ROOM = 0.2;
 
-const SET_LETTER = '[\\u{1d400}-\\u{1d7ff}ℎ]';
-const TWICE = new RegExp(`(${SET_LETTER})\\1`, 'gu');
-
-/** Some programs write each letter of a formula twice, where it stands once. */
-function areLettersDoubled(pieces: Piece[]) {
-  const letters = pieces.flatMap(({ text, maths }) => (maths === 'word' ? text : [])).join(' ');
-  const count = (text: string) => text.match(new RegExp(SET_LETTER, 'gu'))?.length ?? 0;
-  return count(letters) > 0 && count(letters.replace(TWICE, '')) < count(letters) * 0.2;
-}
-
 /** Gives formulas their own signs back, and takes the blanks out of "F eCl", "P (A)" and "T ime". */
 export function withFormulaSigns(pieces: Piece[]): Piece[] {
   const written: Piece[] = [];
-  const isDoubled = areLettersDoubled(pieces);
   let opening = '';
-  for (const printed of pieces) {
-    const piece = isDoubled ? { ...printed, text: printed.text.replace(TWICE, '$1') } : printed;
+  for (const piece of pieces) {
     if (!piece.text.trim() && (opening || isRoom(piece, written.at(-1)))) continue;
     const text = withOpening(opening, withSigns(piece));
     opening = (piece.maths === 'signs' && OPENS_SIGN.exec(text)?.[0]) || '';

@@ -1,7 +1,14 @@
 import { plain, type Run } from '../blocks.ts';
 
 export type MathsFont = 'letters' | 'signs' | 'largeSigns' | 'comparisons' | 'symbols' | 'extra' | 'word';
-export type Font = { bold: boolean; isTypewriter: boolean; isDingbats?: boolean; maths?: MathsFont };
+export type Font = {
+  bold: boolean;
+  isTypewriter: boolean;
+  isDingbats?: boolean;
+  maths?: MathsFont;
+  /** The name of a font whose signs are told by their numbers in it. */
+  numbered?: string;
+};
 /** Words that were printed in one go. */
 export type Piece = Font & { text: string; left: number; right: number; y: number; size: number; reach?: Reach };
 /** How far a fraction or a sum goes up and down. */

@@ -9,6 +9,7 @@ import { layOut } from './layout.ts';
 import { withLigatures, withWholeWords } from './ligatures.ts';
 import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { withMatrices } from './matrices.ts';
+import { withNumberedSigns } from './numberedSigns.ts';
 import { withoutOverprint } from './overprint.ts';
 import { withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
@@ -52,12 +53,13 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
 
 async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const page = await pdf.getPage(number);
-  const items = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
+  const written = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
 
-  const newFonts = new Set(items.map((item) => item.fontName).filter((font) => !fonts.has(font)));
+  const newFonts = new Set(written.map((item) => item.fontName).filter((font) => !fonts.has(font)));
   const commands = await page.getOperatorList();
   for (const font of newFonts) {
-    const { name: fullName = '' } = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string };
+    const told = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string; composite?: boolean };
+    const { name: fullName = '', composite: isNumbered } = told;
     // A part of a font has six letters of its own before its name.
     const name = fullName.replace(/^[A-Z]{6}\+/, '');
     fonts.set(font, {
@@ -65,8 +67,10 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
       isTypewriter: TYPEWRITER_FONT.test(name),
       isDingbats: DINGBATS_FONT.test(name),
       maths: mathsFontOf(name),
+      numbered: isNumbered ? fullName : undefined,
     });
   }
+  const items = await withNumberedSigns(written, commands, fonts);
 
   // Word's font for formulas may have lost its name.
   for (const { str, fontName } of items) if (/[\u{1d434}-\u{1d467}]/u.test(str)) fonts.get(fontName)!.maths ??= 'word';
