@@ -27,7 +27,13 @@ export function openArchive(bytes: Uint8Array) {
     const file = byName.get(posix.normalize(`/${path}`).slice(1).toLowerCase());
     return file ? strFromU8(file) : '';
   }
-  return { text, xml: (path: string) => parseDocument(text(path), { xmlMode: true }) };
+  /** Programs store what is new to others twice. */
+  function xml(path: string) {
+    const document = parseDocument(text(path), { xmlMode: true });
+    allOf(document, 'Fallback').forEach(DomUtils.removeElement);
+    return document;
+  }
+  return { text, xml };
 }
 
 /** Without the prefix of its namespace, which each program chooses freely. */

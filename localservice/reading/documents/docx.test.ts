@@ -20,6 +20,16 @@ const row = (...cells: string[]) =>
   `<w:tr>${cells.map((each) => (each.startsWith('<w:tc>') ? each : cell(each))).join('')}</w:tr>`;
 const table = (...rows: string[]) => `<w:tbl>${rows.join('')}</w:tbl>`;
 
+const slideText = (runs: string) => `<p:sp><p:ph type="body"/><a:p>${runs}</a:p></p:sp>`;
+const readSlide = (shapes: string) =>
+  readPptx(
+    zipFile({
+      'ppt/presentation.xml': '<p:sldId r:id="a"/>',
+      'ppt/_rels/presentation.xml.rels': '<Relationship Id="a" Target="slides/1.xml"/>',
+      'ppt/slides/1.xml': `<p:sld>${shapes}</p:sld>`,
+    }),
+  ).blocks;
+
 const read = (...body: string[]) => joinBlocks(readDocx(docxFile(body.join(''))).blocks).split('\n\n');
 
 test('signs that a font draws in the places of letters are read as they are seen', () => {
@@ -33,12 +43,7 @@ test('signs that a font draws in the places of letters are read as they are seen
   );
   // The font stays on what is typed behind the arrow.
   const symbols = (text: string) => `<a:r><a:rPr><a:sym typeface="Wingdings"/></a:rPr><a:t>${text}</a:t></a:r>`;
-  const pptx = zipFile({
-    'ppt/presentation.xml': '<p:sldId r:id="a"/>',
-    'ppt/_rels/presentation.xml.rels': '<Relationship Id="a" Target="slides/1.xml"/>',
-    'ppt/slides/1.xml': `<p:sp><p:ph type="body"/><a:p>${symbols('ice \uf0e0')}${symbols(' water à 0 °C')}</a:p></p:sp>`,
-  });
-  assert.deepEqual(readPptx(pptx).blocks, ['- ice → water à 0 °C']);
+  assert.deepEqual(readSlide(slideText(symbols('ice \uf0e0') + symbols(' water à 0 °C'))), ['- ice → water à 0 °C']);
 });
 
 test('all boxes that are tied to a paragraph are read, and each only once', () => {
@@ -111,6 +116,50 @@ test('what a merged cell says stands in all its columns and rows', () => {
   assert.deepEqual(read(besides), ['Who was hit?', 'Farmers: lost crops', 'Children: no school']);
 });
 
+test('titles above a table are known by what stands below, and sentences side by side stay whole', () => {
+  const waves = table(
+    row('Wave', 'Swash', 'Backwash'),
+    row('Constructive', 'It is strong and carries sand', cell(p('It is weak') + p('It leaves the sand'))),
+  );
+  assert.deepEqual(read(waves), [
+    [
+      '| Wave | Swash | Backwash |\n| --- | --- | --- |',
+      '| Constructive | It is strong and carries sand | It is weak; It leaves the sand |',
+    ].join('\n'),
+  ]);
+  const sentences = ['Speed is how fast a wave moves.', 'Height is how far it rises.', 'Fetch is how far it has come.'];
+  assert.deepEqual(read(table(row(...sentences))), sentences);
+  assert.deepEqual(read(table(row('1', '12', '7'), row('2', '14', '9'))), ['1 | 12 | 7', '2 | 14 | 9']);
+});
+
+test('a line ends where its writer has ended it', () => {
+  const long =
+    'The cliff is undercut by the waves until the roof of the notch can no longer carry all the rock that lies above it';
+  const cases = {
+    [p(bold('mass'), ' (kg)<w:br/>', bold('length'), ' (m)')]: ['**mass** (kg)', '**length** (m)'],
+    [p(`${long}<w:br/>The notch grows`)]: [long, 'The notch grows'],
+    [p('Waves wear away the foot of the cliff and carry off the<w:br/>Sand that has gathered')]: [
+      'Waves wear away the foot of the cliff and carry off the Sand that has gathered',
+    ],
+  };
+  for (const [body, lines] of Object.entries(cases))
+    assert.deepEqual(read(body.replaceAll('<w:br/>', '</w:t><w:br/><w:t>')), lines);
+});
+
+test('a numbered title opens the text below it, and options keep their letters', () => {
+  const title = item('Waves').replace('<w:rPr>', '<w:rPr><w:b/>');
+  assert.deepEqual(read(p('Contents'), title, p('They wear the cliff.'), title, item('Tides')), [
+    ...['Contents', '#### Waves', 'They wear the cliff.', '- Waves', '- Tides'],
+  ]);
+  const options = `${['Swash', 'Fetch'].map(item).join('')}${p('Answer: B')}${item('Spit')}`;
+  const docx = zipFile({
+    'word/document.xml': `<w:document><w:body>${options}</w:body></w:document>`,
+    'word/numbering.xml': `<w:numbering><w:abstractNum w:abstractNumId="1"><w:lvl><w:numFmt w:val="upperLetter"/></w:lvl></w:abstractNum>
+      <w:num w:numId="1"><w:abstractNumId w:val="1"/></w:num></w:numbering>`,
+  });
+  assert.deepEqual(readDocx(docx).blocks, ['- A) Swash', '- B) Fetch', 'Answer: B', '- A) Spit']);
+});
+
 test('entries that are typed side by side stay apart', () => {
   assert.deepEqual(
     read(p(bold('Ebb'), ' – falling water \t', bold('Flood'), ' – rising water'), p(bold('Tide'), '\tboth')),
@@ -142,6 +191,20 @@ test('a formula keeps its words, its gaps, its accents and its rows', () => {
   };
   for (const [formula, tex] of Object.entries(cases))
     assert.deepEqual(read(p(`<m:oMath>${formula}</m:oMath>`, ' holds')), [`${tex} holds`]);
+  assert.deepEqual(read(p('from', `<m:oMath>${t(' A')}</m:oMath>`, ' on')), ['from $A$ on']);
+  assert.deepEqual(read(p(`<m:oMathPara><m:oMath>${t('F=ma')}</m:oMath></m:oMathPara>`, bold('Work'), ' is done')), [
+    ...['$F=ma$', '**Work** is done'],
+  ]);
+});
+
+test('a formula on a slide keeps the powers that are set high by hand, and is read once', () => {
+  const t = (text: string, baseline = 0) => `<m:r><a:rPr baseline="${baseline}"/><m:t>${text}</m:t></m:r>`;
+  const shape = (runs: string) => `<mc:AlternateContent>${runs}</mc:AlternateContent>`;
+  const formula = `<a14:m><m:oMath>${t('(1+i)')}${t('-', 30000)}${t('n', 30000)}${t('x')}${t('1', -25000)}</m:oMath></a14:m>`;
+  assert.deepEqual(
+    readSlide(shape(`<mc:Choice>${slideText(formula)}</mc:Choice><mc:Fallback>${slideText('<a:r/>')}</mc:Fallback>`)),
+    ['- $(1+i)^{-n}x_{1}$'],
+  );
 });
 
 test('a list that is set in below a point of another belongs to it', () => {

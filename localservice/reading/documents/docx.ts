@@ -17,13 +17,13 @@ import { asSeen, signAt } from './symbolFonts.ts';
 import { typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
-/** `lists` tells how far each level of each list is set in. */
-type Looks = { styles: Map<string | undefined, Style>; lists: Map<string | undefined, (number | undefined)[]> };
-type Point = { list: string | undefined; level: number; indent: number };
+type Level = { indent?: number; isLettered: boolean };
+type Looks = { styles: Map<string | undefined, Style>; lists: Map<string | undefined, Level[]> };
+type Point = { list: string | undefined; level: number; indent: number; isLettered?: boolean; number?: number };
 type WrittenRun = Run & { underlined?: boolean; shift?: { height: string; text: string } };
 
-/** Deleted text of tracked changes, boxes beside the text, and the second form of what is stored twice. */
-const SKIPPED = new Set(['del', 'moveFrom', 'txbxContent', 'Fallback', 'pPr']);
+/** Deleted text of tracked changes, and boxes beside the text. */
+const SKIPPED = new Set(['del', 'moveFrom', 'txbxContent', 'pPr']);
 const SIGNS: Record<string, string> = { br: '\n', cr: '\n', tab: '\t', noBreakHyphen: '-' };
 
 /** Where the writer has taken a paragraph out of its list. */
@@ -94,7 +94,10 @@ function readLists(numbering: Parent): Looks['lists'] {
   const forms = new Map(
     allOf(numbering, 'abstractNum').map((form) => [
       form.attribs['w:abstractNumId'],
-      childrenOf(form, 'lvl').map((level) => indentOf(childOf(level, 'pPr'))),
+      childrenOf(form, 'lvl').map((level) => ({
+        indent: indentOf(childOf(level, 'pPr')),
+        isLettered: settingOf(level, 'numFmt') === 'upperLetter',
+      })),
     ]),
   );
   return new Map(
@@ -150,9 +153,16 @@ function pointOf(properties: Element | undefined, style: Style | undefined, { li
   const list = settingOf(numbering, 'numId');
   if (list === NO_LIST || !(numbering || style?.isList)) return undefined;
   const level = Number(settingOf(numbering, 'ilvl') ?? 0);
-  const usual = lists.get(list)?.[level] ?? (level + 1) * USUAL_INDENT;
-  return { list, level, indent: indentOf(properties) ?? usual };
+  const { indent = (level + 1) * USUAL_INDENT, isLettered } = lists.get(list)?.[level] ?? {};
+  return { list, level, indent: indentOf(properties) ?? indent, isLettered };
 }
+
+/** Many number their titles as a list, with text between its points. */
+const standsAlone = ({ previousSibling, nextSibling }: Element, looks: Looks) =>
+  [previousSibling, nextSibling].every(
+    (next) =>
+      next && 'attribs' in next && nameOf(next) === 'p' && !pointOf(childOf(next, 'pPr'), styleOf(next, looks), looks),
+  );
 
 /** `above` holds the points under which a paragraph may stand. */
 function paragraphBlocks(element: Element, looks: Looks, above: Point[]): string[] {
@@ -168,10 +178,14 @@ function paragraphBlocks(element: Element, looks: Looks, above: Point[]): string
   }
 
   const point = pointOf(properties, style, looks);
-  if (point) {
-    while (above.length > 0 && !isWithin(point, above.at(-1)!)) above.pop();
-    above.push(point);
-    return [listItem(withColon(runs), above.length - 1)];
+  if (point && !(isTitle(runs) && standsAlone(element, looks))) {
+    let before: Point | undefined;
+    while (above.length > 0 && !isWithin(point, above.at(-1)!)) before = above.pop();
+    const number = before?.list === point.list ? (before?.number ?? 0) + 1 : 1;
+    above.push({ ...point, number });
+    // "The answer is C."
+    const letter = point.isLettered ? [{ text: `${String.fromCharCode(64 + number)}) ` }] : [];
+    return [listItem([...letter, ...withColon(runs)], above.length - 1)];
   }
   const indent = (indentOf(properties) ?? style?.indent ?? 0) + LEAST_INDENT;
   while (above.length > 0 && indent < above.at(-1)!.indent) above.pop();
@@ -195,10 +209,13 @@ function textIn(run: Element) {
     .join('');
 }
 
+const onOwnLine = (formulas: Run[]) => [{ text: '\n' }, ...formulas.flatMap((formula) => [formula, { text: '\n' }])];
+
 function runsOf(parent: Element, looks: Looks, isBoldStyle = false, runs: WrittenRun[] = []) {
   for (const element of childrenOf(parent)) {
     const name = nameOf(element);
     if (name === 'oMath') runs.push({ text: officeMath(element) });
+    else if (name === 'oMathPara') runs.push(...onOwnLine(runsOf(element, looks)));
     else if (name === 'r') {
       const properties = childOf(element, 'rPr');
       const height = settingOf(properties, 'vertAlign') ?? 'baseline';

@@ -127,8 +127,8 @@ function withoutIdleColumns(rows: Row[]) {
 const withoutRepeatedRows = (rows: Row[]) =>
   rows.filter((row, index) => row.some((cell, column) => cell !== rows[index - 1]?.[column]));
 
-/** "Pressure – millibars" */
-const isPair = (cell: Cell) => /\p{L}(?: ?:| [=–—-]) /u.test(lineOf(cell));
+/** "Pressure – millibars", or a whole sentence */
+const speaksForItself = (cell: Cell) => /\p{L}(?: ?:| [=–—-]) |\.$/u.test(lineOf(cell));
 
 /** Two lists of terms side by side, as their bold words tell. */
 const arePairs = (rows: Row[]) =>
@@ -136,8 +136,20 @@ const arePairs = (rows: Row[]) =>
     (row) => row.length === 4 && row.every((cell, column) => !isFilled(cell) || cell.isBold() === (column % 2 === 0)),
   );
 
-const isTitled = ([titles = []]: Row[]) =>
-  titles.every(({ isBold }) => isBold()) || (titles.length > 2 && !isFilled(titles[0]!));
+/** Names above what says more than they do. */
+const areNamesOf = (titles: Row, rows: Row[]) =>
+  titles.every((title, column) => {
+    const longest = Math.max(...rows.map((row) => lineOf(row[column] ?? NOTHING).length));
+    return isFilled(title) && isName(title) && (column === 0 || longest > 2 * nameIn(title).length);
+  });
+
+/** The first cell may name the rows instead, and many don't set their titles in bold. */
+function isTitled([titles = [], ...rows]: Row[]) {
+  const [corner = NOTHING, ...others] = titles;
+  if (titles.every(({ isBold }) => isBold()) && /\p{L}/u.test(titles.map(nameIn).join())) return true;
+  if (others.length < 2) return false;
+  return !isFilled(corner) || others.every((title) => isFilled(title) && title.isBold()) || areNamesOf(titles, rows);
+}
 
 /** What a merged cell says holds for all that it covers. Without titles, it is said once. */
 const writtenTable = (rows: Row[], hasTitles: boolean) =>
@@ -152,7 +164,7 @@ const writtenTable = (rows: Row[], hasTitles: boolean) =>
 
 function entriesIn(rows: Row[], titles: Row | undefined) {
   const cells = rows.flat().filter(isFilled);
-  if (rows.every((row) => row.length < 2) || (!titles && cells.every(isPair))) return blocksIn(cells);
+  if (rows.every((row) => row.length < 2) || (!titles && cells.every(speaksForItself))) return blocksIn(cells);
   if (!titles && arePairs(rows))
     return [0, 2].flatMap((column) =>
       writtenTable(

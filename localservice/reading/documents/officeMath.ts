@@ -16,10 +16,11 @@ export const MARKS: Record<string, string> = {
   '̃': '\\tilde',
 };
 
-/** A formula of a document or a slide, as TeX in dollars. */
+/** A formula of a document or a slide, as TeX in dollars. Many type the blanks around it into the formula. */
 export function officeMath(formula: Element) {
-  const tex = withBlanks(texOf(formula).trim());
-  return tex && `$${tex}$`;
+  return texOf(formula)
+    .replace(JOINT, '')
+    .replace(/\S(?:.*\S)?/s, (signs) => `$${withBlanks(signs)}$`);
 }
 
 const WORDS = /(?<![\\\p{L}])\p{L}+(?: \p{L}+)+/u;
@@ -34,6 +35,15 @@ const withBlanks = (tex: string) =>
     if (found.split(' ').filter(isWord).length > 1) return `\\text{${found}}`;
     return found.replace(/ +/g, (gap) => (gap.length > 2 ? '\\qquad ' : '\\ '));
   });
+
+/** On slides, many set a power high by hand, as in a text. */
+function shiftOf(run: Element) {
+  const height = parseInt(childrenOf(run, 'rPr').find(({ attribs }) => attribs.baseline)?.attribs.baseline ?? '0');
+  return height === 0 ? '…' : height > 0 ? '^{…}' : '_{…}';
+}
+
+/** Such a power may come in several pieces. */
+const JOINT = /(?<=([_^])\{[^{}]*)\}\1\{/g;
 
 function texOf(element: Element | undefined): string {
   if (!element) return '';
@@ -50,7 +60,11 @@ function texOf(element: Element | undefined): string {
 
   switch (name) {
     case 't':
-      return escaped(textOf(element));
+      return escaped(textOf(element).replace(/\s/g, ' '));
+    case 'r': {
+      const signs = childrenOf(element).map(texOf).join('');
+      return signs.trim() ? shiftOf(element).replace('…', () => signs) : signs;
+    }
     case 'f':
       return `\\frac${part('num')}${part('den')}`;
     case 'sSup':

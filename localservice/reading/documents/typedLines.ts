@@ -1,8 +1,9 @@
 // Who writes with a word processor may end a line inside a paragraph, and set a term off from its meaning by a tab.
-import { plain, type Run } from '../blocks.ts';
+import { isAllBold, plain, type Run } from '../blocks.ts';
 
-/** A line shorter than this was ended by its writer, not by the edge of the page from which it was copied. */
-const FULL_LINE = 50;
+/** Any other line was ended by its writer, not by the edge of the page from which it was copied. */
+const SHORTEST_FULL_LINE = 50;
+const LONGEST_FULL_LINE = 110;
 const LONGEST_TERM = 60;
 /** With less between two tabs, the line is a row of a table. */
 const WIDEST_CELL = 30;
@@ -40,10 +41,18 @@ function isLabelled(line: string) {
   return end > 0 && /\p{L}{2}/u.test(words.slice(0, end)) && /^\t+\P{L}?\p{L}/u.test(words.slice(end));
 }
 
+/** Both open in bold and go on in plain words: "**mass** (kg)" above "**length** (m)" */
+const areEntries = (...lines: Run[][]) =>
+  lines.every((line) => line.find(({ text }) => text.trim())?.bold && !isAllBold(line));
+
 /** What is set in below a line goes on from it. */
-function opensLine(above: string, line: string) {
-  if (line.startsWith('\t')) return false;
-  return /[.!?:]$/.test(above) || isLabelled(line) || (above.length < FULL_LINE && /^\s*[^\s\p{Ll}]/u.test(line));
+function opensLine(lineAbove: Run[], line: Run[]) {
+  const [above, text] = [plain(lineAbove), textOf(line)];
+  if (text.startsWith('\t')) return false;
+  if (/[.!?:]$/.test(above) || isLabelled(text) || /^\s*[–•-]\s/.test(text)) return true;
+  const isShort = above.length < SHORTEST_FULL_LINE;
+  if (/^\s*\p{Ll}/u.test(text)) return isShort && areEntries(lineAbove, line);
+  return isShort || above.length > LONGEST_FULL_LINE || areEntries(lineAbove, line);
 }
 
 /** "Delta: Ebene aus Schlamm" */
@@ -63,7 +72,7 @@ export function typedLines(paragraph: Run[]): Run[][] {
   const lines: Run[][] = [];
   for (const line of splitAtBreaks(paragraph).flatMap(splitAtEntries)) {
     const above = lines.at(-1);
-    if (!above || opensLine(plain(above), textOf(line))) lines.push(line);
+    if (!above || opensLine(above, line)) lines.push(line);
     else above.push({ text: ' ' }, ...line.map((run) => ({ ...run, text: run.text.replaceAll('\t', ' ') })));
   }
   return lines.map(withColon);
