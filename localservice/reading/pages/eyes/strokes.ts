@@ -73,7 +73,7 @@ export function thicknessOf(ink: Ink, from: number, to: number) {
   let [area, outline] = [0, 0];
   for (let row = 1; row < STRIP_HEIGHT; row++) {
     for (let at = row * width + Math.max(1, Math.round(from * width)); at < (row + to) * width; at++) {
-      area += ink[at]!;
+      area += ink[at]! ** 2;
       outline += Math.abs(ink[at]! - ink[at - 1]!) + Math.abs(ink[at]! - ink[at - width]!);
     }
   }
