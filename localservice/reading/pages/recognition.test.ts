@@ -3,9 +3,11 @@ import { test } from 'node:test';
 import sharp from 'sharp';
 import { pdfFile, photoFile } from '../../testing/testFiles.ts';
 import { openNetwork } from './eyes/network.ts';
+import { proseColumns } from './eyes/proseColumns.ts';
 import { inReadingOrder } from './eyes/readingOrder.ts';
 import { layOut } from './layout.ts';
 import { readPdf } from './pdf.ts';
+import { pageOf } from './photographedPage.ts';
 import { BadlyWritten, photoFrom, recognise } from './recognition.ts';
 
 const read = async (picture: Buffer) => layOut([await recognise(await photoFrom(picture))]).join('\n\n');
@@ -88,6 +90,58 @@ test('the lines of a page are read in their order', () => {
       inReadingOrder(boxes.toReversed()).map(({ text }) => text),
       order,
     );
+});
+
+/** On a page that leans to the left and was taken from its left side. */
+function leaning(text: string, left: number, y: number, width: number) {
+  const top = y + left * 0.08;
+  const place = { left: left - y * 0.3, right: left + width - y * 0.3 };
+  return { text, ...place, y, spot: { ...place, high: 20, middleAt: (x: number) => top + (x - place.left) * 0.08 } };
+}
+
+test('columns that lean are read one after the other, and the rows of a table are not parted', () => {
+  const column = (name: string, left: number, from: number, step: (index: number) => number) =>
+    Array.from({ length: 9 }, (_, index) => leaning(name, left, from + step(index), index === 4 ? 90 : 300));
+  const even = (index: number) => index * 26;
+  const prose = [
+    leaning('title', 0, 0, 620),
+    ...column('left', 0, 50, even),
+    ...column('right', 320, 57, even),
+    leaning('quote', 0, 300, 620),
+    ...column('lower left', 0, 350, even),
+    ...column('lower right', 320, 350, even),
+  ];
+  const order = proseColumns(prose.toReversed())!.flat();
+  assert.deepEqual(
+    order.map(({ text }) => text).filter((text, index, all) => text !== all[index - 1]),
+    ['title', 'left', 'right', 'quote', 'lower left', 'lower right'],
+  );
+
+  const inRows = (index: number) => index * 26 + Math.floor(index / 3) * 20;
+  assert.equal(proseColumns([...column('left', 0, 0, inRows), ...column('right', 320, 0, inRows)]), undefined);
+});
+
+test('a line is a heading if it is larger than those around it and stands apart, not because it lies nearer', () => {
+  const line = (text: string, y: number, size: number) => ({
+    words: [{ text, left: 0, right: text.length * 8, thickness: 2 }],
+    y,
+    size,
+  });
+  let y = 0;
+  const lines = Array.from({ length: 40 }, (_, index) => {
+    const size = 20 + index * 0.5;
+    y += size * (index === 10 ? 2.4 : 1.4);
+    return line(
+      index === 10 ? 'Winds of the tropics' : `goes on and on as line ${index}`,
+      y,
+      size * (index === 10 || index === 20 ? 1.4 : 1),
+    );
+  });
+  const larger = pageOf(lines, 10).filter(({ size }) => size > 10);
+  assert.deepEqual(
+    larger.map(({ runs }) => runs.map(({ text }) => text).join('')),
+    ['Winds of the tropics'],
+  );
 });
 
 test('scribble is refused, and left out beside print', async () => {

@@ -2,6 +2,7 @@
 import { MARK } from '../columns.ts';
 import { textOf, type PhotographedLine, type PhotographedWord } from '../photographedPage.ts';
 import type { SeenLine } from './eyes.ts';
+import { proseColumns } from './proseColumns.ts';
 import { inReadingOrder } from './readingOrder.ts';
 import type { Letter } from './spelling.ts';
 import { curveThrough, type Spot } from './spots.ts';
@@ -10,14 +11,20 @@ import { inkOn, letterHeight, thicknessOf } from './strokes.ts';
 /** In heights of a line: the slope of shorter ones says little, and a mark that is farther away belongs to a figure. */
 const LONG = 2;
 const FARTHEST_MARK = 5;
+/** In heights of a line: how near to it others tell of columns, how wide the gap between these is, and how ragged their ends are. */
+const AROUND = 8;
+const GUTTER = 0.5;
+const RAGGED = 2;
+const FEWEST_BESIDE = 3;
 /** What a small ring before an item is taken for. */
 const RING = /^[oO0Q°]$/;
 
-type MeasuredLine = PhotographedLine & { left: number; right: number };
+type MeasuredLine = PhotographedLine & { left: number; right: number; spot: Spot };
 
 export function photographedLines(seen: SeenLine[]): PhotographedLine[] {
   const placeOf = straightened(seen.map(({ spot }) => spot));
-  return inReadingOrder(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot)))));
+  const lines = withColumnsApart(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot)))));
+  return proseColumns(lines)?.flatMap((part) => inReadingOrder(part)) ?? inReadingOrder(lines);
 }
 
 /** How high a line would stand, and how far to the right of where it does, if its photo lay straight. */
@@ -60,7 +67,7 @@ function measured({ spot, strip, letters }: SeenLine, { y, aside }: { y: number;
     const text = word.map(({ sign }) => sign).join('');
     return { text, left: strip.xAt(from) + aside, right: strip.xAt(to) + aside, thickness: thicknessOf(ink, from, to) };
   });
-  return { words, left: left + aside, right: right + aside, y, size: high, letters: letterHeight(ink) * high };
+  return { words, left: left + aside, right: right + aside, y, spot, size: high, letters: letterHeight(ink) * high };
 }
 
 /** Each with the blank behind it. */
@@ -74,6 +81,29 @@ export function wordsIn(letters: Letter[]) {
 }
 
 const isMark = (text: string) => MARK.test(text) || RING.test(text);
+
+/** Where columns stand close to each other, two lines may be taken for one. Those around it tell where it is cut. */
+function withColumnsApart(lines: MeasuredLine[]): MeasuredLine[] {
+  return lines.flatMap((line) => {
+    const { words, size, spot } = line;
+    const around = lines.filter((other) => other !== line && Math.abs(other.y - line.y) < size * AROUND);
+    const at = words.findIndex(({ left }, index) => {
+      const end = words[index - 1]?.right ?? left;
+      if (left - end < size * GUTTER) return false;
+      const begun = around.filter((other) => Math.abs(other.left - left) < size * GUTTER).length;
+      const ended = around.filter(({ right }) => right < left && right > end - size * RAGGED).length;
+      const across = around.filter((other) => other.left < end - size && other.right > left + size).length;
+      return Math.min(begun, ended) >= Math.max(FEWEST_BESIDE, across);
+    });
+    if (at < 1) return line;
+    const [end, start] = [words[at - 1]!.right, words[at]!.left];
+    const aside = line.left - spot.left;
+    return [
+      { ...line, words: words.slice(0, at), right: end, spot: { ...spot, right: end - aside } },
+      { ...line, words: words.slice(at), left: start, spot: { ...spot, left: start - aside } },
+    ];
+  });
+}
 
 /** "1." and "•" may stand far before their item, in what looks like a column of its own. */
 function withMarksJoined(lines: MeasuredLine[]): MeasuredLine[] {
@@ -97,6 +127,7 @@ function withMarksJoined(lines: MeasuredLine[]): MeasuredLine[] {
     return {
       ...line,
       left: mark.left,
+      spot: { ...line.spot, left: mark.spot.left },
       words: [{ ...sign, text: `${textOf(mark).trim().replace(RING, '•')} ` }, ...line.words],
     };
   });
