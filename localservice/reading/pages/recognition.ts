@@ -96,8 +96,9 @@ function isInKnownScript(seen: SeenLine[]) {
 
 /** Shorter words can be anything, but a character is a word of its own. */
 const FEWEST_IN_WORD = 3;
-/** So many lines without a word are no writing, or none that can be read. */
+/** So many lines with hardly a word are no writing, or none that can be read. */
 const FEWEST_SCRAPS = 4;
+const FEWEST_WORDS = 2;
 
 function isReadWell(seen: SeenLine[]) {
   const words = seen
@@ -109,5 +110,6 @@ function isReadWell(seen: SeenLine[]) {
     });
   const sure = words.filter((word) => word.every(({ sureness }) => sureness >= SURE));
   // A page may have nothing but its number.
-  return words.length === 0 ? seen.length < FEWEST_SCRAPS : sure.length >= words.length * SHARE_READ;
+  if (words.length < FEWEST_WORDS && seen.length >= FEWEST_SCRAPS) return false;
+  return sure.length >= words.length * SHARE_READ;
 }
