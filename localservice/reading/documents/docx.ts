@@ -125,7 +125,11 @@ const boxesIn = (paragraph: Element) =>
 
 const readCell = (cell: Element, looks: Looks) => ({
   blocks: blocksOf(cell, looks).filter(Boolean),
-  isBold: () => childrenOf(cell, 'p').every((each) => isStressed(runsOf(each, looks, styleOf(each, looks)?.bold))),
+  isBold() {
+    const lines = childrenOf(cell, 'p').map((each) => runsOf(each, looks, styleOf(each, looks)?.bold));
+    const signs = lines.flat().filter(({ text }) => text.trim());
+    return lines.every(isStressed) && (signs.length === 0 || signs.some(({ bold, underlined }) => bold || underlined));
+  },
 });
 
 /** By the table's own setting, or by the looks of its style. */

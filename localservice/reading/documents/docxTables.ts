@@ -146,9 +146,9 @@ const areNamesOf = (titles: Row, rows: Row[]) =>
 /** The first cell may name the rows instead, and many don't set their titles in bold. */
 function isTitled([titles = [], ...rows]: Row[]) {
   const [corner = NOTHING, ...others] = titles;
-  if (titles.every(({ isBold }) => isBold()) && /\p{L}/u.test(titles.map(nameIn).join())) return true;
+  if (titles.every(({ isBold }) => isBold())) return true;
   if (others.length < 2) return false;
-  return !isFilled(corner) || others.every((title) => isFilled(title) && title.isBold()) || areNamesOf(titles, rows);
+  return !isFilled(corner) || others.every(({ isBold }) => isBold()) || areNamesOf(titles, rows);
 }
 
 /** What a merged cell says holds for all that it covers. Without titles, it is said once. */
