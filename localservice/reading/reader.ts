@@ -75,12 +75,12 @@ const tasks = inChild<Omit<typeof Tasks, 'picturesOf'>>(TASKS);
 const pieces = piecesFromChild<Pick<typeof Tasks, 'picturesOf'>>(TASKS);
 /** To look at full pages takes up to 1.5 GB. */
 const BOUNDS = { seconds: 120, megabytes: 2048 };
-/** A PDF may be a scan, which takes some seconds for each page. */
-const PDF_SECONDS = 600;
+/** A document may be nothing but scanned pages, which take some seconds each. */
+const DOCUMENT_SECONDS = 600;
 
 export function readFile({ path, filename, contentType }: StoredFile, signal?: AbortSignal) {
   const file = { filename, contentType };
-  const seconds = fileKindOf(file) === 'pdf' ? PDF_SECONDS : BOUNDS.seconds;
+  const seconds = fileKindOf(file) === 'image' ? BOUNDS.seconds : DOCUMENT_SECONDS;
   return tasks('readStoredFile', [path, file], { ...BOUNDS, seconds, signal });
 }
 

@@ -6,9 +6,9 @@ export type NamedFile = { filename: string; contentType: string };
 const KINDS: Record<FileKind, { extensions: string; contentType: RegExp }> = {
   pdf: { extensions: 'pdf', contentType: /^application\/pdf/ },
   doc: { extensions: 'doc', contentType: /^application\/msword/ },
-  docx: { extensions: 'docx', contentType: /wordprocessingml/ },
+  docx: { extensions: 'docx odt rtf', contentType: /wordprocessingml|opendocument\.text|rtf/ },
   ppt: { extensions: 'ppt', contentType: /ms-powerpoint/ },
-  pptx: { extensions: 'pptx', contentType: /presentationml/ },
+  pptx: { extensions: 'pptx odp', contentType: /presentationml|opendocument\.presentation/ },
   epub: { extensions: 'epub', contentType: /^application\/epub/ },
   image: { extensions: 'jpg jpeg png gif webp heic heif bmp tif tiff', contentType: /^image\// },
   audio: { extensions: 'mp3 m4a wav aac ogg oga opus flac mp4 webm mov avi mkv', contentType: /^(audio|video)\// },

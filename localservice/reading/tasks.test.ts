@@ -313,6 +313,40 @@ test("an e-book's chapters come in their reading order, with definitions and for
   });
 });
 
+test('documents of free office programs and of simple editors are read, also under the name of another form', async () => {
+  const style = (name: string, looks: string, parent = '') =>
+    `<style:style style:name="${name}" style:parent-style-name="${parent}"><style:text-properties ${looks}/></style:style>`;
+  const p = (text: string, name = '') => `<text:p text:style-name="${name}">${text}</text:p>`;
+  const cells = (...texts: string[]) =>
+    `<table:table-row>${texts.map((text) => `<table:table-cell>${text}</table:table-cell>`).join('')}</table:table-row>`;
+  const body = [
+    p('<draw:frame><draw:text-box><text:p>A sketch</text:p></draw:text-box></draw:frame>'),
+    ...['<text:h text:outline-level="2">Coasts</text:h>', p('Waves', 'Child')],
+    p('They <text:span text:style-name="Strong">wear &lt;b&gt; away</text:span> the cliff<text:note>1</text:note>.'),
+    `<text:list><text:list-item>${p('Spit')}<text:list><text:list-item>${p('Bar')}</text:list-item></text:list></text:list-item></text:list>`,
+    `<table:table>${cells(p('Bay', 'Strong'), p('Cape', 'Strong'))}${cells(p('soft'), p('hard'))}</table:table>`,
+    '<draw:object xlink:href="./Object 1"/>',
+  ];
+  const odt = zipFile({
+    'META-INF/manifest.xml': '',
+    'styles.xml': `<s>${style('Strong', 'fo:font-weight="bold"')}${style('Child', '', 'Strong')}</s>`,
+    'content.xml': `<c><office:body>${body.join('')}</office:body></c>`,
+    'Object 1/content.xml': '<math><mi>v</mi><mo>=</mo><mfrac><mi>s</mi><mi>t</mi></mfrac></math>',
+  });
+  assert.deepEqual((await read('coasts.odt', odt)).blocks, [
+    ...['A sketch', '## Coasts', '#### Waves', 'They **wear <b> away** the cliff.', '- Spit', '  - Bar'],
+    ...['| Bay | Cape |\n| --- | --- |\n| soft | hard |', '$v=\\frac{s}{t}$'],
+  ]);
+
+  const rtf = String.raw`{\rtf1\ansi\ansicpg1250{\fonttbl{\f0 Arial;}}{\*\generator Pad;}\uc1
+{\b Ebbe}\par Das Wasser f\'e4llt \u8594?\'9aest m{\super 3}.\
+{\listtext\'b7\tab}\ilvl1 Flut\par\pard Ende \{1\}\par
+\intbl Kap\cell hart\cell\row\intbl Bucht\cell weich\cell\row}`;
+  assert.deepEqual((await read('tide.doc', rtf)).blocks, [
+    ...['#### Ebbe', 'Das Wasser fällt →šest m³.', '  - Flut', 'Ende {1}', 'Kap: hart', 'Bucht: weich'],
+  ]);
+});
+
 test('text files are read in their encoding, and a table of two columns without titles as a glossary', async () => {
   const cases = [
     ['utf8.txt', 'Été\r\n\r\nchaud', ['Été', 'chaud']],
@@ -333,11 +367,18 @@ test('text files are read in their encoding, and a table of two columns without 
   for (const [name, bytes, blocks] of cases) assert.deepEqual((await read(name, bytes)).blocks, blocks);
 });
 
-test('a photo and a scan are read whichever way up they lie', async () => {
+test('a photo and a scan are read whichever way up they lie, and a document that is nothing but photos', async () => {
   const markup = `<span size="x-large">Glaciers</span>\n\nA <b>moraine</b> is a ridge of rock and soil that a glacier has pushed along and left behind. Such ridges show how far the ice once reached down into the valleys of the mountains.`;
   const files = [
     store('tilted.jpg', (await photoFile(markup, { turn: -87, orientation: 6 })).jpeg),
     store('scan.pdf', pdfFile([await photoFile(markup, { turn: 180 })])),
+    store(
+      'pages.docx',
+      zipFile({
+        'word/document.xml': '<w:document><w:body><w:p/></w:body></w:document>',
+        'word/media/image1.jpeg': (await photoFile(markup)).jpeg,
+      }),
+    ),
   ];
   for (const { text } of await Promise.all(files.map((file) => readFile(file)))) {
     assert.match(text, /^# Glaciers\n\nA \*\*moraine\*\* is a ridge of rock [^\n*]+ of the mountains\.$/);

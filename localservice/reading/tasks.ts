@@ -50,23 +50,43 @@ async function readText(bytes: Buffer, charset?: string) {
   return readPlainText((await import('./documents/htmlTables.ts')).withHtmlTablesRead(text));
 }
 
-async function readPrint(bytes: Buffer) {
+const readPrint = (picture: Uint8Array) => readPrints([picture]);
+
+/** Each takes some seconds. */
+const MOST_PICTURES = 40;
+
+async function readPrints(pictures: Uint8Array[]): Promise<Reading> {
   const [{ photoFrom, recognise }, { layOut }] = await Promise.all([
     import('./pages/recognition.ts'),
     import('./pages/layout.ts'),
   ]);
-  const blocks = layOut([await recognise(await photoFrom(bytes))]);
+  const pages = [];
+  for (const picture of pictures.slice(0, MOST_PICTURES)) pages.push(await recognise(await photoFrom(picture)));
+  const blocks = layOut(pages);
   if (blocks.length === 0) throw new Unreadable('No printed text was recognised in it.');
-  return { blocks };
+  return {
+    blocks,
+    gap: pictures.length > MOST_PICTURES ? `Only its first ${MOST_PICTURES} pages were read.` : undefined,
+  };
 }
 
-/** Office files are often saved under the extension of their older or newer form. */
+/** The names of an archive's files can be read as they are. Only free office programs write this one. */
+const isOpenDocument = (bytes: Buffer) => bytes.includes('META-INF/manifest.xml');
+
+/** Office files are often saved under the extension of another form. */
 const readOffice =
   (readNewForm: Reader): Reader =>
-  async (bytes) =>
-    bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK
-      ? (await import('./documents/oldOffice.ts')).readOldOffice(bytes)
-      : readNewForm(bytes);
+  async (bytes) => {
+    if (bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK)
+      return (await import('./documents/oldOffice.ts')).readOldOffice(bytes);
+    if (bytes.toString('latin1', 0, 5) === '{\\rtf') return (await import('./documents/rtf.ts')).readRtf(bytes);
+    if (isOpenDocument(bytes)) return (await import('./documents/openDocument.ts')).readOpenDocument(bytes);
+    const reading = await readNewForm(bytes);
+    if (reading.blocks.some(Boolean)) return reading;
+    // Some hold nothing but photographed pages.
+    const pictures = (await import('./documents/archive.ts')).picturesIn(bytes);
+    return pictures.length > 0 ? readPrints(pictures) : reading;
+  };
 
 const readDocx = readOffice(async (bytes) => (await import('./documents/docx.ts')).readDocx(bytes));
 const readPptx = readOffice(async (bytes) => (await import('./documents/pptx.ts')).readPptx(bytes));

@@ -87,8 +87,9 @@ export function bookFile(pageCount: number) {
   return pdfFile(Array.from({ length: pageCount }, (_, page) => pageOf(page)));
 }
 
-export function zipFile(files: Record<string, string>) {
-  return Buffer.from(zipSync(Object.fromEntries(Object.entries(files).map(([name, text]) => [name, strToU8(text)]))));
+export function zipFile(files: Record<string, string | Uint8Array>) {
+  const bytes = (content: string | Uint8Array) => (typeof content === 'string' ? strToU8(content) : content);
+  return Buffer.from(zipSync(Object.fromEntries(Object.entries(files).map(([name, file]) => [name, bytes(file)]))));
 }
 
 /** `body` is the document's XML. Its styles "Titel1" and "Fett" are a heading and bold. */

@@ -36,6 +36,16 @@ export function openArchive(bytes: Uint8Array) {
   return { text, xml };
 }
 
+/** Those of an office file in the order in which they came into it. */
+export function picturesIn(bytes: Uint8Array) {
+  const isPicture = (name: string) => /\/media\/.*\.(?:jpe?g|png)$/i.test(name);
+  const files = unzipSync(bytes, { filter: ({ name }) => isPicture(name) });
+  const inOrder = new Intl.Collator('en', { numeric: true });
+  return Object.entries(files)
+    .toSorted(([name], [other]) => inOrder.compare(name, other))
+    .map(([, picture]) => picture);
+}
+
 /** Without the prefix of its namespace, which each program chooses freely. */
 export const nameOf = ({ name }: Element) => name.slice(name.indexOf(':') + 1);
 
