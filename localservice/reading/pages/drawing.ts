@@ -25,7 +25,8 @@ const HOLDER = /^[∑∏∫⋃⋂√\u239b-\u23ad\uf8eb-\uf8fe\u0da4-\u0da9\u0db
 
 export const isHolder = (sign: string) => sign.length === 1 && sign > '\u0d00' && HOLDER.test(sign);
 
-const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
+/** The first moves what the second has moved. */
+export const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
   a * g + c * h,
   b * g + d * h,
   a * i + c * j,

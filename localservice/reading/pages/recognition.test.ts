@@ -186,6 +186,33 @@ test('sentences that stand only in the picture of a PDF are read where it stands
   assert.doesNotMatch(text, /North|harbour/);
 });
 
+/** A page as a scanner leaves it: its picture, and behind that what the scanner has read. */
+async function scanned(words: string[]) {
+  const print = await photoFile(RIVERS.join('\n\n'));
+  const height = Math.round(print.width * 1.4);
+  const jpeg = await sharp(print.jpeg)
+    .extend({ bottom: height - print.height, background: '#eee8da' })
+    .jpeg()
+    .toBuffer();
+  const lines = words.map((text, index) => ({ text: `-----${text}`, y: 60 + index * 30 }));
+  const file = pdfFile([{ jpeg, width: print.width, height, lines }]).toString('latin1');
+  return Buffer.from(file.replaceAll('(-----', '3 Tr ('), 'latin1');
+}
+
+test('what a scanner has read is taken if it is right, and else the page is read anew', async () => {
+  const garbage = [
+    'A de1ta .s tbe p!ain',
+    'tnat a r:ver bui,ds /rom',
+    'lts 0wn sed-ment wh~re it',
+    '1t m3ets tne sca . A l-vee',
+  ];
+  const { blocks } = await readPdf(await scanned(garbage));
+  assert.equal(blocks.join('\n\n'), RIVERS.join('\n\n'));
+
+  const right = RIVERS.map((text, index) => `${index + 1}. ${text}`);
+  assert.deepEqual((await readPdf(await scanned(right))).blocks, right);
+});
+
 test('a network says the same in WebAssembly', async () => {
   const width = 320;
   const strip = Float32Array.from({ length: 3 * 48 * width }, (_, at) => (at % 7 < 3 && at % width > 40 ? -1 : 1));

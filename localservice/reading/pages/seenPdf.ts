@@ -3,10 +3,11 @@ import { getResolvedPDFJS, renderPageAsImage, type getDocumentProxy } from 'unpd
 import { endsInStop } from '../../language/sentences.ts';
 import { isUnspaced } from '../../language/words.ts';
 import type { Run } from '../blocks.ts';
+import { within, type Matrix } from './drawing.ts';
 import type { Photo } from './eyes/strips.ts';
 import { layOut } from './layout.ts';
 import { commonest, FEWEST_CHARACTERS, isBare, wordsOf, type Line, type Page } from './lines.ts';
-import { pageOf, usualSizeOf } from './photographedPage.ts';
+import { pageOf, textOf, usualSizeOf } from './photographedPage.ts';
 import { BadlyWritten, linesInFigure, photoFrom, recognise } from './recognition.ts';
 
 export type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
@@ -23,6 +24,17 @@ const MOST = { pages: 60, seconds: 400 };
 
 /** Of a page's area. Smaller pictures are logos and signs, but a large one may come in strips. */
 const LEAST = { all: 0.04, part: 0.004 };
+/** Of a page's area. A scan takes that much. */
+const WHOLE_PAGE = 0.8;
+/** Of a scanned page's letters. More than a stamp isn't what the scanner read. */
+const MOST_STAMPED = 0.2;
+/** The way to draw text that is only there to be found. */
+const INVISIBLE = 3;
+/** So many words tell whether a scanner has read well, and of these so many must agree. */
+const FEWEST_SEEN = 20;
+const SHARE_AGREED = 0.7;
+/** Of all signs. Where too little can be seen, its text must at least look like words. */
+const SHARE_IN_WORDS = 0.35;
 /** On so many pages, a picture in the same place is their ground, or a logo. */
 const GROUND = 3;
 
@@ -51,10 +63,16 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
   const until = performance.now() + MOST.seconds * 1000;
   const bare = [...pages.keys()].filter((index) => isBare(pages[index]!));
   // A few pages without text are a cover and plates.
-  const scans = bare.length < pages.length / 4 ? [] : bare;
+  const empty = bare.length < pages.length / 4 ? [] : bare;
+  const full = [...pages.keys()].filter((index) => !empty.includes(index));
+  const found = hasPictures ? await picturesIn(pdf, full) : [];
+  const scanned = found.filter(({ isScan }) => isScan).map(({ index }) => index);
+  const sample = scanned[Math.floor(scanned.length / 2)];
+  const isMisread = sample !== undefined && !(await isWellScanned(pdf, sample, pages[sample]!));
+  const scans = isMisread ? [...empty, ...scanned].toSorted((a, b) => a - b) : empty;
   const size = commonest(
     pages
-      .filter((page) => !isBare(page))
+      .filter((page, index) => !isBare(page) && !scans.includes(index))
       .flatMap((page) => page.map((line): [number, number] => [line.size, line.right - line.left])),
   );
   const read = new Map<number, Page>();
@@ -79,27 +97,31 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
     ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
   ];
 
-  const pictured = hasPictures && mayGoOn() ? await picturesIn(pdf, new Set(scans)) : [];
-  for (const [index, box] of pictured) {
+  for (const [index, box] of largePictures(found.filter(({ isScan }) => !isScan))) {
     if (!mayGoOn()) break;
     seen++;
     read.set(index, await withPicturedText(pdf, index + 1, pages[index]!, box, size));
   }
-  return { pages: pages.map((page, index) => read.get(index) ?? page), gap: gaps.join(' ') };
+  const textOn = (page: Page, index: number) => read.get(index) ?? (unread.includes(index + 1) ? [] : page);
+  return { pages: pages.map(textOn), gap: gaps.join(' ') };
 }
 
 const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
 
-/** The pages with large pictures, and where these stand. */
-async function picturesIn(pdf: Pdf, scans: Set<number>) {
-  const found: { index: number; boxes: Box[]; area: number }[] = [];
-  for (let index = 0; index < pdf.numPages; index++) {
-    if (scans.has(index)) continue;
+type Pictured = { index: number; boxes: Box[]; area: number; isScan: boolean };
+
+async function picturesIn(pdf: Pdf, indices: number[]) {
+  const found: Pictured[] = [];
+  for (const index of indices) {
     const page = await pdf.getPage(index + 1);
-    const { width, height } = page.getViewport({ scale: 1 });
-    found.push({ index, boxes: await pictureBoxes(page), area: width * height });
+    found.push({ index, ...(await picturesOn(page)) });
     page.cleanup();
   }
+  return found;
+}
+
+/** Where on each page the large pictures stand. */
+function largePictures(found: Pictured[]) {
   const nameOf = (box: Box) => Object.values(box).map(Math.round).join(' ');
   const alike = Map.groupBy(
     found.flatMap(({ boxes }) => boxes.map(nameOf)),
@@ -112,6 +134,21 @@ async function picturesIn(pdf: Pdf, scans: Set<number>) {
   });
 }
 
+/** What a scanner has read and laid behind its pages may be worthless. The middle of one of them tells, as it is read anew. */
+async function isWellScanned(pdf: Pdf, index: number, page: Page) {
+  const text = page.map(wordsOf).join(' ');
+  const own = wordsIn(text);
+  const photo = await photoFrom(await seenPage(pdf, index + 1));
+  const { width, height } = photo;
+  const middle = cut(photo, { left: 0, right: width, top: height * 0.4, bottom: height * 0.65 }, 1);
+  const seen = wordsIn((await linesInFigure(middle)).map(textOf).join(' '));
+  if (seen.length < FEWEST_SEEN) return own.join('').length > text.length * SHARE_IN_WORDS;
+  return seen.filter((word) => own.includes(word)).length > seen.length * SHARE_AGREED;
+}
+
+/** Those that stand by themselves, at most with a mark behind them. */
+const wordsIn = (text: string): string[] => text.toLowerCase().match(/(?<!\S)[\p{L}\p{M}]{3,}(?=\p{P}?(?!\S))/gu) ?? [];
+
 const areaOf = ({ left, right, top, bottom }: Box) => (right - left) * (bottom - top);
 
 const around = (boxes: Box[]): Box => ({
@@ -121,43 +158,50 @@ const around = (boxes: Box[]): Box => ({
   bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
 });
 
-type Matrix = [number, number, number, number, number, number];
-
-const joined = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
-  ...([a * g + c * h, b * g + d * h, a * i + c * j, b * i + d * j] as const),
-  ...([a * k + c * l + e, b * k + d * l + f] as const),
-];
-
 /** In points from the top left. Each picture is drawn as a square that was stretched, turned and moved. */
-async function pictureBoxes(page: PdfPage) {
+async function picturesOn(page: PdfPage) {
   const { OPS } = await getResolvedPDFJS();
   const viewport = page.getViewport({ scale: 1 });
+  const area = viewport.width * viewport.height;
   const { fnArray, argsArray } = await page.getOperatorList();
-  const kept: Matrix[] = [];
-  let place = viewport.transform as Matrix;
+  const kept: (typeof state)[] = [];
+  let state = { place: viewport.transform as Matrix, isInvisible: false };
   const boxes: Box[] = [];
+  /** Letters in all, and those that can be seen. */
+  const letters = { all: 0, seen: 0 };
+  let isCovered = false;
   for (const [index, step] of fnArray.entries()) {
     const args = argsArray[index] as unknown[];
-    if (step === OPS.save || step === OPS.paintFormXObjectBegin) kept.push(place);
-    if (step === OPS.restore || step === OPS.paintFormXObjectEnd) place = kept.pop() ?? place;
-    if (step === OPS.transform) place = joined(place, args as Matrix);
-    if (step === OPS.paintFormXObjectBegin && args[0]) place = joined(place, args[0] as Matrix);
+    if (step === OPS.save || step === OPS.paintFormXObjectBegin) kept.push({ ...state });
+    if (step === OPS.restore || step === OPS.paintFormXObjectEnd) state = kept.pop() ?? state;
+    if (step === OPS.transform) state.place = within(state.place, args as Matrix);
+    if (step === OPS.paintFormXObjectBegin && args[0]) state.place = within(state.place, args[0] as Matrix);
+    if (step === OPS.setTextRenderingMode) state.isInvisible = args[0] === INVISIBLE;
+    if (step === OPS.showText) {
+      const { length } = args[0] as unknown[];
+      letters.all += length;
+      if (!state.isInvisible) letters.seen += length;
+    }
     if (step !== OPS.paintImageXObject && step !== OPS.paintInlineImageXObject && step !== OPS.paintImageMaskXObject)
       continue;
-    const [a, b, c, d, e, f] = place;
+    const [a, b, c, d, e, f] = state.place;
     const [xs, ys] = [
       [e, e + a, e + c, e + a + c],
       [f, f + b, f + d, f + b + d],
     ];
-    const within = (value: number, end: number) => Math.min(end, Math.max(0, value));
-    boxes.push({
-      left: within(Math.min(...xs), viewport.width),
-      right: within(Math.max(...xs), viewport.width),
-      top: within(Math.min(...ys), viewport.height),
-      bottom: within(Math.max(...ys), viewport.height),
-    });
+    const inside = (value: number, end: number) => Math.min(end, Math.max(0, value));
+    const box = {
+      left: inside(Math.min(...xs), viewport.width),
+      right: inside(Math.max(...xs), viewport.width),
+      top: inside(Math.min(...ys), viewport.height),
+      bottom: inside(Math.max(...ys), viewport.height),
+    };
+    boxes.push(box);
+    if (areaOf(box) < area * WHOLE_PAGE) continue;
+    isCovered = true;
+    letters.seen = 0;
   }
-  return boxes;
+  return { boxes, area, isScan: isCovered && letters.seen < letters.all * MOST_STAMPED };
 }
 
 /** Labels of a figure stay out. Whole sentences and definitions come in where the picture stands. */
