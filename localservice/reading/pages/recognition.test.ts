@@ -6,6 +6,7 @@ import { openNetwork } from './eyes/network.ts';
 import { proseColumns } from './eyes/proseColumns.ts';
 import { inReadingOrder } from './eyes/readingOrder.ts';
 import { layOut } from './layout.ts';
+import { foreignLanguage } from './otherScripts/printedLanguages.ts';
 import { readPdf } from './pdf.ts';
 import { pageOf } from './photographedPage.ts';
 import { BadlyWritten, photoFrom, recognise } from './recognition.ts';
@@ -211,6 +212,16 @@ test('what a scanner has read is taken if it is right, and else the page is read
 
   const right = RIVERS.map((text, index) => `${index + 1}. ${text}`);
   assert.deepEqual((await readPdf(await scanned(right))).blocks, right);
+});
+
+test('Russian is no Ukrainian, however short it is', () => {
+  const cases = [
+    ['Славянские язьІКкИи -- большая язьіковая семья.', true],
+    ['Река впадаеєт в море и образует дельту. Вода несет песок и ил на большие расстояния.', true],
+    ['Річка впадає в море й утворює дельту. Вода несе пісок і мул на великі відстані.', false],
+    ['Вода несе пісок.', false],
+  ] as const;
+  for (const [text, isForeign] of cases) assert.equal(Boolean(foreignLanguage(text, 'Cyrillic')), isForeign, text);
 });
 
 test('a network says the same in WebAssembly', async () => {
