@@ -5,7 +5,7 @@ type Point = { x: number; y: number };
 /** A thin level line. `y` grows downwards, as in all that is printed. The sign of a root may be drawn in one go with it. */
 export type Bar = { left: number; right: number; y: number; isRoot?: boolean };
 /** Letters without any gap between them. */
-export type Stretch = { text: string; left: number; right: number; y: number; size: number };
+export type Stretch = { text: string; left: number; right: number; y: number; size: number; isCutOff?: boolean };
 
 export type Matrix = [number, number, number, number, number, number];
 /** `originalCharCode` is its number in the font. */
@@ -15,6 +15,7 @@ export type Commands = { fnArray: number[]; argsArray: unknown[] };
 const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0];
 /** In points. Wider lines part a page. */
 const THICKEST = 1.5;
+const LARGEST_TIP = 8;
 const SHORTEST = 2;
 const LOWEST_ROOT = 5;
 /** As a part of the size. */
@@ -60,6 +61,17 @@ function boxOf(corners: Point[]): Box {
   return { left: Math.min(...xs), top: Math.min(...ys), right: Math.max(...xs), bottom: Math.max(...ys) };
 }
 
+const shared = (one: Box, other: Box): Box => ({
+  left: Math.max(one.left, other.left),
+  top: Math.max(one.top, other.top),
+  right: Math.min(one.right, other.right),
+  bottom: Math.min(one.bottom, other.bottom),
+});
+
+/** Tall signs reach far from their line. */
+const isOutside = ({ left, right, y, size }: Stretch, frame: Box) =>
+  right < frame.left || left > frame.right || y + size * 2 < frame.top || y - size * 2 > frame.bottom;
+
 function barOf(corners: Point[]): Bar | undefined {
   const { left, top, right, bottom } = boxOf(corners);
   if (right - left < SHORTEST) return undefined;
@@ -78,9 +90,14 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
   const { OPS } = await getResolvedPDFJS();
   const bars: Bar[] = [];
   const boxes: Box[] = [];
+  /** Small shapes, such as the tips of arrows. */
+  const tips: Box[] = [];
   const stretches: Stretch[] = [];
   const kept: (typeof state)[] = [];
-  let state = { place: toPage, size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0 };
+  /** Of what is drawn outside the frame, nothing is seen. */
+  const frame: Box = { left: -Infinity, top: -Infinity, right: Infinity, bottom: Infinity };
+  let state = { place: toPage, size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0, frame };
+  let isFrame = false;
   let line = UNMOVED;
   /** How far the pen has gone on that line. */
   let ahead = 0;
@@ -92,13 +109,18 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
     let last: Stretch | undefined;
     let gap = 0;
     const xAhead = () => a * ahead + c * rise + e;
+    const endStretch = () => {
+      if (!last) return;
+      last.right = xAhead();
+      last.isCutOff = isOutside(last, state.frame);
+    };
     for (const glyph of glyphs) {
       if (glyph === null) continue;
       if (typeof glyph === 'number') gap -= (glyph * size) / 1000;
       else if (glyph.isSpace) gap += (glyph.width * size) / 1000 + letterGap + wordGap;
       else {
         if (!last || gap > size * GAP || isHolder(last.text) || isHolder(glyph.unicode)) {
-          if (last) last.right = xAhead();
+          endStretch();
           ahead += gap;
           last = { text: '', left: xAhead(), right: 0, y: b * ahead + d * rise + f, size: printedSize };
           stretches.push(last);
@@ -108,7 +130,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
         gap = letterGap;
       }
     }
-    if (last) last.right = xAhead();
+    endStretch();
     ahead += gap;
   }
 
@@ -119,7 +141,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
 
   for (const [index, command] of fnArray.entries()) {
     const args = argsArray[index] as never[];
-    const [first, second] = args ?? [];
+    const [first, second, third] = args ?? [];
     if (command === OPS.showText) show(first!);
     else if (command === OPS.moveText) startLine(moved(line, first!, second!));
     else if (command === OPS.setTextMatrix) startLine(first!);
@@ -139,8 +161,19 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
     else if (command === OPS.paintFormXObjectBegin) {
       kept.push({ ...state });
       if (first) state.place = within(state.place, first);
-    } else if (command === OPS.constructPath && first !== OPS.endPath) {
+    } else if (command === OPS.clip || command === OPS.eoClip) isFrame = true;
+    else if (command === OPS.constructPath) {
       const [a, b, c, d, e, f] = state.place;
+      const [x = 0, y = 0, endX = 0, endY = 0] = (third ?? []) as number[];
+      const around = boxOf([
+        { x: a * x + c * y + e, y: b * x + d * y + f },
+        { x: a * endX + c * endY + e, y: b * endX + d * endY + f },
+      ]);
+      if (isFrame && third) state.frame = shared(state.frame, around);
+      isFrame = false;
+      if (first === OPS.endPath) continue;
+      const [width, height] = [around.right - around.left, around.bottom - around.top];
+      if (width > 0 && width < LARGEST_TIP && height > 0 && height < LARGEST_TIP) tips.push(around);
       for (const outline of outlinesIn(second?.[0] ?? [])) {
         const corners = outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
         boxes.push(boxOf(corners));
@@ -149,5 +182,5 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
       }
     }
   }
-  return { bars, boxes, stretches };
+  return { bars, boxes, tips, stretches };
 }

@@ -211,3 +211,37 @@ test('signs that a file tells wrongly are read by their numbers in the font', as
     ['number is', '𝑟𝑜 𝑤', 'Mg'],
   );
 });
+
+test('arrows and bonds that are drawn stand between what they join, and a mean keeps its line', async () => {
+  const line = (x: number, y: number, length: number) => `${x} ${842 - y} m ${x + length} ${842 - y} l S`;
+  const tip = (x: number, y: number, way: 1 | -1) =>
+    `${x} ${842 - y} m ${x - 4 * way} ${843 - y} l ${x - 4 * way} ${841 - y} l f`;
+  const blocks = await read(
+    { text: '2 NO', y: 100 },
+    { commands: [line(92, 97, 20), tip(112, 97, 1)].join(' ') },
+    { text: 'UV', y: 95, x: 98, size: 6 },
+    { text: 'N + O', y: 100, x: 118 },
+    { text: 'NO', y: 130 },
+    { commands: [line(80, 126, 20), tip(100, 126, 1), line(80, 128, 20), tip(80, 128, -1)].join(' ') },
+    { text: 'ON', y: 130, x: 106 },
+    { text: 'The bond H', y: 160 },
+    { commands: line(113, 157, 5) },
+    { text: 'H is broken, and the mean of all', y: 160, x: 119 },
+    { text: 'x', y: 160, x: 264 },
+    { commands: line(264, 154, 5) },
+    { text: 'is lower.', y: 160, x: 272 },
+  );
+  assert.deepEqual(blocks, [
+    '2 NO $\\overset{UV}{→}$ N + O',
+    'NO ⇌ ON',
+    'The bond H–H is broken, and the mean of all $\\overline{x}$ is lower.',
+  ]);
+});
+
+test('what a picture cuts off from a printed page is left out', async () => {
+  const blocks = await read(
+    { commands: 'q 60 700 100 40 re W n BT /F0 10 Tf 1 0 0 1 60 720 Tm (Leaf) Tj 1 0 0 1 300 720 Tm (Fig. 7) Tj ET Q' },
+    { text: 'A leaf takes in light, air and water.', y: 160 },
+  );
+  assert.deepEqual(blocks, ['Leaf', 'A leaf takes in light, air and water.']);
+});

@@ -1,5 +1,6 @@
 import { getDocumentProxy, getMeta } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
+import { withArrows } from './arrows.ts';
 import { drawnBy, type Matrix } from './drawing.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';
@@ -11,7 +12,7 @@ import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { withMatrices } from './matrices.ts';
 import { withNumberedSigns } from './numberedSigns.ts';
 import { withoutOverprint } from './overprint.ts';
-import { withPartsApart } from './pieces.ts';
+import { withoutCutOff, withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
 
@@ -89,13 +90,13 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     // Watermarks and the labels of axes.
     return isSlanted || size === 0 ? [] : [{ ...font, text, left, right: left + width, y, size }];
   });
-  const { boxes, stretches, ...drawn } = await drawnBy(commands, viewport.transform as Matrix);
+  const { boxes, stretches, tips, ...drawn } = await drawnBy(commands, viewport.transform as Matrix);
   page.cleanup();
   const grids = gridsIn(boxes);
-  const bars = withoutRules(drawn.bars, grids);
-  const signs = withFormulaSigns(
-    withoutOverprint(withPartsApart(withWholeWords(pieces), stretches, bars)).map(withPlainSigns),
-  );
+  const lines = withoutRules(drawn.bars, grids);
+  const parts = withPartsApart(withWholeWords(withoutCutOff(pieces, stretches)), stretches, lines);
+  const { pieces: joined, bars } = withArrows(parts, lines, tips);
+  const signs = withFormulaSigns(withoutOverprint(joined).map(withPlainSigns));
   const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
   return { pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))), grids };
 }

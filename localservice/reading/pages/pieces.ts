@@ -5,6 +5,20 @@ const isInked = ({ text }: Piece) => text.trim() !== '';
 /** How many pieces may lie between two that stand within each other. */
 const CLOSE = 40;
 
+const SAME_PLACE = 1.5;
+
+/** A picture may be cut out of a printed page, of which the rest is still there as text. */
+export function withoutCutOff(pieces: Piece[], stretches: Stretch[]) {
+  const places = Map.groupBy(stretches, ({ y }) => Math.round(y));
+  if (!stretches.some(({ isCutOff }) => isCutOff)) return pieces;
+  return pieces.filter((piece) => {
+    const height = Math.round(piece.y);
+    const level = [height - 1, height, height + 1].flatMap((at) => places.get(at) ?? []);
+    const own = level.filter(({ left }) => Math.abs(left - piece.left) < SAME_PLACE);
+    return own.length === 0 || own.some(({ isCutOff }) => !isCutOff);
+  });
+}
+
 /**
  * Some programs change the size of print in the midst of a piece: the "2" of "H₂O" is smaller, and hangs lower. Others draw
  * the letters of a formula first, and then its signs between them. Each part is to stand where it was drawn.
@@ -66,12 +80,19 @@ function cut(piece: Piece, stretches: Stretch[], isParted: (from: number, to: nu
     const standsAlone = isHolder(text) || isHolder(last.text.slice(0, end - start - letters.length).trim());
     if (place === 0 || !(isParted(before, left) || standsAlone || Math.abs(size - last.size) > last.size * 0.1))
       continue;
-    parts.splice(
-      -1,
-      1,
-      { ...last, text: piece.text.slice(start, place).trimEnd(), right: before },
-      { ...last, text: piece.text.slice(place), left, y, size: Math.round(size * 2) / 2 },
-    );
+    const done = piece.text.slice(start, place);
+    // In narrow print, the place alone wouldn't tell that a word ends.
+    const blank =
+      /[\p{L},] $/u.test(done) && /^\p{L}{2}/u.test(piece.text.slice(place))
+        ? [{ ...last, text: ' ', left: before, right: left }]
+        : [];
+    parts.splice(-1, 1, { ...last, text: done.trimEnd(), right: before }, ...blank, {
+      ...last,
+      text: piece.text.slice(place),
+      left,
+      y,
+      size: Math.round(size * 2) / 2,
+    });
     start = place;
   }
   return parts;
