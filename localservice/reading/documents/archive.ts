@@ -60,4 +60,15 @@ export const allOf = (parent: Parent | undefined, name: string) =>
 export const textOf = (element: Parent['children'][number] | undefined) =>
   element ? DomUtils.textContent(element) : '';
 
+/** Where the other files lie that the one at `path` names by these ids. */
+export function relationsOf(archive: Archive, path: string) {
+  const { dir, base } = posix.parse(path);
+  return new Map(
+    allOf(archive.xml(`${dir}/_rels/${base}.rels`), 'Relationship').map(({ attribs }) => [
+      attribs.Id,
+      posix.resolve('/', dir, attribs.Target ?? ''),
+    ]),
+  );
+}
+
 export const officeTitle = (archive: Archive) => textOf(allOf(archive.xml('docProps/core.xml'), 'title')[0]);

@@ -21,9 +21,10 @@ const row = (...cells: string[]) =>
 const table = (...rows: string[]) => `<w:tbl>${rows.join('')}</w:tbl>`;
 
 const slideText = (runs: string) => `<p:sp><p:ph type="body"/><a:p>${runs}</a:p></p:sp>`;
-const readSlide = (shapes: string) =>
+const readSlide = (shapes: string, files: Record<string, string> = {}) =>
   readPptx(
     zipFile({
+      ...files,
       'ppt/presentation.xml': '<p:sldId r:id="a"/>',
       'ppt/_rels/presentation.xml.rels': '<Relationship Id="a" Target="slides/1.xml"/>',
       'ppt/slides/1.xml': `<p:sld>${shapes}</p:sld>`,
@@ -205,6 +206,25 @@ test('a formula on a slide keeps the powers that are set high by hand, and is re
     readSlide(shape(`<mc:Choice>${slideText(formula)}</mc:Choice><mc:Fallback>${slideText('<a:r/>')}</mc:Fallback>`)),
     ['- $(1+i)^{-n}x_{1}$'],
   );
+});
+
+test('what a diagram is drawn from is read as a list, and a box of code as code', () => {
+  const point = (id: string, text: string) =>
+    `<dgm:pt modelId="${id}"><dgm:t><a:p><a:r><a:t>${text}</a:t></a:r></a:p></dgm:t></dgm:pt>`;
+  const tie = (from: string, to: string, order: number) =>
+    `<dgm:cxn srcId="${from}" destId="${to}" srcOrd="${order}"/><dgm:cxn type="presOf" srcId="${from}" destId="${to}"/>`;
+  const diagram = [
+    ...['<dgm:pt modelId="0" type="doc"/>', point('1', 'Bar'), point('2', 'Spit'), point('3', 'grows into the sea')],
+    ...[tie('0', '1', 1), tie('0', '2', 0), tie('2', '3', 0)],
+  ];
+  const line = (text: string) => `<a:p><a:r><a:rPr/><a:t>${text}</a:t></a:r></a:p>`;
+  const font = '<a:lstStyle><a:latin typeface="Consolas"/></a:lstStyle>';
+  const slide = `<dgm:relIds r:dm="d"/><p:sp>${font}${line('if (wet) {')}${line('  dry();')}${line('}')}</p:sp>`;
+  const blocks = readSlide(slide, {
+    'ppt/slides/_rels/1.xml.rels': '<Relationship Id="d" Target="../diagrams/data1.xml"/>',
+    'ppt/diagrams/data1.xml': `<dgm:dataModel>${diagram.join('')}</dgm:dataModel>`,
+  });
+  assert.deepEqual(blocks, [...['```\nif (wet) {\n  dry();\n}\n```', '- Spit', '  - grows into the sea', '- Bar']]);
 });
 
 test('a list that is set in below a point of another belongs to it', () => {

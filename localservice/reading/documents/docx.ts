@@ -11,6 +11,7 @@ import {
   type Element,
   type Parent,
 } from './archive.ts';
+import { diagramBlocks } from './diagrams.ts';
 import { tableBlocks } from './docxTables.ts';
 import { officeMath } from './officeMath.ts';
 import { asSeen, signAt } from './symbolFonts.ts';
@@ -18,7 +19,11 @@ import { typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
 type Level = { indent?: number; isLettered: boolean };
-type Looks = { styles: Map<string | undefined, Style>; lists: Map<string | undefined, Level[]> };
+type Looks = {
+  diagramsIn: (paragraph: Element) => string[];
+  styles: Map<string | undefined, Style>;
+  lists: Map<string | undefined, Level[]>;
+};
 type Point = { list: string | undefined; level: number; indent: number; isLettered?: boolean; number?: number };
 type WrittenRun = Run & { underlined?: boolean; shift?: { height: string; text: string } };
 
@@ -52,9 +57,11 @@ const isUnderlined = (run: Element, properties: Element | undefined) =>
 
 export function readDocx(bytes: Uint8Array): Reading {
   const archive = openArchive(bytes);
-  const [body] = allOf(archive.xml(mainPath(archive)), 'body');
+  const path = mainPath(archive);
+  const [body] = allOf(archive.xml(path), 'body');
   if (!body) throw new Error('The archive holds no document.');
   const looks = {
+    diagramsIn: (paragraph: Element) => diagramBlocks(archive, path, paragraph),
     styles: readStyles(archive.xml('word/styles.xml')),
     lists: readLists(archive.xml('word/numbering.xml')),
   };
@@ -111,7 +118,11 @@ function blocksOf(parent: Element, looks: Looks): string[] {
     const name = nameOf(element);
     if (name === 'tbl') return tableBlocks(element, (cell) => readCell(cell, looks), marksTitles(element, looks));
     if (name !== 'p') return SKIPPED.has(name) ? [] : blocksOf(element, looks);
-    return [...paragraphBlocks(element, looks, above), ...boxesIn(element).flatMap((box) => blocksOf(box, looks))];
+    return [
+      ...paragraphBlocks(element, looks, above),
+      ...boxesIn(element).flatMap((box) => blocksOf(box, looks)),
+      ...looks.diagramsIn(element),
+    ];
   });
 }
 

@@ -1,5 +1,4 @@
-import { posix } from 'node:path';
-import { heading, listItem, plain, shifted, table, type Reading, type Run } from '../blocks.ts';
+import { code, heading, listItem, plain, shifted, table, type Reading, type Run } from '../blocks.ts';
 import {
   allOf,
   childOf,
@@ -7,10 +6,12 @@ import {
   nameOf,
   officeTitle,
   openArchive,
+  relationsOf,
   textOf,
   type Element,
   type Parent,
 } from './archive.ts';
+import { diagramBlocks } from './diagrams.ts';
 import { officeMath } from './officeMath.ts';
 import { asSeen } from './symbolFonts.ts';
 
@@ -19,9 +20,8 @@ const MARGINS = ['sldNum', 'dt', 'hdr', 'ftr'];
 
 export function readPptx(bytes: Uint8Array): Reading {
   const archive = openArchive(bytes);
-  const relations = allOf(archive.xml('ppt/_rels/presentation.xml.rels'), 'Relationship');
-  if (relations.length === 0) throw new Error('The archive holds no presentation.');
-  const paths = new Map(relations.map(({ attribs }) => [attribs.Id, posix.resolve('/ppt', attribs.Target ?? '')]));
+  const paths = relationsOf(archive, 'ppt/presentation.xml');
+  if (paths.size === 0) throw new Error('The archive holds no presentation.');
 
   // The order of the slides is that of this list, whatever their files are called.
   const slides = allOf(archive.xml('ppt/presentation.xml'), 'sldId').flatMap(
@@ -31,7 +31,10 @@ export function readPptx(bytes: Uint8Array): Reading {
   const boxes = withoutRunningHeads(pages.map(boxesOf));
   return {
     title: officeTitle(archive),
-    blocks: pages.flatMap((page, index) => slideBlocks(boxes[index] ?? [], page)),
+    blocks: pages.flatMap((page, index) => [
+      ...slideBlocks(boxes[index] ?? [], page),
+      ...diagramBlocks(archive, slides[index]!, page),
+    ]),
   };
 }
 
@@ -45,10 +48,22 @@ const boxesOf = (slide: Parent): Box[] =>
     return {
       role: holder?.attribs.type ?? '',
       words: wordsOf(shape),
-      lines: allOf(shape, 'p').map((each) => listItem(runsOf(each), Number(childOf(each, 'pPr')?.attribs.lvl ?? 0))),
+      lines: isCode(shape)
+        ? [code(allOf(shape, 'p').map(textOf).join('\n'))]
+        : allOf(shape, 'p').map((each) => listItem(runsOf(each), Number(childOf(each, 'pPr')?.attribs.lvl ?? 0))),
       place: holder ? undefined : { x: Number(x), y: Number(y) },
     };
   });
+
+const TYPEWRITER_FONT = /mono(?!type)|courier|consolas|menlo/i;
+
+/** A box may set the font of all its text at once. */
+function isCode(shape: Element) {
+  const [usual] = allOf(allOf(shape, 'lstStyle')[0], 'latin');
+  const runs = allOf(shape, 'r').filter((run) => textOf(run).trim());
+  const isTyped = (run: Element) => TYPEWRITER_FONT.test((allOf(run, 'latin')[0] ?? usual)?.attribs.typeface ?? '');
+  return runs.length > 0 && runs.every(isTyped);
+}
 
 /** Programs that write slides type the name of the course and the number of the slide into boxes of their own. */
 function withoutRunningHeads(slides: Box[][]) {
