@@ -265,7 +265,7 @@ test('slides without a place for their title have it in their topmost box, below
   ]);
 });
 
-test('of old slides that were saved twice, only the last form counts', async () => {
+test('of old slides that were saved twice, only the last form counts, with the lists within its lists', async () => {
   const numbers = (...values: number[]) => Buffer.from(Uint32Array.from(values).buffer);
   const record = (type: number, data: Buffer, flags = 0) =>
     Buffer.concat([numbers((type << 16) | flags, data.length), data]);
@@ -286,10 +286,14 @@ test('of old slides that were saved twice, only the last form counts', async () 
   }
   const presentation = group(1000, group(4080, record(1011, numbers(2)), ...text(0, 'Bases')));
   const first = save(0, 1, presentation, group(1006, ...text(4, 'A draft')));
-  const second = save(first, 2, group(1006, ...text(4, 'They take protons\rThey feel soapy')));
+  // The first line has a coloured bullet and a tab stop.
+  const look = (letters: number, depth: number, held: number, ...settings: number[]) =>
+    Buffer.from(Uint16Array.of(letters, 0, depth, held & 0xffff, held >>> 16, ...settings).buffer);
+  const looks = record(4001, Buffer.concat([look(18, 0, 0x100021, 1, 0, 0, 1, 9, 9), look(16, 1, 0)]));
+  const second = save(first, 2, group(1006, ...text(4, 'They take protons\rThey feel soapy'), looks));
 
   const ppt = oldOfficeFile({ 'PowerPoint Document': file, 'Current User': numbers(0, 0, 0, 0, second) });
-  assert.deepEqual((await read('bases.ppt', ppt)).blocks, ['## Bases', '- They take protons', '- They feel soapy']);
+  assert.deepEqual((await read('bases.ppt', ppt)).blocks, ['## Bases', '- They take protons', '  - They feel soapy']);
 });
 
 test("an e-book's chapters come in their reading order, with definitions and formulas", async () => {

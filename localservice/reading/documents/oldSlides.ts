@@ -2,7 +2,7 @@
 // deleted or rewritten, and only its directories tell which ones count.
 import { heading, listItem, locked } from '../blocks.ts';
 
-const TYPE = { slideEntry: 1011, role: 3999, wideText: 4000, narrowText: 4008, slideList: 4080 };
+const TYPE = { slideEntry: 1011, role: 3999, wideText: 4000, narrowText: 4008, looks: 4001, slideList: 4080 };
 const TITLE_ROLES = [0, 6];
 const LOCKED = 0xf3d1c4df;
 const HEAD_SIZE = 8;
@@ -68,16 +68,42 @@ export function oldSlideBlocks(stream: Buffer, currentUser: Buffer) {
   return slides.flatMap(({ outline, own }) => slideBlocks([...outline, ...own]));
 }
 
+/** What an entry of a text's looks may hold: the bits that tell so, and its size. */
+const SETTINGS = [0x0f, 0x80, 0x10, 0x40, 0x20, 0x800, 0x1000, 0x2000, 0x4000, 0x100, 0x400, 0x8000, 0x100000].concat([
+  0x10000, 0xe0000, 0x200000,
+]);
+const [BULLET_COLOUR, TAB_STOPS] = [0x20, 0x100000];
+
+/** How deep the line that begins at `place` stands in a list. Lines that look alike share an entry, which counts their letters. */
+function depthAt(looks: Buffer, place: number) {
+  for (let [at, end] = [0, 0]; at + 10 <= looks.length;) {
+    end += looks.readUInt32LE(at);
+    if (end > place) return looks.readUInt16LE(at + 4);
+    const held = looks.readUInt32LE(at + 6);
+    at += 10;
+    for (const bits of SETTINGS.filter((each) => held & each)) {
+      if (bits === TAB_STOPS) at += 4 * looks.readUInt16LE(at);
+      at += bits === BULLET_COLOUR ? 4 : 2;
+    }
+  }
+  return 0;
+}
+
 function slideBlocks(records: Entry[]) {
   const titles: string[] = [];
   const lines: string[] = [];
   let isTitle = false;
-  for (const { type, data } of records) {
+  for (const [index, { type, data }] of records.entries()) {
     if (type === TYPE.role) isTitle = TITLE_ROLES.includes(data[0] ?? -1);
     if (type !== TYPE.wideText && type !== TYPE.narrowText) continue;
     const text = data.toString(type === TYPE.wideText ? 'utf16le' : 'latin1');
     if (isTitle) titles.push(heading(2, text));
-    else lines.push(...text.split('\r').map((line) => listItem([{ text: line }])));
+    else {
+      const next = records.slice(index + 1).find((record) => [TYPE.role, TYPE.looks].includes(record.type));
+      const looks = next?.type === TYPE.looks ? next.data : Buffer.alloc(0);
+      for (const line of text.matchAll(/[^\r]+/g))
+        lines.push(listItem([{ text: line[0] }], depthAt(looks, line.index)));
+    }
   }
   return [...titles, ...lines];
 }
