@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import sharp from 'sharp';
 import { pdfFile, photoFile } from '../../testing/testFiles.ts';
 import { openNetwork } from './eyes/network.ts';
-import { proseColumns } from './eyes/proseColumns.ts';
+import { inColumns } from './eyes/proseColumns.ts';
 import { inReadingOrder } from './eyes/readingOrder.ts';
 import { layOut } from './layout.ts';
 import { foreignLanguage } from './otherScripts/printedLanguages.ts';
@@ -97,7 +97,13 @@ test('the lines of a page are read in their order', () => {
 function leaning(text: string, left: number, y: number, width: number) {
   const top = y + left * 0.08;
   const place = { left: left - y * 0.3, right: left + width - y * 0.3 };
-  return { text, ...place, y, spot: { ...place, high: 20, middleAt: (x: number) => top + (x - place.left) * 0.08 } };
+  return {
+    text,
+    ...place,
+    y,
+    size: 20,
+    spot: { ...place, high: 20, middleAt: (x: number) => top + (x - place.left) * 0.08 },
+  };
 }
 
 test('columns that lean are read one after the other, and the rows of a table are not parted', () => {
@@ -112,14 +118,14 @@ test('columns that lean are read one after the other, and the rows of a table ar
     ...column('lower left', 0, 350, even),
     ...column('lower right', 320, 350, even),
   ];
-  const order = proseColumns(prose.toReversed())!.flat();
+  const order = inColumns(prose.toReversed())!;
   assert.deepEqual(
     order.map(({ text }) => text).filter((text, index, all) => text !== all[index - 1]),
     ['title', 'left', 'right', 'quote', 'lower left', 'lower right'],
   );
 
   const inRows = (index: number) => index * 26 + Math.floor(index / 3) * 20;
-  assert.equal(proseColumns([...column('left', 0, 0, inRows), ...column('right', 320, 0, inRows)]), undefined);
+  assert.equal(inColumns([...column('left', 0, 0, inRows), ...column('right', 320, 0, inRows)]), undefined);
 });
 
 test('a line is a heading if it is larger than those around it and stands apart, not because it lies nearer', () => {

@@ -2,7 +2,7 @@
 import { MARK } from '../columns.ts';
 import { textOf, type PhotographedLine, type PhotographedWord } from '../photographedPage.ts';
 import type { SeenLine } from './eyes.ts';
-import { proseColumns } from './proseColumns.ts';
+import { inColumns } from './proseColumns.ts';
 import { inReadingOrder } from './readingOrder.ts';
 import type { Letter } from './spelling.ts';
 import { curveThrough, type Spot } from './spots.ts';
@@ -24,7 +24,7 @@ type MeasuredLine = PhotographedLine & { left: number; right: number; spot: Spot
 export function photographedLines(seen: SeenLine[]): PhotographedLine[] {
   const placeOf = straightened(seen.map(({ spot }) => spot));
   const lines = withColumnsApart(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot)))));
-  return proseColumns(lines)?.flatMap((part) => inReadingOrder(part)) ?? inReadingOrder(lines);
+  return inColumns(lines) ?? inReadingOrder(lines);
 }
 
 /** How high a line would stand, and how far to the right of where it does, if its photo lay straight. */

@@ -1,9 +1,10 @@
 // Columns of prose on a photographed page. They lean and bend, so that no straight line parts them: only neighbours tell.
+import { inReadingOrder } from './readingOrder.ts';
 import type { Spot } from './spots.ts';
 
 type Span = { left: number; right: number };
 /** `left`, `right` and `y` are where it would stand if the photo lay straight. */
-type Seen = Span & { y: number; spot: Pick<Spot, 'left' | 'right' | 'high' | 'middleAt'> };
+type Seen = Span & { y: number; size: number; spot: Pick<Spot, 'left' | 'right' | 'high' | 'middleAt'> };
 type Column<Item> = Item[];
 
 /** Of the narrower of two: so much of it stands above or below the other. */
@@ -55,18 +56,21 @@ function columnsIn<Item extends Seen>(lines: Item[]) {
   let open: Column<Item>[] = [];
   for (const line of lines.toSorted((a, b) => a.y - b.y)) {
     const above = open.filter((column) => isWithin(reachOf(column), line.spot));
-    const [only] = above;
-    const last = only?.at(-1);
-    if (only && last && above.length === 1 && !isLevel(last, line)) {
+    const [only = []] = above;
+    const last = only.findLastIndex((each) => isWithin(each.spot, line.spot));
+    const beside = above.length === 1 ? only.slice(last + 1) : [];
+    if (above.length === 1 && !beside.some((each) => isLevel(each, line))) {
+      // Where the page bends, the end of a line may stand higher than the one above it.
       only.push(line);
+      only.sort((a, b) => stepTo(b, a));
       continue;
     }
-    const begun: Column<Item>[] = [[line]];
-    if (above.length === 1 && only!.length > 1) begun.push([only!.pop()!]);
-    open = [...open.filter((column) => !above.includes(column) || column.length === 0), ...begun];
+    only.length -= beside.length;
+    const begun = [[line], beside].filter(({ length }) => length > 0);
+    open = [...open.filter((column) => !above.includes(column)), ...begun];
     columns.push(...begun);
   }
-  return columns;
+  return columns.filter(({ length }) => length > 0);
 }
 
 function isProse(column: Column<Seen>) {
@@ -97,29 +101,39 @@ function areCells(one: Column<Seen>, other: Column<Seen>) {
   );
 }
 
-/** Where prose stands beside other prose, the parts of the page in the order in which they are read. */
-export function proseColumns<Item extends Seen>(lines: Item[]): Item[][] | undefined {
+/** Each line as far below the last as it stands where they meet. */
+function levelled<Item extends Seen>(column: Column<Item>) {
+  let y = column[0]!.y;
+  return column.map((line, index) => ({ ...line, y: index > 0 ? (y += stepTo(column[index - 1]!, line)) : y }));
+}
+
+/** Each column of prose to its end. Nothing, where other things stand beside it, as in a table. */
+export function inColumns<Item extends Seen>(lines: Item[]): Item[] | undefined {
   const columns = columnsIn(lines);
   const prose = columns.filter(isProse);
   const isBeside = (one: Column<Item>, other: Column<Item>) =>
     one !== other && one.some((line) => other.some((each) => isBefore(line, each)));
   const pairs = prose.flatMap((one) =>
-    prose.filter((other) => isBeside(one, other)).map((other) => [one, other] as const),
+    columns.filter((other) => isBeside(one, other) || isBeside(other, one)).map((other) => [one, other] as const),
   );
-  if (pairs.length === 0 || pairs.some(([one, other]) => areCells(one, other))) return undefined;
+  const besideProse = pairs.filter(([, other]) => prose.includes(other));
+  if (prose.length === 0 || (pairs.length > 0 && besideProse.length === 0)) return undefined;
+  if (besideProse.some(([one, other]) => areCells(one, other))) return undefined;
 
   const isAbove = (one: Column<Item>, other: Column<Item>) =>
     one[0]!.y < other[0]!.y && one.some((line) => isWithin(line, other[0]!));
-  const order: Item[][] = [];
+  const order: Item[] = [];
+  let between: Item[] = [];
   let rest = columns.toSorted(([a], [b]) => a!.y - b!.y);
   while (rest.length > 0) {
     const isNext = (column: Column<Item>) =>
       !rest.some((other) => other !== column && (isBeside(other, column) || isAbove(other, column)));
     const next = rest.find(isNext) ?? rest[0]!;
-    const last = order.at(-1);
-    if (prose.includes(next) || !last || prose.includes(last)) order.push(next);
-    else last.push(...next);
     rest = rest.filter((column) => column !== next);
+    if (!prose.includes(next)) between.push(...next);
+    if (!prose.includes(next) && rest.length > 0) continue;
+    order.push(...inReadingOrder(between), ...(prose.includes(next) ? levelled(next) : []));
+    between = [];
   }
   return order;
 }
