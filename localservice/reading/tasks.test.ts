@@ -284,16 +284,26 @@ test('of old slides that were saved twice, only the last form counts, with the l
     const directory = append(record(6002, numbers((objects.length << 20) | firstId, ...objects.map(append))));
     return append(record(4085, numbers(0, 0, before, directory, 1)));
   }
-  const presentation = group(1000, group(4080, record(1011, numbers(2)), ...text(0, 'Bases')));
+  const presentation = group(
+    1000,
+    group(4080, record(1011, numbers(2)), ...text(0, 'Bases'), record(1011, numbers(3))),
+  );
   const first = save(0, 1, presentation, group(1006, ...text(4, 'A draft')));
   // The first line has a coloured bullet and a tab stop.
   const look = (letters: number, depth: number, held: number, ...settings: number[]) =>
     Buffer.from(Uint16Array.of(letters, 0, depth, held & 0xffff, held >>> 16, ...settings).buffer);
   const looks = record(4001, Buffer.concat([look(18, 0, 0x100021, 1, 0, 0, 1, 9, 9), look(16, 1, 0)]));
-  const second = save(first, 2, group(1006, ...text(4, 'They take protons\rThey feel soapy'), looks));
+  const head = [record(0xf010, numbers(5, 5)), ...text(4, 'Chemistry')];
+  const body = [record(0xf010, numbers(9, 9)), ...text(4, 'They take protons\rThey feel soapy'), looks];
+  const second = save(first, 2, group(1006, ...body, ...head), group(1006, ...head));
 
   const ppt = oldOfficeFile({ 'PowerPoint Document': file, 'Current User': numbers(0, 0, 0, 0, second) });
-  assert.deepEqual((await read('bases.ppt', ppt)).blocks, ['## Bases', '- They take protons', '  - They feel soapy']);
+  assert.deepEqual((await read('bases.ppt', ppt)).blocks, [
+    '## Bases',
+    '- They take protons',
+    '  - They feel soapy',
+    '- Chemistry',
+  ]);
 });
 
 test("an e-book's chapters come in their reading order, with definitions and formulas", async () => {

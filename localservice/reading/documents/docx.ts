@@ -18,13 +18,14 @@ import { asSeen, signAt } from './symbolFonts.ts';
 import { typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
-type Level = { indent?: number; isLettered: boolean };
+/** `firstLetter` marks the options of a question. */
+type Level = { indent?: number; firstLetter?: string };
 type Looks = {
   diagramsIn: (paragraph: Element) => string[];
   styles: Map<string | undefined, Style>;
   lists: Map<string | undefined, Level[]>;
 };
-type Point = { list: string | undefined; level: number; indent: number; isLettered?: boolean; number?: number };
+type Point = { list: string | undefined; level: number; indent: number; firstLetter?: string; number?: number };
 type WrittenRun = Run & { underlined?: boolean; shift?: { height: string; text: string } };
 
 /** Deleted text of tracked changes, and boxes beside the text. */
@@ -101,9 +102,9 @@ function readLists(numbering: Parent): Looks['lists'] {
   const forms = new Map(
     allOf(numbering, 'abstractNum').map((form) => [
       form.attribs['w:abstractNumId'],
-      childrenOf(form, 'lvl').map((level) => ({
+      childrenOf(form, 'lvl').map((level, depth) => ({
         indent: indentOf(childOf(level, 'pPr')),
-        isLettered: settingOf(level, 'numFmt') === 'upperLetter',
+        firstLetter: { upperLetter: 'A', lowerLetter: depth === 0 ? 'a' : undefined }[settingOf(level, 'numFmt') ?? ''],
       })),
     ]),
   );
@@ -168,8 +169,8 @@ function pointOf(properties: Element | undefined, style: Style | undefined, { li
   const list = settingOf(numbering, 'numId');
   if (list === NO_LIST || !(numbering || style?.isList)) return undefined;
   const level = Number(settingOf(numbering, 'ilvl') ?? 0);
-  const { indent = (level + 1) * USUAL_INDENT, isLettered } = lists.get(list)?.[level] ?? {};
-  return { list, level, indent: indentOf(properties) ?? indent, isLettered };
+  const { indent = (level + 1) * USUAL_INDENT, firstLetter } = lists.get(list)?.[level] ?? {};
+  return { list, level, indent: indentOf(properties) ?? indent, firstLetter };
 }
 
 /** Many number their titles as a list, with text between its points. */
@@ -199,8 +200,8 @@ function paragraphBlocks(element: Element, looks: Looks, above: Point[]): string
     const number = before?.list === point.list ? (before?.number ?? 0) + 1 : 1;
     above.push({ ...point, number });
     // "The answer is C."
-    const letter = point.isLettered ? [{ text: `${String.fromCharCode(64 + number)}) ` }] : [];
-    return [listItem([...letter, ...withColon(runs)], above.length - 1)];
+    const letter = point.firstLetter && `${String.fromCharCode(point.firstLetter.charCodeAt(0) + number - 1)}) `;
+    return [listItem([{ text: letter ?? '' }, ...withColon(runs)], above.length - 1)];
   }
   const indent = (indentOf(properties) ?? style?.indent ?? 0) + LEAST_INDENT;
   while (above.length > 0 && indent < above.at(-1)!.indent) above.pop();

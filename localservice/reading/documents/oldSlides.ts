@@ -2,7 +2,15 @@
 // deleted or rewritten, and only its directories tell which ones count.
 import { heading, listItem, locked } from '../blocks.ts';
 
-const TYPE = { slideEntry: 1011, role: 3999, wideText: 4000, narrowText: 4008, looks: 4001, slideList: 4080 };
+const TYPE = {
+  slideEntry: 1011,
+  role: 3999,
+  wideText: 4000,
+  narrowText: 4008,
+  looks: 4001,
+  slideList: 4080,
+  place: 0xf010,
+};
 const TITLE_ROLES = [0, 6];
 const LOCKED = 0xf3d1c4df;
 const HEAD_SIZE = 8;
@@ -65,7 +73,19 @@ export function oldSlideBlocks(stream: Buffer, currentUser: Buffer) {
     if (record.type === TYPE.slideEntry) slides.push({ outline: [], own: contentOf(record.data.readUInt32LE(0)) });
     else slides.at(-1)?.outline.push(record);
   }
-  return slides.flatMap(({ outline, own }) => slideBlocks([...outline, ...own]));
+  const seen = new Set<string>();
+  return slides.flatMap(({ outline, own }) => slideBlocks([...outline, ...withoutRunningHeads(own, seen)]));
+}
+
+/** The name of a course stands in the same place on every slide. */
+function withoutRunningHeads(records: Entry[], seen: Set<string>) {
+  let place = '';
+  return records.filter(({ type, data }) => {
+    if (type === TYPE.place) place = data.toString('hex');
+    if (!place || (type !== TYPE.wideText && type !== TYPE.narrowText)) return true;
+    const key = `${place} ${data.toString('hex')}`;
+    return !seen.has(key) && seen.add(key);
+  });
 }
 
 /** What an entry of a text's looks may hold: the bits that tell so, and its size. */
