@@ -102,7 +102,7 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
     seen++;
     read.set(index, await withPicturedText(pdf, index + 1, pages[index]!, box, size));
   }
-  const textOn = (page: Page, index: number) => read.get(index) ?? (unread.includes(index + 1) ? [] : page);
+  const textOn = (page: Page, index: number) => read.get(index) ?? (scans.includes(index) ? [] : page);
   return { pages: pages.map(textOn), gap: gaps.join(' ') };
 }
 
