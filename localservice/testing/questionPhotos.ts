@@ -14,6 +14,8 @@ export type Circumstances = {
   blur?: number;
   /** Of the letters, in pixels. */
   size?: number;
+  /** How much paper lies around it, as a part of the usual margin. */
+  paper?: number;
 };
 
 const adaptor = liteAdaptor();
@@ -25,7 +27,7 @@ const page = mathjax.document('', {
 const PAPER = '#ebe6d9';
 
 /** `tex` is set as a display. Words stand in `\text{…}`, and lines in an array. */
-export async function questionPhoto(tex: string, { turn = 0, shadow, blur, size = 40 }: Circumstances = {}) {
+export async function questionPhoto(tex: string, { turn = 0, shadow, blur, size = 40, paper = 1 }: Circumstances = {}) {
   const drawing = adaptor.innerHTML(page.convert(tex, { display: true }) as never);
   const [, width = 1, height = 1] = /width="([\d.]+)ex" height="([\d.]+)ex"/.exec(drawing)?.map(Number) ?? [];
   const high = Math.round((height * size) / 2);
@@ -33,7 +35,8 @@ export async function questionPhoto(tex: string, { turn = 0, shadow, blur, size 
     /width="[\d.]+ex" height="[\d.]+ex"/,
     `width="${Math.round((width * size) / 2)}" height="${high}"`,
   );
-  const margin = { top: 120, bottom: 140, left: 110, right: 130, background: PAPER };
+  const [top, bottom, left, right] = [120, 140, 110, 130].map((side) => Math.round(side * paper));
+  const margin = { top, bottom, left, right, background: PAPER };
   const print = await sharp(Buffer.from(svg)).flatten({ background: PAPER }).extend(margin).png().toBuffer();
   const photo = sharp(await sharp(print).rotate(turn, { background: PAPER }).png().toBuffer());
   const { width: wide = 1, height: tall = 1 } = await photo.metadata();

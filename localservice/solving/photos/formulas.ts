@@ -1,18 +1,43 @@
 // Takes a printed formula apart by where its marks stand: fractions by their bars, roots by their roofs, and powers by
 // their height. Only what stands on one line is left to the network that reads, and each of its signs must fit its mark.
 import { readLine } from '../../reading/pages/eyes/eyes.ts';
-import { drawn, heightOf, median, middleOf, widthOf, type Box, type Ink, type Mark } from './ink.ts';
+import {
+  between,
+  boxOf,
+  drawn,
+  heightOf,
+  median,
+  middleOf,
+  parted,
+  widthOf,
+  type Box,
+  type Ink,
+  type Mark,
+} from './ink.ts';
 import { glyphsOf, isBar, signsOf, type Glyph } from './shapes.ts';
 
 /** A fraction or a root, as it is typed. `axis` is the height of a fraction's bar. */
 type Part = Box & { marks: Mark[]; text: string; axis?: number };
 
-const boxOf = (boxes: Box[]): Box => ({
-  left: Math.min(...boxes.map(({ left }) => left)),
-  right: Math.max(...boxes.map(({ right }) => right)),
-  top: Math.min(...boxes.map(({ top }) => top)),
-  bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
-});
+/** In heights of the number: how far behind "4." its task begins. The decimals of "4.5" are nearer. */
+const APART = 0.35;
+
+/** Also with the number of its task before it, which may be set in another print. */
+export async function numberedOf(marks: Mark[], ink: Ink): Promise<string | undefined> {
+  const inOrder = marks.toSorted((a, b) => a.left - b.left);
+  const [first] = inOrder;
+  const dot = inOrder.findIndex((mark) => Math.max(widthOf(mark), heightOf(mark)) < heightOf(first!) * 0.35);
+  const next = inOrder[dot + 1];
+  const isNumber =
+    next &&
+    between(dot, 1, 2) &&
+    Math.abs(inOrder[dot]!.bottom - first!.bottom) < heightOf(first!) * 0.1 &&
+    next.left - inOrder[dot]!.right > heightOf(first!) * APART;
+  if (!isNumber) return formulaOf(marks, ink);
+  const number = await formulaOf(inOrder.slice(0, dot), ink);
+  const task = await formulaOf(inOrder.slice(dot + 1), ink);
+  return task && /^\d+$/.test(number ?? '') ? `${number}. ${task}` : undefined;
+}
 
 /** Nothing, unless every mark is borne out. */
 export async function formulaOf(marks: Mark[], ink: Ink): Promise<string | undefined> {
@@ -31,7 +56,8 @@ export async function formulaOf(marks: Mark[], ink: Ink): Promise<string | undef
       if (!text || !/[\p{L}\d]/u.test(text)) return undefined;
       texts.push(text);
     }
-    const text = halves ? texts.map(grouped).join('/') : `√(${texts[0]})`;
+    const isDerivative = halves && texts.every((each) => /^d[txy]$/.test(each));
+    const text = halves ? texts.map(isDerivative ? String : grouped).join('/') : `√(${texts[0]})`;
     parts.push({ ...boxOf(own), marks: own, text, axis: halves && (mark.top + mark.bottom) / 2 });
     rest = rest.filter((each) => !own.includes(each));
   }
@@ -65,16 +91,17 @@ function insideOf(root: Mark, marks: Mark[]) {
       mark.top >= root.top &&
       mark.bottom <= root.bottom + height * 0.1,
   );
-  if (inside.length === 0 || width < height / 2) return [];
+  // The end of a thin "3" may have come off.
+  if (!inside.some((mark) => heightOf(mark) > height * 0.3) || width < height / 2) return [];
   const first = Math.min(...inside.map(({ left }) => left));
   return first > root.left + height * 0.2 && widthOf({ ...root, left: first }) > width * ROOF ? inside : [];
 }
 
 /** How high above the line a power begins, and where its middle lies, in heights of a digit. */
-const RAISED = { low: 0.25, middle: 0.62 };
+const RAISED = { low: 0.22, middle: 0.56 };
 
 async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | undefined> {
-  const glyphs = glyphsOf(marks);
+  const glyphs = await withoutTouching(glyphsOf(marks), ink);
   const { unit, base } = await lineUnder(glyphs, parts, ink);
   const isRaised = ({ top, bottom, axis }: Box & { axis?: number }) =>
     base - (axis ?? (top + bottom) / 2) > unit * RAISED.middle &&
@@ -88,7 +115,11 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
     if (before && !isRaised(item) && 'text' in item === false && (isRaised(before) || 'text' in before))
       breaks.add(item);
   }
-  const signs = await signsOf(level, (own) => readingOf(own, ink, { unit, base }), { unit, base, breaks, ink });
+  const signs = await signsOf(
+    level,
+    async (own) => (await readingOf(own, ink, { unit, base })).map(({ sign }) => sign),
+    { unit, base, breaks, ink },
+  );
   if (!signs) return undefined;
 
   let text = '';
@@ -102,6 +133,7 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
         ink,
       );
       if (!power || !/[\p{L}\d)]$/u.test(text)) return undefined;
+      if ('wasRead' in item && item.wasRead && !power.startsWith(item.wasRead)) return undefined;
       text += `^${grouped(power)}`;
       at += raised.length - 1;
     } else if ('text' in item) {
@@ -117,45 +149,94 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
   }
   // Only beside another factor does a plain fraction or root need its brackets.
   return text
-    .replace(/(?<![\p{L}\d)^])\((\d+\/\d+)\)(?![\p{L}\d(^√])/gu, '$1')
+    .replace(/(?<![\p{L}\d)^])\((\d+\/\d+|d\w\/d\w)\)(?![\p{L}\d(^√])/gu, '$1')
     .replace(/√\((\d+|\p{L})\)(?![\p{L}\d(^√.,])/gu, '√$1');
 }
 
-/** As a part of the usual height of a mark, what is no more than a dot or a bar. */
-const SIGN = 0.55;
-/** How high above its line a minus sign stands, in heights of a digit. */
-const AXIS = 0.39;
+/** The network names a sign when it is almost past it: so far behind its middle, in heights of a digit. */
+const LATE = 0.2;
 
-/** Where the line stands, and how high its digits are. What is raised is smaller. */
-async function lineUnder(glyphs: Glyph[], parts: Part[], ink: Ink) {
-  const tall = glyphs.filter((glyph) => !glyph.marks.every(isBar) && heightOf(glyph) > ink.size * SIGN);
-  const highest = Math.max(0, ...tall.map(heightOf));
+type Seen = { sign: string; x: number };
+
+/** As a part of the usual height of a mark. */
+const DOT = 0.3;
+
+/** What the network sees in each glyph that may tell where the line stands: neither in bars nor in dots. */
+async function signsIn(glyphs: Glyph[], ink: Ink): Promise<Map<Glyph, Seen[]>> {
+  const inked = glyphs.filter((glyph) => !glyph.marks.every(isBar) && heightOf(glyph) > ink.size * DOT);
+  const highest = Math.max(0, ...inked.map(heightOf));
   // Brackets are taller than what they hold.
-  const own = tall.filter((glyph) => heightOf(glyph) > highest * 0.45);
-  // Signs alone tell no line, but the bars of the fractions around them do.
-  if (own.length === 0) {
-    const middles = [
-      ...parts.flatMap(({ axis }) => axis ?? []),
-      ...glyphs.map(({ top, bottom }) => (top + bottom) / 2),
-    ];
-    return { unit: ink.size, base: (middles[0] ?? 0) + ink.size * AXIS };
-  }
-  const read = await readingOf(own, ink, { unit: highest, base: median(own.map(({ bottom }) => bottom)) });
-  const told = own.flatMap((glyph, at) => {
-    const share = read.length === own.length ? SHARES.find(([signs]) => signs.test(read[at]!))?.[1] : undefined;
-    return share ? [{ unit: heightOf(glyph) / share, base: glyph.bottom }] : [];
-  });
-  if (told.length === 0) return { unit: highest, base: median(own.map(({ bottom }) => bottom)) };
-  const unit = Math.max(...told.map((each) => each.unit));
-  const level = told.filter((each) => each.unit > unit * 0.85);
-  return { unit: median(level.map((each) => each.unit)), base: median(level.map((each) => each.base)) };
+  const own = inked.filter((glyph) => heightOf(glyph) > highest * 0.45);
+  if (own.length === 0) return new Map();
+  const unit = median(own.map(heightOf));
+  const read = await readingOf(own, ink, { unit, base: median(own.map(({ bottom }) => bottom)) });
+  const seen = read.map(({ sign, x }) => ({ sign, x: x - LATE * unit }));
+  if (seen.length === own.length) return new Map(own.map((glyph, at) => [glyph, [seen[at]!]]));
+  const ends = own.map((glyph, at) => (glyph.right + (own[at + 1]?.left ?? Infinity)) / 2);
+  return Map.groupBy(seen, ({ x }) => own[ends.findIndex((end) => x < end)]!);
 }
 
-/** How high the signs are that stand on the line, in heights of a digit. */
-const SHARES: [signs: RegExp, share: number][] = [
-  [/\d/, 1],
-  [/[acemnorsuvwxz]/, 0.67],
+/** In small print a power touches its letter, and a digit the next one. */
+async function withoutTouching(glyphs: Glyph[], ink: Ink): Promise<Glyph[]> {
+  const seen = await signsIn(glyphs, ink);
+  return glyphs.flatMap((glyph) => (glyph.marks.length > 1 ? glyph : piecesOf(glyph, seen.get(glyph) ?? [], ink)));
+}
+
+function piecesOf(glyph: Glyph, signs: Seen[], ink: Ink): Glyph[] {
+  let [rest] = glyph.marks;
+  const pieces: Mark[] = [];
+  for (const [at, next] of signs.entries()) {
+    const last = signs[at - 1];
+    if (!last || !rest) continue;
+    const halves = parted(rest, ink, last.x, next.x);
+    // Two letters side by side may just as well be one, such as "rn" and "m".
+    const isSure = !/\p{L}{2}/u.test(last.sign + next.sign) || (halves && isAbove(halves[1]!, halves[0]!));
+    if (!halves || !isSure) return [glyph];
+    pieces.push(halves[0]!);
+    rest = halves[1];
+  }
+  if (pieces.length === 0) return [glyph];
+  return [...pieces, rest!].map((mark, at) => ({ ...mark, marks: [mark], wasRead: signs[at]!.sign }));
+}
+
+const isAbove = (mark: Mark, other: Mark) => other.bottom - mark.bottom > heightOf(other) * 0.25;
+
+/** How high above its line a minus sign stands, in heights of a digit. */
+const AXIS = 0.39;
+/** Signs that end as low tell the same line. */
+const SAME_LINE = 0.15;
+
+/** From where to where signs reach above the line that they stand on, in heights of a digit. */
+const REACH: [signs: RegExp, low: number, high: number][] = [
+  [/\d/, 0, 1],
+  [/[acemnorsuvwxz]/, 0, 0.67],
+  [/[bdfhkl]/, 0, 1.06],
+  [/[gpqy]/, -0.28, 0.67],
 ];
+
+/** Where the line stands, and how high its digits are. What is raised is smaller. */
+async function lineUnder(glyphs: Glyph[], parts: Part[], ink: Ink): Promise<Line> {
+  const seen = await signsIn(glyphs, ink);
+  const told = [...seen].flatMap(([glyph, [only, another]]) => {
+    const [, low, high] = REACH.find(([signs]) => !another && signs.test(only!.sign)) ?? [];
+    if (low === undefined || high === undefined) return [];
+    const unit = heightOf(glyph) / (high - low);
+    return [{ unit, base: glyph.bottom + low * unit, isDigit: /\d/.test(only!.sign) }];
+  });
+  const [lowest] = told.toSorted((a, b) => b.base - a.base);
+  if (lowest) {
+    const level = told.filter(
+      ({ unit, base }) => unit > lowest.unit * 0.75 && lowest.base - base < lowest.unit * SAME_LINE,
+    );
+    // Letters are not as high in every print.
+    const digits = level.filter(({ isDigit }) => isDigit);
+    const surest = digits.length > 0 ? digits : level;
+    return { unit: median(surest.map(({ unit }) => unit)), base: median(surest.map(({ base }) => base)) };
+  }
+  // Signs alone tell no line, but the bars of the fractions around them do.
+  const middles = [...parts.flatMap(({ axis }) => axis ?? []), ...glyphs.map(({ top, bottom }) => (top + bottom) / 2)];
+  return { unit: ink.size, base: (middles[0] ?? 0) + ink.size * AXIS };
+}
 
 /** In pixels: how high digits are that the network reads best. */
 const BEST_HEIGHT = 28;
@@ -164,7 +245,7 @@ const SIGNS = ' 0123456789abcdefghijklmnopqrstuvwxyz+-−=×·•÷:/().,<>≤�
 
 type Line = { unit: number; base: number };
 
-/** The signs that the network sees in these glyphs alone, without blanks. */
+/** The signs that the network sees in these glyphs alone, without blanks, and where. */
 async function readingOf(glyphs: Glyph[], ink: Ink, { unit, base }: Line) {
   const scale = BEST_HEIGHT / unit;
   const { box, ...picture } = await drawn(
@@ -182,6 +263,8 @@ async function readingOf(glyphs: Glyph[], ink: Ink, { unit, base }: Line) {
     top: middle - high / 2,
     bottom: middle + high / 2,
   };
-  const { letters } = await readLine(picture, { ...spot, middleAt: () => middle }, SIGNS);
-  return letters.filter(({ sign }) => sign !== ' ').map(({ sign }) => sign);
+  const { letters, strip } = await readLine(picture, { ...spot, middleAt: () => middle }, SIGNS);
+  return letters
+    .filter(({ sign }) => sign !== ' ')
+    .map(({ sign, place }) => ({ sign, x: strip.xAt(place) / scale + box.left }));
 }

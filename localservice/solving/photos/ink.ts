@@ -15,14 +15,24 @@ export type Box = { left: number; right: number; top: number; bottom: number };
 export type Mark = Box & { pixels: number[] };
 /** `size` is the usual height of a mark. */
 export type Ink = { width: number; height: number; marks: Mark[]; size: number };
-/** `placeOf` leads from a place on the photo to the one on its levelled ink. */
-export type LevelInk = Ink & { isCut: boolean; placeOf: (x: number, y: number) => { x: number; y: number } };
+/** `placeOf` leads from a place on the photo to the one on its levelled ink, which is `scale` times as large. */
+export type LevelInk = Ink & {
+  isCut: boolean;
+  scale: number;
+  placeOf: (x: number, y: number) => { x: number; y: number };
+};
 
 type Grey = { data: Uint8Array; width: number; height: number };
 
 export const widthOf = ({ left, right }: Box) => right - left + 1;
 export const heightOf = ({ top, bottom }: Box) => bottom - top + 1;
 export const middleOf = ({ left, right }: Box) => (left + right) / 2;
+export const boxOf = (boxes: Box[]): Box => ({
+  left: Math.min(...boxes.map(({ left }) => left)),
+  right: Math.max(...boxes.map(({ right }) => right)),
+  top: Math.min(...boxes.map(({ top }) => top)),
+  bottom: Math.max(...boxes.map(({ bottom }) => bottom)),
+});
 export const between = (value: number, least: number, most: number) => value >= least && value <= most;
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -33,10 +43,17 @@ async function pixelsOf(picture: ReturnType<typeof sharp>): Promise<Grey> {
   return { data, width: info.width, height: info.height };
 }
 
+/** In pixels: on smaller print, a power touches its letter. */
+const LEGIBLE = 36;
+const MAX_SCALE = 3;
+
 /** The photo's marks with its lines level. `isCut` says that writing runs over its edge. */
 export async function findInk({ pixels, width, height }: Photo): Promise<LevelInk> {
-  const grey = await pixelsOf(sharp(pixels, { raw: { width, height, channels: 3 } }).blur(1));
-  const lit = await evenlyLit(grey);
+  const photo = sharp(pixels, { raw: { width, height, channels: 3 } });
+  const { size } = inkOf(await evenlyLit(await pixelsOf(photo.clone().blur(1))));
+  const scale = Math.min(Math.max(1, LEGIBLE / size), MAX_SCALE);
+  const [wide, high] = [Math.round(width * scale), Math.round(height * scale)];
+  const lit = await evenlyLit(await pixelsOf(photo.resize(wide, high, { fit: 'fill' }).blur(1)));
   const found = inkOf(lit);
 
   const touchesEdge = ({ left, right, top, bottom }: Box) =>
@@ -50,10 +67,10 @@ export async function findInk({ pixels, width, height }: Photo): Promise<LevelIn
   const level = await pixelsOf(open(onlyWriting(lit, writing)).rotate(-tilt, { background: 'white' }));
   const [sine, cosine] = [Math.sin((-tilt * Math.PI) / 180), Math.cos((-tilt * Math.PI) / 180)];
   function placeOf(x: number, y: number) {
-    const [dx, dy] = [x - width / 2, y - height / 2];
+    const [dx, dy] = [(x - width / 2) * scale, (y - height / 2) * scale];
     return { x: dx * cosine - dy * sine + level.width / 2, y: dx * sine + dy * cosine + level.height / 2 };
   }
-  return { ...inkOf(level), isCut: writing.marks.some(touchesEdge), placeOf };
+  return { ...inkOf(level), isCut: writing.marks.some(touchesEdge), scale, placeOf };
 }
 
 /** What is darker is ink. */
@@ -112,7 +129,7 @@ function inkOf({ data, width, height }: Grey): Ink {
 const LONG_BAR = 0.6;
 /** Of its box. A root is as wide, but has a hook. */
 const FILLED = 0.25;
-/** In degrees. A short bar has few pixels. */
+/** In degrees, for a bar as long as letters are high: the longer it is, the better it tells. */
 const BARS_MISLEAD = 1.5;
 
 /** Near the lean of its bars, the angle at which its letters stand best. Powers and fractions alone would mislead. */
@@ -124,7 +141,8 @@ function tiltOf(ink: Ink) {
   const leanings = bars.flatMap((bar) => Array.from({ length: widthOf(bar) }, () => leaningOf(bar, ink.width)));
   if (leanings.length === 0) return tiltOfLetters(ink, 0, MAX_TILT_DEGREES);
   const degrees = (Math.atan(median(leanings)) * 180) / Math.PI;
-  return Math.abs(degrees) > MAX_TILT_DEGREES ? 0 : tiltOfLetters(ink, degrees, BARS_MISLEAD);
+  const longest = Math.max(1, ...bars.map((bar) => widthOf(bar) / ink.size));
+  return Math.abs(degrees) > MAX_TILT_DEGREES ? 0 : tiltOfLetters(ink, degrees, BARS_MISLEAD / longest);
 }
 
 /** The slope of the line through its pixels. */
@@ -185,10 +203,61 @@ export async function drawn(marks: Mark[], { width }: Ink, scale: number): Promi
   return { pixels, width: info.width, height: info.height, box };
 }
 
+/** How far to the side the cut between two signs may go in a row. */
+const LEAN = 2;
+/** The most ink that it may cross, as a part of the mark's height. */
+const TOUCH = 0.35;
+/** Neither sign is a smaller part of the width. */
+const EDGE = 0.12;
+
+/** The two signs that touch in a mark, parted between these two columns where the least ink holds them together. */
+export function parted(mark: Mark, { width }: Ink, from: number, to: number): Mark[] | undefined {
+  const ink = new Set(mark.pixels);
+  const edge = widthOf(mark) * EDGE;
+  const [first, last] = [Math.round(Math.max(from, mark.left + edge)), Math.round(Math.min(to, mark.right - edge))];
+  if (first > last) return undefined;
+  const columns = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  const rows = Array.from({ length: heightOf(mark) }, (_, index) => mark.top + index);
+  let costs = columns.map(() => 0);
+  const ways = rows.map((row) => {
+    const steps = columns.map((_, at) => {
+      const near = columns.flatMap((_, other) => (Math.abs(other - at) <= LEAN ? other : []));
+      return near.reduce((a, b) => (costs[b]! + Math.abs(b - at) / 100 < costs[a]! + Math.abs(a - at) / 100 ? b : a));
+    });
+    costs = columns.map((column, at) => {
+      const step = steps[at]!;
+      return costs[step]! + Math.abs(step - at) / 100 + Number(ink.has(row * width + column));
+    });
+    return steps;
+  });
+  const least = Math.min(...costs);
+  if (least > heightOf(mark) * TOUCH) return undefined;
+  const cuts = new Map<number, number>();
+  // The thin arm of a "y" is as easily cut as the power from it, but what stands right of that is not.
+  let at = costs.findLastIndex((cost) => cost <= least + 1);
+  for (const [index, row] of [...rows.entries()].reverse()) {
+    cuts.set(row, first + at);
+    at = ways[index]![at]!;
+  }
+  const isBefore = (pixel: number) => pixel % width <= cuts.get(Math.floor(pixel / width))!;
+  const halves = [mark.pixels.filter(isBefore), mark.pixels.filter((pixel) => !isBefore(pixel))];
+  return halves.every((pixels) => pixels.length > 0) ? halves.map((pixels) => markOf(pixels, width)) : undefined;
+}
+
+function markOf(pixels: number[], width: number): Mark {
+  const mark = { left: Infinity, right: 0, top: Infinity, bottom: 0, pixels };
+  for (const at of pixels) {
+    const [x, y] = [at % width, Math.floor(at / width)];
+    [mark.left, mark.right] = [Math.min(mark.left, x), Math.max(mark.right, x)];
+    [mark.top, mark.bottom] = [Math.min(mark.top, y), Math.max(mark.bottom, y)];
+  }
+  return mark;
+}
+
 /** Boxes that overlap between these two edges, group by group. */
 export function overlapping<Item extends Box>(boxes: Item[], from: 'left' | 'top', to: 'right' | 'bottom') {
   const groups: Item[][] = [];
-  let end = -1;
+  let end = -Infinity;
   for (const box of boxes.toSorted((a, b) => a[from] - b[from])) {
     if (box[from] > end) groups.push([]);
     groups.at(-1)?.push(box);

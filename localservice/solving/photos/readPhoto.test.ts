@@ -19,6 +19,13 @@ const FORMULAS: [tex: string, text: string, how?: Circumstances][] = [
   ['a^4\\times a^3', 'a^4×a^3'],
   ['\\text{4. }\\frac{2}{3}\\cdot\\frac{5}{11}\\qquad\\qquad\\qquad\\text{(2)}', '4. 2/3·5/11'],
   ['3(x-2)=1.5', '3(x-2)=1.5', { turn: 90 }],
+  // In narrow print a power touches its letter.
+  ['x{\\kern-0.12em}^2-7x=18', 'x^2-7x=18'],
+  ['\\text{Find }16^{-\\frac{1}{4}}', 'Find 16^(-1/4)', { paper: 0.05 }],
+  ['\\text{4.}\\enspace 3^4\\times 3^2', '4. 3^4×3^2'],
+  ['\\text{If }y=x^4+3\\text{, find }\\frac{dy}{dx}\\text{.}', 'If y=x^4+3, find dy/dx.'],
+  ['\\begin{array}{r}72\\\\+\\quad 35\\\\\\hline\\end{array}', '72+35'],
+  ['\\text{a) }5x=10\\qquad\\qquad\\text{b) }x+3=7', 'a) 5x=10 b) x+3=7'],
 ];
 
 const PRINTED: [markup: string, text: string][] = [

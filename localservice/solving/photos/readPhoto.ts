@@ -1,8 +1,9 @@
 // Reads a photographed question as it would be typed. What isn't sure doesn't count: a wrong answer is worse than none.
 import { see, type SeenLine } from '../../reading/pages/eyes/eyes.ts';
 import { photoFrom } from '../../reading/pages/recognition.ts';
-import { formulaOf } from './formulas.ts';
-import { between, findInk, heightOf, middleOf, overlapping, type Box, type LevelInk, type Mark } from './ink.ts';
+import { columnAmong, sumOf } from './columns.ts';
+import { formulaOf, numberedOf } from './formulas.ts';
+import { between, boxOf, findInk, heightOf, middleOf, overlapping, type LevelInk, type Mark } from './ink.ts';
 import { isBar } from './shapes.ts';
 import { wordsOn, type SeenWord } from './words.ts';
 
@@ -21,8 +22,8 @@ export async function readPhoto(picture: Uint8Array): Promise<PhotoReading> {
   const ink = await findInk(sight.photo);
   if (ink.isCut || ink.marks.length > MAX_MARKS) return { kind: 'unsure' };
 
-  const words = wordsOn(sight.lines, ink)?.filter(({ isPlain }) => isPlain);
-  const formulas = words && (await formulasAmong(ink, words));
+  const words = wordsOn(sight.lines, ink).filter(({ isPlain }) => isPlain);
+  const formulas = await formulasAmong(ink, words);
   return formulas
     ? { kind: 'sure', text: written([...words, ...formulas].filter(({ text }) => text)) }
     : { kind: 'unsure' };
@@ -36,11 +37,14 @@ const isWriting = ({ letters }: SeenLine) =>
 /** Every mark that belongs to no word must belong to a formula that can be read. */
 async function formulasAmong(ink: LevelInk, words: SeenWord[]) {
   const told = new Set(words.flatMap(({ marks }) => marks));
+  const own = ink.marks.filter((mark) => !told.has(mark));
   const formulas: Item[] = [];
-  for (const row of rowsOf(
-    ink,
-    ink.marks.filter((mark) => !told.has(mark)),
-  )) {
+  const column = columnAmong(own);
+  if (column) {
+    const text = await sumOf(rowsOf(ink, column.marks), column.line, ink);
+    return text ? [{ text, ...placeOn(own) }] : undefined;
+  }
+  for (const row of rowsOf(ink, own)) {
     const { top, bottom } = boxOf(row);
     const beside = words.filter(({ y }) => between(y, top, bottom));
     const placeOf = (mark: Mark) => beside.filter(({ left }) => left < mark.left).length;
@@ -48,21 +52,18 @@ async function formulasAmong(ink: LevelInk, words: SeenWord[]) {
       row.toSorted((a, b) => a.left - b.left),
       placeOf,
     ).values()) {
-      const text = await formulaOf(marks, ink);
+      const text = await (placeOf(marks[0]!) === 0 ? numberedOf : formulaOf)(marks, ink);
       if (!text || !/[\p{L}\d]/u.test(text)) return undefined;
-      const box = boxOf(marks);
-      formulas.push({ text, left: box.left, y: (box.top + box.bottom) / 2, size: heightOf(box), isFormula: true });
+      formulas.push({ text, ...placeOn(marks) });
     }
   }
   return formulas;
 }
 
-const boxOf = (marks: Box[]) => ({
-  left: Math.min(...marks.map(({ left }) => left)),
-  right: Math.max(...marks.map(({ right }) => right)),
-  top: Math.min(...marks.map(({ top }) => top)),
-  bottom: Math.max(...marks.map(({ bottom }) => bottom)),
-});
+function placeOn(marks: Mark[]) {
+  const box = boxOf(marks);
+  return { left: box.left, y: (box.top + box.bottom) / 2, size: heightOf(box), isFormula: true };
+}
 
 /** In usual heights: how near to a fraction's bar its halves stand. The next line is farther away. */
 const HALF = 0.9;

@@ -2,15 +2,15 @@
 // the right place, and no mark may be left over.
 import { between, heightOf, median, middleOf, widthOf, type Box, type Ink, type Mark } from './ink.ts';
 
-/** The marks of one sign, such as the two bars of "=". */
-export type Glyph = Box & { marks: Mark[] };
+/** The marks of one sign, such as the two bars of "=". `wasRead` is how it was read while it touched another. */
+export type Glyph = Box & { marks: Mark[]; wasRead?: string };
 
 /** A glyph in digit heights, upwards from the line that the digits stand on. */
 type Shape = { glyph: Glyph; width: number; low: number; high: number; rowLength: number };
 
 const HOLES: Record<string, number[]> = { 0: [1, 2], 4: [0, 1], 6: [1], 8: [2], 9: [1] };
 /** In digit heights: the most that parts a number from its letter or its decimals, and two digits' middles. */
-const NEAR = { gap: 0.4, digits: 1.02 };
+const NEAR = { times: 0.4, factor: 0.7, digits: 1.02 };
 
 export const isBar = (mark: Mark) =>
   widthOf(mark) > 1.8 * heightOf(mark) && mark.pixels.length > 0.55 * widthOf(mark) * heightOf(mark);
@@ -57,13 +57,16 @@ export async function signsOf(
   const fits = glyphs.every((glyph, at) => {
     const [sign, before, previous] = [signs[at]!, signs[at - 1] ?? '', glyphs[at - 1]];
     const [low, high] = [(base - glyph.bottom) / unit, (base - glyph.top + 1) / unit];
+    if (glyph.wasRead && glyph.wasRead !== sign) return false;
     if (!hasShape(sign, { glyph, rowLength: ink.width, width: widthOf(glyph) / unit, low, high })) return false;
     if (!previous || breaks.has(glyph)) return true;
     // A gap turns "11/2" into a mixed number, and the "x" of "3 x 4" is a times sign.
     if (/\d/.test(sign) && /\d/.test(before)) return middleOf(glyph) - middleOf(previous) <= NEAR.digits * unit;
     // The power of "x2" was lost.
     if (/\d/.test(sign) && /\p{L}/u.test(before)) return false;
-    return !/[\p{L}\d).,]/u.test(before) || !/[\p{L}\d(.,]/u.test(sign) || gapBefore(at) <= NEAR.gap;
+    const isTimes = [sign, before].includes('x');
+    const gap = isTimes ? NEAR.times : NEAR.factor;
+    return !/[\p{L}\d).,]/u.test(before) || !/[\p{L}\d(.,]/u.test(sign) || gapBefore(at) <= gap;
   });
   return fits ? signs : undefined;
 }
@@ -88,6 +91,8 @@ function plainSignOf({ marks }: Glyph, rowLength: number, unit: number) {
   return bends.every((bend) => bend < -0.3) ? ')' : undefined;
 }
 
+const HIGHEST_BRACKET = 4;
+
 function hasShape(sign: string, shape: Shape) {
   const { glyph, width, low, high, rowLength } = shape;
   const [mark, second, third] = glyph.marks;
@@ -102,8 +107,8 @@ function hasShape(sign: string, shape: Shape) {
     return stands(shape) && between(high, 0.55, 0.86) && width < (/[mw]/.test(sign) ? 1.5 : 0.95);
   if (/[gpqy]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
   if (/[bdfhklt]/.test(sign)) return stands(shape) && between(high, 0.75, 1.2) && width < 0.9;
-  if (/[()/]/.test(sign))
-    return low < 0.05 && high > 0.9 && high - low < 1.8 && width < 0.75 && (sign === '/' || low < -0.1);
+  if (sign === '/') return low < 0.05 && high > 0.9 && high - low < 1.8 && width < 0.75;
+  if (/[()]/.test(sign)) return low < -0.05 && high > 0.9 && high - low < HIGHEST_BRACKET && width < 0.75;
   if (sign === '+') return isCentred(shape) && between(width / (high - low), 0.75, 1.35) && isCross(mark, rowLength);
   if (sign === '×')
     return between(low, -0.08, 0.3) && between(high, 0.5, 0.95) && between(width / (high - low), 0.8, 1.25);
@@ -126,14 +131,21 @@ function hasDigitShape(sign: string, shape: Shape) {
     (part, at) => at === 0 || part.top - parts[at - 1]!.bottom < (heightOf(glyph) / (high - low)) * BROKEN,
   );
   const pixels = parts.flatMap((part) => part.pixels);
+  const holes = HOLES[sign] ?? [0];
+  const hasHoles = (ink: number[]) => holes.includes(holesOf(ink, rowLength) + parts.length - 1);
   return (
     isWhole &&
     stands(shape) &&
     between(high, 0.87, 1.13) &&
     width < 0.95 &&
-    (HOLES[sign] ?? [0]).includes(holesOf(pixels, rowLength) + parts.length - 1)
+    (hasHoles(pixels) || (holes.includes(1) && hasHoles(thickened(pixels, rowLength))))
   );
 }
+
+/** So that a thin stroke holds. */
+const thickened = (pixels: number[], rowLength: number) => [
+  ...new Set(pixels.flatMap((at) => [at, at - 1, at + 1, at - rowLength, at + rowLength])),
+];
 
 /** Ink along both middle lines, and none in the corners. */
 function isCross(mark: Mark, rowLength: number) {

@@ -2,7 +2,7 @@
 import type { SeenLine } from '../../reading/pages/eyes/eyes.ts';
 import { wordsIn } from '../../reading/pages/eyes/measuring.ts';
 import type { Letter } from '../../reading/pages/eyes/spelling.ts';
-import { heightOf, median, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
+import { between, boxOf, heightOf, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
 
 /** `y` is the middle of its line, and `size` its height. What isn't plain belongs to a formula. */
 export type SeenWord = { text: string; left: number; y: number; size: number; isPlain: boolean; marks: Mark[] };
@@ -15,20 +15,24 @@ const CLOSES = /^[%€$£°.,;:!?»”)]+$/;
 const OPENS = /^[¿¡«„“(]+$/;
 /** Behind it, a formula begins. */
 const INTRODUCES = /[:;]$/;
-const LABEL = /^(?:\(?(?:\d{1,2}|[a-h])\)|\d{1,2}\.)$/;
+const LABEL = /^(?:\(?(?:\d{1,2}|[a-h])\)|\d{1,2}\.)$/i;
 const ENDS_SENTENCE = /[.,:;!?]/;
+/** Of a derivative, as in "dy/dx". */
+const DIFFERENTIAL = /^d[txy]$/;
+
+const isPlainWord = (text: string) => WORD.test(text) && !DIFFERENTIAL.test(text);
 
 /** Which words are plain: "240 km" belongs to the words around it, and "3 + 4" to a formula. */
-function plainAmong(texts: string[]) {
+function plainAmong(texts: string[], isLabel: boolean[]) {
   const isWord = (at: number) => {
     const text = texts[at];
-    return text === undefined || WORD.test(text) || (at === 0 && LABEL.test(text));
+    return text === undefined || isPlainWord(text) || isLabel[at]!;
   };
-  const hasWords = texts.some((text) => WORD.test(text));
+  const hasWords = texts.some(isPlainWord);
   function isPlain(at: number): boolean {
     const text = texts[at]!;
     if (isWord(at) || (OPENS.test(text) && isWord(at + 1))) return true;
-    if (CLOSES.test(text) && at > 0 && isPlain(at - 1)) return true;
+    if (CLOSES.test(text) && at > 0 && (isPlain(at - 1) || (ENDS_SENTENCE.test(text) && isWord(at + 1)))) return true;
     if (!hasWords || !NUMBER.test(text)) return false;
     const isAfterWord = at === 0 || INTRODUCES.test(texts[at - 1]!) || isWord(at - 1);
     return isAfterWord && (INTRODUCES.test(text) || isWord(at + 1) || CLOSES.test(texts[at + 1]!));
@@ -36,37 +40,34 @@ function plainAmong(texts: string[]) {
   return texts.map((_, at) => isPlain(at));
 }
 
-/** Whether more than the usual space stands before a letter. */
-function isApart(letters: Letter[], at: number) {
-  const gaps = letters.slice(1).map(({ place }, index) => place - letters[index]!.place);
-  return gaps[at - 1]! > median(gaps) * 1.6;
-}
-
 /** "(2)" or "[3]" far to the right of a task tells what it is worth. */
 const WORTH = /^[([]\d{1,2}[)\]]$/;
+/** In heights of a line, from letter to letter. */
 const FAR = 1.5;
 
-function tellsWorth(words: Letter[][], at: number, { spot, strip }: SeenLine, middle: number) {
+/** Whether it stands far behind the word before it. */
+const isFar = (words: Letter[][], at: number, { spot, strip }: SeenLine) =>
+  strip.xAt(words[at]![0]!.place) - strip.xAt(words[at - 1]!.at(-1)!.place) > spot.high * FAR;
+
+function tellsWorth(words: Letter[][], at: number, line: SeenLine, middle: number) {
   if (at !== words.length - 1 || !WORTH.test(textOf(words[at]!).normalize('NFKC'))) return false;
-  const before = words[at - 1]?.at(-1);
-  if (!before) return spot.left > middle;
-  return strip.xAt(words[at]![0]!.place) - strip.xAt(before.place) > spot.high * FAR;
+  return at === 0 ? line.spot.left > middle : isFar(words, at, line);
 }
 
-/** Nothing, where a word isn't sure. */
-export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] | undefined {
+export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] {
   const middle =
     (Math.min(...lines.map(({ spot }) => spot.left)) + Math.max(...lines.map(({ spot }) => spot.right))) / 2;
   const words = lines.flatMap((line) => {
     const all = wordsIn(line.letters).flatMap((letters, at) => {
       const own = letters.filter(({ sign }) => sign !== ' ');
-      // The blank behind "b)" and "4." is narrow.
-      const label = at === 0 ? (/^(?:(?:\d{1,2}|[a-h])\)|\d{1,2}\.)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
-      if (textOf(own).charAt(label - 1) === '.' && !isApart(own, label)) return [own];
+      // The blank behind "b)" is narrow.
+      const label = at === 0 ? (/^(?:\d{1,2}|[a-h])\)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
       return label > 0 ? [own.slice(0, label), own.slice(label)] : [own];
     });
     const isWorth = all.map((_, at) => tellsWorth(all, at, line, middle));
-    const isPlain = plainAmong(all.map(textOf)).map((isPlainWord, at) => isPlainWord || isWorth[at]!);
+    const texts = all.map(textOf);
+    const isLabel = texts.map((text, at) => LABEL.test(text) && (at === 0 || isFar(all, at, line)));
+    const isPlain = plainAmong(texts, isLabel).map((isPlain, at) => isPlain || isWorth[at]!);
     const placeOf = ({ place }: Letter) => {
       const x = line.strip.xAt(place);
       return ink.placeOf(x, line.spot.middleAt(x));
@@ -78,14 +79,19 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] | undefine
       const own = { letters: isEnd ? letters.slice(0, -1) : letters, isPlain: isPlain[at]!, isWorth: isWorth[at]! };
       return isEnd ? [own, { letters: [end], isPlain: true, isWorth: false }] : [own];
     });
-    return parted.map((word) => ({ ...word, places: word.letters.map(placeOf), size: line.spot.high }));
+    return parted.map((word) => ({ ...word, places: word.letters.map(placeOf), size: line.spot.high * ink.scale }));
   });
 
   const marks = Map.groupBy(ink.marks, (mark) => ownerOf(mark, words));
   const owned = words.map((word) => ({ ...word, marks: marks.get(word) ?? [] }));
-  if (owned.some((word) => word.isPlain && !word.isWorth && !isSure(word))) return undefined;
+  const told = new Set(owned.flatMap((word) => (word.isPlain ? word.marks : [])));
+  const others = ink.marks.filter((mark) => !told.has(mark));
   return owned.map(({ letters, places, size, isWorth, ...word }) => ({
     ...word,
+    // What the network isn't sure of may be a formula.
+    isPlain:
+      isWorth ||
+      (word.isPlain && isSure({ letters, marks: word.marks }) && !goesOn(textOf(letters), word.marks, others)),
     text: isWorth ? '' : textOf(letters),
     left: places[0]!.x,
     y: places[0]!.y,
@@ -107,6 +113,21 @@ function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, wor
     }
   }
   return owner;
+}
+
+/** In heights of a number: how near its power stands, and how far it may reach up. */
+const POWER = { near: 0.4, high: 1.2 };
+
+/** Whether the number at the end of a sentence goes on as a formula, as in "the value of 16¾". */
+function goesOn(text: string, marks: Mark[], others: Mark[]) {
+  if (marks.length === 0 || !NUMBER.test(text) || LABEL.test(text)) return false;
+  const { right, top, bottom } = boxOf(marks);
+  const high = bottom - top;
+  return others.some(
+    (mark) =>
+      between(mark.left - right, -POWER.near * high, POWER.near * high) &&
+      between(mark.bottom, top - POWER.high * high, bottom),
+  );
 }
 
 /** How sure the letters of a word are on average, and each digit of a number. */
