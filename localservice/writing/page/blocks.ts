@@ -5,7 +5,6 @@ import { capitalised, wordsOf } from '../../language/words.ts';
 import { withAccentsJoined } from '../cleaning/accents.ts';
 import { withoutTimes } from '../cleaning/captions.ts';
 import { withColumns } from '../cleaning/columns.ts';
-import { withoutContents } from '../cleaning/contents.ts';
 import { withoutFrontMatter } from '../cleaning/frontMatter.ts';
 import { withHtmlTables } from '../cleaning/htmlTables.ts';
 import { withoutLineNumbers } from '../cleaning/lineNumbers.ts';
@@ -86,7 +85,7 @@ function linesOf(source: string) {
     .replace(BOLD_ELEMENT, '**$2**')
     .replace(HEADING_ELEMENT, (_, level: string, title: string) => `\n${'#'.repeat(Number(level))} ${title}\n`);
   const lines = withHtmlTables(text).split(LINE_END);
-  const whole = withSteps(withColumns(withoutContents(withoutPageMargins(withOutline(lines)))));
+  const whole = withSteps(withColumns(withoutPageMargins(withOutline(lines))));
   return withStudyCards(sealFormulas(withoutSpeakers(whole).join('\n')).split('\n')).map((line) => {
     const [, title = ''] = TITLED_BOX.exec(line) ?? [];
     if (title) return `###### ${title.replace(/^ ?["[]|["\]]$|\*\*/g, '')}`;

@@ -2,7 +2,6 @@
 import { ORDERED } from '../../language/dates.ts';
 import { languageOf } from '../../language/languageOf.ts';
 import type { Language } from '../../language/languages/language.ts';
-import { tally } from '../../language/words.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
 import { areAsides } from '../weighing/lines/weighing.ts';
 import { blocksOf, textOf, type Block } from './blocks.ts';
@@ -23,20 +22,24 @@ const isCaption = (text: string) => {
   return opening !== undefined && !/^\p{Ll}/u.test(text.slice(opening.length));
 };
 
-/** An agenda announces what comes as a heading. Of a list of kinds, only some have a heading of their own. */
-function withoutAgenda(blocks: Block[]) {
+/** For each place, the number of its list, and -1 outside of any. */
+function listsAmong(isListed: boolean[]) {
+  let list = 0;
+  return isListed.map((isIn) => (isIn ? list : (list++, -1)));
+}
+
+/** A table of contents or an agenda lists nothing but what comes as a heading. */
+function withoutContents(blocks: Block[]) {
   const keyOf = (text: string) =>
     withoutBold(text)
       .toLowerCase()
-      .replace(/[^\p{L}\p{N}]+/gu, ' ')
+      .replace(/[ .…]{3,}\d+$/, '')
+      .replace(/[^\p{L}\p{N}\p{Co}]+/gu, ' ')
       .trim();
   const headings = new Set(blocks.flatMap((block) => (block.kind === 'heading' ? keyOf(block.text) : [])));
-  let list = 0;
-  const lists = blocks.map(({ kind }) => (kind === 'point' ? list : (list++, -1)));
-  const announced = blocks.map((block) => block.kind === 'point' && headings.has(keyOf(block.text)));
-  const points = tally(lists);
-  const headed = tally(lists.filter((_, index) => announced[index]));
-  return blocks.filter((_, index) => !announced[index] || headed.get(lists[index]!)! * 2 <= points.get(lists[index]!)!);
+  const lists = listsAmong(blocks.map(({ kind }) => kind === 'point'));
+  const telling = new Set(lists.filter((_, index) => !headings.has(keyOf(textOf(blocks[index]!)))));
+  return blocks.filter(({ kind }, index) => kind !== 'point' || telling.has(lists[index]!));
 }
 
 function withoutVerdicts(blocks: Block[]) {
@@ -64,8 +67,7 @@ function withoutAsides(blocks: Block[], language: Language) {
   const leadsIn = (index: number, form = LEADS_IN) => form.test(withoutBold(lines[index]?.text ?? ''));
   const isLedIn = (index: number) =>
     lines[index]!.kind !== 'heading' && !isAside[index - 1] && leadsIn(index - 1, /[:：]$/);
-  let list = 0;
-  const lists = lines.map((_, index) => (isListed(index) ? list : (list++, -1)));
+  const lists = listsAmong(lines.map((_, index) => isListed(index)));
   for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[index]!)) {
     const [start = 0] = own;
     const share = lines[start]!.kind === 'row' ? 1 : 0.5;
@@ -97,7 +99,7 @@ function withoutAsides(blocks: Block[], language: Language) {
 
 /** All that a text holds, apart from what is there to be chosen from. */
 export function blocksWithLanguage(source: string): { blocks: Block[]; language: Language } {
-  const blocks = withoutVerdicts(withoutAgenda(withoutSources(blocksOf(source)))).map((block) =>
+  const blocks = withoutVerdicts(withoutContents(withoutSources(blocksOf(source)))).map((block) =>
     block.kind === 'heading' ? { ...block, text: block.text.replace(AROUND_HEADING, '') } : block,
   );
   return { blocks, language: languageOf(blocks.map((block) => textOf(block).slice(0, 300)).join(' ')) };
