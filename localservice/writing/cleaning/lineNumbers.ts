@@ -23,12 +23,15 @@ function countedFrom(start: number, numbers: Found[]) {
   return counted;
 }
 
+/** A table counts in steps of five as well, and each of its numbers matters. */
+const isProse = (text: string) => text.replace(/\P{L}/gu, '').length > text.length / 2;
+
 /** Without the numbers at the edge of a printed article, which are copied into the midst of its sentences. */
 export function withoutLineNumbers(text: string) {
   const numbers = Array.from(text.matchAll(NUMBER), ({ index, 0: digits }) => ({ index, number: Number(digits) }));
   const counted = numbers.flatMap(({ number }, start) => {
     const chain = number === STEP || number === 2 * STEP ? countedFrom(start, numbers) : [];
-    return chain.length < FEWEST ? [] : chain;
+    return chain.length >= FEWEST && isProse(text.slice(chain[0]!.index, chain.at(-1)!.index)) ? chain : [];
   });
   const places = new Set(counted.map(({ index }) => index));
   if (places.size === 0) return text;

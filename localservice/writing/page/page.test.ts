@@ -378,6 +378,21 @@ test('an agenda is left out, and a list of kinds is kept whole', () => {
   assert.deepEqual(textsIn(slides), ['Meander.', 'Delta.', 'Rapids.', 'It bends.']);
 });
 
+test('the numbers of printed lines are left out, and those of a table stay', () => {
+  const lines = Array.from({ length: 6 }, (_, index) => 5 * (index + 1));
+  const story = 'The caravan went on through the sand until it came to a well, where all of them drank. '.repeat(2);
+  assert.doesNotMatch(textsIn(lines.map((line) => story + line).join(' ')).join(' '), /\d/);
+  const chances = ' 0.6870 | 0.8054 | 0.8783 | 0.9343 |'.repeat(4);
+  const rows = lines.map((line) => `| ${line} |${chances}`);
+  const { sections } = pageOf(
+    `# Chances\n\n| Throws |${' Chance |'.repeat(16)}\n${'|---'.repeat(17)}|\n${rows.join('\n')}`,
+  );
+  assert.deepEqual(
+    sections[0]?.tables[0]?.rows.slice(1).map(([throws]) => throws),
+    lines.map(String),
+  );
+});
+
 test('a heading ends the list above it', () => {
   const { sentences } = pageOf('# Port\n\n- Ann Smith\n\n## Tides\n\n  - The moon draws the water towards it.');
   assert.deepEqual([sentences.at(-1)?.under, sentences.at(-1)?.heading], [null, 'Tides']);
