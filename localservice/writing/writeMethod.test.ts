@@ -196,7 +196,7 @@ test('what a table tells of its rows is asked by naming the row', () => {
   ]);
 });
 
-test('where the things stand in the columns of a table, a question names its column', () => {
+test('beside a cell stand those of its row, where these are alike', () => {
   const questions = write(
     'quiz',
     `| Property | P-waves | S-waves | L-waves |
@@ -206,7 +206,7 @@ test('where the things stand in the columns of a table, a question names its col
   );
   assert.deepEqual(
     questions
-      .find(({ question }) => question === 'S-waves: Speed?')
+      .find(({ question }) => question === 'Speed: S-waves?')
       ?.options.map(({ text }) => text)
       .sort(),
     ['3 km/s', '3.5 km/s', '6 km/s'],

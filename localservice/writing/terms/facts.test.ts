@@ -18,6 +18,17 @@ function factsIn(text: string) {
   );
 }
 
+test('terms that differ in their signs alone are two, and a single row tells of its titles', () => {
+  assert.deepEqual(factsIn('- YED > 0: a normal good\n- YED < 0: an inferior good'), [
+    'YED > 0 = A normal good',
+    'YED < 0 = An inferior good',
+  ]);
+  assert.deepEqual(factsIn('| Capital | Currency |\n| --- | --- |\n| Lima | sol |'), [
+    'Capital = Lima',
+    'Currency = sol',
+  ]);
+});
+
 test('a definition is lifted out of its sentence, in the forms of each language', () => {
   const cases: [text: string, fact: string][] = [
     ['Osmosis is the movement of water through a membrane.', 'Osmosis = The movement of water through a membrane'],

@@ -131,15 +131,11 @@ function factsOfSections({ sections, language, title }: Page): Unweighed<Fact>[]
   });
 }
 
-const TURNS = /, (?:while|whereas|but|and|während|aber|tandis que|alors que|mais|mientras(?: que)?|pero) /;
-
 /** "Leaves look green because they reflect green light." */
 function factsOfReasons({ sentences, language }: Page): Unweighed<Fact>[] {
   const { because, ask } = language.phrasing;
   return sentences.flatMap((sentence): Unweighed<Fact> | [] => {
-    const { so: whole = '', why = '' } = because?.exec(sentence.text.replace(/[.。]$/, ''))?.groups ?? {};
-    // "… rises, while it falls here because …" gives a reason for the last part alone.
-    const so = TURNS.test(whole) ? '' : whole;
+    const { so = '', why = '' } = because?.exec(sentence.text.replace(/[.。]$/, ''))?.groups ?? {};
     const lengths = [so, why].map((part) => part.split(' ').length);
     if (lengths.some((length) => length < 4 || length > MOST_WORDS_OF_REASON)) return [];
     // "… were drawn by its riches and, thanks to …", "(for example, Thor, if he is angry …"

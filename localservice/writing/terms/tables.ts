@@ -1,5 +1,4 @@
 // Finds what a table tells: a term and its meaning, two lists, or something of each row.
-import type { Language } from '../../language/languages/language.ts';
 import { capitalised, wordsOf } from '../../language/words.ts';
 import type { Page } from '../page/page.ts';
 import type { Fact, Unweighed } from './fact.ts';
@@ -15,11 +14,6 @@ const TELLS_MEANING =
 /** Two kinds of one thing */
 const areKinds = (titles: string[][]) =>
   titles.every((words) => words.length > 1 && words.at(-1)!.toLowerCase() === titles[0]!.at(-1)!.toLowerCase());
-
-const haveWordInCommon = ([first = '', ...others]: string[], { smallWords }: Language) =>
-  wordsOf(first).some(
-    (word) => !smallWords.has(word.toLowerCase()) && others.every((other) => wordsOf(other).includes(word)),
-  );
 
 export function factsOfTables(
   { sections, sentences, language }: Page,
@@ -59,23 +53,14 @@ export function factsOfTables(
       };
       // A single row tells something of each title above it.
       if (rows.length === 1) return titles.flatMap((title, column) => fact(title, rows[0]![column] ?? '', 0, 0));
-      // "P-waves" beside "S-waves": the things stand in the columns, and what is told of them in the rows.
-      const isTurned =
-        titles.length > 2 &&
-        haveWordInCommon(titles.slice(1), language) &&
-        !haveWordInCommon(
-          rows.map(([name = '']) => name),
-          language,
-        );
       return rows.flatMap(([name = '', ...cells], row) =>
         cells.flatMap((cell, column) => {
           const title = titles[column + 1] ?? '';
           if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
-          const [thing, feature] = isTurned ? [title, name] : [name, title];
           // "1" names nothing.
-          const isNamed = [thing, feature || thing].every((text) => !/^\P{L}{0,3}$/u.test(text));
-          if ((!feature && cells.length > 1) || !isNamed) return [];
-          return fact(feature ? ask.cell(thing, feature) : thing, cell, row, isTurned ? -row - 1 : column, thing);
+          const isNamed = [name, title || name].every((text) => !/^\P{L}{0,3}$/u.test(text));
+          if ((!title && cells.length > 1) || !isNamed) return [];
+          return fact(title ? ask.cell(name, title) : name, cell, row, column, name);
         }),
       );
     }),
