@@ -31,6 +31,19 @@ function languageOfSheet(words: string[]) {
   return isClear ? best.language : OTHER;
 }
 
+/** The languages, the one with most small words among these first. `alone` are those of no other. */
+const bySmallWords = (words: string[]) =>
+  KNOWN.map((language) => {
+    const own = words.filter((word) => language.smallWords.has(word));
+    const alone = own.filter((word) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1);
+    return { language, own, alone };
+  }).sort(
+    (one, other) =>
+      other.own.length - one.own.length ||
+      other.alone.length - one.alone.length ||
+      commonIn(words, other.language) - commonIn(words, one.language),
+  );
+
 function likeliestOf(text: string): Language {
   const words = wordsOf(text.slice(0, SAMPLE_LENGTH)).map(fold);
   const [best] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.markers.has(word)) }))
@@ -39,18 +52,8 @@ function likeliestOf(text: string): Language {
     .sort((a, b) => b.hits.length - a.hits.length);
   if (best && best.hits.length > words.length * MIN_MARKER_SHARE) return best.language;
   // A sentence or two may have a single marker or none. Their small words show whose they are.
-  const shares = KNOWN.map((language) => {
-    const own = words.filter((word) => language.smallWords.has(word));
-    const alone = own.filter((word) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1);
-    return { language, share: own.length / words.length, alone: alone.length };
-  });
-  const [closest] = shares.sort(
-    (one, other) =>
-      other.share - one.share ||
-      other.alone - one.alone ||
-      commonIn(words, other.language) - commonIn(words, one.language),
-  );
-  if (closest && closest.share > MIN_SMALL_WORD_SHARE) return closest.language;
+  const [closest] = bySmallWords(words);
+  if (closest && closest.own.length > words.length * MIN_SMALL_WORD_SHARE) return closest.language;
   return languageOfSheet(words);
 }
 
@@ -80,10 +83,6 @@ export function languageOfSentence(text: string): Language {
   const words = wordsOf(text)
     .map(fold)
     .filter((word) => !/^\d+$/.test(word));
-  const isOwn = (word: string) => KNOWN.filter(({ smallWords }) => smallWords.has(word)).length === 1;
-  const [nearest] = KNOWN.map((language) => ({ language, hits: words.filter((word) => language.smallWords.has(word)) }))
-    .filter(({ hits }) => hits.length >= words.length * MIN_SHARE_IN_SENTENCE)
-    .filter(({ hits }) => new Set(hits).size > 1 || hits.some(isOwn))
-    .sort((a, b) => b.hits.length - a.hits.length || commonIn(words, b.language) - commonIn(words, a.language));
-  return nearest?.language ?? OTHER;
+  const nearest = bySmallWords(words).find(({ own, alone }) => new Set(own).size > 1 || alone.length > 0);
+  return nearest && nearest.own.length >= words.length * MIN_SHARE_IN_SENTENCE ? nearest.language : OTHER;
 }

@@ -16,6 +16,7 @@ const INITIAL = /(?<![\p{L}\p{M}\p{N}°'’])(?!\p{sc=Greek})\p{L}\.$/u;
 const DATED = new RegExp(`\\d ${ERA}$`, 'u');
 const DATES = new RegExp(`\\d ${ERA}`, 'gu');
 const KING = /\p{Lu}\p{Ll}+ [IVX]+\.$/u;
+/** "2. Phase", "am 3. Oktober" */
 const ORDINAL = /(?:^|(?:^| )(?:[ai]m|vom|zum|bis|de[mnrs]|das|die|ins|\d\. (?:und|oder|bis)) )\d{1,2}\.$/i;
 /** "Art. 5", "mind. 3 m", "9. Nov. 1989", while "change your mind." is the end. */
 const BEFORE_FIGURE = new RegExp(`(?<!\\p{L})(?:Art|aprox|m[aá]x|mind|${SHORT_MONTHS})\\.$`, 'iu');
@@ -35,8 +36,6 @@ const isClosedWord = (word: string) =>
 const LOOK_BACK = 21;
 
 function endsSentence(before: string, after: string) {
-  // "2. Phase"
-  if (/^\d{1,2}\.$/.test(before)) return false;
   if (BEFORE_FIGURE.test(before) && /^\d/.test(after)) return false;
   // "3 mar. 1918"
   if (/\d \p{L}{3}\.$/u.test(before) && /^\d{4}(?!\d)/.test(after)) return false;

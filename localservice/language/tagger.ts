@@ -28,24 +28,11 @@ const tag = (text: string) =>
 /** Tagging takes long, and several things are asked of each text. */
 export const tagged = remembering(tag, 1000);
 
-/** Runs of words that `belongs` takes, without a sign between them. */
-function runsOf(words: Tagged[], belongs: (word: Tagged, before: Tagged | undefined) => boolean) {
-  const runs: string[][] = [[]];
-  for (const [index, word] of words.entries()) {
-    const before = words[index - 1];
-    if (before && before.post !== ' ') runs.push([]);
-    if (belongs(word, before)) runs.at(-1)?.push(word.text);
-    else runs.push([]);
-  }
-  return runs.filter((run) => run.length > 0).map((run) => run.join(' '));
-}
-
-const peopleIn = (text: string) => runsOf(tagged(text), ({ tags }) => tags.includes('Person'));
-
 /** "Darwin" for "Charles Darwin", while "Henry VIII" is called nothing else. */
 export function surnameIn(name: string) {
   const surname = / (\p{Lu}\p{L}*\p{Ll}{2})$/u.exec(name)?.[1];
-  return surname && peopleIn(name)[0] === name ? surname : undefined;
+  const people = surname ? tagged(name).filter(({ tags }) => tags.includes('Person')) : [];
+  return people.map(({ text }) => text).join(' ') === name ? surname : undefined;
 }
 
 /** "ATP synthase" for "enzyme ATP synthase", and "insulin" for "hormone insulin", while "messenger RNA" is a kind of its own. */
