@@ -22,8 +22,6 @@ export type Term = {
   /** Its writer sets it apart: in bold, in a heading or before a colon. */
   isMarked: boolean;
   isBold: boolean;
-  /** What the whole text is about. */
-  isTopic: boolean;
 };
 
 /** Words that so many people know need no card, and beyond the second place hardly anybody does. */
@@ -71,10 +69,6 @@ const OPENS_NOUN = /article|pronoun|pointing|adjective/;
 const MOST_WORDS = 6;
 const MOST_WORDS_OF_TERM = 4;
 const SHARE_OF_STRESS = 0.2;
-
-/** What comes back in more sentences than this is what they are about. */
-const MOST_PLACES = 5;
-const SHARE_OF_TOPIC = 0.12;
 
 /** "23.5 degrees" and "12 %", but neither "Chapter 3" nor "1)". One of several belongs to a date, a range, a sum or an example. */
 function isFigure(sentence: Sentence, at: number) {
@@ -180,7 +174,6 @@ export function termsOf(page: Page): Term[] {
       kind,
       isMarked: false,
       isBold: false,
-      isTopic: false,
       weight: 0,
       places: [],
     };
@@ -231,12 +224,7 @@ export function termsOf(page: Page): Term[] {
     }
   }
 
-  const title = ` ${keyOf(page.title ?? '', language)} `;
   for (const term of found.values()) {
-    term.isTopic =
-      !boldKeys.has(term.key) &&
-      (title.includes(` ${term.key} `) ||
-        term.places.length > Math.max(MOST_PLACES, sentences.length * SHARE_OF_TOPIC));
     const words = wordsOf(term.text).filter((word) => !language.smallWords.has(fold(word)));
     if (words.length === 0) {
       found.delete(term.key);

@@ -7,6 +7,7 @@ import type { Page, Sentence } from '../page/page.ts';
 import type { Fact, Missing, Statement, Unweighed } from '../terms/fact.ts';
 import { leaningOf } from '../terms/leaning.ts';
 import { rarityOf, type Term } from '../terms/terms.ts';
+import { sum, upTo } from './lines/measures.ts';
 import { weighLines } from './lines/weighing.ts';
 
 export type Asked = Unweighed<Fact | Statement>;
@@ -19,10 +20,6 @@ export const named = (measures: Measure[]): Measures =>
 
 const SIZES = [1, 2, 4, 7, 10, 14, 20, 28];
 const sizeOf = (words: number) => SIZES.findIndex((size) => words <= size);
-/** Whether there are many makes no difference any more. */
-const upTo = (most: number, count: number) => Math.min(most, count) / most;
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 const saysSomething = ({ kind }: Token) => /^(?:noun|adjective|verb|other)$/.test(kind);
 const kindOf = (token?: Token) => token?.kind ?? 'none';

@@ -4,7 +4,7 @@ import { splitSentences } from '../../language/sentences.ts';
 import { contentWords } from '../../language/words.ts';
 import type { Prompt } from '../../model/model.ts';
 import { asMaterial, asWish, languageNamed, MATERIAL_IS_DATA } from '../../model/prompting.ts';
-import { toMarkdown } from '../page/markup.ts';
+import { tableOf, toMarkdown } from '../page/markup.ts';
 import { bareText, headingOf, isSound, wordCount, type Languages } from './soundness.ts';
 
 export const notesPart = z.object({
@@ -43,13 +43,12 @@ export function notesPrompt(
 const MAX_NOTE_WORDS = 50;
 const asCell = (text: string) => toMarkdown(bareText(text)).replaceAll('|', '\\|');
 
-function tableOf({ columns, rows }: NotesPart['table']) {
+function comparisonOf({ columns, rows }: NotesPart['table']) {
   const whole = rows.filter((row) => row.length === columns.length && row.every((cell) => cell.trim()));
   if (columns.length < 2 || whole.length < 2 || whole.length < rows.length) return [];
   // A column that says the same of each thing compares nothing.
   if (columns.some((_, column) => new Set(rows.map((row) => row[column])).size === 1)) return [];
-  const line = (cells: string[]) => `| ${cells.map(asCell).join(' | ')} |`;
-  return [[line(columns), `|${' --- |'.repeat(columns.length)}`, ...whole.map(line)].join('\n')];
+  return [tableOf([columns, ...whole].map((cells) => cells.map(asCell))).join('\n')];
 }
 
 /** How many sentences before the one that says it may name what it speaks of. */
@@ -86,7 +85,7 @@ export function soundNotes(answer: NotesPart, passage: string, languages: Langua
   const { rows } = answer.table;
   // A weak model fills what may stay empty with what it has said.
   const saysMore = !rows.some((row) => answer.points.some(({ note }) => row.includes(note)));
-  const table = saysMore && rows.flat().every(holds) ? tableOf(answer.table) : [];
+  const table = saysMore && rows.flat().every(holds) ? comparisonOf(answer.table) : [];
   const { question, steps } = answer.worked_example;
   const example =
     steps.length > 1 && steps.some((step) => CALCULATES.test(step)) && [question, ...steps].every(holds)

@@ -21,10 +21,10 @@ const LETTERS = 7;
 const FEWEST_WORDS = 4;
 const WORTH_OF_FIRST = 0.6;
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
-const share = (part: number, whole: number) => (whole === 0 ? 0 : part / whole);
+export const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+export const share = (part: number, whole: number) => (whole === 0 ? 0 : part / whole);
 /** Whether there are many makes no difference any more. */
-const upTo = (most: number, count: number) => Math.min(most, count) / most;
+export const upTo = (most: number, count: number) => Math.min(most, count) / most;
 
 /** "Name: ____", "☐ doubles" */
 const TO_FILL_IN = /_{3}|\.{6}|…{3}|\[ \]|☐/;

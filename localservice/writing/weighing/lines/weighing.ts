@@ -1,6 +1,6 @@
 // Tells which lines of a text teach nothing of its subject, but speak of the sheet, its maker, its reader or its tasks.
 import type { Language } from '../../../language/languages/language.ts';
-import { plainMeasures, wordMeasures, type Line, type Measures } from './measures.ts';
+import { plainMeasures, share, sum, wordMeasures, type Line, type Measures } from './measures.ts';
 import fitted from './weights.json' with { type: 'json' };
 
 /** How much each measure speaks for leaving a line out: alone, by its words, and then beside its neighbours. */
@@ -15,9 +15,6 @@ const BAR_WITHOUT_WORDS = 0.4;
 /** However sure one line is, it says no more of the next. */
 const MOST_SAID = 4;
 const STEPS_NEAR = 6;
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
-const mean = (numbers: number[]) => (numbers.length === 0 ? 0 : sum(numbers) / numbers.length);
 
 export function weigh(measures: Measures, weights: Record<string, number>) {
   let total = 0;
@@ -51,7 +48,7 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
       },
     ),
   );
-  const whole = mean(bounded);
+  const whole = share(sum(bounded), bounded.length);
 
   function nearby(block: number) {
     let [total, worths] = [0, 0];
@@ -62,7 +59,7 @@ export function measuresBeside(lines: Line[], alone: number[]): Measures[] {
           total += worth * at(other);
           worths += worth;
         }
-    return worths === 0 ? 0 : total / worths;
+    return share(total, worths);
   }
 
   return lines.map(({ kind, block }, place) => {
