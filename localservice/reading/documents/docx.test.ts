@@ -147,18 +147,11 @@ test('a line ends where its writer has ended it', () => {
     assert.deepEqual(read(body.replaceAll('<w:br/>', '</w:t><w:br/><w:t>')), lines);
 });
 
-test('a numbered title opens the text below it, and options keep their letters', () => {
+test('a numbered title opens the text below it', () => {
   const title = item('Waves').replace('<w:rPr>', '<w:rPr><w:b/>');
   assert.deepEqual(read(p('Contents'), title, p('They wear the cliff.'), title, item('Tides')), [
     ...['Contents', '#### Waves', 'They wear the cliff.', '- Waves', '- Tides'],
   ]);
-  const options = `${['Swash', 'Fetch'].map(item).join('')}${p('Answer: b')}${item('Spit')}`;
-  const docx = zipFile({
-    'word/document.xml': `<w:document><w:body>${options}</w:body></w:document>`,
-    'word/numbering.xml': `<w:numbering><w:abstractNum w:abstractNumId="1"><w:lvl><w:numFmt w:val="lowerLetter"/></w:lvl></w:abstractNum>
-      <w:num w:numId="1"><w:abstractNumId w:val="1"/></w:num></w:numbering>`,
-  });
-  assert.deepEqual(readDocx(docx).blocks, ['- a) Swash', '- b) Fetch', 'Answer: b', '- a) Spit']);
 });
 
 test('entries that are typed side by side stay apart', () => {

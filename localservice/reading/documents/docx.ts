@@ -18,14 +18,13 @@ import { asSeen, signAt } from './symbolFonts.ts';
 import { typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
-/** `firstLetter` marks the options of a question. */
-type Level = { indent?: number; firstLetter?: string };
+/** `lists` tells how far each level of each list is set in. */
 type Looks = {
   diagramsIn: (paragraph: Element) => string[];
   styles: Map<string | undefined, Style>;
-  lists: Map<string | undefined, Level[]>;
+  lists: Map<string | undefined, (number | undefined)[]>;
 };
-type Point = { list: string | undefined; level: number; indent: number; firstLetter?: string; number?: number };
+type Point = { list: string | undefined; level: number; indent: number };
 type WrittenRun = Run & { underlined?: boolean; shift?: { height: string; text: string } };
 
 /** Deleted text of tracked changes, and boxes beside the text. */
@@ -102,10 +101,7 @@ function readLists(numbering: Parent): Looks['lists'] {
   const forms = new Map(
     allOf(numbering, 'abstractNum').map((form) => [
       form.attribs['w:abstractNumId'],
-      childrenOf(form, 'lvl').map((level, depth) => ({
-        indent: indentOf(childOf(level, 'pPr')),
-        firstLetter: { upperLetter: 'A', lowerLetter: depth === 0 ? 'a' : undefined }[settingOf(level, 'numFmt') ?? ''],
-      })),
+      childrenOf(form, 'lvl').map((level) => indentOf(childOf(level, 'pPr'))),
     ]),
   );
   return new Map(
@@ -169,8 +165,8 @@ function pointOf(properties: Element | undefined, style: Style | undefined, { li
   const list = settingOf(numbering, 'numId');
   if (list === NO_LIST || !(numbering || style?.isList)) return undefined;
   const level = Number(settingOf(numbering, 'ilvl') ?? 0);
-  const { indent = (level + 1) * USUAL_INDENT, firstLetter } = lists.get(list)?.[level] ?? {};
-  return { list, level, indent: indentOf(properties) ?? indent, firstLetter };
+  const usual = lists.get(list)?.[level] ?? (level + 1) * USUAL_INDENT;
+  return { list, level, indent: indentOf(properties) ?? usual };
 }
 
 /** Many number their titles as a list, with text between its points. */
@@ -195,13 +191,9 @@ function paragraphBlocks(element: Element, looks: Looks, above: Point[]): string
 
   const point = pointOf(properties, style, looks);
   if (point && !(isTitle(runs) && standsAlone(element, looks))) {
-    let before: Point | undefined;
-    while (above.length > 0 && !isWithin(point, above.at(-1)!)) before = above.pop();
-    const number = before?.list === point.list ? (before?.number ?? 0) + 1 : 1;
-    above.push({ ...point, number });
-    // "The answer is C."
-    const letter = point.firstLetter && `${String.fromCharCode(point.firstLetter.charCodeAt(0) + number - 1)}) `;
-    return [listItem([{ text: letter ?? '' }, ...withColon(runs)], above.length - 1)];
+    while (above.length > 0 && !isWithin(point, above.at(-1)!)) above.pop();
+    above.push(point);
+    return [listItem(withColon(runs), above.length - 1)];
   }
   const indent = (indentOf(properties) ?? style?.indent ?? 0) + LEAST_INDENT;
   while (above.length > 0 && indent < above.at(-1)!.indent) above.pop();
