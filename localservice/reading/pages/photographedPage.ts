@@ -96,6 +96,8 @@ export function pageOf(photographed: PhotographedLine[], size: number): Page {
     const goesOn = steps[index]! > SAME_LEVEL && steps[index]! < usualStep * APART && !headings.has(lines[index - 1]!);
     const isHeading =
       !goesOn &&
+      // Beside the small print of captions, a page's running title looks large.
+      photographed[index]!.size > usualSize &&
       isTall(line, text) &&
       text.length <= LONGEST_HEADING &&
       /^[^=]*(?:\p{L}{3}|\p{Lo}{2})[^=]*$/u.test(text);
