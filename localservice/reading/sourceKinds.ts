@@ -12,7 +12,7 @@ const KINDS: Record<FileKind, { extensions: string; contentType: RegExp }> = {
   epub: { extensions: 'epub', contentType: /^application\/epub/ },
   image: { extensions: 'jpg jpeg png gif webp heic heif bmp tif tiff', contentType: /^image\// },
   audio: { extensions: 'mp3 m4a wav aac ogg oga opus flac mp4 webm mov avi mkv', contentType: /^(audio|video)\// },
-  text: { extensions: 'txt md csv', contentType: /^text\/(plain|markdown|csv)/ },
+  text: { extensions: 'txt md csv srt vtt', contentType: /^text\/(plain|markdown|csv|vtt)|subrip/ },
 };
 
 export const extensionOf = (filename: string) => /\.([a-z\d]{1,5})$/i.exec(filename)?.[1]?.toLowerCase();

@@ -11,6 +11,8 @@ export const SOURCE_FILE_EXTENSIONS: ReadonlyMap<string, string> = new Map([
   ['application/rtf', 'rtf'],
   ['text/rtf', 'rtf'],
   ['text/plain', 'txt'],
+  ['application/x-subrip', 'srt'],
+  ['text/vtt', 'vtt'],
   ['image/jpeg', 'jpg'],
   ['image/png', 'png'],
   ['image/gif', 'gif'],
