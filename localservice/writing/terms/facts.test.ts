@@ -23,6 +23,8 @@ test('terms that differ in their signs alone are two, and a single row tells of 
     'YED > 0 = A normal good',
     'YED < 0 = An inferior good',
   ]);
+  const [own] = factsIn('# Demand\n\n## PED < 1\n\n- PED < 1: people need it\n- Salt: hardly any demand lost');
+  assert.equal(own, 'PED < 1 = People need it');
   assert.deepEqual(factsIn('| Capital | Currency |\n| --- | --- |\n| Lima | sol |'), [
     'Capital = Lima',
     'Currency = sol',

@@ -90,7 +90,7 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
       pair.under &&
       wordsOf(pair.under).length <= MOST_WORDS_OF_SETTING &&
       !isLoose(tokensOf(pair.under, language)) &&
-      !keyOf(pair.under, language).includes(key);
+      !keyOfTerm(pair.under).includes(key);
     const setting = isSet ? pair.under! : undefined;
     const isBare = !/[\p{L}\p{Co}]/u.test(pair.meaning);
     return {
