@@ -34,12 +34,8 @@ export function withoutLineNumbers(text: string) {
     return chain.length >= FEWEST && isProse(text.slice(chain[0]!.index, chain.at(-1)!.index)) ? chain : [];
   });
   const places = new Set(counted.map(({ index }) => index));
-  if (places.size === 0) return text;
-  return text.replace(
-    /(\S?)(\s*)(?<![\p{L}\d.,:/–])(?<=[\s-]|^)(\d{1,3})(\s+|$)(?=(\S*))/gu,
-    (all, before: string, space: string, digits: string, gap: string, next: string, index: number) => {
-      if (!places.has(index + before.length + space.length)) return all;
-      return before === '-' && /^\p{Ll}/u.test(next) && !/^(?:und|oder|bis|and|or|to)$/.test(next) ? '' : `${before} `;
-    },
-  );
+  return text
+    .replace(NUMBER, (digits, index: number) => (places.has(index) ? '\ue003' : digits))
+    .replace(/-\s*\ue003\s+(?!(?:und|oder|bis|and|or|to)\s)(?=\p{Ll})/gu, '')
+    .replace(/\s*\ue003\s*/g, ' ');
 }

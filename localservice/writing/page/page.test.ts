@@ -381,7 +381,8 @@ test('an agenda is left out, and a list of kinds is kept whole', () => {
 test('the numbers of printed lines are left out, and those of a table stay', () => {
   const lines = Array.from({ length: 6 }, (_, index) => 5 * (index + 1));
   const story = 'The caravan went on through the sand until it came to a well, where all of them drank. '.repeat(2);
-  assert.doesNotMatch(textsIn(lines.map((line) => story + line).join(' ')).join(' '), /\d/);
+  const article = textsIn(lines.map((line) => `${story}The cara- ${line} van went on. `).join(''));
+  assert.equal(article.filter((text) => text === 'The caravan went on.').length, lines.length);
   const chances = ' 0.6870 | 0.8054 | 0.8783 | 0.9343 |'.repeat(4);
   const rows = lines.map((line) => `| ${line} |${chances}`);
   const { sections } = pageOf(

@@ -2,6 +2,7 @@ import { languageOf } from '../../language/languageOf.ts';
 import type { Language } from '../../language/languages/language.ts';
 import { contentWords, wordsOf } from '../../language/words.ts';
 import { BOLD_END, BOLD_START, sealFormulas, stripMarkup, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
+import { isWhole } from '../terms/quotable.ts';
 
 /** What a model invents has words that the text before it lacks. */
 const KNOWN_WORDS = 0.6;
@@ -20,14 +21,9 @@ export const figuresIn = (text: string) => unseal(text).match(/\d+(?:[.,]\d+)*/g
 /** The languages of what was read, and of what was to be written. Those that the rules don't know are all one. */
 export type Languages = { read: Language; written: Language };
 
-const count = (text: string, sign: RegExp) => text.match(sign)?.length ?? 0;
-/** Whether brackets and quotes come in pairs. */
-const isBalanced = (text: string) =>
-  count(text, /[(（]/g) === count(text, /[)）]/g) && count(text, /["“”„]/g) % 2 === 0;
-
 /** Whether a model's sentence can rest on the `source` that it had: no new figures, few new words, and the right language. */
 export function isSound(text: string, source: string, { read, written }: Languages) {
-  if (!isBalanced(text) || figuresIn(text).some((figure) => !source.includes(figure))) return false;
+  if (!isWhole(text) || figuresIn(text).some((figure) => !source.includes(figure))) return false;
   if (read !== written) return languageOf(text) !== read;
   // Without a list of small words, every sentence would look new.
   if (written.smallWords.size === 0) return languageOf(text) === written;
