@@ -36,14 +36,6 @@ const HALVES = /(?:[:：–=]| \|) \S/;
 /** "Exercise 3" */
 const NUMBERED = /^\P{L}*\p{L}+\P{L}{1,3}\d+\P{L}*$/u;
 
-const names = new Map<string, Map<string, string>>();
-
-/** "heading: short", put together once only. */
-function nameIn(form: string, name: string) {
-  const own = names.get(form) ?? names.set(form, new Map()).get(form)!;
-  return own.get(name) ?? own.set(name, `${form}: ${name}`).get(name)!;
-}
-
 /** How a line opens tells whether it sets a task. */
 export function wordMeasures(text: string, { smallWords }: Language): Measures {
   const words = wordsOf(withoutBold(text)).flatMap((word, at) => {
@@ -130,7 +122,7 @@ export function plainMeasures(lines: Line[], language: Language): Measures[] {
     const form = kind === 'paragraph' && whole.length > 1 ? 'sentence' : kind;
     const named = new Map<string, number>();
     for (const [name, value] of Object.entries(measures))
-      if (value !== 0) named.set(name, value).set(nameIn(form, name), value / 2);
+      if (value !== 0) named.set(name, value).set(`${form}: ${name}`, value / 2);
     return named;
   });
 }
