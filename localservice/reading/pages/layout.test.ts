@@ -175,3 +175,18 @@ test('a PDF with the same page for each group keeps its text', async () => {
   }));
   assert.match((await read(page, page)).join(' '), /Task a .*Task l /s);
 });
+
+test('a sentence goes on in the next column, also with a name, and a formula keeps its minus', async () => {
+  const lines = (x: number, ...texts: string[]) => texts.map((text, index) => ({ text, x, y: 100 + index * 12 }));
+  const blocks = await read([
+    ...lines(60, 'Tea and silk were carried over land', 'for many months, and by traders from'),
+    ...lines(320, 'India and from Persia.'),
+    { text: '\x96', x: 320, y: 160 },
+    { text: 'D', x: 327, y: 160, font: 'Symbol' },
+    { text: 'U = k(T \x96 t)', x: 334, y: 160 },
+  ]);
+  assert.deepEqual(blocks, [
+    'Tea and silk were carried over land for many months, and by traders from India and from Persia.',
+    '– ΔU = k(T – t)',
+  ]);
+});

@@ -15,6 +15,8 @@ type Passage = {
   isItem: boolean;
   first: Line;
   last: Line;
+  /** How far to the right its lines go, if there are several. */
+  widest?: number;
   listing?: string[];
   table?: PrintedTable;
 };
@@ -27,8 +29,8 @@ const LABEL = /^(?!.*(?:\p{Lo}|\p{L}{2}|[.:]$))\S{1,5}$/u;
 /** The points of an outline. Tasks are told by "b)", as others refer to them. */
 const OUTLINED = /^(?:\d{1,2}|\p{L}|[ivx]{2,5})\.(?= )/u;
 const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
-/** Large print that ends like a sentence, or holds a whole one and more, is no heading. */
-const READS_ON = /[.,;]$|^.{30,}\p{Ll}{3}[.!?] \p{Lu}.{30}/u;
+/** Large print that ends like a sentence or a line of code, or holds a whole one and more, is no heading. */
+const READS_ON = /[.,;{}]$|^.{30,}\p{Ll}{3}[.!?] \p{Lu}.{30}/u;
 const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
 /** How many footnotes, captions and labels may stand between the two halves of a sentence. */
 const INTERRUPTIONS = 8;
@@ -136,9 +138,16 @@ function usualLeading(lines: Line[], body: number) {
 
 function begin(line: Line): Passage {
   const [first = { text: '' }, ...rest] = line.runs;
-  const isItem = BULLET.test(first.text + (rest[0]?.text ?? ''));
+  const isItem = BULLET.test(first.text + (rest[0]?.text ?? '')) && !isNegative(line);
   const runs = [{ ...first, text: isItem ? `${first.text} `.replace(BULLET, '').slice(0, -1) : first.text }, ...rest];
   return { runs, size: line.size, isItem, first: line, last: line };
+}
+
+/** "–" right before a formula is its minus: "– ms$\\frac{dT}{dt}$ = k(T₂ – T₁)" */
+function isNegative({ pieces = [], size, runs }: Line) {
+  const [dash, next] = pieces.filter(({ text }) => text.trim());
+  const isTight = dash && next && /^[-–]$/.test(dash.text.trim()) && next.left - dash.right < size * 0.3;
+  return isTight === true && /^[^\p{L}]*(?:\p{L}{1,3}(?!\p{L})|\$).*=/u.test(plain(runs));
 }
 
 /** The last line of a paragraph may be nothing but a name from the code. */
@@ -204,11 +213,21 @@ function isExplainedBy({ runs, last, isItem }: Passage, line: Line, page: Page) 
 /** The passage whose sentence the line takes up again, on the next page or in the next column. */
 function interrupted(passages: Passage[], current: Passage | undefined, line: Line) {
   const isFurtherDown = current?.size === line.size && line.y > current.last.y;
-  if (isFurtherDown || !/^\p{Ll}/u.test(wordsOf(line))) return undefined;
+  if (isFurtherDown) return undefined;
   const open = passages.slice(-INTERRUPTIONS).findLast(({ size, listing }) => size >= line.size || listing);
-  const tail = open ? wordsOf(open.last) : '';
-  return open?.size === line.size && tail.length > 30 && !SENTENCE_END.test(tail) ? open : undefined;
+  if (!open || (!/^(?!\p{sc=Greek})\p{Ll}/u.test(wordsOf(line)) && !(open === passages.at(-1) && mayGoOn(open, line))))
+    return undefined;
+  const tail = wordsOf(open.last);
+  return open.size === line.size && tail.length > 30 && !SENTENCE_END.test(tail) ? open : undefined;
 }
+
+/** A name or a German noun may come first on the next page, below a line that is full. */
+const mayGoOn = ({ widest = Infinity, last }: Passage, { runs, opensEntry, size }: Line) =>
+  /^\p{Lu}\p{Ll}/u.test(plain(runs)) &&
+  !ENTRY.test(plain(runs)) &&
+  !opensEntry &&
+  !runs[0]?.bold &&
+  last.right > widest - size / 2;
 
 /** A hyphen at the end of a line stays only in a word that the text writes with one elsewhere. */
 function append(passage: Passage, line: Line, compounds: Set<string>) {
@@ -221,5 +240,6 @@ function append(passage: Passage, line: Line, compounds: Set<string>) {
   const kept = end.text.trimEnd();
   const gap = stem || UNSPACED.test(before) || /(\u00ad|\S—)$/.test(kept) ? '' : ' ';
   passage.runs.push({ ...end, text: isSplit ? kept.slice(0, -1) : kept + gap }, ...line.runs);
+  passage.widest = Math.max(passage.widest ?? passage.last.right, line.right);
   passage.last = line;
 }
