@@ -39,7 +39,7 @@ export function marked(runs: Run[]) {
     if (last && (last.bold === bold || !text.trim())) last.text += text;
     else stretches.push({ text, bold });
   }
-  const words = /[\p{L}\p{N}$\ufdd0](?:.*[\p{L}\p{M}\p{N})$\ufdd1])?/su;
+  const words = /(?:\((?=[^()]*\)))?[\p{L}\p{N}$\ufdd0](?:.*[\p{L}\p{M}\p{N})$\ufdd1])?/su;
   return tidy(stretches.map(({ text, bold }) => (bold ? text.replace(words, '**$&**') : text)).join(''));
 }
 
@@ -103,13 +103,14 @@ const ORDINAL = /^(?:st|nd|rd|th|er?|re|[eèé]me|tm)$/i;
 const BEHIND_WORD = /((?!\p{sc=Common})\p{Ll}){4}\)?(?<!sinh|cosh|tanh|arc...)$|[.,;:”"’]$/u;
 /** What is always high up. */
 const HIGH = /^[′″'"*°º◦™®©]+$/;
-const BASE = /[\p{L}\p{N})\]}′\ufdd1]$/u;
+export const BASE = /[\p{L}\p{M}\p{N})\]}′⁺⁻₊₋∪∩\ufdd1]$/u;
 
 /** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
 export function shifted(text: string, where: 'raised' | 'lowered', before: string) {
   const signs = text.trim();
   const isFootnote = /^\[.*\]$/.test(signs) || (/^[\d,*†][\d,–*†]*$/.test(signs) && BEHIND_WORD.test(before));
   if (where === 'raised' && isFootnote) return '';
+  if (where === 'raised' && signs === '∘') return text.replace(signs, '°');
   if (Array.from(signs).every((sign) => SCRIPTS.from.includes(sign)))
     return text.replace(/\S/g, (sign) => SCRIPTS[where].charAt(SCRIPTS.from.indexOf(sign)));
   if (!signs || HIGH.test(signs) || !BASE.test(before) || signs.length > LONGEST_SCRIPT) return text;
@@ -120,7 +121,8 @@ export function shifted(text: string, where: 'raised' | 'lowered', before: strin
       : text.replace(signs, () => formula(`_{${inTex(signs)}}`));
   // "Mme" has no power.
   const isWord =
-    /^(?!\p{sc=Common})\p{L}{2}/u.test(signs) && !/(?<!\p{L})\p{Ll}$|[)\]]$|(?=\p{sc=Common})\p{L}$/u.test(before);
+    /^(?!\p{sc=Common})\p{L}{2}/u.test(signs) &&
+    !/(?<!\p{L})\p{Ll}$|[)\]\ufdd1]$|(?=\p{sc=Common})\p{L}$/u.test(before);
   return ORDINAL.test(signs) || isWord ? text : text.replace(signs, () => formula(`^{${inTex(signs)}}`));
 }
 

@@ -68,7 +68,7 @@ const WORD = new Map([
 
 const TABLES: Record<MathsFont, Signs> = {
   // Where a program knows no letter, it gives the first place.
-  letters: latex('letters', { '\0': '', '@': '∂', '`': 'ℓ' }),
+  letters: latex('letters', { '\0': '', '@': '∂', '`': 'ℓ', ':': '.', ';': ',' }),
   signs: latex('signs', {
     '[': '∪',
     ']': '⊎',

@@ -93,12 +93,18 @@ test('powers and indices that have no signs of their own become formulas, with a
     small('i', 109, 192),
     small('2', 109, 186),
     { text: ')', y: 190, x: 113 },
+    // The charge is drawn first.
+    { text: 'SO', y: 220 },
+    small('2\x96', 75, 216),
+    small('4', 74.5, 222),
+    { text: 'needs 80', y: 220, x: 90 },
   );
   assert.deepEqual(blocks, [
     'The energy $E_{\\text{kin}}$ = ½mv² is never lost',
     '$e^{x \\ln a + 1}$ = $a^{x}$',
     'It weighs 10⁻³⁴ kg, as Planck found',
     '$f(x_{i})$ and $f(x_{i}^{2})$',
+    'SO₄²⁻ needs 80',
   ]);
 });
 
@@ -244,4 +250,15 @@ test('what a picture cuts off from a printed page is left out', async () => {
     { text: 'A leaf takes in light, air and water.', y: 160 },
   );
   assert.deepEqual(blocks, ['Leaf', 'A leaf takes in light, air and water.']);
+});
+
+test('a vector keeps the arrow above its letters', async () => {
+  const arrow = (x: number, y: number) => ({ text: '\xae', x, y, font: 'Symbol' as const });
+  const blocks = await read(
+    { text: 'The vector', y: 100 },
+    arrow(116, 93),
+    { text: 'AB', y: 100, x: 115, font: 'CMMI10' },
+    { text: 'leads to the other corner of the square', y: 100, x: 134 },
+  );
+  assert.deepEqual(blocks, ['The vector $\\overrightarrow{AB}$ leads to the other corner of the square']);
 });

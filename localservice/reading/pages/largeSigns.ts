@@ -160,6 +160,10 @@ export function withPowersOfBrackets(printed: Piece[]): Piece[] {
           piece.y < reach.bottom + piece.size / 2,
       );
     if (scripts.length === 0) continue;
+    const [sign] = scripts as [Piece];
+    const next = pieces[pieces.indexOf(sign) + 1];
+    const isOne = /^[−+–-]\d|^\d+\p{L}/u.test(sign.text + next?.text);
+    if (next && isOne && next.y === sign.y && next.left - sign.right < 1) scripts.push(next);
     const placed = scripts.map((piece) => ({ ...piece, y: bracket.y - Math.sign(liftOf(piece)) * bracket.size * 0.4 }));
     pieces = pieces.flatMap((piece) => (piece === bracket ? [piece, ...placed] : scripts.includes(piece) ? [] : piece));
   }

@@ -15,6 +15,7 @@ import { withoutOverprint } from './overprint.ts';
 import { withoutCutOff, withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
+import { withVectors } from './vectors.ts';
 
 /** Each has an object of its own, whose entries are never compressed. */
 const PICTURE = /\/Subtype\s*\/Image/;
@@ -96,7 +97,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const lines = withoutRules(drawn.bars, grids);
   const parts = withPartsApart(withWholeWords(withoutCutOff(pieces, stretches)), stretches, lines);
   const { pieces: joined, bars } = withArrows(parts, lines, tips);
-  const signs = withFormulaSigns(withoutOverprint(joined).map(withPlainSigns));
+  const signs = withVectors(withFormulaSigns(withoutOverprint(joined).map(withPlainSigns)));
   const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
   return { pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))), grids };
 }
@@ -105,5 +106,12 @@ function withPlainSigns(piece: Piece): Piece {
   // Before a figure, a soft hyphen is a minus: "10⁻⁴".
   const words = piece.text.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
   const text = piece.maths ? words : withLigatures(words);
-  return { ...piece, text: piece.isDingbats ? text.replace(/[àè]/g, '→').replace(/[\p{L}\p{Cc}]/gu, '•') : text };
+  return { ...piece, text: piece.isDingbats ? withArrowsOfDingbats(text).replace(/[\p{L}\p{Cc}]/gu, '•') : text };
 }
+
+/** Some files tell their places by numbers of their own. */
+const withArrowsOfDingbats = (text: string) =>
+  text
+    .replace(/[àè\uf0e0\uf0e8]/g, '→')
+    .replace(/[ßç\uf0df\uf0e7]/g, '←')
+    .replace(/[ó\uf0f3]/g, '⇔');

@@ -1,6 +1,6 @@
 // Puts the words that were printed in one go together to lines.
 import { withPrintedAccents } from '../../writing/cleaning/accents.ts';
-import { shifted, type Run } from '../blocks.ts';
+import { BASE, shifted, type Run } from '../blocks.ts';
 import { withFormulas } from '../formulaText.ts';
 import { commonest, type Line, type Piece } from './lines.ts';
 
@@ -98,8 +98,14 @@ function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number;
     const lift = isInked(piece) ? liftOf(piece) : 0;
     if (lift !== 0) {
       const script = scriptFrom(index, row, liftOf);
-      if (last) last.text += shifted(textOf(script), lift > 0 ? 'raised' : 'lowered', last.text);
       index += script.length - 1;
+      // The charge of an ion stands right above its index, and may be drawn before it.
+      const next = row[index + 1];
+      const isStacked = next && lift > 0 && liftOf(next) < 0 && next.left < script.at(-1)!.right;
+      const below = isStacked && BASE.test(last?.text ?? '') ? scriptFrom(index + 1, row, liftOf) : [];
+      index += below.length;
+      if (last && below.length > 0) last.text += shifted(textOf(below), 'lowered', last.text);
+      if (last) last.text += shifted(textOf(script), lift > 0 ? 'raised' : 'lowered', last.text);
       continue;
     }
     // The halves of what a brace holds may stand higher and lower than the rest.
