@@ -31,6 +31,21 @@ test('points within points stay below the one that they belong to, also in the n
   ]);
 });
 
+test('a line below a wider one is no shorter than its own column', async () => {
+  const column = (x: number, ...texts: string[]) => texts.map((text, index) => ({ text, x, y: 130 + index * 14 }));
+  const summary = 'Rivers carry what they have worn away from the mountains down to the plains and the sea.';
+  const blocks = await read([
+    { text: summary, x: 60, y: 90 },
+    ...column(60, 'Far from its source the', 'Danube drops the mud that', 'Alpine ice has ground.'),
+    ...column(320, 'Gravel stays where the', 'Inn leaves the mountains', 'Bavaria is built on.'),
+  ]);
+  assert.deepEqual(blocks, [
+    summary,
+    'Far from its source the Danube drops the mud that Alpine ice has ground.',
+    'Gravel stays where the Inn leaves the mountains Bavaria is built on.',
+  ]);
+});
+
 test('what stands at the same height on many pages goes, however large it is and however many lines it has', async () => {
   const foot = ['Prof. Ada Stone', 'Institute of Geology', 'Mail: Hill Road 2'];
   const page = (...texts: string[]) => [

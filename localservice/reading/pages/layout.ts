@@ -192,7 +192,11 @@ function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestSt
   if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
   if (hasEnded && Math.abs(line.left - last.left) > line.size * 0.8) return false;
   // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.
-  const column = page.filter((each) => each.size === last.size && Math.abs(each.left - last.left) < last.size * 3);
+  const beside = page.filter((each) => each.left > last.right && Math.abs(each.y - last.y) < last.size);
+  const nextColumn = Math.min(...beside.map((each) => each.left));
+  const column = page.filter(
+    ({ size, left, right }) => size === last.size && right < nextColumn && Math.abs(left - last.left) < size * 3,
+  );
   const room = Math.max(...column.map((each) => each.right)) - last.right;
   return room < (Math.min(text.search(/ |$/), 20) + 3) * line.size * 0.6;
 }
