@@ -205,3 +205,29 @@ test('a sentence goes on in the next column, also with a name, and a formula kee
     '– ΔU = k(T – t)',
   ]);
 });
+
+test('the heads of several slides on a page go, and the number beside a last line is no part of it', async () => {
+  const facts = ['Sand', 'Silt', 'Clay', 'Mud'].map((what) =>
+    ['Rhine', 'Nile', 'Amazon'].map((at) => `${what} settles where the ${at} slows down.`),
+  );
+  const pages = facts.map((told, page) =>
+    told.flatMap((text, at) => [
+      ...['Rivers', 'of the', 'world', 'Notes'].map((head, row) => ({
+        text: head,
+        x: 40,
+        y: 60 + at * 240 + row * 12,
+      })),
+      { text, x: 200, y: 150 + at * 240, size: 16 },
+      { text: String(page * 3 + at + 7), x: 560, y: 154 + at * 240, size: 8 },
+    ]),
+  );
+  const blocks = await read(...pages);
+  assert.deepEqual(
+    blocks.filter((text) => /of the|world/.test(text)),
+    [],
+  );
+  assert.deepEqual(
+    blocks.filter((text) => /\p{L}/u.test(text)),
+    facts.flat(),
+  );
+});

@@ -34,9 +34,12 @@ const MOST_FIXED = 8;
 
 /** Where more of a page is on others as well, it is there several times, like a worksheet for two groups. */
 function withoutFixed(pages: Page[], lines: Line[]): Page[] {
-  const kept = without(pages, lines).map((page, index) =>
-    pages[index]!.length - page.length > MOST_FIXED ? pages[index]! : page,
-  );
+  const lengthOf = (page: Page) => page.map(wordsOf).join('').length;
+  const kept = without(pages, lines).map((page, index) => {
+    const whole = pages[index]!;
+    // Several slides on a page have a head each, but say more than that.
+    return whole.length - page.length > MOST_FIXED && lengthOf(page) < lengthOf(whole) / 2 ? whole : page;
+  });
   return kept.every((page) => page.length === 0) ? pages : kept;
 }
 

@@ -6,8 +6,17 @@ import { commonest, type Line, type Piece } from './lines.ts';
 
 /** The head of a page may be drawn from its outer end. */
 const FARTHEST_BACK = 8;
+const FARTHEST_SCRIPT = 2;
 
-const isBeside = (piece: Piece, other: Piece) => Math.abs(piece.y - other.y) < Math.max(piece.size, other.size) * 0.6;
+/** A small number far behind the line, and off it, is that of the page. */
+const isBeside = (piece: Piece, other: Piece, last = other) =>
+  Math.abs(piece.y - other.y) < Math.max(piece.size, other.size) * 0.6 &&
+  !(
+    /^\d+$/.test(piece.text.trim()) &&
+    piece.size < other.size * SMALL &&
+    piece.y - other.y > other.size * SHIFTED &&
+    piece.left - last.right > other.size * FARTHEST_SCRIPT
+  );
 /** A power may have one itself, far above the line. */
 const isPowerOf = (piece: Piece, last: Piece | undefined) =>
   last !== undefined &&
@@ -21,7 +30,8 @@ export function linesOf(pieces: Piece[]) {
   let anchor: Piece | undefined;
   for (const piece of pieces) {
     const isBlank = !piece.text.trim();
-    const isLevel = (anchor && isBeside(piece, anchor)) || isPowerOf(piece, rows.at(-1)?.at(-1));
+    const last = rows.at(-1)?.findLast(isInked);
+    const isLevel = (anchor && isBeside(piece, anchor, last)) || isPowerOf(piece, last);
     if (anchor && (isBlank || (isLevel && anchor.left - piece.right < piece.size * FARTHEST_BACK))) {
       insert(piece, rows.at(-1) ?? []);
       if (!isBlank && piece.size > anchor.size) anchor = piece;
