@@ -383,3 +383,8 @@ test('the check refuses a wrong result, and one that is incomplete', () => {
     assert.equal(holds(outcome.problem, result), false, question);
   }
 });
+
+test('a lone letter in brackets names the question, and a root keeps its brackets', () => {
+  assert.deepEqual(answersTo('(a) √(16/9)'), ['\\frac{4}{3}\\approx1.3333']);
+  assert.deepEqual(answersTo('x+2=√(16)'), ['x=2']);
+});

@@ -81,7 +81,7 @@ export function readExpression(text: string, { isFormula, isFunction }: Setting 
   if (hasWords || hasLooseWord || hasUnit || hasOwnFunction) throw new Declined();
   if (/[\w)]\s+x\s+(?:[\w(]|-\d)/i.test(withoutNames))
     throw ambiguous('Write `*` for "times", since x is also a letter.');
-  if (/[\w)]\s+(?:\(\d+\)|\[\d+\])$/.test(text.trim()))
+  if (/[\w)]\s+(?:\(\d+\)|\[\d+\])$/.test(withoutNames.trim()))
     throw ambiguous('The number in brackets at the end may be a factor, or the marks for the question.');
   // Powers that are fractions are common in derivatives, so there "x^3/2" may well be one.
   if (isFunction && /\^(\d+)\/(?!\1\b)\d/.test(text)) throw ambiguous('Use brackets, as in `x^(3/2)` or `(x^3)/2`.');

@@ -22,9 +22,12 @@ import { wholeNumberQuestionFor } from './wholeNumbers.ts';
 const MAX_LINE_LENGTH = 300;
 const MAX_PROBLEMS = 20;
 
-/** "1.", "b)", "(c)", "Q2:" or a bullet. "(2)" is a label only before something that can't be a second factor. */
+/**
+ * "1.", "b)", "(c)", "Q2:" or a bullet. "(2)" is a label only before something that can't be a second factor, but no factor
+ * is a lone letter in brackets.
+ */
 const LABEL =
-  /^(?:(?:q|question|problem|exercise)\s*\d+\s*[.:)]|\d{1,2}\.\s|(?:\d{1,2}|[a-h])\)|[a-h]\.\s|\((?:\d{1,2}|[a-h])\)\s+(?=\d|[a-z]{3})|[•*]\s)\s*/i;
+  /^(?:(?:q|question|problem|exercise)\s*\d+\s*[.:)]|\d{1,2}\.\s|(?:\d{1,2}|[a-h])\)|[a-h]\.\s|\((?:\d{1,2}|[a-h])\)\s+(?=\d|[a-z]{3})|\([a-h]\)\s+(?=[√(])|[•*]\s)\s*/i;
 const LOOSE_LABEL = /^\((?:\d{1,2}|[a-h])\)\s+/i;
 
 const ABOUT_NUMBERS: Problem['task'][] = ['calculate', 'statistic', 'divisors', 'ratio', 'round'];
