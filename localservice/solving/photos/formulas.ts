@@ -77,6 +77,8 @@ function halvesOf(bar: Mark, marks: Mark[]) {
     : halves;
 }
 
+/** How far what it holds stands from a root's left end, in heights of the root. */
+const HOOK = 0.1;
 /** The share of its width that a root's roof covers, at least. */
 const ROOF = 0.3;
 
@@ -92,9 +94,10 @@ function insideOf(root: Mark, marks: Mark[]) {
       mark.bottom <= root.bottom + height * 0.1,
   );
   // The end of a thin "3" may have come off.
-  if (!inside.some((mark) => heightOf(mark) > height * 0.3) || width < height / 2) return [];
+  const isSpeck = inside.length === 1 && heightOf(inside[0]!) < height * 0.3;
+  if (inside.length === 0 || isSpeck || width < height / 2) return [];
   const first = Math.min(...inside.map(({ left }) => left));
-  return first > root.left + height * 0.2 && widthOf({ ...root, left: first }) > width * ROOF ? inside : [];
+  return first > root.left + height * HOOK && widthOf({ ...root, left: first }) > width * ROOF ? inside : [];
 }
 
 /** How high above the line a power begins, and where its middle lies, in heights of a digit. */
@@ -121,6 +124,9 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
     { unit, base, breaks, ink },
   );
   if (!signs) return undefined;
+  // The root of a fraction looks like a large "7".
+  const lowest = Math.min(...parts.flatMap((part) => (part.axis === undefined ? [] : heightOf(part))));
+  if (level.some((glyph, at) => /[\p{L}\d]/u.test(signs[at]!) && heightOf(glyph) > lowest * 0.85)) return undefined;
 
   let text = '';
   for (let at = 0; at < items.length; at++) {
@@ -149,7 +155,7 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
   }
   // Only beside another factor does a plain fraction or root need its brackets.
   return text
-    .replace(/(?<![\p{L}\d)^])\((\d+\/\d+|d\w\/d\w)\)(?![\p{L}\d(^√])/gu, '$1')
+    .replace(/(?<![\p{L}\d)^√])\((\d+\/\d+|d\w\/d\w)\)(?![\p{L}\d(^√])/gu, '$1')
     .replace(/√\((\d+|\p{L})\)(?![\p{L}\d(^√.,])/gu, '√$1');
 }
 

@@ -19,6 +19,8 @@ const FORMULAS: [tex: string, text: string, how?: Circumstances][] = [
   ['a^4\\times a^3', 'a^4×a^3'],
   ['\\text{4. }\\frac{2}{3}\\cdot\\frac{5}{11}\\qquad\\qquad\\qquad\\text{(2)}', '4. 2/3·5/11'],
   ['3(x-2)=1.5', '3(x-2)=1.5', { turn: 90 }],
+  // The root of a fraction looks like a large "7".
+  ['\\sqrt{\\frac{4}{9}}+1', '√(4/9)+1'],
   // In narrow print a power touches its letter.
   ['x{\\kern-0.12em}^2-7x=18', 'x^2-7x=18'],
   ['\\text{Find }16^{-\\frac{1}{4}}', 'Find 16^(-1/4)', { paper: 0.05 }],

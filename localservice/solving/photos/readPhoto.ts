@@ -53,12 +53,14 @@ async function formulasAmong(ink: LevelInk, words: SeenWord[]) {
       placeOf,
     ).values()) {
       const text = await (placeOf(marks[0]!) === 0 ? numberedOf : formulaOf)(marks, ink);
-      if (!text || !/[\p{L}\d]/u.test(text)) return undefined;
+      if (!text || !/[\p{L}\d]/u.test(text) || !isBalanced(text)) return undefined;
       formulas.push({ text, ...placeOn(marks) });
     }
   }
   return formulas;
 }
+
+const isBalanced = (text: string) => text.split('(').length === text.split(')').length;
 
 function placeOn(marks: Mark[]) {
   const box = boxOf(marks);

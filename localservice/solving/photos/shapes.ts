@@ -35,9 +35,6 @@ export function glyphsOf(marks: Mark[]): Glyph[] {
 /** `breaks` are the glyphs before which something else stands, such as a fraction. */
 type Setting = { unit: number; base: number; breaks: Set<Glyph>; ink: Ink };
 
-/** What the network takes for another sign of the same look. */
-const ALIKE: Record<string, string> = { '•': '·' };
-
 /** The sign of each glyph as the network reads them, if the glyphs bear it out. */
 export async function signsOf(
   glyphs: Glyph[],
@@ -45,12 +42,11 @@ export async function signsOf(
   { unit, base, breaks, ink }: Setting,
 ): Promise<string[] | undefined> {
   // These tell by their ink, and the network stutters on them ("—=").
-  const needsReading = glyphs.some((glyph) => plainSignOf(glyph, ink.width, unit) === undefined);
+  const plain = glyphs.map((glyph) => plainSignOf(glyph, ink.width, { unit, base }));
+  const needsReading = plain.includes(undefined);
   const reading = needsReading ? await read(glyphs) : [];
-  const others = reading.filter((sign) => !/[-−=()]/.test(sign)).map((sign) => ALIKE[sign] ?? sign);
-  const signs = glyphs.map(
-    (glyph) => plainSignOf(glyph, ink.width, unit) ?? dotAt(others.shift(), glyph, { unit, base }) ?? '?',
-  );
+  const others = reading.filter((sign) => !/[-−=().·•]/.test(sign));
+  const signs = plain.map((sign) => sign ?? others.shift() ?? '?');
   if (others.length > 0) return undefined;
 
   const gapBefore = (at: number) => ((glyphs[at]?.left ?? 0) - (glyphs[at - 1]?.right ?? 0)) / unit;
@@ -71,15 +67,13 @@ export async function signsOf(
   return fits ? signs : undefined;
 }
 
-/** Dots look alike. Their place tells decimals from products. */
-function dotAt(sign: string | undefined, { top, bottom }: Glyph, { unit, base }: Pick<Setting, 'unit' | 'base'>) {
-  return sign && /[.·]/.test(sign) ? (base - (top + bottom) / 2 > 0.25 * unit ? '·' : '.') : sign;
-}
-
 /** The signs that their ink tells by itself. */
-function plainSignOf({ marks }: Glyph, rowLength: number, unit: number) {
+function plainSignOf({ marks, top, bottom }: Glyph, rowLength: number, { unit, base }: Pick<Setting, 'unit' | 'base'>) {
   if (marks.every(isBar)) return ['-', '='][marks.length - 1];
   const [mark, second] = marks;
+  // The network passes over some dots. Their place tells decimals from products.
+  const isDot = mark && !second && Math.max(widthOf(mark), heightOf(mark)) < 0.3 * unit;
+  if (isDot && bottom - base < 0.13 * unit) return base - (top + bottom) / 2 > 0.25 * unit ? '·' : '.';
   if (!mark || second || widthOf(mark) > 0.42 * heightOf(mark) || heightOf(mark) < unit) return undefined;
 
   const columnAt = (depth: number) => {

@@ -9,6 +9,8 @@ export type SeenWord = { text: string; left: number; y: number; size: number; is
 type Place = { x: number; y: number };
 
 const WORD = /^[("'„“«¿¡]*\p{L}[\p{L}'’-]*\p{L}[)"'“”»]*[.,:;!?]*$/u;
+/** It goes on in the next line. */
+const PARTED = /^\p{L}{3,}-$/u;
 const NUMBER = /^(?:[$€£]?\d+(?:[.,]\d+)*(?:%|°|€|\p{L}{1,3})?|\p{L})[).,:;!?]*$/u;
 /** They may stand apart from the word before or behind them. */
 const CLOSES = /^[%€$£°.,;:!?»”)]+$/;
@@ -20,7 +22,7 @@ const ENDS_SENTENCE = /[.,:;!?]/;
 /** Of a derivative, as in "dy/dx". */
 const DIFFERENTIAL = /^d[txy]$/;
 
-const isPlainWord = (text: string) => WORD.test(text) && !DIFFERENTIAL.test(text);
+const isPlainWord = (text: string) => (WORD.test(text) && !DIFFERENTIAL.test(text)) || PARTED.test(text);
 
 /** Which words are plain: "240 km" belongs to the words around it, and "3 + 4" to a formula. */
 function plainAmong(texts: string[], isLabel: boolean[]) {
@@ -83,7 +85,11 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] {
   });
 
   const marks = Map.groupBy(ink.marks, (mark) => ownerOf(mark, words));
-  const owned = words.map((word) => ({ ...word, marks: marks.get(word) ?? [] }));
+  const owned = words.map((word) => {
+    const own = (marks.get(word) ?? []).toSorted((a, b) => a.left - b.left);
+    // What stands right behind "a)" may be a minus sign.
+    return { ...word, marks: LABEL.test(textOf(word.letters)) ? own.slice(0, word.letters.length) : own };
+  });
   const told = new Set(owned.flatMap((word) => (word.isPlain ? word.marks : [])));
   const others = ink.marks.filter((mark) => !told.has(mark));
   return owned.map(({ letters, places, size, isWorth, ...word }) => ({
@@ -101,6 +107,9 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] {
 
 const textOf = (letters: Letter[]) => letters.map(({ sign }) => sign).join('');
 
+/** In heights of a line: how far from its letter a mark stands. The bracket behind "(d)" is farther away. */
+const OWN = 0.45;
+
 /** The word with the nearest letter on the mark's line. */
 function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, words: Word[]) {
   const [x, y] = [middleOf(mark), (mark.top + mark.bottom) / 2];
@@ -108,7 +117,7 @@ function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, wor
   for (const word of words) {
     for (const place of word.places) {
       const distance = Math.abs(place.x - x);
-      if (Math.abs(place.y - y) > word.size / 2 || distance > word.size || distance >= least) continue;
+      if (Math.abs(place.y - y) > word.size / 2 || distance > word.size * OWN || distance >= least) continue;
       [owner, least] = [word, distance];
     }
   }
@@ -116,11 +125,11 @@ function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, wor
 }
 
 /** In heights of a number: how near its power stands, and how far it may reach up. */
-const POWER = { near: 0.4, high: 1.2 };
+const POWER = { near: 0.8, high: 1.2 };
 
 /** Whether the number at the end of a sentence goes on as a formula, as in "the value of 16¾". */
 function goesOn(text: string, marks: Mark[], others: Mark[]) {
-  if (marks.length === 0 || !NUMBER.test(text) || LABEL.test(text)) return false;
+  if (marks.length === 0 || !NUMBER.test(text) || LABEL.test(text) || INTRODUCES.test(text)) return false;
   const { right, top, bottom } = boxOf(marks);
   const high = bottom - top;
   return others.some(
