@@ -36,13 +36,27 @@ test('a line below a wider one is no shorter than its own column', async () => {
   const summary = 'Rivers carry what they have worn away from the mountains down to the plains and the sea.';
   const blocks = await read([
     { text: summary, x: 60, y: 90 },
-    ...column(60, 'Far from its source the', 'Danube drops the mud that', 'Alpine ice has ground.'),
-    ...column(320, 'Gravel stays where the', 'Inn leaves the mountains', 'Bavaria is built on.'),
+    ...column(
+      60,
+      'Far from its source the',
+      'Danube drops the mud that',
+      'Alpine ice has ground and',
+      'Bavarian brooks have',
+      'brought along.',
+    ),
+    ...column(
+      320,
+      'Gravel stays where the',
+      'Inn leaves the mountains',
+      'Innsbruck lies between, so',
+      'Bavaria has built half of',
+      'its towns on it.',
+    ),
   ]);
   assert.deepEqual(blocks, [
     summary,
-    'Far from its source the Danube drops the mud that Alpine ice has ground.',
-    'Gravel stays where the Inn leaves the mountains Bavaria is built on.',
+    'Far from its source the Danube drops the mud that Alpine ice has ground and Bavarian brooks have brought along.',
+    'Gravel stays where the Inn leaves the mountains Innsbruck lies between, so Bavaria has built half of its towns on it.',
   ]);
 });
 

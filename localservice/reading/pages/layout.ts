@@ -34,6 +34,10 @@ const READS_ON = /[.,;{}]$|^.{30,}\p{Ll}{3}[.!?] \p{Lu}.{30}/u;
 const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
 /** How many footnotes, captions and labels may stand between the two halves of a sentence. */
 const INTERRUPTIONS = 8;
+/** Fewer lines may be formulas, or the cells of a table. */
+const FEWEST_IN_COLUMN = 5;
+/** Half of the lines of prose are nearly as wide as the widest. */
+const ALIKE = 0.8;
 /** Double spacing, as a multiple of the size. */
 const WIDEST_STEP = 2.8;
 
@@ -170,6 +174,17 @@ function isLabel(line: Line) {
   return LABEL.test(text) && !BULLET.test(text);
 }
 
+/** The lines that begin below each other. Where those are prose, what reaches over the next column is none of them. */
+function columnOf({ left, right, y, size }: Line, page: Page) {
+  const column = page.filter((line) => line.size === size && Math.abs(line.left - left) < size * 3);
+  const beside = page.filter((line) => line.left > right && Math.abs(line.y - y) < size);
+  const next = Math.min(...beside.map((line) => line.left));
+  const within = column.filter((line) => line.right < next).toSorted((one, other) => one.right - other.right);
+  const [usual, widest] = [within[Math.floor(within.length / 2)], within.at(-1)];
+  const isProse = within.length >= FEWEST_IN_COLUMN && usual!.right - left > (widest!.right - left) * ALIKE;
+  return isProse ? within : column;
+}
+
 /** Whether the line is the next one of the same paragraph. */
 function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestStep: number) {
   const areLabels = isLabel(first) && isLabel(last);
@@ -192,11 +207,7 @@ function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestSt
   if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
   if (hasEnded && Math.abs(line.left - last.left) > line.size * 0.8) return false;
   // A line that stops although the next word would have fitted was ended on purpose. Headings are often centred.
-  const beside = page.filter((each) => each.left > last.right && Math.abs(each.y - last.y) < last.size);
-  const nextColumn = Math.min(...beside.map((each) => each.left));
-  const column = page.filter(
-    ({ size, left, right }) => size === last.size && right < nextColumn && Math.abs(left - last.left) < size * 3,
-  );
+  const column = columnOf(last, page);
   const room = Math.max(...column.map((each) => each.right)) - last.right;
   return room < (Math.min(text.search(/ |$/), 20) + 3) * line.size * 0.6;
 }

@@ -59,13 +59,15 @@ function alikeIn<Sign>(pages: Page[], signsOf: (line: Line, page: number) => Sig
   );
 }
 
-/** All but a title where it comes first, and the points of a slide that grows from page to page. */
+/** All but a title where it comes first, and the points of a slide that grows from page to page. A book's heads take turns. */
 function recurringAmong(groups: Placed[][], pages: Page[]) {
   const body = bodySize(pages.flat());
   return groups.flatMap((alike) => {
     const [first, last] = [alike[0]!, alike.at(-1)!];
     const isUnbroken = last.page - first.page < alike.length && alike.length < pages.length - 1;
-    const stays = first.line.size > body * LARGER || (first.line.size >= body && isUnbroken);
+    const takesTurns = alike.every(({ page }, index) => index === 0 || page - alike[index - 1]!.page > 1);
+    const isTitle = first.line.size > body * LARGER && !takesTurns;
+    const stays = isTitle || (first.line.size >= body && isUnbroken);
     return alike.slice(stays ? 1 : 0).map(({ line }) => line);
   });
 }
