@@ -85,6 +85,10 @@ function barOf(corners: Point[]): Bar | undefined {
   return turn && { left: turn.x, right, y: top, isRoot: true };
 }
 
+/** Some programs fill the sign of a root, and then draw its outline. */
+const isDrawnAnew = (bar: Bar, last?: Bar) =>
+  bar.isRoot === true && last?.isRoot === true && Math.abs(bar.y - last.y) < 1 && Math.abs(bar.right - last.right) < 1;
+
 /** `toPage` leads from the file's own measures to those of the page. */
 export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) {
   const { OPS } = await getResolvedPDFJS();
@@ -178,7 +182,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
         const corners = outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
         boxes.push(boxOf(corners));
         const bar = barOf(corners);
-        if (bar) bars.push(bar);
+        if (bar && !isDrawnAnew(bar, bars.at(-1))) bars.push(bar);
       }
     }
   }

@@ -35,6 +35,8 @@ test('fractions are read by their bars, also within each other, and roots by the
     { text: 'v =', y: 200 },
     // The sign of a root, drawn in one go with its line.
     { commands: '80 642 m 82 644 l 85 632 l 88 662 l 112 662 l 112 661.5 l 88.5 661.5 l 85 630 l f' },
+    // Some programs draw it twice.
+    { commands: '80 642 m 82 644 l 85 632 l 88 662.2 l 112 662.2 l 112 661.7 l 88.5 661.7 l 85 630 l f' },
     { text: '2E', y: 194, x: 94 },
     bar(92, 197.5, 16),
     { text: 'm', y: 207, x: 96 },
