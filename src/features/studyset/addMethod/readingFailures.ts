@@ -8,8 +8,14 @@ const FAILURES = {
   unknown: { title: msg('Extraction Failed'), text: msg('Unable to extract content. Please try again.') },
 };
 
+const UNREADABLE_PHOTO = {
+  title: FAILURES.unreadable.title,
+  text: msg("This image can't be processed. Try a different image."),
+};
+
 /** What a student is told of material that could not be read. */
-export const readingFailureOf = ({ readingFailure }: StudySet) => FAILURES[readingFailure ?? 'unknown'];
+export const readingFailureOf = ({ readingFailure, fileType }: StudySet) =>
+  readingFailure === 'unreadable' && fileType === 'image' ? UNREADABLE_PHOTO : FAILURES[readingFailure ?? 'unknown'];
 
 /** Another try would end the same. */
 export const isBeyondRetry = ({ readingFailure }: StudySet) =>
