@@ -1,6 +1,7 @@
 // What reading does in a child process. A reader is loaded only when its kind of source comes.
 import { readFile } from 'node:fs/promises';
 import { joinBlocks, Unreadable, type Reading } from './blocks.ts';
+import type { PicturedText } from './documents/pictures.ts';
 import { decodeText, readCsv, readPlainText } from './documents/plainText.ts';
 import { titleOf } from './naming.ts';
 import { extensionOf, fileKindOf, type FileKind, type NamedFile } from './sourceKinds.ts';
@@ -73,23 +74,28 @@ async function readPrints(pictures: Uint8Array[]): Promise<Reading> {
 /** The names of an archive's files can be read as they are. Only free office programs write this one. */
 const isOpenDocument = (bytes: Buffer) => bytes.includes('META-INF/manifest.xml');
 
+type OfficeReader = (bytes: Buffer, pictured?: PicturedText) => Promise<Reading>;
+
 /** Office files are often saved under the extension of another form. */
 const readOffice =
-  (readNewForm: Reader): Reader =>
+  (readNewForm: OfficeReader): Reader =>
   async (bytes) => {
     if (bytes.toString('hex', 0, 4) === OLD_OFFICE_MARK)
       return (await import('./documents/oldOffice.ts')).readOldOffice(bytes);
     if (bytes.toString('latin1', 0, 5) === '{\\rtf') return (await import('./documents/rtf.ts')).readRtf(bytes);
     if (isOpenDocument(bytes)) return (await import('./documents/openDocument.ts')).readOpenDocument(bytes);
     const reading = await readNewForm(bytes);
-    if (reading.blocks.some(Boolean)) return reading;
+    if (reading.blocks.some(Boolean)) {
+      const pictured = await (await import('./documents/pictures.ts')).picturedText(bytes, reading);
+      return pictured.size > 0 ? readNewForm(bytes, pictured) : reading;
+    }
     // Some hold nothing but photographed pages.
     const pictures = (await import('./documents/archive.ts')).picturesIn(bytes);
     return pictures.length > 0 ? readPrints(pictures) : reading;
   };
 
-const readDocx = readOffice(async (bytes) => (await import('./documents/docx.ts')).readDocx(bytes));
-const readPptx = readOffice(async (bytes) => (await import('./documents/pptx.ts')).readPptx(bytes));
+const readDocx = readOffice(async (...file) => (await import('./documents/docx.ts')).readDocx(...file));
+const readPptx = readOffice(async (...file) => (await import('./documents/pptx.ts')).readPptx(...file));
 
 const READERS: Record<Exclude<FileKind, 'audio'>, Reader> = {
   text: readText,

@@ -1,5 +1,5 @@
 import { posix } from 'node:path';
-import { strFromU8, unzipSync } from 'fflate';
+import { strFromU8, unzipSync, type UnzipFileInfo } from 'fflate';
 import { DomUtils, parseDocument } from 'htmlparser2';
 import { MIB } from '../../../src/contract/rules/uploadLimits.ts';
 import { Unreadable } from '../blocks.ts';
@@ -21,10 +21,10 @@ export function openArchive(bytes: Uint8Array) {
       return true;
     },
   });
-  const byName = new Map(Object.entries(files).map(([name, file]) => [name.replaceAll('\\', '/').toLowerCase(), file]));
+  const byName = new Map(Object.entries(files).map(([name, file]) => [plainName(name), file]));
 
   function text(path: string) {
-    const file = byName.get(posix.normalize(`/${path}`).slice(1).toLowerCase());
+    const file = byName.get(plainName(path));
     return file ? strFromU8(file) : '';
   }
   /** Programs store what is new to others twice. */
@@ -33,13 +33,33 @@ export function openArchive(bytes: Uint8Array) {
     allOf(document, 'Fallback').forEach(DomUtils.removeElement);
     return document;
   }
-  return { text, xml };
+  /** Unpacked by itself, since all of them together may be large. */
+  function picture(path: string): Uint8Array | undefined {
+    const isWanted = (name: string) => PICTURE.test(name) && plainName(name) === plainName(path);
+    const filter = ({ name, originalSize }: UnzipFileInfo) => isWanted(name) && originalSize <= MAX_UNPACKED;
+    return Object.values(unzipSync(bytes, { filter }))[0];
+  }
+  return { text, xml, picture };
+}
+
+const PICTURE = /\/media\/.*\.(?:jpe?g|png)$/i;
+
+const plainName = (path: string) =>
+  posix
+    .normalize(`/${path.replaceAll('\\', '/')}`)
+    .slice(1)
+    .toLowerCase();
+
+/** Told by the archive's directory. */
+export function hasPictures(bytes: Uint8Array) {
+  const names: string[] = [];
+  unzipSync(bytes, { filter: ({ name }) => names.push(name) < 0 });
+  return names.some((name) => PICTURE.test(name));
 }
 
 /** Those of an office file in the order in which they came into it. */
 export function picturesIn(bytes: Uint8Array) {
-  const isPicture = (name: string) => /\/media\/.*\.(?:jpe?g|png)$/i.test(name);
-  const files = unzipSync(bytes, { filter: ({ name }) => isPicture(name) });
+  const files = unzipSync(bytes, { filter: ({ name }) => PICTURE.test(name) });
   const inOrder = new Intl.Collator('en', { numeric: true });
   return Object.entries(files)
     .toSorted(([name], [other]) => inOrder.compare(name, other))
@@ -69,6 +89,19 @@ export function relationsOf(archive: Archive, path: string) {
       posix.resolve('/', dir, attribs.Target ?? ''),
     ]),
   );
+}
+
+/** Word in a browser may call it "document2.xml". */
+export function documentPath(archive: Archive) {
+  const relations = allOf(archive.xml('_rels/.rels'), 'Relationship');
+  const main = relations.find(({ attribs }) => attribs.Type?.endsWith('/officeDocument'));
+  return main?.attribs.Target ?? 'word/document.xml';
+}
+
+/** The order of the slides is that of this list, whatever their files are called. */
+export function slidePaths(archive: Archive) {
+  const paths = relationsOf(archive, 'ppt/presentation.xml');
+  return allOf(archive.xml('ppt/presentation.xml'), 'sldId').flatMap((id) => paths.get(id.attribs['r:id']) ?? []);
 }
 
 export const officeTitle = (archive: Archive) => textOf(allOf(archive.xml('docProps/core.xml'), 'title')[0]);

@@ -3,24 +3,25 @@ import {
   allOf,
   childOf,
   childrenOf,
+  documentPath,
   nameOf,
   officeTitle,
   openArchive,
   textOf,
-  type Archive,
   type Element,
   type Parent,
 } from './archive.ts';
 import { diagramBlocks } from './diagrams.ts';
 import { tableBlocks } from './docxTables.ts';
 import { officeMath } from './officeMath.ts';
+import { picturedBlocks, type PicturedText } from './pictures.ts';
 import { asSeen, signAt } from './symbolFonts.ts';
 import { typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
 /** `lists` tells how far each level of each list is set in. */
 type Looks = {
-  diagramsIn: (paragraph: Element) => string[];
+  drawnIn: (paragraph: Element) => string[];
   styles: Map<string | undefined, Style>;
   lists: Map<string | undefined, (number | undefined)[]>;
 };
@@ -55,24 +56,20 @@ const isUnderlined = (run: Element, properties: Element | undefined) =>
   !childOf(properties, 'rStyle') &&
   nameOf(run.parent as Element) !== 'hyperlink';
 
-export function readDocx(bytes: Uint8Array): Reading {
+export function readDocx(bytes: Uint8Array, pictured?: PicturedText): Reading {
   const archive = openArchive(bytes);
-  const path = mainPath(archive);
+  const path = documentPath(archive);
   const [body] = allOf(archive.xml(path), 'body');
   if (!body) throw new Error('The archive holds no document.');
   const looks = {
-    diagramsIn: (paragraph: Element) => diagramBlocks(archive, path, paragraph),
+    drawnIn: (paragraph: Element) => [
+      ...diagramBlocks(archive, path, paragraph),
+      ...picturedBlocks(pictured, path, paragraph),
+    ],
     styles: readStyles(archive.xml('word/styles.xml')),
     lists: readLists(archive.xml('word/numbering.xml')),
   };
   return { title: officeTitle(archive), blocks: blocksOf(body, looks) };
-}
-
-/** Word in a browser may call it "document2.xml". */
-function mainPath(archive: Archive) {
-  const relations = allOf(archive.xml('_rels/.rels'), 'Relationship');
-  const main = relations.find(({ attribs }) => attribs.Type?.endsWith('/officeDocument'));
-  return main?.attribs.Target ?? 'word/document.xml';
 }
 
 /** The ids of styles are translated, but their names ("heading 1") are not. */
@@ -118,7 +115,7 @@ function blocksOf(parent: Element, looks: Looks): string[] {
     return [
       ...paragraphBlocks(element, looks, above),
       ...boxesIn(element).flatMap((box) => blocksOf(box, looks)),
-      ...looks.diagramsIn(element),
+      ...looks.drawnIn(element),
     ];
   });
 }

@@ -6,27 +6,23 @@ import {
   nameOf,
   officeTitle,
   openArchive,
-  relationsOf,
+  slidePaths,
   textOf,
   type Element,
   type Parent,
 } from './archive.ts';
 import { diagramBlocks } from './diagrams.ts';
 import { officeMath } from './officeMath.ts';
+import { picturedBlocks, type PicturedText } from './pictures.ts';
 import { asSeen } from './symbolFonts.ts';
 
 /** The places of a slide's number, date, head and foot. */
 const MARGINS = ['sldNum', 'dt', 'hdr', 'ftr'];
 
-export function readPptx(bytes: Uint8Array): Reading {
+export function readPptx(bytes: Uint8Array, pictured?: PicturedText): Reading {
   const archive = openArchive(bytes);
-  const paths = relationsOf(archive, 'ppt/presentation.xml');
-  if (paths.size === 0) throw new Error('The archive holds no presentation.');
-
-  // The order of the slides is that of this list, whatever their files are called.
-  const slides = allOf(archive.xml('ppt/presentation.xml'), 'sldId').flatMap(
-    (id) => paths.get(id.attribs['r:id']) ?? [],
-  );
+  const slides = slidePaths(archive);
+  if (slides.length === 0) throw new Error('The archive holds no presentation.');
   const pages = slides.map((path) => archive.xml(path));
   const boxes = withoutRunningHeads(pages.map(boxesOf));
   return {
@@ -34,6 +30,7 @@ export function readPptx(bytes: Uint8Array): Reading {
     blocks: pages.flatMap((page, index) => [
       ...slideBlocks(boxes[index] ?? [], page),
       ...diagramBlocks(archive, slides[index]!, page),
+      ...picturedBlocks(pictured, slides[index]!, page),
     ]),
   };
 }

@@ -1,26 +1,21 @@
 // What a PDF doesn't say as text: scanned and drawn pages, and print that stands only in a page's pictures.
 import { getResolvedPDFJS, renderPageAsImage, type getDocumentProxy } from 'unpdf';
 import { endsInStop } from '../../language/sentences.ts';
-import { isUnspaced } from '../../language/words.ts';
 import type { Run } from '../blocks.ts';
 import { within, type Matrix } from './drawing.ts';
 import type { Photo } from './eyes/strips.ts';
-import { layOut } from './layout.ts';
 import { commonest, FEWEST_CHARACTERS, isBare, wordsOf, type Line, type Page } from './lines.ts';
-import { pageOf, textOf, usualSizeOf } from './photographedPage.ts';
+import { textOf } from './photographedPage.ts';
+import { cut, lookAt, MOST, type Box } from './picturedText.ts';
 import { BadlyWritten, linesInFigure, photoFrom, recognise } from './recognition.ts';
 
 export type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
 type PdfPage = Awaited<ReturnType<Pdf['getPage']>>;
-type Box = { left: number; right: number; top: number; bottom: number };
 
 /** Of a page that is looked at, in pixels. */
 const LONGER_SIDE = 1920;
 /** Of a scan's own pictures. An A4 page has 35 million at 600 dots an inch. */
 const MOST_PIXELS = 2 ** 26;
-
-/** Whatever comes first ends the looking. The service gives a PDF ten minutes. */
-const MOST = { pages: 60, seconds: 400 };
 
 /** Of a page's area. Smaller pictures are logos and signs, but a large one may come in strips. */
 const LEAST = { all: 0.04, part: 0.004 };
@@ -50,7 +45,7 @@ export async function seenPage(pdf: Pdf, number: number) {
 
 /** The pages of a document that is nothing but pictures, one by one. None of a long one. */
 export async function* scansIn(pdf: Pdf) {
-  if (pdf.numPages > MOST.pages) return;
+  if (pdf.numPages > MOST.looks) return;
   for (let number = 1; number <= pdf.numPages; number++) {
     const { items } = await (await pdf.getPage(number)).getTextContent();
     if (items.map((item) => ('str' in item ? item.str : '')).join('').length >= FEWEST_CHARACTERS) return;
@@ -78,7 +73,7 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
   const read = new Map<number, Page>();
   const unread: number[] = [];
   let seen = 0;
-  const mayGoOn = () => seen < MOST.pages && performance.now() < until;
+  const mayGoOn = () => seen < MOST.looks && performance.now() < until;
 
   for (const index of scans) {
     if (!mayGoOn()) break;
@@ -208,39 +203,16 @@ async function picturesOn(page: PdfPage) {
 async function withPicturedText(pdf: Pdf, number: number, page: Page, box: Box, size = 10): Promise<Page> {
   const whole = await photoFrom(await seenPage(pdf, number));
   const scale = await hideOwnText(pdf, number, whole);
-  const seen = await linesInFigure(cut(whole, box, scale));
-  if (seen.length === 0) return page;
-  const passages = passagesIn(pageOf(seen, usualSizeOf(seen) / scale));
-  const texts = new Map(
-    passages.map((passage) => [passage, layOut([passage]).filter((text) => !text.startsWith('|'))]),
-  );
-  const all = [...texts.values()].flat();
-  const isPrint = all.filter(saysSomething).join('').length > all.join('').length * SHARE_OF_SENTENCES;
-
-  return passages.reduce((result, passage) => {
+  const { passages } = await lookAt(cut(whole, box, scale), scale);
+  return passages.reduce((result, { lines, texts }) => {
     const place = {
-      left: box.left + Math.min(...passage.map(({ left }) => left)),
-      right: box.left + Math.max(...passage.map(({ right }) => right)),
-      y: box.top + passage[0]!.y,
+      left: box.left + Math.min(...lines.map(({ left }) => left)),
+      right: box.left + Math.max(...lines.map(({ right }) => right)),
+      y: box.top + lines[0]!.y,
     };
-    const lines = texts
-      .get(passage)!
-      .filter((text) => isPrint || saysSomething(text))
-      .map((text): Line => ({ ...place, runs: runsOf(text), size, pieces: [], opensEntry: true }));
-    return result.toSpliced(placeFor(place, page, result), 0, ...lines);
+    const own = texts.map((text): Line => ({ ...place, runs: runsOf(text), size, pieces: [], opensEntry: true }));
+    return result.toSpliced(placeFor(place, page, result), 0, ...own);
   }, page);
-}
-
-function cut({ pixels, width, height }: Photo, box: Box, scale: number): Photo {
-  const [left, top] = [Math.floor(box.left * scale), Math.floor(box.top * scale)];
-  const [right, bottom] = [
-    Math.min(width, Math.ceil(box.right * scale)),
-    Math.min(height, Math.ceil(box.bottom * scale)),
-  ];
-  const own = new Uint8Array((right - left) * (bottom - top) * 3);
-  for (let row = top; row < bottom; row++)
-    own.set(pixels.subarray((row * width + left) * 3, (row * width + right) * 3), (row - top) * (right - left) * 3);
-  return { pixels: own, width: right - left, height: bottom - top };
 }
 
 /** Paints over what the PDF says by itself, so that it isn't read again. Returns how many pixels a point has. */
@@ -264,36 +236,6 @@ async function hideOwnText(pdf: Pdf, number: number, { pixels, width, height }: 
   }
   page.cleanup();
   return scale;
-}
-
-/** In heights of a line: what stands farther below, or beside, belongs to another picture. */
-const FARTHEST = 4;
-
-function passagesIn(seen: Page) {
-  const passages: Page[] = [];
-  for (const line of seen) {
-    const last = passages.at(-1)?.at(-1);
-    const isNear = last && line.y > last.y && line.y - last.y < line.size * FARTHEST;
-    if (isNear) passages.at(-1)!.push(line);
-    else passages.push([line]);
-  }
-  return passages;
-}
-
-const FEWEST_WORDS = 5;
-/** Where nearly all of it is sentences, headings and short points belong to them. */
-const SHARE_OF_SENTENCES = 0.8;
-const DEFINITION = /^\p{L}{3}[^.:]{1,42}: (?:[\p{L}(][^\s:]* ){3}/u;
-/** Of the words. In titles and menus, more are capitalised, and in German prose not even half. */
-const MOST_CAPITALISED = 0.6;
-
-function saysSomething(block: string) {
-  const text = block.replaceAll('**', '').replace(/^\s*- /, '');
-  if (/^[#|]/.test(text) || !(endsInStop(text) || DEFINITION.test(text))) return false;
-  if (isUnspaced(text.charAt(0))) return text.length >= FEWEST_WORDS * 2;
-  const words = text.match(/\p{L}{2,}/gu) ?? [];
-  const capitalised = words.filter((word) => /^\p{Lu}/u.test(word));
-  return words.length >= FEWEST_WORDS && capitalised.length < words.length * MOST_CAPITALISED;
 }
 
 /** What layout wrote as Markdown goes through it again with the whole page. */
