@@ -6,8 +6,10 @@ import { Unreadable } from '../../blocks.ts';
 import type { Photo } from '../eyes/strips.ts';
 import type { PhotographedLine } from '../photographedPage.ts';
 import { engineFor, scriptOf } from './engines.ts';
+import { withLatinWords } from './latinWords.ts';
 import { evenlyLit } from './lighting.ts';
 import { dataFor, foreignLanguage } from './printedLanguages.ts';
+import { surenessOf, type ReadLine } from './readWords.ts';
 
 /** The longer side, in pixels. Smaller pictures are enlarged, since small letters are read badly. */
 const SIDE = { least: 1600, most: 2800 };
@@ -54,25 +56,46 @@ async function pageFrom({ pixels, width, height }: Photo) {
 async function read(picture: Buffer, script: string, turn: number) {
   const worker = await engineFor(dataFor(script)!);
   const turned = turn === 0 ? picture : await sharp(picture).rotate(turn).toBuffer();
-  const { data: page } = await worker.recognize(turned, { rotateAuto: true }, { blocks: true, imageBinary: true });
-  const lines = linesOf(page).filter(isLegible);
-  const score = lines.reduce((sum, line) => sum + line.text.length * line.confidence, 0);
-  if (!page.imageBinary || score === 0 || score < page.text.length * CONFIDENCE.good) return undefined;
+  const wanted = { blocks: true, imageGrey: true, imageBinary: true };
+  const { data: page } = await worker.recognize(turned, { rotateAuto: true }, wanted);
+  if (!page.imageGrey || !page.imageBinary) return undefined;
+  const photo = await photoFrom(page.imageGrey);
+  const all: ReadLine[] = [];
+  for (const line of linesOf(page)) all.push(script === 'Latin' ? line : await withLatinWords(line, photo));
+  const lines = all.filter(isLegible);
+  if (!isReadWell(lines, all)) return undefined;
 
   const language = foreignLanguage(lines.map(textOf).join('\n'), script);
   if (language)
     throw new Unreadable(
       `This service can't read print in ${language}. Give it the text itself, as a document or pasted.`,
     );
-  const ink = await sharp(Buffer.from(page.imageBinary.slice(page.imageBinary.indexOf(',') + 1), 'base64'))
-    .greyscale()
-    .raw()
-    .toBuffer({ resolveWithObject: true });
+  const ink = await pictureIn(page.imageBinary).greyscale().raw().toBuffer({ resolveWithObject: true });
   return lines.map((line) => photographed(line, ink));
 }
 
-function linesOf({ blocks }: Tesseract.Page) {
-  return (blocks ?? []).flatMap((block) => block.paragraphs.flatMap((each) => each.lines));
+/** Latin words say nothing of whether the page is in this script. */
+function isReadWell(legible: ReadLine[], all: ReadLine[]) {
+  const ownIn = (lines: ReadLine[]) => lines.flatMap(({ words }) => words.filter(({ isLatin }) => !isLatin));
+  const score = ownIn(legible).reduce((sum, { text, confidence }) => sum + text.length * confidence, 0);
+  const letters = ownIn(all).reduce((sum, { text }) => sum + text.length, 0);
+  return score > 0 && score >= letters * CONFIDENCE.good;
+}
+
+const pictureIn = (address: string) => sharp(Buffer.from(address.slice(address.indexOf(',') + 1), 'base64'));
+
+async function photoFrom(address: string): Promise<Photo> {
+  const { data, info } = await pictureIn(address)
+    .toColourspace('srgb')
+    .removeAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  return { pixels: data, width: info.width, height: info.height };
+}
+
+function linesOf({ blocks }: Tesseract.Page): ReadLine[] {
+  const lines = (blocks ?? []).flatMap((block) => block.paragraphs.flatMap((each) => each.lines));
+  return lines.map((line) => ({ ...line, words: spacedWords(line) }));
 }
 
 /** A line's words with the blanks behind them. The engine also puts some where a script has none. */
@@ -83,32 +106,32 @@ function spacedWords({ text, words }: Tesseract.Line) {
     end = start + word.text.length;
     const next = words[index + 1]?.text.charAt(0) ?? '';
     const isApart = /\s/.test(text.charAt(end)) && !isUnspaced(next) && !isUnspaced(text.charAt(end - 1));
-    return isApart ? `${word.text} ` : word.text;
+    return { ...word, text: isApart ? `${word.text} ` : word.text };
   });
 }
 
 /** What the engine takes a list's round dot for, where it stands by itself before a line. */
 const MISREAD_DOT = /^[®¢] ?$/;
 
-const textOf = (line: Tesseract.Line) => spacedWords(line).join('');
+const textOf = ({ words }: ReadLine) => words.map(({ text }) => text).join('');
 
 /** The engine also finds letters in drawings, and can read a page on its side but not lay it out. */
-function isLegible(line: Tesseract.Line) {
-  const { confidence, bbox } = line;
+function isLegible(line: ReadLine) {
+  const { bbox } = line;
   return (
-    confidence >= CONFIDENCE.line &&
+    surenessOf(line) >= CONFIDENCE.line &&
     /[\p{L}\p{M}]{3}|\d/u.test(textOf(line)) &&
     bbox.x1 - bbox.x0 > (bbox.y1 - bbox.y0) / 2
   );
 }
 
-function photographed(line: Tesseract.Line, ink: Ink): PhotographedLine {
+function photographed(line: ReadLine, ink: Ink): PhotographedLine {
   const size = line.rowAttributes.rowHeight;
-  const words = spacedWords(line).map((word, at) => ({
-    text: at === 0 && MISREAD_DOT.test(word) ? '• ' : word,
-    left: line.words[at]!.bbox.x0,
-    right: line.words[at]!.bbox.x1,
-    thickness: strokeWidth(ink, line.words[at]!.bbox),
+  const words = line.words.map(({ text, bbox }, at) => ({
+    text: at === 0 && MISREAD_DOT.test(text) ? '• ' : text,
+    left: bbox.x0,
+    right: bbox.x1,
+    thickness: strokeWidth(ink, bbox),
   }));
   return { words, y: (line.baseline.y0 + line.baseline.y1) / 2, size };
 }
