@@ -56,7 +56,8 @@ export async function* scansIn(pdf: Pdf) {
 /** The pages with what was seen on them, and what couldn't be read. */
 export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean) {
   const until = performance.now() + MOST.seconds * 1000;
-  const bare = [...pages.keys()].filter((index) => isBare(pages[index]!));
+  const bare: number[] = [];
+  for (const [index, page] of pages.entries()) if (isBare(page) && (await isDrawn(pdf, index + 1))) bare.push(index);
   // A few pages without text are a cover and plates.
   const empty = bare.length < pages.length / 4 ? [] : bare;
   const full = [...pages.keys()].filter((index) => !empty.includes(index));
@@ -100,6 +101,29 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
   const textOn = (page: Page, index: number) => read.get(index) ?? (scans.includes(index) ? [] : page);
   return { pages: pages.map(textOn), gap: gaps.join(' ') };
 }
+
+/** In commands, and in the steps of a path. A page with less has nothing but its few words. */
+const FEWEST_DRAWN = { commands: 100, steps: 1000 };
+
+/** Whether there is more to be seen on a page than what it says. */
+async function isDrawn(pdf: Pdf, number: number) {
+  const { OPS } = await getResolvedPDFJS();
+  const page = await pdf.getPage(number);
+  const { fnArray, argsArray } = await page.getOperatorList();
+  page.cleanup();
+  const paths = argsArray.filter((_, index) => fnArray[index] === OPS.constructPath) as [
+    number,
+    [ArrayLike<number>?],
+  ][];
+  return (
+    fnArray.length >= FEWEST_DRAWN.commands ||
+    fnArray.some((step) => isPicture(step, OPS)) ||
+    paths.reduce((sum, [, [path]]) => sum + (path?.length ?? 0), 0) >= FEWEST_DRAWN.steps
+  );
+}
+
+const isPicture = (step: number, OPS: Record<string, number>) =>
+  step === OPS.paintImageXObject || step === OPS.paintInlineImageXObject || step === OPS.paintImageMaskXObject;
 
 const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
 
@@ -177,8 +201,7 @@ async function picturesOn(page: PdfPage) {
       letters.all += length;
       if (!state.isInvisible) letters.seen += length;
     }
-    if (step !== OPS.paintImageXObject && step !== OPS.paintInlineImageXObject && step !== OPS.paintImageMaskXObject)
-      continue;
+    if (!isPicture(step, OPS)) continue;
     const [a, b, c, d, e, f] = state.place;
     const [xs, ys] = [
       [e, e + a, e + c, e + a + c],
@@ -194,9 +217,20 @@ async function picturesOn(page: PdfPage) {
     boxes.push(box);
     if (areaOf(box) < area * WHOLE_PAGE) continue;
     isCovered = true;
-    letters.seen = 0;
+    if (!(await isSeenThrough(page, args[0]))) letters.seen = 0;
   }
   return { boxes, area, isScan: isCovered && letters.seen < letters.all * MOST_STAMPED };
+}
+
+/** Its red, green and blue come with a fourth number. */
+const WITH_OPACITY = 3;
+
+/** Publishers lay a faint emblem over their pages. */
+async function isSeenThrough({ objs, commonObjs }: PdfPage, name: unknown) {
+  if (typeof name !== 'string') return false;
+  const store = name.startsWith('g_') ? commonObjs : objs;
+  const picture = await new Promise<{ kind?: number } | null>((resolve) => void store.get(name, resolve));
+  return picture?.kind === WITH_OPACITY;
 }
 
 /** Labels of a figure stay out. Whole sentences and definitions come in where the picture stands. */
