@@ -54,6 +54,22 @@ test('print that stands only in a picture of a Word file is read where it stands
   ]);
 });
 
+test('a slide that was pasted as a picture brings its points, though they end without a stop', async () => {
+  const points = [
+    'A glacier grows where more snow falls in winter than melts in the following summer',
+    'Its own weight presses the snow into ice, which begins to flow down into the valley',
+    'The moving ice picks up rocks from its bed and grinds the walls of the valley with them',
+    'Where it melts, the rocks are left behind as a long ridge that is called a moraine',
+    'Many lakes in the lowlands fill hollows that the ice has scraped out of the ground',
+    'When the ice retreats, rivers carry its finest dust far away across the open plains',
+  ];
+  const slide = (await photoFile(points.map((point) => `• ${point}`).join('\n'))).jpeg;
+  assert.deepEqual(await readWord(p('Ice', picture('slide')), { slide }), [
+    'Ice',
+    ...points.map((point) => `- ${point}`),
+  ]);
+});
+
 test('print in the picture of a slide follows its text', async () => {
   const print = (await photoFile(RIVERS.join('\n\n'))).jpeg;
   const slide = (text: string, drawn = '') =>

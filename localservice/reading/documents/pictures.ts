@@ -78,7 +78,7 @@ function largePictures(archive: Archive, part: string): Picture[] {
 }
 
 /**
- * Only of pictures of print: single sentences in a figure are examples, tasks and labels more often than anything to learn.
+ * Only of print and whole slides: single sentences in a figure are examples, tasks and labels more often than anything to learn.
  * A picture that can't be opened takes no text along.
  */
 async function textsIn(archive: Archive, { path, frame }: Picture) {
@@ -98,9 +98,8 @@ async function textsIn(archive: Archive, { path, frame }: Picture) {
     bottom: height * (1 - hidden('b')),
   };
   if (shown.right - shown.left < 1 || shown.bottom - shown.top < 1) return [];
-  const { isPrint, passages } = await lookAt(cut(photo, shown, 1));
-  if (!isPrint) return [];
-  return passages.flatMap(({ texts }) => texts.map((text) => text.replace(/^#+ /, '#### ')));
+  const { print } = await lookAt(cut(photo, shown, 1));
+  return print.map((text) => text.replace(/^#+ /, '#### '));
 }
 
 const lettersIn = (text: string) => text.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');

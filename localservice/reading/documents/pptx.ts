@@ -6,6 +6,7 @@ import {
   nameOf,
   officeTitle,
   openArchive,
+  relationsOf,
   slidePaths,
   textOf,
   type Element,
@@ -21,8 +22,8 @@ const MARGINS = ['sldNum', 'dt', 'hdr', 'ftr'];
 
 export function readPptx(bytes: Uint8Array, pictured?: PicturedText): Reading {
   const archive = openArchive(bytes);
+  if (relationsOf(archive, 'ppt/presentation.xml').size === 0) throw new Error('The archive holds no presentation.');
   const slides = slidePaths(archive);
-  if (slides.length === 0) throw new Error('The archive holds no presentation.');
   const pages = slides.map((path) => archive.xml(path));
   const boxes = withoutRunningHeads(pages.map(boxesOf));
   return {

@@ -12,21 +12,28 @@ export type Box = { left: number; right: number; top: number; bottom: number };
 /** Whatever comes first ends the looking. The service gives a document ten minutes. */
 export const MOST = { looks: 60, seconds: 400 };
 
-/** `scale` tells how many pixels the unit of the lines has. A picture of print holds hardly anything but sentences. */
+/** `scale` tells how many pixels the unit of the lines has. */
 export async function lookAt(picture: Photo, scale = 1) {
   const seen = await linesInFigure(picture);
-  if (seen.length === 0) return { isPrint: false, passages: [] };
-  const passages = apart(pageOf(seen, usualSizeOf(seen) / scale)).map((lines) => ({
-    lines,
-    texts: layOut([lines]).filter((text) => !text.startsWith('|')),
+  const lines = seen.length === 0 ? [] : pageOf(seen, usualSizeOf(seen) / scale);
+  const passages = apart(lines).map((passage) => ({
+    lines: passage,
+    texts: layOut([passage]).filter((text) => !text.startsWith('|')),
   }));
   const all = passages.flatMap(({ texts }) => texts);
-  const isPrint = all.filter(saysSomething).join('').length > all.join('').length * SHARE_OF_SENTENCES;
-  const saying = ({ lines, texts }: (typeof passages)[number]) => ({
-    lines,
-    texts: texts.filter((text) => isPrint || saysSomething(text)),
-  });
-  return { isPrint, passages: passages.map(saying) };
+  const length = all.join('').length;
+  const isMostly = (part: string[]) => part.join('').length > length * SHARE_OF_SENTENCES;
+  const isPrint = isMostly(all.filter(saysSomething));
+  // The points of a slide often end without a stop.
+  const isPage = length >= PAGE.length && isMostly(all.filter(hasWords)) && isInLetters(all.join(''));
+  return {
+    passages: passages.map(({ lines: own, texts }) => ({
+      lines: own,
+      texts: texts.filter((text) => isPrint || saysSomething(text)),
+    })),
+    /** All it says, if it is no figure. */
+    print: isPrint || isPage ? all.filter((text) => MARKED.test(text) || hasWords(text)) : [],
+  };
 }
 
 /** The part of a picture within `box`. */
@@ -57,17 +64,34 @@ function apart(seen: Page) {
 }
 
 const FEWEST_WORDS = 5;
-/** Where nearly all of it is sentences, headings and short points belong to them. */
 const SHARE_OF_SENTENCES = 0.8;
+/** Labels are fewer, and formulas and code have more signs. */
+const PAGE = { length: 500, letters: 0.9 };
 const DEFINITION = /^\p{L}{3}[^.:]{1,42}: (?:[\p{L}(][^\s:]* ){3}/u;
 /** Of the words. In titles and menus, more are capitalised, and in German prose not even half. */
 const MOST_CAPITALISED = 0.6;
 
+/** Headings and points. What else has few words is a label, a button or a slide's foot. */
+const MARKED = /^(?:#|\s*- |\d+[.)] )/;
+
+const withoutMarks = (block: string) => block.replaceAll('**', '').replace(/^\s*- /, '');
+
 function saysSomething(block: string) {
-  const text = block.replaceAll('**', '').replace(/^\s*- /, '');
-  if (/^[#|]/.test(text) || !(endsInStop(text) || DEFINITION.test(text))) return false;
+  const text = withoutMarks(block);
+  return (endsInStop(text) || DEFINITION.test(text)) && hasWords(block);
+}
+
+/** As many as a sentence has. */
+function hasWords(block: string) {
+  const text = withoutMarks(block);
+  if (/^[#|]/.test(text)) return false;
   if (isUnspaced(text.charAt(0))) return text.length >= FEWEST_WORDS * 2;
   const words = text.match(/\p{L}{2,}/gu) ?? [];
   const capitalised = words.filter((word) => /^\p{Lu}/u.test(word));
   return words.length >= FEWEST_WORDS && capitalised.length < words.length * MOST_CAPITALISED;
+}
+
+function isInLetters(text: string) {
+  const signs = text.replace(/[\s*#]/g, '');
+  return signs.replace(/[^\p{L}\p{M}]/gu, '').length > signs.length * PAGE.letters;
 }
