@@ -48,6 +48,8 @@ test('print that stands only in a picture of a Word file is read where it stands
   // Only what is shown of it, and no logo.
   assert.deepEqual(await readWord(p('Lakes', picture('print', { frame: 't="60000"' })), { print }), ['Lakes', oxbow]);
   assert.deepEqual(await readWord(p('Lakes', picture('print', { width: 90 })), { print }), ['Lakes']);
+  const torn = (await photoFile(`of its own sediment where it meets the sea.\n\n${levee}\n\n${oxbow}`)).jpeg;
+  assert.deepEqual(await readWord(p('Lakes', picture('torn')), { torn }), ['Lakes', levee, oxbow]);
   assert.deepEqual(await readWord(p('Lakes') + p('Seas', picture('print')).repeat(3), { print }), [
     'Lakes',
     ...Array<string>(3).fill('Seas'),

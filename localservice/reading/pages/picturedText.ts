@@ -32,7 +32,10 @@ export async function lookAt(picture: Photo, scale = 1) {
       texts: texts.filter((text) => isPrint || saysSomething(text)),
     })),
     /** All it says, if it is no figure. */
-    print: isPrint || isPage ? all.filter((text) => MARKED.test(text) || hasWords(text)) : [],
+    print:
+      isPrint || isPage
+        ? all.filter((text, at) => !(at === 0 && isRest(text)) && (MARKED.test(text) || hasWords(text)))
+        : [],
   };
 }
 
@@ -73,6 +76,9 @@ const MOST_CAPITALISED = 0.6;
 
 /** Headings and points. What else has few words is a label, a button or a slide's foot. */
 const MARKED = /^(?:#|\s*- |\d+[.)] )/;
+
+/** Many cut a screenshot in the middle of a sentence. */
+const isRest = (block: string) => /^\p{Ll}/u.test(block) && !DEFINITION.test(block);
 
 const withoutMarks = (block: string) => block.replaceAll('**', '').replace(/^\s*- /, '');
 
