@@ -85,6 +85,27 @@ function barOf(corners: Point[]): Bar | undefined {
   return turn && { left: turn.x, right, y: top, isRoot: true };
 }
 
+type Steps = Awaited<ReturnType<typeof getResolvedPDFJS>>['OPS'];
+
+export const isPicture = (command: number, OPS: Steps) =>
+  [OPS.paintImageXObject, OPS.paintInlineImageXObject, OPS.paintImageMaskXObject].includes(command);
+
+/** In commands, and in the steps of all paths. A page with less has nothing but its few words. */
+const FEWEST = { commands: 100, steps: 400 };
+
+/** Whether there may be more to be seen on a page than what it says. */
+export async function isDrawn({ fnArray, argsArray }: Commands) {
+  const { OPS } = await getResolvedPDFJS();
+  const paths = argsArray.filter((_, index) => fnArray[index] === OPS.constructPath) as [
+    number,
+    [ArrayLike<number>?],
+  ][];
+  const steps = paths.reduce((sum, [, [path]]) => sum + (path?.length ?? 0), 0);
+  return (
+    fnArray.length >= FEWEST.commands || steps >= FEWEST.steps || fnArray.some((command) => isPicture(command, OPS))
+  );
+}
+
 /** Some programs fill the sign of a root, and then draw its outline. */
 const isDrawnAnew = (bar: Bar, last?: Bar) =>
   bar.isRoot === true && last?.isRoot === true && Math.abs(bar.y - last.y) < 1 && Math.abs(bar.right - last.right) < 1;

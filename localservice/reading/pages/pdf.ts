@@ -1,7 +1,7 @@
 import { getDocumentProxy, getMeta } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
 import { withArrows } from './arrows.ts';
-import { drawnBy, type Matrix } from './drawing.ts';
+import { drawnBy, isDrawn, type Matrix } from './drawing.ts';
 import { mathsFontOf, withFormulaSigns } from './formulas.ts';
 import { withFractions } from './fractions.ts';
 import { gridsIn, withoutRules, type Grid } from './grids.ts';
@@ -39,15 +39,17 @@ export async function readPdf(bytes: Uint8Array): Promise<Reading> {
   const fonts = new Map<string, Font>();
   const pages: Page[] = [];
   const grids: Grid[][] = [];
+  let hasDrawnPages = false;
   for (let number = 1; number <= pdf.numPages; number++) {
     const printed = await piecesOf(pdf, number, fonts);
     pages.push(linesOf(printed.pieces));
     grids.push(printed.grids);
+    hasDrawnPages ||= printed.isDrawn && isBare(pages.at(-1)!);
   }
   const title = (await getMeta(pdf)).info.Title;
 
   const hasPictures = PICTURE.test(Buffer.from(bytes).toString('latin1'));
-  if (!hasPictures && !pages.some(isBare)) return { title, blocks: layOut(pages, grids) };
+  if (!hasPictures && !hasDrawnPages) return { title, blocks: layOut(pages, grids) };
   const { withSeenText } = await import('./seenPdf.ts');
   const seen = await withSeenText(await openPdf(bytes), pages, hasPictures);
   return { title, blocks: layOut(seen.pages, grids), gap: seen.gap };
@@ -99,7 +101,11 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const { pieces: joined, bars } = withArrows(parts, lines, tips);
   const signs = withVectors(withFormulaSigns(withoutOverprint(joined).map(withPlainSigns)));
   const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
-  return { pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))), grids };
+  return {
+    pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))),
+    grids,
+    isDrawn: await isDrawn(commands),
+  };
 }
 
 function withPlainSigns(piece: Piece): Piece {

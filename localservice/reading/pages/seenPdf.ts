@@ -2,7 +2,7 @@
 import { getResolvedPDFJS, renderPageAsImage, type getDocumentProxy } from 'unpdf';
 import { endsInStop } from '../../language/sentences.ts';
 import type { Run } from '../blocks.ts';
-import { within, type Matrix } from './drawing.ts';
+import { isDrawn, isPicture, within, type Matrix } from './drawing.ts';
 import type { Photo } from './eyes/strips.ts';
 import { commonest, FEWEST_CHARACTERS, isBare, wordsOf, type Line, type Page } from './lines.ts';
 import { textOf } from './photographedPage.ts';
@@ -57,7 +57,7 @@ export async function* scansIn(pdf: Pdf) {
 export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean) {
   const until = performance.now() + MOST.seconds * 1000;
   const bare: number[] = [];
-  for (const [index, page] of pages.entries()) if (isBare(page) && (await isDrawn(pdf, index + 1))) bare.push(index);
+  for (const [index, page] of pages.entries()) if (isBare(page) && (await hasDrawing(pdf, index + 1))) bare.push(index);
   // A few pages without text are a cover and plates.
   const empty = bare.length < pages.length / 4 ? [] : bare;
   const full = [...pages.keys()].filter((index) => !empty.includes(index));
@@ -102,28 +102,12 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
   return { pages: pages.map(textOn), gap: gaps.join(' ') };
 }
 
-/** In commands, and in the steps of a path. A page with less has nothing but its few words. */
-const FEWEST_DRAWN = { commands: 100, steps: 1000 };
-
-/** Whether there is more to be seen on a page than what it says. */
-async function isDrawn(pdf: Pdf, number: number) {
-  const { OPS } = await getResolvedPDFJS();
+async function hasDrawing(pdf: Pdf, number: number) {
   const page = await pdf.getPage(number);
-  const { fnArray, argsArray } = await page.getOperatorList();
+  const commands = await page.getOperatorList();
   page.cleanup();
-  const paths = argsArray.filter((_, index) => fnArray[index] === OPS.constructPath) as [
-    number,
-    [ArrayLike<number>?],
-  ][];
-  return (
-    fnArray.length >= FEWEST_DRAWN.commands ||
-    fnArray.some((step) => isPicture(step, OPS)) ||
-    paths.reduce((sum, [, [path]]) => sum + (path?.length ?? 0), 0) >= FEWEST_DRAWN.steps
-  );
+  return isDrawn(commands);
 }
-
-const isPicture = (step: number, OPS: Record<string, number>) =>
-  step === OPS.paintImageXObject || step === OPS.paintInlineImageXObject || step === OPS.paintImageMaskXObject;
 
 const pagesIn = (numbers: number[]) => `${numbers.length > 1 ? 'pages' : 'page'} ${numbers.join(', ')}`;
 
