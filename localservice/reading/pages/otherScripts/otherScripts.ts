@@ -65,7 +65,8 @@ async function read(picture: Buffer, script: string, turn: number) {
   const lines = all.filter(isLegible);
   if (!isReadWell(lines, all)) return undefined;
 
-  const language = foreignLanguage(lines.map(textOf).join('\n'), script);
+  const own = ownIn(lines).map(({ text }) => text);
+  const language = foreignLanguage(own.join(' '), script);
   if (language)
     throw new Unreadable(
       `This service can't read print in ${language}. Give it the text itself, as a document or pasted.`,
@@ -74,9 +75,10 @@ async function read(picture: Buffer, script: string, turn: number) {
   return lines.map((line) => photographed(line, ink));
 }
 
-/** Latin words say nothing of whether the page is in this script. */
+/** Latin words say nothing of whether a page is in this script and language. */
+const ownIn = (lines: ReadLine[]) => lines.flatMap(({ words }) => words.filter(({ isLatin }) => !isLatin));
+
 function isReadWell(legible: ReadLine[], all: ReadLine[]) {
-  const ownIn = (lines: ReadLine[]) => lines.flatMap(({ words }) => words.filter(({ isLatin }) => !isLatin));
   const score = ownIn(legible).reduce((sum, { text, confidence }) => sum + text.length * confidence, 0);
   const letters = ownIn(all).reduce((sum, { text }) => sum + text.length, 0);
   return score > 0 && score >= letters * CONFIDENCE.good;
