@@ -16,8 +16,32 @@ const FEATURES = [
   'onboarding',
 ];
 
+/** Those of the local service: each imports only those before it, and so does each room on its floor. */
+const SERVICE_FLOORS = {
+  ground: ['database', 'jobs', 'storage', 'sound', 'language'],
+  models: ['ownModels', 'languageModel', 'hearing'],
+  skills: ['transcription', 'writing', 'primers', 'reading', 'solving', 'marking', 'speaking'],
+  student: [
+    'accounts',
+    'streams',
+    'library',
+    'studying',
+    'chat',
+    'solves',
+    'podcasts',
+    'sharing',
+    'samples',
+    'recordings',
+    'drive',
+    'users',
+    'live',
+  ],
+  front: ['pages', 'viewer', 'lab', 'api', 'web'],
+};
+
 const folder = (name) => `^src/${name}/`;
 const feature = (name) => folder(`features/${name}`);
+const room = (floor, name = '') => `^localservice/${floor}/${name}`;
 const test = '\\.test\\.tsx?$';
 
 const deviceSdks = [
@@ -63,7 +87,35 @@ module.exports = {
       to: {},
     },
     mayOnlyImport('local-service-shares-only-the-contract', '^localservice/', [folder('contract')]),
-    mayOnlyImport('language-stands-alone', '^localservice/language/', []),
+    ...Object.keys(SERVICE_FLOORS).map((floor, index, floors) => ({
+      name: `${floor}-imports-only-from-below`,
+      severity: 'error',
+      from: { path: room(floor), pathNot: test },
+      to: { path: '^localservice/', pathNot: floors.slice(0, index + 1).map((name) => room(name)) },
+    })),
+    ...Object.entries(SERVICE_FLOORS).flatMap(([floor, rooms]) =>
+      rooms.map((name, index) => ({
+        name: `${floor}-${name}-imports-only-earlier-rooms`,
+        severity: 'error',
+        from: { path: room(floor, `${name}/`), pathNot: test },
+        to: { path: room(floor, '[^/]+/'), pathNot: rooms.slice(0, index + 1).map((each) => room(floor, `${each}/`)) },
+      })),
+    ),
+    {
+      name: 'every-room-has-its-place',
+      severity: 'error',
+      from: {
+        path: '^localservice/.*/',
+        pathNot: [
+          '^localservice/testing/',
+          ...Object.entries(SERVICE_FLOORS).flatMap(([floor, rooms]) => [
+            room(floor, '[^/]+$'),
+            ...rooms.map((name) => room(floor, `${name}/`)),
+          ]),
+        ],
+      },
+      to: {},
+    },
     {
       name: 'device-sdks-only-in-platform',
       severity: 'error',

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import { openDatabase } from './database/database.ts';
+import { openDatabase } from './ground/database/database.ts';
 import { spawnService } from './testing/serviceProcess.ts';
 import { testApi, uploadTestFile } from './testing/testClient.ts';
 import { bookFile } from './testing/testFiles.ts';

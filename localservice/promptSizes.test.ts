@@ -1,14 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { answerAloud } from './live/answerAloud.ts';
-import { UnusableAnswer, type Model, type Prompt } from './model/model.ts';
-import { tokensOf } from './model/prompting.ts';
-import { writeTalkWithModel } from './podcasts/withModel/writeTalkWithModel.ts';
-import { introduce } from './reading/introduction.ts';
-import { replyWithModel } from './solving/withModel/replyWithModel.ts';
-import { solveWithModel } from './solving/withModel/solveWithModel.ts';
-import { isRightAnswer } from './studying/marking/weighAnswer.ts';
-import { writeWithModel } from './writing/withModel/writeWithModel.ts';
+import { UnusableAnswer, type Model, type Prompt } from './models/languageModel/model.ts';
+import { tokensOf } from './models/languageModel/prompting.ts';
+import { isRightAnswer } from './models/languageModel/weighAnswer.ts';
+import { introduce } from './skills/reading/introduction.ts';
+import { replyWithModel } from './skills/solving/withModel/replyWithModel.ts';
+import { solveWithModel } from './skills/solving/withModel/solveWithModel.ts';
+import { writeWithModel } from './skills/writing/withModel/writeWithModel.ts';
+import { answerAloud } from './student/live/answerAloud.ts';
+import { writeTalkWithModel } from './student/podcasts/withModel/writeTalkWithModel.ts';
 
 /** What Ollama and this machine's own model give a request and its answer. */
 const CONTEXT_TOKENS = 4096;

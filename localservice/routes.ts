@@ -1,22 +1,22 @@
 import { Hono } from 'hono';
-import { CONSENT_PATH } from './accounts/socialProviders.ts';
-import { apiRoutes } from './api/apiRoutes.ts';
-import { labRoutes } from './lab/labRoutes.ts';
-import { captchaPage } from './pages/captchaPage.ts';
-import { consentPages } from './pages/consentPage.ts';
-import { drivePages } from './pages/drivePages.ts';
-import { LANGUAGE_PATH, languageRoutes } from './pages/languageSection.ts';
-import { legalPages } from './pages/legalPages.ts';
-import { SAMPLES_PATH, samplesRoutes } from './pages/samplesSection.ts';
-import { SPEECH_PATH, speechRoutes } from './pages/speechSection.ts';
-import { startPage } from './pages/startPage.ts';
-import type { Service } from './service.ts';
-import { STORAGE_PATH } from './storage/addresses.ts';
-import { storageRoutes } from './storage/storageRoutes.ts';
+import { apiRoutes } from './front/api/apiRoutes.ts';
+import { storageRoutes } from './front/api/storageRoutes.ts';
+import { labRoutes } from './front/lab/labRoutes.ts';
+import { captchaPage } from './front/pages/captchaPage.ts';
+import { consentPages } from './front/pages/consentPage.ts';
+import { drivePages } from './front/pages/drivePages.ts';
+import { LANGUAGE_PATH, languageRoutes } from './front/pages/languageSection.ts';
+import { legalPages } from './front/pages/legalPages.ts';
+import { SAMPLES_PATH, samplesRoutes } from './front/pages/samplesSection.ts';
+import { SPEECH_PATH, speechRoutes } from './front/pages/speechSection.ts';
+import { startPage } from './front/pages/startPage.ts';
+import { VIEWER_PATH } from './front/viewer/viewerPages.ts';
+import { viewerRoutes } from './front/viewer/viewerRoutes.ts';
+import { STORAGE_PATH } from './ground/storage/addresses.ts';
+import { CONSENT_PATH } from './student/accounts/socialProviders.ts';
+import type { Service } from './student/service.ts';
 import { faultsOnTheWay } from './testing/faultsOnTheWay.ts';
 import { testSwitches } from './testing/testSwitches.ts';
-import { VIEWER_PATH } from './viewer/viewerPages.ts';
-import { viewerRoutes } from './viewer/viewerRoutes.ts';
 
 /** Everything on the one origin. What the service doesn't answer itself belongs to `webApp`. */
 export function createRoutes(service: Service, webApp?: Hono) {

@@ -6,8 +6,8 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { gzipSync } from 'node:zlib';
+import { builtApp } from './front/web/builtApp.ts';
 import { startTestServer, temporaryFolder } from './testing/testServer.ts';
-import { builtApp } from './web/builtApp.ts';
 
 const build = temporaryFolder();
 mkdirSync(join(build, '_expo'));

@@ -4,11 +4,11 @@ import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { LIVE_SOCKET_PATH } from '../src/contract/messages/live.ts';
-import { createLiveSockets, refuseUpgrade, type Upgrade } from './live/liveSockets.ts';
-import type { ModelSetting } from './model/models.ts';
-import type { OwnModelsSetting } from './ownModels/ownModels.ts';
+import type { ModelSetting } from './models/models.ts';
+import type { OwnModelsSetting } from './models/ownModels/ownModels.ts';
 import { createRoutes } from './routes.ts';
-import { openService } from './service.ts';
+import { createLiveSockets, refuseUpgrade, type Upgrade } from './student/live/liveSockets.ts';
+import { openService } from './student/service.ts';
 
 const PORTS_TO_TRY = 20;
 /** A busy client notices late that an idle connection was closed, and loses the request that it sent on it. */

@@ -2,9 +2,9 @@
 // An argument picks one of the benches: `npm run bench -- start`, `library`, `study`, `chat`, `service` or `jobs`.
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
+import { builtApp } from '../localservice/front/web/builtApp.ts';
 import { startServer } from '../localservice/server.ts';
 import { temporaryFolder } from '../localservice/testing/testServer.ts';
-import { builtApp } from '../localservice/web/builtApp.ts';
 import { benchFirstScreen, buildBaseline } from './bench/firstScreen.ts';
 import { benchLongChat } from './bench/longChat.ts';
 import { benchLongLibrary } from './bench/longLibrary.ts';

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { bundlerProxy, bundlerSockets } from '../localservice/web/bundlerProxy.ts';
+import { bundlerProxy, bundlerSockets } from '../localservice/front/web/bundlerProxy.ts';
 import { fail, launch } from './lib/commands.ts';
 import { serve } from './lib/serve.ts';
 

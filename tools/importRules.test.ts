@@ -25,6 +25,13 @@ const HOUSE: [file: string, imports: string, rule?: string][] = [
   ['src/contract/limits.ts', '@/platform/sharing', 'contract-stands-alone'],
   ['src/platform/sharing.ts', 'expo-sharing'],
   ['src/platform/files.ts', '@/contract/limits', 'platform-stands-alone'],
+  ['localservice/student/library/sets.ts', '../../ground/failures.ts'],
+  ['localservice/student/accounts/user.ts', '../library/sets.ts', 'student-accounts-imports-only-earlier-rooms'],
+  ['localservice/skills/marking/marks.ts', '../../student/library/sets.ts', 'skills-imports-only-from-below'],
+  ['localservice/skills/marking/marks.test.ts', '../../student/library/sets.ts'],
+  ['localservice/skills/dancing/steps.ts', '../../ground/failures.ts', 'every-room-has-its-place'],
+  ['localservice/ground/failures.ts', '../../src/contract/codes.ts'],
+  ['src/contract/codes.ts', './limits'],
 ];
 
 test('the import rules object to every arrow that points the wrong way, and to no other', () => {
@@ -36,7 +43,11 @@ test('the import rules object to every arrow that points the wrong way, and to n
   for (const file of ['.dependency-cruiser.cjs', 'tsconfig.json']) copyFileSync(join(ROOT, file), join(folder, file));
   symlinkSync(join(ROOT, 'node_modules'), join(folder, 'node_modules'), 'junction');
 
-  const { stdout } = spawnSync('depcruise src --output-type json', { cwd: folder, encoding: 'utf8', shell: true });
+  const { stdout } = spawnSync('depcruise src localservice --output-type json', {
+    cwd: folder,
+    encoding: 'utf8',
+    shell: true,
+  });
   const { summary } = JSON.parse(stdout) as { summary: { violations: { from: string; rule: { name: string } }[] } };
 
   assert.deepEqual(

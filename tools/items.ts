@@ -4,13 +4,13 @@
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
-import * as samples from '../localservice/library/samples/materials.ts';
-import { Unreadable } from '../localservice/reading/blocks.ts';
-import type { Material } from '../localservice/writing/material.ts';
+import { Unreadable } from '../localservice/skills/reading/blocks.ts';
+import type { Material } from '../localservice/skills/writing/material.ts';
+import * as samples from '../localservice/student/samples/materials.ts';
 import { changesIn, fileOf, KEPT, readMaterial, TEXTS, writtenFrom } from './items/written.ts';
 import { LOCAL } from './lib/folders.ts';
 
-const PRIMERS = join(import.meta.dirname, '../localservice/primers/texts');
+const PRIMERS = join(import.meta.dirname, '../localservice/skills/primers/texts');
 const { positionals, values } = parseArgs({
   allowPositionals: true,
   options: { all: { type: 'boolean' }, explained: { type: 'boolean' } },

@@ -1,14 +1,14 @@
 // Fits the weights by which written answers are marked, and prints how they judge questions that they haven't seen.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { fold } from '../localservice/language/words.ts';
-import { languageOfAnswer } from '../localservice/studying/marking/languageOfAnswer.ts';
-import { pairsOf, verdictOf } from '../localservice/studying/marking/weighing.ts';
-import { chanceOfAnswer, readAnswer } from '../localservice/studying/marking/writtenAnswers.ts';
+import { fold } from '../localservice/ground/language/words.ts';
+import { languageOfAnswer } from '../localservice/skills/marking/languageOfAnswer.ts';
+import { pairsOf, verdictOf } from '../localservice/skills/marking/weighing.ts';
+import { chanceOfAnswer, readAnswer } from '../localservice/skills/marking/writtenAnswers.ts';
 import { ROOT } from './lib/folders.ts';
 import { fitWeights } from './lib/regression.ts';
 
-const FOLDER = join(ROOT, 'localservice/studying/marking');
+const FOLDER = join(ROOT, 'localservice/skills/marking');
 const FOLDS = 5;
 /** Holds the weights back, so that none of them learns a question by heart. */
 const RESTRAINT = 0.1;

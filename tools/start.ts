@@ -1,4 +1,4 @@
-import { builtApp } from '../localservice/web/builtApp.ts';
+import { builtApp } from '../localservice/front/web/builtApp.ts';
 import { WEB_BUILD } from './lib/folders.ts';
 import { serve } from './lib/serve.ts';
 import { ensureWebBuild } from './lib/webBuild.ts';

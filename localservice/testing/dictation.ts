@@ -2,8 +2,8 @@ import { EventEmitter, once } from 'node:events';
 import { OpenAPIHandler } from '@orpc/openapi/fetch';
 import { implement } from '@orpc/server';
 import { Hono } from 'hono';
-import { signedInUser } from '../accounts/signedInUser.ts';
-import type { Service } from '../service.ts';
+import { signedInUser } from '../student/accounts/signedInUser.ts';
+import type { Service } from '../student/service.ts';
 import { DICTATION_PATH, dictationContract } from './dictationContract.ts';
 
 export function dictationRoutes(service: Service) {

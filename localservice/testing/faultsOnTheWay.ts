@@ -3,9 +3,9 @@ import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { getCookie, setCookie } from 'hono/cookie';
 import { API_BASE_PATH } from '../../src/contract/constants.ts';
-import { signedInUser } from '../accounts/signedInUser.ts';
-import { success } from '../api/procedures.ts';
-import type { Service } from '../service.ts';
+import { success } from '../front/api/procedures.ts';
+import { signedInUser } from '../student/accounts/signedInUser.ts';
+import type { Service } from '../student/service.ts';
 
 /** `abruptly` breaks the connection; without it the answer just ends early, as it does behind a proxy. */
 type Cut = { userId: string; afterEvent: number; abruptly?: boolean };

@@ -1,4 +1,4 @@
-import { SPEAKERS, VOICES } from '../speech/voices.ts';
+import { SPEAKERS, VOICES } from '../skills/speaking/voices.ts';
 
 /** Between two tones that the voice for tests can hum. */
 const STEP_HZ = 50;

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import type { StudyMethod } from '../../src/contract/constants.ts';
-import type { Job, Override } from '../jobs/jobs.ts';
-import type { Service } from '../service.ts';
+import type { Job, Override } from '../ground/jobs/jobs.ts';
+import type { Service } from '../student/service.ts';
 
 const OVERRIDES = {
   pending: 'wait',

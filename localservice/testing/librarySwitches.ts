@@ -1,12 +1,12 @@
 import { Hono } from 'hono';
 import type { StudyMethod, StudyStatus } from '../../src/contract/constants.ts';
-import { addSample, type Sample } from '../library/samples/addSample.ts';
-import { addManySets } from '../library/samples/manySets.ts';
-import { STATISTICS } from '../library/samples/materials.ts';
-import { fillWithSamples } from '../library/samples/sampleLibrary.ts';
-import { addSharedSamples } from '../library/samples/sharedSamples.ts';
-import { addStudySet } from '../library/studySets.ts';
-import type { Service } from '../service.ts';
+import { addStudySet } from '../student/library/studySets.ts';
+import { addSample, type Sample } from '../student/samples/addSample.ts';
+import { addManySets } from '../student/samples/manySets.ts';
+import { STATISTICS } from '../student/samples/materials.ts';
+import { fillWithSamples } from '../student/samples/sampleLibrary.ts';
+import { addSharedSamples } from '../student/samples/sharedSamples.ts';
+import type { Service } from '../student/service.ts';
 
 type Wish = { userId: string; folderId?: string };
 

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer, json } from 'node:stream/consumers';
-import { KNOWN_ANSWERS } from '../model/understanding.ts';
+import { KNOWN_ANSWERS } from '../models/languageModel/understanding.ts';
 
 /** What a request held, as the model would read it. */
 type Asked = {

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as delay } from 'node:timers/promises';
-import type { PublishedModel } from '../ownModels/published.ts';
+import type { PublishedModel } from '../models/ownModels/published.ts';
 import { parrotFile } from './parrot.ts';
 import { startTestSite } from './testSite.ts';
 

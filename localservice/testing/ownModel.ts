@@ -1,5 +1,5 @@
-import { BrokenDown, ModelFailure, UnusableAnswer, type Model, type Pace } from '../model/model.ts';
-import type { Models } from '../model/models.ts';
+import { BrokenDown, ModelFailure, UnusableAnswer, type Model, type Pace } from '../models/languageModel/model.ts';
+import type { Models } from '../models/models.ts';
 
 function breakDown(error: unknown): never {
   const isLost = error instanceof ModelFailure && !(error instanceof UnusableAnswer);

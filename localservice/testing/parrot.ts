@@ -3,7 +3,7 @@ import { subscribe } from 'node:diagnostics_channel';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gunzipSync } from 'node:zlib';
-import { openOwnModels } from '../ownModels/ownModels.ts';
+import { openOwnModels } from '../models/ownModels/ownModels.ts';
 import { temporaryFolder } from './testServer.ts';
 
 /** The only sentence that the parrot knows. */

@@ -1,13 +1,13 @@
 import { PROGRESS_METHODS, type ProgressMethod, type StudyMethod } from '../../src/contract/constants.ts';
 import type { TutorLesson } from '../../src/contract/models/reading.ts';
 import type { StudyItem } from '../../src/contract/models/studyItems.ts';
-import { addQuestion, finishReply } from '../chat/history.ts';
-import type { Database } from '../database/database.ts';
-import { putMethod, type StoredItem } from '../library/generation.ts';
-import { STATISTICS } from '../library/samples/materials.ts';
-import { addStudySet } from '../library/studySets.ts';
-import type { FieldsOf } from '../studying/itemKinds.ts';
-import { resumeAt } from '../studying/resumePoints.ts';
+import type { Database } from '../ground/database/database.ts';
+import type { FieldsOf } from '../ground/itemKinds.ts';
+import { addQuestion, finishReply } from '../student/chat/history.ts';
+import { putMethod, type StoredItem } from '../student/library/generation.ts';
+import { addStudySet } from '../student/library/studySets.ts';
+import { STATISTICS } from '../student/samples/materials.ts';
+import { resumeAt } from '../student/studying/resumePoints.ts';
 
 type Standing = Partial<Omit<StudyItem, '_id'>>;
 

@@ -1,6 +1,6 @@
 // The service as a process of its own, for tests that kill it or can't load it.
+import { builtApp } from '../front/web/builtApp.ts';
 import { startServer } from '../server.ts';
-import { builtApp } from '../web/builtApp.ts';
 import type { ProcessSetting } from './serviceProcess.ts';
 import { NOWHERE } from './testSite.ts';
 

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { SolveLink } from '../../src/contract/models/solve.ts';
-import type { Service } from '../service.ts';
+import type { Service } from '../student/service.ts';
 
 /** Solves are held and failed at the gates of the chat's replies: see `studySwitches`. */
 export function solveSwitches({ extraSolveLinks }: Service) {

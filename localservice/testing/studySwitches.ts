@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { ApiErrorCode } from '../../src/contract/errorCodes.ts';
-import type { Service } from '../service.ts';
+import type { Service } from '../student/service.ts';
 import { addReadySet, fillChat, type ReadySet } from './readySet.ts';
 
 export function studySwitches({ db, replyGates }: Service) {

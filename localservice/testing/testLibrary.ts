@@ -1,8 +1,8 @@
 import { setTimeout } from 'node:timers/promises';
 import type { StudySetSort } from '../../src/contract/models/studySet.ts';
-import { STATISTICS } from '../library/samples/materials.ts';
-import { addStudySet, type NewStudySet } from '../library/studySets.ts';
 import type { RunningServer } from '../server.ts';
+import { addStudySet, type NewStudySet } from '../student/library/studySets.ts';
+import { STATISTICS } from '../student/samples/materials.ts';
 import type { JobsWish } from './jobSwitches.ts';
 import { signInTestUser, type TestApi } from './testClient.ts';
 

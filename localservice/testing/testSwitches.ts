@@ -1,9 +1,9 @@
 import { Hono, type Context } from 'hono';
 import { setCookie } from 'hono/cookie';
-import { recentMails } from '../accounts/mailbox.ts';
-import { CAPTCHA_OUTCOME_COOKIE } from '../pages/captchaPage.ts';
-import type { Service } from '../service.ts';
-import { scheduleDeletion } from '../users/deletion.ts';
+import { CAPTCHA_OUTCOME_COOKIE } from '../front/pages/captchaPage.ts';
+import { recentMails } from '../student/accounts/mailbox.ts';
+import type { Service } from '../student/service.ts';
+import { scheduleDeletion } from '../student/users/deletion.ts';
 import { dictationRoutes } from './dictation.ts';
 import { jobSwitches } from './jobSwitches.ts';
 import { librarySwitches } from './librarySwitches.ts';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { makeSignature } from 'better-auth/crypto';
-import type { Service } from '../service.ts';
+import type { Service } from '../student/service.ts';
 
 export type TestUserWish = { name?: string; password?: string };
 export type TestUser = Awaited<ReturnType<typeof createTestUser>>;

@@ -2,7 +2,7 @@ import { phone } from './support/phone';
 import { runInThisContext } from 'node:vm';
 import { screen } from '@testing-library/react-native';
 import { storage } from '@/platform/storage/storage';
-import type { SentMail } from '../../localservice/accounts/mailbox.ts';
+import type { SentMail } from '../../localservice/student/accounts/mailbox.ts';
 import { testBrowser } from '../../localservice/testing/testBrowser.ts';
 import { testApi } from '../../localservice/testing/testClient.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';

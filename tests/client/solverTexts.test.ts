@@ -2,9 +2,9 @@ import type { Nodes } from 'mdast';
 import { texOf } from '@/ui/richText/markdown/displayMath';
 import { parseMarkdown } from '@/ui/richText/markdown/parseMarkdown';
 import { typeset } from '@/ui/richText/math/typesetter';
-import { answerQuestion } from '../../localservice/solving/answerQuestion.ts';
-import { writeQuiz } from '../../localservice/solving/practice.ts';
-import { TOPICS } from '../../localservice/solving/topics.ts';
+import { answerQuestion } from '../../localservice/skills/solving/answerQuestion.ts';
+import { writeQuiz } from '../../localservice/skills/solving/practice.ts';
+import { TOPICS } from '../../localservice/skills/solving/topics.ts';
 import { SCHOOL_PROBLEMS } from '../../localservice/testing/schoolProblems.ts';
 
 const nodesOf = (node: Nodes): Nodes[] => [node, ...('children' in node ? node.children.flatMap(nodesOf) : [])];

@@ -1,5 +1,5 @@
 import type { Frame } from '@playwright/test';
-import { cell } from '../../localservice/lab/worlds/cell.ts';
+import { cell } from '../../localservice/front/lab/worlds/cell.ts';
 import { LAB_APP_IDS, LAB_APP_PATHS } from '../../src/contract/messages/lab.ts';
 import type { App } from '../support/app.ts';
 import { pickMethods } from '../support/hub.ts';

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import type { SentMail } from '../../localservice/accounts/mailbox.ts';
+import type { SentMail } from '../../localservice/student/accounts/mailbox.ts';
 import type { TestUser, TestUserWish } from '../../localservice/testing/testUsers.ts';
 import { auditAccessibility } from './accessibility.ts';
 

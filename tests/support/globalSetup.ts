@@ -1,10 +1,10 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { builtApp } from '../../localservice/front/web/builtApp.ts';
 import { startServer } from '../../localservice/server.ts';
 import { startEncyclopaedia } from '../../localservice/testing/encyclopaedia.ts';
 import { NOWHERE } from '../../localservice/testing/testSite.ts';
-import { builtApp } from '../../localservice/web/builtApp.ts';
 import { WEB_BUILD } from '../../tools/lib/folders.ts';
 
 /** One service with empty data for the whole run. Journeys keep out of each other's way by having a user each. */

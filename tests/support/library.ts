@@ -1,5 +1,5 @@
-import type { SampleLibrary } from '../../localservice/library/samples/sampleLibrary.ts';
-import type { SharedSamples } from '../../localservice/library/samples/sharedSamples.ts';
+import type { SampleLibrary } from '../../localservice/student/samples/sampleLibrary.ts';
+import type { SharedSamples } from '../../localservice/student/samples/sharedSamples.ts';
 import { testApi } from '../../localservice/testing/testClient.ts';
 import type { TestUser } from '../../localservice/testing/testUsers.ts';
 import type { App } from './app.ts';

@@ -1,8 +1,8 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, type LaunchOptions, type Page } from '@playwright/test';
-import { SAMPLE_RATE, toWav } from '../../localservice/speech/pcm.ts';
-import { speak } from '../../localservice/speech/speak.ts';
+import { SAMPLE_RATE, toWav } from '../../localservice/ground/sound/pcm.ts';
+import { speak } from '../../localservice/skills/speaking/speak.ts';
 import { temporaryFolder } from '../../localservice/testing/testServer.ts';
 import { launchOptions } from '../../tools/lib/browser.ts';
 import type { App } from './app.ts';

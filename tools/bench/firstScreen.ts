@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Browser } from '@playwright/test';
-import { addManySets } from '../../localservice/library/samples/manySets.ts';
 import type { RunningServer } from '../../localservice/server.ts';
+import { addManySets } from '../../localservice/student/samples/manySets.ts';
 import { createTestUser } from '../../localservice/testing/testUsers.ts';
 import { exportWebApp } from '../lib/webBuild.ts';
 import { alternate, printRatio } from './compare.ts';

@@ -1,8 +1,8 @@
 import { mock } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
 import { expect, type Browser, type Page } from '@playwright/test';
-import { addQuestion, clearChat, finishReply } from '../../localservice/chat/history.ts';
 import type { RunningServer } from '../../localservice/server.ts';
+import { addQuestion, clearChat, finishReply } from '../../localservice/student/chat/history.ts';
 import { addReadySet } from '../../localservice/testing/readySet.ts';
 import { signInTestUser } from '../../localservice/testing/testClient.ts';
 import { alternate, printRatio } from './compare.ts';

@@ -1,6 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
-import { addManySets } from '../../localservice/library/samples/manySets.ts';
 import type { RunningServer } from '../../localservice/server.ts';
+import { addManySets } from '../../localservice/student/samples/manySets.ts';
 import { uploadTestFile } from '../../localservice/testing/testClient.ts';
 import { bookFile } from '../../localservice/testing/testFiles.ts';
 import { signInWithLibrary } from '../../localservice/testing/testLibrary.ts';

@@ -1,5 +1,5 @@
-import { addManySets } from '../../localservice/library/samples/manySets.ts';
 import type { RunningServer } from '../../localservice/server.ts';
+import { addManySets } from '../../localservice/student/samples/manySets.ts';
 import { signInTestUser } from '../../localservice/testing/testClient.ts';
 import { STUDY_SET_SORT_BY_VALUES, type StudySetSortBy } from '../../src/contract/constants.ts';
 import { alternate, printRatio } from './compare.ts';

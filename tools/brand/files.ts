@@ -1,5 +1,5 @@
 import sharp from 'sharp';
-import { box, faded, oval, picture, place } from '../../localservice/drawing/svg.ts';
+import { box, faded, oval, picture, place } from '../../localservice/front/lab/svg.ts';
 import { WHITE } from '../mascot/colours.ts';
 import { square, type ArtFile } from '../mascot/files.ts';
 import { appleLogo, BRAND, colourMark, flatMark, googleLogo, inkMark, wordmark } from './marks.ts';

@@ -11,7 +11,7 @@ import {
   place,
   raised,
   stencilled,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import { BLUSH, INK, MUZZLE, STRIPE, WHITE } from '../mascot/colours.ts';
 
 export const BRAND = { face: '#FA4614', shade: '#C2300A' };

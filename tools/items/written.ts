@@ -1,16 +1,16 @@
 // All that the rules write from one material, a line for each item, turn or sentence.
 import { existsSync, readFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
-import { castOf } from '../../localservice/podcasts/cast.ts';
-import { writeScript } from '../../localservice/podcasts/script.ts';
-import { joinBlocks } from '../../localservice/reading/blocks.ts';
-import { readStoredFile } from '../../localservice/reading/tasks.ts';
-import { readArticle } from '../../localservice/reading/web/article.ts';
-import { speakableSentences } from '../../localservice/speech/weightiest.ts';
-import { quoteMaterial } from '../../localservice/studying/explaining/quoteMaterial.ts';
-import { askedBy } from '../../localservice/studying/explanations.ts';
-import type { Material } from '../../localservice/writing/material.ts';
-import { NothingToWrite, writeMethod } from '../../localservice/writing/writeMethod.ts';
+import { joinBlocks } from '../../localservice/skills/reading/blocks.ts';
+import { readStoredFile } from '../../localservice/skills/reading/tasks.ts';
+import { readArticle } from '../../localservice/skills/reading/web/article.ts';
+import { speakableSentences } from '../../localservice/skills/speaking/weightiest.ts';
+import type { Material } from '../../localservice/skills/writing/material.ts';
+import { NothingToWrite, writeMethod } from '../../localservice/skills/writing/writeMethod.ts';
+import { castOf } from '../../localservice/student/podcasts/cast.ts';
+import { writeScript } from '../../localservice/student/podcasts/script.ts';
+import { quoteMaterial } from '../../localservice/student/studying/explaining/quoteMaterial.ts';
+import { askedBy } from '../../localservice/student/studying/explanations.ts';
 import { PROGRESS_METHODS, type StudyMethod } from '../../src/contract/constants.ts';
 
 export const TEXTS = join(import.meta.dirname, 'texts');

@@ -1,8 +1,8 @@
 import { join, relative } from 'node:path';
 import sharp from 'sharp';
-import { box, picture } from '../../localservice/drawing/svg.ts';
-import { thumbnailFile } from '../../localservice/lab/labRoutes.ts';
-import { WORLDS } from '../../localservice/lab/worlds.ts';
+import { thumbnailFile } from '../../localservice/front/lab/labRoutes.ts';
+import { box, picture } from '../../localservice/front/lab/svg.ts';
+import { WORLDS } from '../../localservice/front/lab/worlds.ts';
 import {
   LAB_APP_IDS,
   LAB_THUMBNAIL_ASPECT_RATIO,

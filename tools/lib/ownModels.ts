@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
-import { modelsFolderIn, openOwnModels, type OwnModelsSetting } from '../../localservice/ownModels/ownModels.ts';
+import { modelsFolderIn, openOwnModels, type OwnModelsSetting } from '../../localservice/models/ownModels/ownModels.ts';
 import {
   HEARING_MODELS,
   LANGUAGE_MODEL,
@@ -8,7 +8,7 @@ import {
   publishedModels,
   PUNCTUATION_MODEL,
   VOICE_MODEL,
-} from '../../localservice/ownModels/published.ts';
+} from '../../localservice/models/ownModels/published.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';
 

@@ -1,4 +1,4 @@
-import { modelAtWork, ownLanguageModel, recogniserAtWork, voiceAtWork } from '../../localservice/model/atWork.ts';
+import { modelAtWork, ownLanguageModel, recogniserAtWork, voiceAtWork } from '../../localservice/models/atWork.ts';
 import { startServer, type ServerSetting } from '../../localservice/server.ts';
 import { fail } from './commands.ts';
 import { DATA } from './folders.ts';

@@ -1,4 +1,4 @@
-import type { Paint } from '../../localservice/drawing/svg.ts';
+import type { Paint } from '../../localservice/front/lab/svg.ts';
 
 const paint = (face: string, shade: string): Paint => ({ face, shade });
 

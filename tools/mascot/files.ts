@@ -1,5 +1,5 @@
 import sharp from 'sharp';
-import { picture } from '../../localservice/drawing/svg.ts';
+import { picture } from '../../localservice/front/lab/svg.ts';
 import { head } from './head.ts';
 import { FRAMES_PER_SECOND } from './motion.ts';
 import { FACES, POSES, type Pose } from './poses.ts';

@@ -1,6 +1,6 @@
-import { SAMPLE_RATE, toWav } from '../../localservice/speech/pcm.ts';
-import { speak } from '../../localservice/speech/speak.ts';
-import { SPEAKERS } from '../../localservice/speech/voices.ts';
+import { SAMPLE_RATE, toWav } from '../../localservice/ground/sound/pcm.ts';
+import { speak } from '../../localservice/skills/speaking/speak.ts';
+import { SPEAKERS } from '../../localservice/skills/speaking/voices.ts';
 
 const GREETING = 'Looks like we have a question, how can I help?';
 

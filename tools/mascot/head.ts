@@ -14,7 +14,7 @@ import {
   place,
   soft,
   type Point,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import { BELLY, BLUSH, INK, MOUTH, MUZZLE, PAW, ROSE, STRIPE, WHITE } from './colours.ts';
 
 const openMouth = (d: string, tongueY: number) =>

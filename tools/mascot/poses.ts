@@ -1,5 +1,5 @@
 // Every pose is a figure at a time. A loop's still is its first frame, so each must tell its story at time 0.
-import { mix, place, type Point } from '../../localservice/drawing/svg.ts';
+import { mix, place, type Point } from '../../localservice/front/lab/svg.ts';
 import { GOLD, ROSE, SKY } from './colours.ts';
 import type { Expression } from './head.ts';
 import { blink, hold, pass, swing } from './motion.ts';

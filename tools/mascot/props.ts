@@ -15,7 +15,7 @@ import {
   soft,
   type Paint,
   type Point,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import * as C from './colours.ts';
 import { EYE } from './head.ts';
 

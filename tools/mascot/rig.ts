@@ -15,7 +15,7 @@ import {
   raised,
   soft,
   type Point,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import { BELLY, BLUSH, FUR, MUZZLE, ORANGE, PAW } from './colours.ts';
 import { head, type Expression } from './head.ts';
 

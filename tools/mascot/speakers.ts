@@ -17,7 +17,7 @@ import {
   soft,
   type Paint,
   type Point,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import {
   BLUSH,
   BROWN,

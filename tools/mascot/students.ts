@@ -14,7 +14,7 @@ import {
   raised,
   soft,
   type Paint,
-} from '../../localservice/drawing/svg.ts';
+} from '../../localservice/front/lab/svg.ts';
 import { CRIMSON, GOLD, INK, MINT, MOUTH, ORANGE, PURPLE, ROSE, SKY, WHITE } from './colours.ts';
 import { square, type ArtFile } from './files.ts';
 

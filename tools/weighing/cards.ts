@@ -1,17 +1,17 @@
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
-import type { Language } from '../../localservice/language/languages/language.ts';
-import { contentWords } from '../../localservice/language/words.ts';
-import { digestOf } from '../../localservice/writing/digest.ts';
-import { cardOf } from '../../localservice/writing/questions/flashcards.ts';
-import { toldIn } from '../../localservice/writing/terms/facts.ts';
-import { gapsOf } from '../../localservice/writing/terms/gaps.ts';
-import { statementsOf } from '../../localservice/writing/terms/statements.ts';
-import { measuring } from '../../localservice/writing/weighing/measures.ts';
+import type { Language } from '../../localservice/ground/language/languages/language.ts';
+import { contentWords } from '../../localservice/ground/language/words.ts';
+import { digestOf } from '../../localservice/skills/writing/digest.ts';
+import { cardOf } from '../../localservice/skills/writing/questions/flashcards.ts';
+import { toldIn } from '../../localservice/skills/writing/terms/facts.ts';
+import { gapsOf } from '../../localservice/skills/writing/terms/gaps.ts';
+import { statementsOf } from '../../localservice/skills/writing/terms/statements.ts';
+import { measuring } from '../../localservice/skills/writing/weighing/measures.ts';
 import { ROOT } from '../lib/folders.ts';
 import { fitVerdicts, VALUES, type Judged } from './fitVerdicts.ts';
 
-const FOLDER = join(ROOT, 'localservice/writing/weighing');
+const FOLDER = join(ROOT, 'localservice/skills/writing/weighing');
 const RESTRAINT = 12;
 
 const read = (folder: string, file: string) => readFileSync(join(FOLDER, folder, file), 'utf8');

@@ -1,5 +1,5 @@
-import { weigh } from '../../localservice/writing/weighing/lines/weighing.ts';
-import type { Measures } from '../../localservice/writing/weighing/measures.ts';
+import { weigh } from '../../localservice/skills/writing/weighing/lines/weighing.ts';
+import type { Measures } from '../../localservice/skills/writing/weighing/measures.ts';
 import { fitWeights, type Weights } from '../lib/regression.ts';
 
 const FOLDS = 8;

@@ -1,21 +1,25 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { languageOfCode } from '../../localservice/language/languageOf.ts';
-import type { Language } from '../../localservice/language/languages/language.ts';
-import { wordsOf } from '../../localservice/language/words.ts';
-import { plainMeasures, wordMeasures, type Measures } from '../../localservice/writing/weighing/lines/measures.ts';
+import { languageOfCode } from '../../localservice/ground/language/languageOf.ts';
+import type { Language } from '../../localservice/ground/language/languages/language.ts';
+import { wordsOf } from '../../localservice/ground/language/words.ts';
+import {
+  plainMeasures,
+  wordMeasures,
+  type Measures,
+} from '../../localservice/skills/writing/weighing/lines/measures.ts';
 import {
   BAR,
   chanceOf,
   measuresBeside,
   weigh,
   type Weights,
-} from '../../localservice/writing/weighing/lines/weighing.ts';
+} from '../../localservice/skills/writing/weighing/lines/weighing.ts';
 import { ROOT } from '../lib/folders.ts';
 import { fitMany, type Case } from './fitMany.ts';
 import { markedTexts, type MarkedLine } from './markedTexts.ts';
 
-const FOLDER = join(ROOT, 'localservice/writing/weighing/lines');
+const FOLDER = join(ROOT, 'localservice/skills/writing/weighing/lines');
 const FOLDS = 8;
 const RESTRAINT = { plain: 10, words: 0.5, beside: 10 };
 /** A word that fewer texts have is of their subject. */

@@ -1,15 +1,15 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
-import { blocksWithLanguage } from '../../localservice/writing/page/blocksToLearn.ts';
-import { unseal, withoutBold } from '../../localservice/writing/page/markup.ts';
-import { linesOf } from '../../localservice/writing/weighing/lines/linesOf.ts';
-import type { Line } from '../../localservice/writing/weighing/lines/measures.ts';
+import { blocksWithLanguage } from '../../localservice/skills/writing/page/blocksToLearn.ts';
+import { unseal, withoutBold } from '../../localservice/skills/writing/page/markup.ts';
+import { linesOf } from '../../localservice/skills/writing/weighing/lines/linesOf.ts';
+import type { Line } from '../../localservice/skills/writing/weighing/lines/measures.ts';
 import { ROOT } from '../lib/folders.ts';
 
 /** `row` is its place in the file. */
 export type MarkedLine = Line & { isAside: boolean; row: number };
 
-const FOLDER = join(ROOT, 'localservice/writing/weighing/texts');
+const FOLDER = join(ROOT, 'localservice/skills/writing/weighing/texts');
 const ASIDE = /^~(?: |$)/;
 const LINK_ADDRESS = /(?<=\])\([^()]*\)/g;
 const lettersOf = (text: string) =>

@@ -1,12 +1,12 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
-import { digestOf } from '../../localservice/writing/digest.ts';
-import { waysToAsk, type Asking } from '../../localservice/writing/questions/asking.ts';
-import { measuringQuiz, type Option } from '../../localservice/writing/weighing/quiz/measures.ts';
+import { digestOf } from '../../localservice/skills/writing/digest.ts';
+import { waysToAsk, type Asking } from '../../localservice/skills/writing/questions/asking.ts';
+import { measuringQuiz, type Option } from '../../localservice/skills/writing/weighing/quiz/measures.ts';
 import { ROOT } from '../lib/folders.ts';
 import { fitVerdicts, VALUES, type Judged } from './fitVerdicts.ts';
 
-const FOLDER = join(ROOT, 'localservice/writing/weighing');
+const FOLDER = join(ROOT, 'localservice/skills/writing/weighing');
 const RESTRAINT = 12;
 
 const plain = (text: string) => text.replaceAll(/\s+/g, ' ');

@@ -1,0 +1,128 @@
+// What can be told for certain, whatever a language model would say.
+import type { FieldsOf } from '../../ground/itemKinds.ts';
+import { foldText } from '../../ground/language/foldText.ts';
+import type { Language } from '../../ground/language/languages/language.ts';
+import { sameReaction, sameSubstance } from '../solving/substances/reactions.ts';
+import { fillsBlank } from './blanks.ts';
+import { sameDate } from './dates.ts';
+import { hasLimit, replacesFigure, replacesMeasure } from './figures.ts';
+import { judgeFormula } from './formulaAnswers.ts';
+import { sameIntervals } from './intervals.ts';
+import { isNearly, measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { termsOf } from './statements.ts';
+import { isSameSize, unitOf } from './units.ts';
+
+type Fields = FieldsOf['writtenTests'];
+type Certain = 'right' | 'wrong' | undefined;
+
+/** "Its" and "it's" differ. */
+const bareText = (text: string) =>
+  foldText(text)
+    .replaceAll('’', "'")
+    .replace(/[^\p{L}\p{M}\p{N}']|(?<!\p{L})'|'(?!\p{L})/gu, '');
+/** What stands in brackets explains the answer. */
+const withoutAsides = (text: string) => text.replace(/\s*\([^()]*\)/g, '');
+
+const REPLY =
+  /^[^\p{L}\p{N}]*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
+
+function replyOf(text: string) {
+  const [, yes, no] = REPLY.exec(text) ?? [];
+  return yes ? 'yes' : no ? 'no' : undefined;
+}
+
+const CLOCK = /^\s*(\d{1,3})(?::|\s*h[a-z]*\s*)([0-5]\d)\s*$/i;
+const CLOCK_READINGS = ['$1 h $2 min', '$1 min $2 s'];
+
+/** The same quantity in any unit, but not just as the question has it: "2.5 kg" are no number of grams. */
+function judgeMeasure({ question, modelAnswer }: Fields, typed: string, language: Language): Certain {
+  const wanted = measureIn(modelAnswer, language);
+  const readings = [...new Set(CLOCK_READINGS.map((reading) => typed.replace(CLOCK, reading)))].map((text) =>
+    takeQuantities(text, language),
+  );
+  const given = readings.flatMap(({ quantities }) => quantities);
+  if (!wanted || given.length === 0) return undefined;
+  const asked = takeQuantities(question, language).quantities;
+  const isAsked = ({ value, unit }: Quantity) =>
+    asked.some((other) => other.value === value && other.unit?.size === unit?.size && unit?.size !== wanted.unit?.size);
+  if (given.some((quantity) => sameQuantity(quantity, wanted) && !isAsked(quantity))) return 'right';
+  // "A quarter" and "1/4" are 25 %, and "8 light minutes" are a distance.
+  const isOther = readings.every(
+    ({ quantities: [one, another], rest }) =>
+      one && !another && !isNearly(one, wanted) && (one.unit || !/\p{L}{2}/u.test(rest)),
+  );
+  return isOther && wanted.unit?.kind !== 'percent' ? 'wrong' : undefined;
+}
+
+/** "Newton (N)" is said by "kg·m/s²". */
+function judgeUnit(modelAnswer: string, typed: string): Certain {
+  const [wanted, given] = [modelAnswer, typed].map((text) =>
+    unitOf(
+      withoutAsides(text)
+        .replace(/[.\s]+$/, '')
+        .trim(),
+    ),
+  );
+  return wanted && given && (isSameSize(wanted, given) ? 'right' : 'wrong');
+}
+
+/** A figure decides where the answer says nothing else that the question and the model answer haven't: "1941 to 1945". */
+function judgeFigures({ question, modelAnswer }: Fields, typed: string, language: Language): Certain {
+  const read = (text: string) => {
+    const { quantities, rest } = takeQuantities(text, language);
+    const words = termsOf(rest, language).filter(({ isSmall, root }) => !isSmall && !root.includes('_'));
+    return { quantities, words: new Set(words.map(({ root }) => root)) };
+  };
+  const [asked, model, given] = [read(question), read(modelAnswer), read(typed)];
+  const isIn = (some: Quantity[]) => (figure: Quantity) => some.some((other) => sameQuantity(figure, other));
+  if (given.quantities.length === 0 || !given.words.isSubsetOf(asked.words.union(model.words))) return undefined;
+
+  const isOnlyFigure = model.quantities.length === 1 && model.words.isSubsetOf(asked.words);
+  if (isOnlyFigure && given.quantities.length === 1)
+    return given.quantities.some(isIn(model.quantities)) ? 'right' : 'wrong';
+  const isReplaced =
+    replacesFigure(question, modelAnswer, typed, language) ||
+    replacesMeasure(asked.quantities, model.quantities, given.quantities);
+  return isReplaced ? 'wrong' : undefined;
+}
+
+/** Who says so has given no answer, in whatever language the question is. */
+const NO_ANSWER =
+  /^[^\p{L}\p{N}]*(?:(?:sorry,? |i'?m )?not sure|(?:i |we )?(?:really )?(?:do not|don['’]?t) know|idk|dunno|(?:i have )?no (?:idea|clue)|(?:ich )?wei(?:ß|ss) (?:ich |es )?nicht|keine ahnung|(?:je )?(?:ne )?sais pas|jsp|aucune idée|no (?:lo )?sé|ni idea|non (?:lo )?so|não sei)[^\p{L}\p{N}]*$/iu;
+
+/** What is longer is a sentence, in which one word may turn the meaning. */
+const MOST_WORDS = 4;
+
+function compare(fields: Fields, typed: string, language: Language): Certain {
+  const { question, modelAnswer } = fields;
+  const isSame =
+    sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed) ?? sameIntervals(modelAnswer, typed);
+  if (isSame !== undefined) return isSame ? 'right' : 'wrong';
+  const answer = withoutAsides(modelAnswer).replace(/\.$/, '');
+  const isShort = answer.split(/\s+/).length <= MOST_WORDS;
+  if (isShort && sameDate(answer, typed, language)) return 'right';
+  const byValue =
+    typed.trim() &&
+    (judgeMeasure(fields, typed, language) ?? judgeUnit(modelAnswer, typed) ?? judgeFormula(fields, typed, language));
+  if (byValue === 'right') return 'right';
+  // "8 bits, a nibble is 4"
+  const isMore = /[\p{L}\d]{2}[,;(].*\p{L}{3}/u.test(typed);
+  if (byValue) return isMore ? undefined : 'wrong';
+  const said = bareText(typed);
+  if (!said || said === bareText(question)) return 'wrong';
+  if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
+  if (NO_ANSWER.test(typed)) return 'wrong';
+  const byFigure = judgeFigures(fields, typed, language);
+  if (byFigure) return byFigure;
+  const [reply, givenReply] = [modelAnswer, typed].map(replyOf);
+  if (reply && givenReply) return reply === givenReply ? 'right' : 'wrong';
+  return isShort && fillsBlank({ text: question, answer }, typed) ? 'right' : undefined;
+}
+
+/** Formulas, units, figures and the model answer's own words are the same or not. Nothing, if it takes understanding. */
+export function judgeExactly(fields: Fields, typed: string, language: Language): Certain {
+  const verdict = compare(fields, typed, language);
+  const { modelAnswer } = fields;
+  const isLimited = [modelAnswer, typed].some((text) => hasLimit(text, language));
+  return verdict === 'right' && isLimited && bareText(modelAnswer) !== bareText(typed) ? undefined : verdict;
+}

@@ -1,0 +1,193 @@
+// "And for 30%?" asks the last question again, with something else in the place of what is of the same kind.
+import { languageOf, languageOfCode } from '../../../ground/language/languageOf.ts';
+import { withFigures } from '../../../ground/language/numberWords.ts';
+import { isSolved, solveQuestion, type Solved } from '../answerQuestion.ts';
+import { texOf } from '../notation/tex.ts';
+import { answerOf, inWords, statementOf, type NumberForm } from '../problem.ts';
+import { unitNamed } from '../quantities/units.ts';
+import { hasDecimalCommas } from '../questions/languages.ts';
+import { withPlainAmounts } from '../questions/plainAmounts.ts';
+import { speaksOf as saysWord } from '../questions/speaksOf.ts';
+import { wishFor, withoutWishes } from '../questions/wishes.ts';
+import { changedTask } from './changedTask.ts';
+import { askedOfIt, changeIn } from './changes.ts';
+import { withChoice } from './choices.ts';
+import { withExchange } from './exchanges.ts';
+import { kindOf, piecesIn, tellingWords } from './pieces.ts';
+import { relatively } from './relative.ts';
+import { reworded } from './rewording.ts';
+import { spelledOut, withoutTalk } from './talk.ts';
+
+const ONE = '(?:an?|one|ein(?:e[mnr]?)?|une?|una)';
+const MEASURE = new RegExp(String.raw`(?<![\p{L}\d])(?:${ONE} |\d+(?:[.,]\d+)? ?)(\p{L}+)(?!\p{L})`, 'giu');
+const measuresIn = (text: string) =>
+  [...text.matchAll(MEASURE)].flatMap(([written, name = '']) => {
+    const kind = unitNamed(name)?.kind;
+    return kind ? { written, kind } : [];
+  });
+
+/** "How many seconds has an hour?", and a day? */
+function withOtherMeasure(question: string, change: string) {
+  const [old, another] = measuresIn(question);
+  const [own] = measuresIn(change);
+  const isAlone =
+    own && /^(?:(?:are |is )?in|has|hat|haben|dans|en|tienen?)?\s*$/i.test(change.replace(own.written, ''));
+  return old && !another && isAlone && own.kind === old.kind ? question.replace(old.written, own.written) : undefined;
+}
+
+/** "And in km/h?" asks for what was found in another unit, and "as a fraction" or "to 2 decimal places" in another form. */
+function inOtherWords(question: string, change: string, { problem, result }: Solved): string | undefined {
+  // "And a day?" is English.
+  const isArticle = /^a /i.test(change) && !hasDecimalCommas(question);
+  const name = change.replace(
+    /^(?:in|to|into|as|en|a|auf|how many|wie viele|combien (?:de|d')|cu[aá]nt[oa]s) (?=\p{L})/iu,
+    isArticle ? '$&' : '',
+  );
+  const isTo = /^a /i.test(change) && !isArticle;
+  const other = problem.task === 'calculate' && problem.unit && !isTo && withOtherMeasure(question, change);
+  if (other) return other;
+  const wanted = unitNamed(name);
+  if (wanted && result.kind === 'expression' && result.unit) {
+    const [, number, unit = ''] = /^\$(-?[\d.]+)\\,\\text\{(.*)$/.exec(answerOf(result)) ?? [];
+    const own = unit.replace(/\}(?:\^\{(\d)\})?\$.*$/, '$1');
+    return number && unitNamed(own) ? `${number} ${own} in ${wanted.name.replace('^', '')}` : undefined;
+  }
+  if (problem.task === 'sequence' && /\b(?:nth term|formula|formel|formule|f[oó]rmula)$/i.test(change))
+    return `${problem.terms.join(', ')} nth term`;
+  const decimals = problem.task === 'round' ? wishFor(change)?.decimals : undefined;
+  if (problem.task === 'round' && decimals !== undefined)
+    return `Round ${problem.number} to ${decimals === 0 ? 'the nearest whole number' : `${decimals} decimal places`}`;
+  if (problem.task === 'round' && /^(?:to|auf|[aà]) /i.test(change)) {
+    const place = question.search(/ (?:to|auf|[aà]) [^.,]*$/i);
+    const tail = /^\S+ \d+$/.test(change)
+      ? question
+          .slice(place + 1)
+          .replace(/\d+|\b(?:one|two|three|eine?|zwei|drei|une?|deux|trois|una|dos|tres)\b/, change.replace(/\D/g, ''))
+      : change;
+    return place < 0 ? undefined : question.slice(0, place + 1) + tail;
+  }
+  const wish = wishFor(change);
+  const form: NumberForm | undefined = /d(?:[eé]c|ez)imal/i.test(change) && !/\d/.test(change) ? 'decimal' : wish?.form;
+  if (form && problem.task === 'calculate' && !problem.unit) return `${texOf(problem.expression)} ${inWords(form)}`;
+  return wish && (wish.decimals !== undefined || wish.figures !== undefined)
+    ? `${question}\nGive your answer ${change}.`
+    : undefined;
+}
+
+/** "And for three people?" */
+const inFigures = (change: string) =>
+  /\d|nearest/.test(change)
+    ? change
+    : (['en', 'de', 'es', 'fr']
+        .map((code) => withFigures(change, languageOfCode(code)))
+        .find((way) => /\d/.test(way)) ?? change);
+
+const ASKS =
+  /(?<!\p{L})(?:how|what['’]?s?|when|which|wie|was|wann|welche\w*|combien|quel(?:le)?s?|quand|cu[aá]nt[oa]s?|cu[aá]ndo|cu[aá]l|qu[eé])(?!\p{L})/iu;
+const SUPPOSES = /(?<!\p{L})(?:if|wenn|falls|si|s['’](?=ils? ))(?!\p{L})/iu;
+
+/** "And how much do I save?" asks for something else, and leaves what was told before. */
+function withOtherQuestion(question: string, message: string) {
+  if (!ASKS.test(message) || SUPPOSES.test(message)) return [];
+  const sentences = sentencesOf(question);
+  const told = sentences.filter((sentence) => !sentence.endsWith('?'));
+  const kept = told.length < sentences.length ? told : sentences.slice(0, -1);
+  // "And with 8% VAT, how much is it?" changes what was asked.
+  const asked = piecesIn(sentences.filter((sentence) => !kept.includes(sentence)).join(' ')).map(({ kind }) => kind);
+  if (piecesIn(message).some(({ kind }) => asked.includes(kind))) return [];
+  return kept.length > 0 ? [`${kept.join(' ')} ${message}`] : [];
+}
+
+const sentencesOf = (text: string) => text.split(/(?<=[.?!])\s+/);
+
+/** "How old is Tom?", "and his sister?" */
+function withOtherName(question: string, change: string) {
+  const sentences = sentencesOf(question);
+  const [told, asked] = [sentences.slice(0, -1).join(' '), sentences.at(-1) ?? ''];
+  const namesIn = (text: string) =>
+    tellingWords(text, piecesIn(text))
+      .split(' ')
+      .filter((word) => word && saysWord(told, word));
+  const [other, more] = namesIn(change);
+  const [name, another] = namesIn(asked.replace(/^\S+/, '')).filter((word) => /^\p{Lu}/u.test(word));
+  const isOnly = other && tellingWords(change, []) === other && !more && !/\d/.test(change);
+  return isOnly && name && !another && !saysWord(name, other) ? `${told} ${asked.replace(name, other)}` : undefined;
+}
+
+/** What the message changes, with and without the words around that. */
+function changesIn(message: string) {
+  const opened = changeIn(message);
+  const plain = withoutTalk(opened ?? message);
+  return [...new Set([...(opened === undefined ? [] : [opened]), plain])].filter(Boolean).map(inFigures);
+}
+
+const ONES: Record<string, string> = { en: 'an?|one', de: 'eine?[mnr]?', es: 'una?', fr: 'une?' };
+/** "An hour" and, beside "3 pens", "a pen" */
+function withOnes(text: string, code = 'en', kinds: ReadonlySet<string> = new Set()) {
+  const ones = new RegExp(String.raw`(?<!\d ?\p{L}+ )(?<!\p{L})(?:${ONES[code] ?? ONES.en}) (?=(\p{L}+))`, 'giu');
+  return text.replace(ones, (one, noun: string) =>
+    unitNamed(noun) || kinds.has(kindOf(`1 ${noun}`).kind) ? '1 ' : one,
+  );
+}
+
+/** With all its numbers in figures, if it says the same then. */
+function inNumbers(written: string) {
+  const text = withPlainAmounts(written).replaceAll('−', '-');
+  const language = languageOf(text);
+  const figures = withFigures(text, language);
+  const plain = withOnes(figures, language.code, new Set(piecesIn(figures).map(({ kind }) => kind)));
+  const answersTo = (question: string) =>
+    solveQuestion(question).map((each) => isSolved(each) && answerOf(each.result));
+  return answersTo(plain).join() === answersTo(text).join() ? plain : text;
+}
+
+/** "-5x" is no new function, and "5x²" alone may be one or only the first term of it. */
+const isTermOf = (question: string, change: string, message: string) =>
+  /[a-z][²³^\d]* ?[-+]/i.test(question) &&
+  /^(?:\p{L}{2,} )*(?:[-+] ?)?\d*[a-z](?:[²³]|\^\d)?$/iu.test(change) &&
+  (/[-+]/.test(change) || (/^\d/.test(change) && change === message.trim()));
+
+/** The question as it stands after the change. Nothing, if it isn't clear what is to change, or what the rest means then. */
+export function variationOf(written: string, message: string): string | undefined {
+  const question = inNumbers(written);
+  const [only, another] = solveQuestion(question);
+  // Another reaction is a question of its own.
+  if (!only || another || !isSolved(only) || only.problem.task === 'balance') return undefined;
+  const { problem } = only;
+  const isRead = (way: string, mayDiffer = false) => {
+    const [solved, more] = way.replace(/\s/g, '') === question.replace(/\s/g, '') ? [] : solveQuestion(way);
+    return solved && !more && isSolved(solved) && (mayDiffer || solved.problem.task === problem.task);
+  };
+  // A number that changes nothing isn't the one that was meant, except for what is equally likely.
+  const hasEffect = (way: string) =>
+    problem.task !== 'calculate' ||
+    problem.form !== undefined ||
+    /^\$?\\frac/.test(answerOf(only.result)) ||
+    solveQuestion(way).some((each) => isSolved(each) && answerOf(each.result) !== answerOf(only.result));
+  const asTask = (change: string) => {
+    const task = changedTask(problem, change);
+    const way = task && [statementOf(task), ...withoutWishes(question).said].join('\n');
+    return way && isRead(way, true) ? way : undefined;
+  };
+  const ofIt = askedOfIt(message);
+  if (ofIt) return asTask(inFigures(ofIt));
+
+  const plain = withOnes(withPlainAmounts(spelledOut(message)).replaceAll('−', '-'), languageOf(written).code);
+  for (const change of changesIn(plain)) {
+    const isChanged = (way: string | undefined) => way !== undefined && isRead(way) && hasEffect(way);
+    const exchanged = withExchange(question, change, { isStory: problem.isFromStory });
+    if (isChanged(exchanged)) return exchanged;
+    if (isTermOf(question, change, message)) continue;
+    const way =
+      asTask(change) ??
+      [
+        inOtherWords(question, change, only),
+        relatively(question, change, { byFactor: problem.task !== 'quantity' }),
+        reworded(question, change, { isFigure: problem.task === 'quantity', isSpoken: !/\d/.test(plain) }),
+        ...withChoice(question, change),
+        withOtherName(question, change),
+      ].find(isChanged);
+    if (way) return way;
+  }
+  return withOtherQuestion(question, plain).find((way) => isRead(way, true));
+}

@@ -1,0 +1,100 @@
+import type { KeyTerm, SolveAnswer } from '../../../../src/contract/models/solve.ts';
+import { languageOfSentence } from '../../../ground/language/languageOf.ts';
+import { withFigures } from '../../../ground/language/numberWords.ts';
+import type { Model } from '../../../models/languageModel/model.ts';
+import { agree } from './agreement.ts';
+import { readsClosely } from './closeReading.ts';
+import { answerAgain, workOf, writeSolution, type Answer, type OpenQuestion, type Solution } from './solution.ts';
+import { valueOfSum } from './sums.ts';
+import { warningBeside } from './warning.ts';
+
+export type ModelAnswer = { title: string; answer: SolveAnswer; keyTerms: KeyTerm[] };
+
+/** An equation with a range for its unknown, or with angles. Both tries may well find the same one of its solutions. */
+const HAS_SEVERAL = /=.*(?:[<≤]|\\le).*(?:[<≤]|\\le)|(?<![a-z])(?:sin|cos|tan)(?![a-z]{2})[^=]*=/is;
+
+const withWarning = (final: string, text: string, language: string) =>
+  `${final}\n\n**${warningBeside(text, language)}**`;
+
+/** Nothing, if no solution holds up to the checks. */
+export async function solveWithModel(
+  model: Model,
+  question: OpenQuestion,
+  signal: AbortSignal,
+): Promise<ModelAnswer | undefined> {
+  const solution = await solutionBy(model, question, signal);
+  if (!solution) return undefined;
+  return answerFrom(solution, await isConfirmed(model, question, solution, signal));
+}
+
+/** How many numbers a text tells, in figures or in words. */
+const numbersIn = (text: string) => withFigures(text, languageOfSentence(text)).match(/\d+/g)?.length ?? 0;
+
+/** "How many are left?" has to be worked out from what the question tells, and "When did the war end?" doesn't. */
+function isWorkedOut(asked: string, { final }: Answer) {
+  const told = numbersIn(asked);
+  return told > 1 || (told > 0 && numbersIn(final) > 0);
+}
+
+/**
+ * Whether a second answer in other words comes to the same. Who doesn't read closely makes the same mistake again with the
+ * numbers of a question, so there that proves nothing.
+ */
+async function isConfirmed(model: Model, question: OpenQuestion, solution: Answer, signal: AbortSignal) {
+  const asked = question.part ?? question.text;
+  if (HAS_SEVERAL.test(asked)) return false;
+  if (isWorkedOut(asked, solution) && !(await readsClosely(model, signal))) return false;
+  const other = await answerAgain(model, question, { signal });
+  return other !== undefined && isSame(model, question, solution, other, signal);
+}
+
+/**
+ * Whether the answer that rules have read out of a story is the right one. Of theirs and two by the model, two have to come to
+ * the same, theirs among them if the model doesn't read closely. Else theirs stays, as the most careful one, and says that it
+ * may be wrong.
+ */
+export async function settleStory(
+  model: Model,
+  question: OpenQuestion,
+  { reading, answer }: { reading: string; answer: SolveAnswer },
+  signal: AbortSignal,
+): Promise<ModelAnswer> {
+  const byRules = { title: '', answer, keyTerms: [] };
+  const final = plainText(reading);
+  // "2 h 25 min" has many spellings, but one number of minutes.
+  const read: Answer = { final, number: /:|\d h \d/.test(final) ? valueOfSum(final) : undefined };
+  // The short answer comes in a third of the time, and mostly settles it.
+  const other = await answerAgain(model, question, { signal });
+  if (other && (await isSame(model, question, other, read, signal))) return byRules;
+  const solution = await solutionBy(model, question, signal);
+  if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
+  const areSame = solution && other && (await isSame(model, question, solution, other, signal));
+  if (areSame && (await readsClosely(model, signal))) return answerFrom(solution, true);
+  return { ...byRules, answer: { ...answer, finalAnswer: withWarning(answer.finalAnswer, question.text, 'en') } };
+}
+
+/** "$2\\,\\text{h}$" as a model would write it. */
+const plainText = (tex: string) =>
+  tex
+    .replace(/\{:\}/g, ':')
+    .replace(/\\text\{([^{}]*)\}/g, '$1')
+    .replace(/\\[,;]/g, ' ')
+    .replace(/\\(?=[%$])|\$/g, '');
+
+const solutionBy = async (model: Model, question: OpenQuestion, signal: AbortSignal) =>
+  (await writeSolution(model, question, { signal })) ??
+  (await writeSolution(model, question, { isAgain: true, signal }));
+
+const isSame = (model: Model, { part, text }: OpenQuestion, a: Answer, b: Answer, signal: AbortSignal) =>
+  agree(model, part ?? text, a, b, signal);
+
+function answerFrom({ derivation, final, language, terms, title }: Solution, isSure: boolean): ModelAnswer {
+  return {
+    title,
+    answer: {
+      finalAnswer: isSure ? final : withWarning(final, workOf(derivation), language),
+      solvingSteps: derivation.map(({ aim, work }, at) => ({ step: at + 1, title: aim, explanation: work })),
+    },
+    keyTerms: terms.map(({ concept, meaning }) => ({ term: concept, definition: meaning })),
+  };
+}

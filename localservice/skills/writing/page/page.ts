@@ -1,0 +1,179 @@
+import { ORDERED } from '../../../ground/language/dates.ts';
+import type { Language } from '../../../ground/language/languages/language.ts';
+import { endsInStop, splitSentences } from '../../../ground/language/sentences.ts';
+import { tokensOf, type Token } from '../../../ground/language/tokens.ts';
+import { capitalised, contentWords } from '../../../ground/language/words.ts';
+import { numberedLists, textOf, type Block } from './blocks.ts';
+import { blocksToLearn } from './blocksToLearn.ts';
+import { boldWordsIn, withoutBold } from './markup.ts';
+import { pairsAmong, type Pair } from './pairs.ts';
+import { clausesOf, runsOn, withCapitals } from './speech.ts';
+import { headingsOf, subjectsOf, topicsOf } from './topics.ts';
+
+/** A sentence, a point that is less than one, or a pair on a line of its own. */
+export type Sentence = {
+  /** Without marks around bold words, and with its formulas sealed. */
+  text: string;
+  /** Read when they are first asked for, since that takes long. */
+  readonly tokens: Token[];
+  /** The words that carry meaning, each in a form that its inflections share. */
+  contentWords: string[];
+  /** What the writer has set bold in its paragraph. */
+  bold: string[];
+  pair?: Pair;
+  heading: string | null;
+  /** The heading that says of what it tells. */
+  subject: string | null;
+  /** The section of the chapter to which it belongs, by which a student may choose what to learn. */
+  topic: string | null;
+  /** Its number in the whole text. */
+  position: number;
+  /** The number of its paragraph or point. */
+  block: number;
+  isPoint: boolean;
+  /** The point below which it is set in. */
+  under: string | null;
+  /** What a row of a table says, which its section holds as well. */
+  isRow: boolean;
+  /** Its writer says that it holds for one case only. */
+  isExample: boolean;
+  /** The numbered list to which it belongs. */
+  steps?: Block;
+};
+
+/** The first row holds the titles, if there are any. `position` is that of the sentence that tells the second row. */
+export type Table = { rows: string[][]; position: number };
+export type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: Table[] };
+export type Page = {
+  title: string | null;
+  language: Language;
+  /** The text as its writer has set it down, without what teaches nothing. */
+  blocks: Block[];
+  sections: Section[];
+  sentences: Sentence[];
+};
+
+/** "…; and", before the last of a list */
+const ENDS_ITEM = /[;,](?: (?:and|or|und|oder|et|ou|y|o|e))?$/;
+/** As do a paragraph from there on, and what stands below such a heading. */
+const OPENS_EXAMPLE =
+  /^(?:(?:(?:for|zum|par|por|per|ad) )?(?:example|instance|beispiel|exemple|ejemplo|esempio|exemplo)|suppose|imagine|angenommen|supposons|imaginons|supongamos|supponiamo|suponha(?:mos)?)(?!\p{L})/iu;
+const MOST_LETTERS_TOLD = 220;
+const SHARE_OF_STOPS = 0.6;
+/** Pointers to figures and sources, which a card can't follow. */
+const POINTERS =
+  / ?\((?:see |cf\. |siehe |vgl\. |voir |v[ée]ase )?(?:fig(?:ure|\.)?|table|abb(?:ildung|\.)?|tabelle|tabla|tableau|doc(?:ument)?\.?|M) ?\d[^()]{0,30}\)| ?\((?:see )?the (?:figure|table|graph)\)| ?\[(?:\d{1,3}(?:[,–-] ?\d{1,3})*|citation needed|edit)\]| \(\p{Lu}[\p{L}-]+(?:(?:,| &| and) \p{Lu}[\p{L}-]+)*(?: et al\.)?,? (?:19|20)\d\d[a-c]?\)| \(\p{Lu}[^()]{2,60} (?:19|20)\d\d[a-c]\)/giu;
+/** Numbers before the senses of a word, and signs of emphasis that stand oddly. */
+const LEFTOVERS = new RegExp(
+  String.raw`^\(?\d{1,2}[.)] (?!${ORDERED})(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])`,
+  'gu',
+);
+/** Nobody recalls more words at once. */
+const LONG = 35;
+
+/** A long sentence has ended where its writer might have set a stop, unless it lists something. */
+const withoutSemicolons = (sentence: string) =>
+  sentence.split(' ').length > LONG && !/[:：]/.test(sentence)
+    ? sentence.split(/(?<=;) /).map((part) => part.replace(/ ?;$/, '.'))
+    : sentence;
+
+export const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(LEFTOVERS, '');
+const bareText = (text: string) => withoutPointers(withoutBold(text));
+
+/** "France – capital: Paris; language: French" */
+const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
+  cells.length > 1 && titles.some(Boolean)
+    ? `${subject} – ${cells.map((cell, column) => `${titles[column + 1] ?? ''}: ${cell}`).join('; ')}`
+    : `${subject}: ${cells.filter(Boolean).join(', ')}`;
+
+export function pageOf(source: string): Page {
+  const { blocks, language } = blocksToLearn(source);
+  const parts = blocks.flatMap((block) =>
+    block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
+  );
+  const headings = headingsOf(parts);
+  const topics = topicsOf(parts);
+  const steps = numberedLists(blocks);
+  const subjects = subjectsOf(parts, topics);
+  const { pairs, told, titles, unders } = pairsAmong(blocks, headings, language);
+
+  const paragraphs = blocks.filter(({ kind }) => kind === 'paragraph');
+  // Where paragraphs end in a stop, one without it has lost its end.
+  const stopsSentences =
+    paragraphs.filter((block) => 'text' in block && endsInStop(block.text)).length > paragraphs.length * SHARE_OF_STOPS;
+  const isSpeech = runsOn(paragraphs.map(textOf));
+  const sections: Section[] = [{ heading: null, topic: null, sentences: [], tables: [] }];
+  let position = 0;
+  let headingsSeen = 0;
+  let subject: string | null = null;
+  for (const [index, block] of blocks.entries()) {
+    const section = sections.at(-1)!;
+    if (block.kind === 'heading') {
+      subject = subjects[headingsSeen] ?? null;
+      const [heading = null, topic = null] = [headings[headingsSeen], topics[headingsSeen++]];
+      sections.push({ heading, topic, sentences: [], tables: [] });
+      continue;
+    }
+    const { topic } = section;
+    const title = titles.get(index);
+    const heading = title?.term ?? section.heading;
+    const bold = block.kind === 'table' ? [] : boldWordsIn(block.text).map((words) => words.replace(/\s*[:.,;]$/, ''));
+    let isExample = OPENS_EXAMPLE.test(heading ?? '');
+    const add = (text: string, own?: Pair) => {
+      isExample ||= block.kind !== 'table' && OPENS_EXAMPLE.test(text);
+      let tokens: Token[] | undefined;
+      section.sentences.push({
+        text,
+        get tokens() {
+          return (tokens ??= tokensOf(text, language));
+        },
+        contentWords: contentWords(text, language.smallWords),
+        bold: bold.filter((words) => text.includes(words)),
+        pair: own,
+        heading,
+        subject: title?.term ?? subject,
+        topic,
+        position: position++,
+        block: index,
+        isPoint: block.kind === 'point',
+        under: unders.get(index) ?? null,
+        isRow: block.kind === 'table',
+        steps: steps[index],
+        isExample,
+      });
+    };
+    if (block.kind === 'table') {
+      section.tables.push({ rows: block.rows, position });
+      for (const row of block.rows.slice(1)) add(rowInWords(block.rows[0]!, row));
+      continue;
+    }
+    const pair = pairs.get(index);
+    if (told.has(index)) continue;
+    if (pair) {
+      const told = (pair.isQuestion ? [pair.meaning] : splitSentences(pair.meaning)).map(bareText);
+      // The first sentence on a matter often only opens the second.
+      const kept = told.length > 1 && told.slice(0, 2).join(' ').length <= MOST_LETTERS_TOLD ? 2 : 1;
+      const [meaning, rest] = [told.slice(0, kept).join(' '), told.slice(kept)];
+      const mark = /[?？؟:]$/.test(pair.term) ? ' ' : ': ';
+      const term = bareText(pair.term);
+      add(`${term}${mark}${meaning}`, { ...pair, term, meaning });
+      for (const text of rest) add(text);
+    } else {
+      const told = bareText(title?.meaning ?? block.text);
+      const text = block.kind === 'point' ? told.replace(ENDS_ITEM, '') : told;
+      // Notes and slides leave out the stop at the end of a point.
+      const isCut = stopsSentences && block.kind === 'paragraph';
+      const whole = withCapitals(endsInStop(text) || /[:;,]$/.test(text) || isCut ? text : `${text}.`, language);
+      const said = splitSentences(whole).flatMap(withoutSemicolons);
+      for (const sentence of isSpeech ? said.flatMap((each) => clausesOf(each, language)) : said)
+        add(capitalised(sentence));
+    }
+  }
+  return {
+    title: (blocks[0]?.kind === 'heading' && blocks[0].text) || null,
+    language,
+    blocks,
+    sections: sections.filter(({ sentences, tables }) => sentences.length + tables.length > 0),
+    sentences: sections.flatMap(({ sentences }) => sentences),
+  };
+}

@@ -1,0 +1,15 @@
+// Weighs how much the words of a sentence say.
+import type { Language } from '../../../ground/language/languages/language.ts';
+import type { Token } from '../../../ground/language/tokens.ts';
+import { rarityOf } from './terms.ts';
+
+const rarityAt = ({ kind, low }: Token, language: Language) =>
+  /noun|adjective|verb|other/.test(kind) ? rarityOf(low, language) : 0;
+
+/** How many of the words are seldom heard. */
+export const tellingAmong = (tokens: Token[], language: Language, least = 0.3) =>
+  tokens.filter((token) => rarityAt(token, language) > least).length;
+
+/** Whether any of the words names something. */
+export const saysSomething = (tokens: Token[], language: Language) =>
+  tokens.some(({ kind, low }) => /^(?:noun|adjective|number|other)$/.test(kind) && !language.phrasing.vague.has(low));

@@ -1,0 +1,59 @@
+import type { AnswerValidation } from '../../../src/contract/models/studyItems.ts';
+import { getNextStatus } from '../../../src/contract/rules/progress.ts';
+import { ITEM_KINDS, type FieldsOf } from '../../ground/itemKinds.ts';
+import { isRightAnswer } from '../../models/languageModel/weighAnswer.ts';
+import { byModelOrRules, type Models } from '../../models/models.ts';
+import { fillsBlank } from '../../skills/marking/blanks.ts';
+import type { Verdict } from '../../skills/marking/verdict.ts';
+import { judgeAnswer } from '../../skills/marking/writtenAnswers.ts';
+import { itemsOf, ownItem, recordAnswer, type Item } from './items.ts';
+import type { Place } from './methods.ts';
+
+/** Who has typed an answer waits for the mark, and not until a new model has been tried. */
+const PATIENCE_MS = 5000;
+
+type TypedMethod = 'fillInTheBlank' | 'writtenTests';
+
+const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string, deck: string[]) => Verdict } = {
+  fillInTheBlank: (fields, typed) => (fillsBlank(fields, typed) ? 'right' : 'wrong'),
+  writtenTests: judgeAnswer,
+};
+
+const isWritten = (fields: object): fields is FieldsOf['writtenTests'] => 'modelAnswer' in fields;
+
+/** All that decides who judges a typed answer stands here: the rules, and a language model where meaning must be weighed. */
+async function judge<Method extends TypedMethod>(
+  models: Models,
+  place: Place<Method>,
+  { id, fields }: Item<Method>,
+  typed: string,
+  signal: AbortSignal,
+): Promise<Verdict> {
+  const others = itemsOf(place).filter((item) => item.id !== id);
+  const deck = others.map((item) => ITEM_KINDS[place.method].answer(item.fields));
+  const byRules = RULES[place.method](fields, typed, deck);
+  if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
+  return byModelOrRules(
+    models,
+    async (model) => ((await isRightAnswer(model, fields, typed, { signal })) ? 'right' : 'wrong'),
+    () => byRules,
+    PATIENCE_MS,
+  );
+}
+
+/** Grades a typed answer and moves the item one stage up or down. Where the verdict is a guess, it stays where it is. */
+export async function gradeAnswer<Method extends TypedMethod>(
+  models: Models,
+  place: Place<Method>,
+  id: string,
+  { answer, currentIndex }: { answer: string; currentIndex?: number },
+  signal: AbortSignal,
+): Promise<AnswerValidation> {
+  const verdict = await judge(models, place, ownItem(place, id), answer, signal);
+  const isCorrect = verdict.endsWith('right');
+  // Read only now: another answer to the item may have moved it in the meantime.
+  const { status } = ownItem(place, id);
+  const newStatus = verdict.startsWith('perhaps') ? status : getNextStatus(status, isCorrect);
+  recordAnswer(place, id, { status: newStatus, currentIndex });
+  return { isCorrect, newStatus, statusUpdated: newStatus !== status };
+}
