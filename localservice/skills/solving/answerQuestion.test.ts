@@ -384,6 +384,11 @@ test('the check refuses a wrong result, and one that is incomplete', () => {
   }
 });
 
+test('what a question is worth in an exam is no part of it', () => {
+  for (const worth of ['(2 marks)', '[3 points]', '(3P)', '(2 Punkte)'])
+    assert.deepEqual(answersTo(`Solve 2x + 3 = 11 ${worth}`), ['x=4'], worth);
+});
+
 test('a lone letter in brackets names the question, and a root keeps its brackets', () => {
   assert.deepEqual(answersTo('(a) √(16/9)'), ['\\frac{4}{3}\\approx1.3333']);
   assert.deepEqual(answersTo('x+2=√(16)'), ['x=2']);

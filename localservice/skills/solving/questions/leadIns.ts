@@ -16,7 +16,7 @@ const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw
 const POLITE_START =
   /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|what if it (?:was|were|is)|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with(?: my)?|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
-  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ (?:marks?|points?)[)\]]))+$/i;
+  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ ?(?:marks?|points?|pts?|punkte?|puntos?|p\.?)[)\]]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|write down|state|wh?at(?:'?s| is))`;
 const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;
