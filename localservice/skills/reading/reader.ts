@@ -14,7 +14,7 @@ import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
 import { inWriter } from '../writing/inWriter.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
 import { nameOfFile, nameOfText, titleOf } from './naming.ts';
-import { seePage } from './pages/seenPages.ts';
+import { seePage } from './pages/photos/seenPages.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
 import type { SourceText } from './tasks.ts';

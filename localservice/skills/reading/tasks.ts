@@ -11,7 +11,7 @@ const OLD_OFFICE_MARK = 'd0cf11e0';
 
 /** The pages that a language model can look at. None of what can't be opened: reading it tells the reason. */
 export async function* picturesOf(path: string, file: NamedFile) {
-  const pictures = (await import('./pages/pictures.ts')).picturesOf(path, file);
+  const pictures = (await import('./pages/photos/pictures.ts')).picturesOf(path, file);
   try {
     yield* pictures;
   } catch {
@@ -58,8 +58,8 @@ const MOST_PICTURES = 40;
 
 async function readPrints(pictures: Uint8Array[]): Promise<Reading> {
   const [{ photoFrom, recognise }, { layOut }] = await Promise.all([
-    import('./pages/recognition.ts'),
-    import('./pages/layout.ts'),
+    import('./pages/photos/recognition.ts'),
+    import('./pages/layout/layout.ts'),
   ]);
   const pages = [];
   for (const picture of pictures.slice(0, MOST_PICTURES)) pages.push(await recognise(await photoFrom(picture)));

@@ -38,7 +38,7 @@ export async function answer(typed: string, photos: string[], language?: string 
 
 /** As a model takes them. */
 export async function preparePictures(photos: string[]): Promise<Picture[]> {
-  const { asSeen } = await import('../reading/pages/pictures.ts');
+  const { asSeen } = await import('../reading/pages/photos/pictures.ts');
   return Promise.all(photos.map(async (path) => asSeen(await readFile(path))));
 }
 

@@ -58,7 +58,7 @@ export async function picturedText(bytes: Uint8Array, reading: Reading): Promise
   if (own.length === 0) return pictured;
 
   let said = lettersIn(reading.blocks.join(' '));
-  const { MOST } = await import('../pages/picturedText.ts');
+  const { MOST } = await import('../pages/photos/picturedText.ts');
   const until = performance.now() + MOST.seconds * 1000;
   for (const picture of own.slice(0, MOST.looks)) {
     if (performance.now() > until) break;
@@ -83,8 +83,8 @@ function largePictures(archive: Archive, part: string): Picture[] {
  */
 async function textsIn(archive: Archive, { path, frame }: Picture) {
   const [{ cut, lookAt }, { photoFrom }] = await Promise.all([
-    import('../pages/picturedText.ts'),
-    import('../pages/recognition.ts'),
+    import('../pages/photos/picturedText.ts'),
+    import('../pages/photos/recognition.ts'),
   ]);
   const bytes = archive.picture(path);
   const photo = bytes && (await photoFrom(bytes).catch(() => undefined));

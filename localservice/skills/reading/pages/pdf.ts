@@ -1,21 +1,27 @@
 import { getDocumentProxy, getMeta } from 'unpdf';
 import { locked, type Reading } from '../blocks.ts';
-import { withArrows } from './arrows.ts';
-import { drawnBy, isDrawn, type Matrix } from './drawing.ts';
-import { mathsFontOf, withFormulaSigns } from './formulas.ts';
-import { withFractions } from './fractions.ts';
-import { gridsIn, withoutRules, type Grid } from './grids.ts';
-import { withChoices, withLargeBrackets, withLimits, withPowersOfBrackets, withWholeBrackets } from './largeSigns.ts';
-import { layOut } from './layout.ts';
-import { withLigatures, withWholeWords } from './ligatures.ts';
+import { gridsIn, withoutRules, type Grid } from './layout/grids.ts';
+import { layOut } from './layout/layout.ts';
 import { isBare, type Font, type Page, type Piece } from './lines.ts';
-import { withMatrices } from './matrices.ts';
-import { withNumberedSigns } from './numberedSigns.ts';
-import { withoutOverprint } from './overprint.ts';
-import { withoutCutOff, withPartsApart } from './pieces.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
-import { withVectors } from './vectors.ts';
+import { withArrows } from './signs/arrows.ts';
+import { drawnBy, isDrawn, type Matrix } from './signs/drawing.ts';
+import { mathsFontOf, withFormulaSigns } from './signs/formulas.ts';
+import { withFractions } from './signs/fractions.ts';
+import {
+  withChoices,
+  withLargeBrackets,
+  withLimits,
+  withPowersOfBrackets,
+  withWholeBrackets,
+} from './signs/largeSigns.ts';
+import { withLigatures, withWholeWords } from './signs/ligatures.ts';
+import { withMatrices } from './signs/matrices.ts';
+import { withNumberedSigns } from './signs/numberedSigns.ts';
+import { withoutOverprint } from './signs/overprint.ts';
+import { withoutCutOff, withPartsApart } from './signs/pieces.ts';
+import { withVectors } from './signs/vectors.ts';
 
 /** Each has an object of its own, whose entries are never compressed. */
 const PICTURE = /\/Subtype\s*\/Image/;

@@ -2,12 +2,12 @@
 import { getResolvedPDFJS, renderPageAsImage, type getDocumentProxy } from 'unpdf';
 import { endsInStop } from '../../../ground/language/sentences.ts';
 import type { Run } from '../blocks.ts';
-import { isDrawn, isPicture, within, type Matrix } from './drawing.ts';
-import type { Photo } from './eyes/strips.ts';
 import { commonest, FEWEST_CHARACTERS, isBare, wordsOf, type Line, type Page } from './lines.ts';
-import { textOf } from './photographedPage.ts';
-import { cut, lookAt, MOST, type Box } from './picturedText.ts';
-import { BadlyWritten, linesInFigure, photoFrom, recognise } from './recognition.ts';
+import type { Photo } from './photos/eyes/strips.ts';
+import { textOf } from './photos/photographedPage.ts';
+import { cut, lookAt, MOST, type Box } from './photos/picturedText.ts';
+import { BadlyWritten, linesInFigure, photoFrom, recognise } from './photos/recognition.ts';
+import { isDrawn, isPicture, within, type Matrix } from './signs/drawing.ts';
 
 export type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
 type PdfPage = Awaited<ReturnType<Pdf['getPage']>>;

@@ -1,6 +1,6 @@
 // Takes a printed formula apart by where its marks stand: fractions by their bars, roots by their roofs, and powers by
 // their height. Only what stands on one line is left to the network that reads, and each of its signs must fit its mark.
-import { readLine } from '../../reading/pages/eyes/eyes.ts';
+import { readLine } from '../../reading/pages/photos/eyes/eyes.ts';
 import {
   between,
   boxOf,

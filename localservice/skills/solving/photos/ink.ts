@@ -1,6 +1,6 @@
 // The marks on a photo, found without the networks that read it, so that what they say can be held against the ink.
 import sharp from 'sharp';
-import type { Photo } from '../../reading/pages/eyes/strips.ts';
+import type { Photo } from '../../reading/pages/photos/eyes/strips.ts';
 
 const MAX_TILT_DEGREES = 10;
 const TILT_STEP = 0.25;

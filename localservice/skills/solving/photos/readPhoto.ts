@@ -1,6 +1,6 @@
 // Reads a photographed question as it would be typed. What isn't sure doesn't count: a wrong answer is worse than none.
-import { see, type SeenLine } from '../../reading/pages/eyes/eyes.ts';
-import { photoFrom } from '../../reading/pages/recognition.ts';
+import { see, type SeenLine } from '../../reading/pages/photos/eyes/eyes.ts';
+import { photoFrom } from '../../reading/pages/photos/recognition.ts';
 import { columnAmong, sumOf } from './columns.ts';
 import { formulaOf, numberedOf } from './formulas.ts';
 import { between, boxOf, findInk, heightOf, middleOf, overlapping, type LevelInk, type Mark } from './ink.ts';

@@ -1,7 +1,7 @@
 // The words of a photographed question, and which marks belong to them. The others make up its formulas.
-import type { SeenLine } from '../../reading/pages/eyes/eyes.ts';
-import { wordsIn } from '../../reading/pages/eyes/measuring.ts';
-import type { Letter } from '../../reading/pages/eyes/spelling.ts';
+import type { SeenLine } from '../../reading/pages/photos/eyes/eyes.ts';
+import { wordsIn } from '../../reading/pages/photos/eyes/measuring.ts';
+import type { Letter } from '../../reading/pages/photos/eyes/spelling.ts';
 import { between, boxOf, heightOf, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
 
 /** `y` is the middle of its line, and `size` its height. What isn't plain belongs to a formula. */

@@ -1,0 +1,179 @@
+// Tables, whose cells print sets side by side without any sign between them.
+import { endsInStop } from '../../../../ground/language/sentences.ts';
+import { isAllBold, markdownTable, marked, plain, type Run } from '../../blocks.ts';
+import type { Line, Page, Piece, PrintedTable } from '../lines.ts';
+import { lineOf } from '../printedLines.ts';
+import { columnsBelow, levelsOf, type Column } from './columns.ts';
+import type { Grid } from './grids.ts';
+
+/** `column` is its number. */
+type Cell = { column: number; lines: Line[] };
+type Row = Cell[];
+
+const FEWEST_ROWS = 3;
+/** More hold the figures of a survey, or marks. */
+const MOST_COLUMNS = 8;
+/** In one that is to be filled in, more are empty. What no lines are drawn for is a table only if none is. */
+const SHARE_FILLED = 0.6;
+const LONGEST_TERM = 45;
+/** More is a text that a frame holds. */
+const LONGEST_CELL = 300;
+/** Of two lines of a cell, as a multiple of their size. */
+const WIDEST_STEP = 2;
+
+/** Cells are drawn one after the other, so that a new row begins where the pen moves back to the left. */
+function rowsOf(lines: Line[], columns: Column[], fewest = 2) {
+  const rows: Row[] = [];
+  for (const line of lines) {
+    const columnOf = ({ left }: Piece) => columns.findIndex(({ right }) => left < right);
+    for (const [column, pieces] of Map.groupBy(line.pieces ?? [], columnOf)) {
+      if (column < 0 || !pieces.some(({ text }) => text.trim())) continue;
+      const part = lineOf(pieces);
+      const row = rows.at(-1);
+      const cell = row?.at(-1);
+      const last = cell?.lines.at(-1);
+      if (!row || !cell || !last || column < cell.column) rows.push([{ column, lines: [part] }]);
+      else if (column === cell.column) {
+        if (part.y > last.y && part.y - last.y < part.size * WIDEST_STEP) cell.lines.push(part);
+        else rows.push([{ column, lines: [part] }]);
+      } else {
+        // Beside its last line, a cell has only now begun. Those above it have nothing beside them.
+        if (row.length === 1 && cell.lines.length > 1 && Math.abs(part.y - last.y) < part.size / 2)
+          rows.splice(-1, 1, [{ ...cell, lines: cell.lines.slice(0, -1) }], [{ ...cell, lines: [last] }]);
+        rows.at(-1)!.push({ column, lines: [part] });
+      }
+    }
+  }
+  // A caption or the next paragraph may be no wider than the first column.
+  while (rows.length > 0 && rows.at(-1)!.length < fewest) rows.pop();
+  return rows;
+}
+
+/** What was drawn column by column only looks like a table. */
+function liesBelow(row: Row, above: Row = []) {
+  const heights = (cells: Row) => cells.flatMap(({ lines }) => lines.map(({ y }) => y));
+  return Math.min(...heights(row)) > Math.max(...heights(above));
+}
+
+/** A word may go on in the next line. */
+function runsOf({ lines }: Cell) {
+  return lines.flatMap(({ runs }, index): Run[] => {
+    const next = plain(lines[index + 1]?.runs ?? []);
+    const last = runs.at(-1)!;
+    const text = last.text.trimEnd();
+    const isParted = /\p{L}-$/u.test(text) && /^\p{Ll}/u.test(next) && !/^(?:and|or|und|oder) /.test(next);
+    const end = isParted ? text.replace(/(?<=\p{Ll})-$/u, '') : `${text} `;
+    return [...runs.slice(0, -1), { ...last, text: end }];
+  });
+}
+
+const textsOf = (rows: Row[], columns: Column[]) =>
+  rows.map((row) => columns.map((_, column) => marked(row.filter((cell) => cell.column === column).flatMap(runsOf))));
+
+/** "1.⇥…", "Name:⇥…" and "x = 2⇥(with …)" tell of no term. */
+function isEntry([first = '', meaning = '']: string[]) {
+  const term = first.replaceAll('**', '');
+  const isTerm = term.length <= LONGEST_TERM && /^\p{L}[^:=]*[\p{L}\d)]$/u.test(term) && !/^\p{L}\)/u.test(term);
+  return isTerm && /^[^(].*\p{L}{2}/u.test(meaning);
+}
+
+/** Behind an equation stands its number. */
+const EQUATION_NUMBER = /^\([\d.]+\)$/;
+const FIGURE = /^\P{L}*\d/u;
+const SHORTER = 1.5;
+
+/**
+ * Words above figures, or above cells that all say more. The first column may have none. Where cells are drawn, three words
+ * side by side are enough.
+ */
+const areTitles = ([first, ...titles]: string[], rows: string[][], isDrawn: boolean) =>
+  (!first && titles.every((title) => title.length < LONGEST_TERM && !endsInStop(title))) ||
+  (isDrawn && titles.length > 1 && titles.every((title) => title && !FIGURE.test(title))) ||
+  titles.every((title, index) => {
+    const cells = rows.map((row) => row[index + 1]!).filter(Boolean);
+    const areFigures = !FIGURE.test(title) && cells.every((cell) => FIGURE.test(cell));
+    return title && (areFigures || cells.every((cell) => cell.length > title.length * SHORTER));
+  });
+
+function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTable | undefined {
+  if (rows.length < FEWEST_ROWS || !rows.every((row, index) => liesBelow(row, rows[index - 1]))) return undefined;
+  const all = textsOf(rows, columns);
+  const [first = [], ...others] = all;
+  const cells = all.flat();
+  const filled = cells.filter(Boolean);
+  const hasGaps = isDrawn
+    ? filled.length < cells.length * SHARE_FILLED
+    : cells.slice(1).some((cell) => !cell) || all.some((row) => EQUATION_NUMBER.test(row.at(-1)!));
+  if (hasGaps || filled.some((cell) => cell.length > LONGEST_CELL)) return undefined;
+
+  const isBold = (row: Row) => row.every((cell) => isAllBold(runsOf(cell)));
+  const titles = first.map((title) => title.replaceAll('**', ''));
+  const hasTitles = (isBold(rows[0]!) && !rows.every(isBold)) || areTitles(titles, others, isDrawn);
+  if (hasTitles && (first.length > 2 || all.every((row) => row.every(Boolean))))
+    return { rows: [titles, ...others], hasTitles };
+  const areEntries = all.filter(isEntry).length >= Math.max(FEWEST_ROWS, all.length / 2);
+  return first.length > 2 || areEntries ? { rows: all, hasTitles: false } : undefined;
+}
+
+/** Whether a table at the top of a page is the rest of the one that ended the page before. */
+export const goesOn = (above: PrintedTable, { rows, hasTitles }: PrintedTable) =>
+  !hasTitles && rows[0]!.length === above.rows[0]!.length;
+
+export function writtenTable({ rows, hasTitles }: PrintedTable) {
+  const [first = []] = rows;
+  if (first.length > 2 || hasTitles) return markdownTable(hasTitles ? rows : [first.map(() => ''), ...rows]);
+  const entries = rows.map((row) => row.join(isEntry(row) && /^[\p{L}\d]/u.test(row[1]!) ? ': ' : ' ').trim());
+  return entries.join('\n\n');
+}
+
+function withTablesOf(page: Page, fewest: number): Page {
+  const levels = levelsOf(page);
+  const tables = new Map<Line, PrintedTable>();
+  const told = new Set<Line>();
+  for (let start = 0; start < levels.length; start++) {
+    const { columns, count } = columnsBelow(levels.slice(start), fewest);
+    if (columns.length < fewest || columns.length > MOST_COLUMNS || count < FEWEST_ROWS) continue;
+    const [top, bottom] = [levels[start]!, levels[start + count - 1]!];
+    const lines = page.filter(({ y, size }) => y > top.y - size / 2 && y < bottom.y + size / 2);
+    const rows = rowsOf(lines, columns);
+    const read = readTable(rows, columns);
+    if (!read) continue;
+    const end = Math.max(...rows.flatMap((row) => row.flatMap((cell) => cell.lines.map(({ y }) => y))));
+    const own = lines.filter(({ y, size }) => y < end + size / 2);
+    tables.set(own[0]!, read);
+    for (const line of own) told.add(line);
+    start += count - 1;
+  }
+  return page.flatMap((line) => {
+    const found = tables.get(line);
+    return found ? { ...line, runs: [], pieces: [], table: found } : told.has(line) ? [] : line;
+  });
+}
+
+/** Between two lines that are drawn lies a row. Where they part nothing but the titles from the rest, its order tells. */
+function rowsWithin(lines: Line[], { columns, rules }: Grid) {
+  const rows = rowsOf(lines, columns);
+  const bands = Map.groupBy(lines, ({ y, size }) => rules.filter((rule) => rule < y - size * 0.3).length);
+  if (bands.size < rows.length / 2) return rows;
+  return [...bands]
+    .toSorted(([one], [other]) => one - other)
+    .map(([, band]): Row => {
+      const cells = Map.groupBy(rowsOf(band, columns, 1).flat(), ({ column }) => column);
+      return [...cells].map(([column, parts]) => ({ column, lines: parts.flatMap((part) => part.lines) }));
+    });
+}
+
+function withDrawnTable(page: Page, grid: Grid): Page {
+  const lines = page.filter(
+    ({ left, right, y }) => left > grid.left - 2 && right < grid.right + 2 && y > grid.top && y < grid.bottom + 2,
+  );
+  const table = lines.length > 0 ? readTable(rowsWithin(lines, grid), grid.columns, true) : undefined;
+  if (!table) return page;
+  return page.flatMap((line) =>
+    line === lines[0] ? { ...line, runs: [], pieces: [], table } : lines.includes(line) ? [] : line,
+  );
+}
+
+/** Those with more columns first, which else would look like two. */
+export const withTables = (page: Page, grids: Grid[] = []) =>
+  withTablesOf(withTablesOf(grids.reduce(withDrawnTable, page), 3), 2);

@@ -1,0 +1,66 @@
+import { formula, inTex } from '../../formulaText.ts';
+import type { Piece } from '../lines.ts';
+import { textOf } from '../printedLines.ts';
+
+const CLOSING: Record<string, string> = { '(': ')', '[': ']' };
+const FORMS: Record<string, string> = { '(': 'pmatrix', '[': 'bmatrix' };
+/** As parts of the size: from one cell to the next, and between the lowest and the highest sign of a row. */
+const GAP = 0.5;
+const HEIGHT = 0.6;
+const SMALL = 0.85;
+
+function rowsOf(held: Piece[]) {
+  const rows: { y: number; pieces: Piece[] }[] = [];
+  const [small = [], full = []] = [true, false].map((isSmall) =>
+    held.filter(({ size }) => size < Math.max(...held.map((piece) => piece.size)) * SMALL === isSmall),
+  );
+  for (const piece of full.toSorted((one, other) => one.y - other.y)) {
+    const last = rows.at(-1);
+    if (last && piece.y - last.y < piece.size * HEIGHT) last.pieces.push(piece);
+    else rows.push({ y: piece.y, pieces: [piece] });
+    rows.at(-1)!.y = piece.y;
+  }
+  for (const piece of small) {
+    const [nearest] = rows.toSorted((one, other) => Math.abs(one.y - piece.y) - Math.abs(other.y - piece.y));
+    nearest?.pieces.push(piece);
+  }
+  return rows.map(({ pieces }) => pieces.toSorted((one, other) => one.left - other.left));
+}
+
+function cellsOf(row: Piece[]) {
+  const cells: Piece[][] = [];
+  for (const piece of row) {
+    const last = cells.at(-1)?.at(-1);
+    if (last && piece.left - last.right < piece.size * GAP) cells.at(-1)!.push(piece);
+    else cells.push([piece]);
+  }
+  return cells.map((cell) => inTex(textOf(cell)).replace(/^(?:\. ?)+$/, '\\vdots'));
+}
+
+/** What stands in rows and columns between two tall brackets. */
+export function withMatrices(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  for (const open of printed) {
+    const { reach, text } = open;
+    const closing = CLOSING[text.trim()];
+    if (!reach || !closing) continue;
+    const inside = pieces.filter(
+      (piece) => piece.text.trim() && piece.left > open.left && piece.y > reach.top && piece.y < reach.bottom,
+    );
+    const [close] = inside
+      .filter((piece) => piece.reach && piece.text.trim() === closing)
+      .toSorted((one, other) => one.left - other.left);
+    const held = inside.filter((piece) => close && piece !== close && piece.left < close.left);
+    const rows = rowsOf(held).map(cellsOf);
+    // "n" above "k" has a sign of its own.
+    const isChoice = closing === ')' && rows.length === 2 && rows[0]!.length === 1;
+    if (!close || isChoice || rows.length < 2 || rows.some((cells) => cells.length !== rows[0]!.length)) continue;
+    const tex = rows.map((cells) => cells.join(' & ')).join(' \\\\ ');
+    const form = FORMS[text.trim()]!;
+    const written = { ...open, text: formula(`\\begin{${form}} ${tex} \\end{${form}}`), right: close.right };
+    pieces = pieces.flatMap((piece) =>
+      piece === open ? written : piece === close || held.includes(piece) ? [] : piece,
+    );
+  }
+  return pieces;
+}
