@@ -102,7 +102,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const { boxes, stretches, tips, ...drawn } = await drawnBy(commands, viewport.transform as Matrix);
   page.cleanup();
   const grids = gridsIn(boxes);
-  const lines = withoutRules(drawn.bars, grids);
+  const lines = withoutRules(drawn.bars, grids, boxes);
   const parts = withPartsApart(withWholeWords(withoutCutOff(pieces, stretches)), stretches, lines);
   const { pieces: joined, bars } = withArrows(parts, lines, tips);
   const signs = withVectors(withFormulaSigns(withoutOverprint(joined).map(withPlainSigns)));

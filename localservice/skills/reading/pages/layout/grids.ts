@@ -74,11 +74,23 @@ export function gridsIn(boxes: Box[]): Grid[] {
   return grids;
 }
 
-/** The lines between the rows of a table and those that part a page are no bars of fractions. */
-export const withoutRules = (bars: Bar[], grids: Grid[]) =>
+/** Results stand in a frame, whose sides meet at its corners. */
+function isOfFrame({ left, right, y }: Bar, boxes: Box[]) {
+  const sides = boxes.filter(
+    (box) =>
+      box.right - box.left < SAME &&
+      box.bottom - box.top > SMALLEST &&
+      Math.min(Math.abs(box.top - y), Math.abs(box.bottom - y)) < 1,
+  );
+  return [left, right].every((end) => sides.some((side) => side.left < end + 1 && side.right > end - 1));
+}
+
+/** The lines between the rows of a table, those around a result and those that part a page are no bars of fractions. */
+export const withoutRules = (bars: Bar[], grids: Grid[], boxes: Box[]) =>
   bars.filter(
     (bar) =>
       bar.right - bar.left < WIDEST_BAR &&
+      !isOfFrame(bar, boxes) &&
       !grids.some(
         ({ left, right, rules }) =>
           bar.left > left - SAME && bar.right < right + SAME && rules.some((rule) => Math.abs(rule - bar.y) < SAME),

@@ -40,6 +40,8 @@ const FEWEST_IN_COLUMN = 5;
 const ALIKE = 0.8;
 /** Double spacing, as a multiple of the size. */
 const WIDEST_STEP = 2.8;
+/** So far apart stand the lines of a list of formulas. */
+const FAR = 1.8;
 
 /** How far a point stands further in than the one that it belongs to, as a multiple of the size. */
 const INDENT = 0.5;
@@ -203,6 +205,8 @@ function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestSt
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
   // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
   const opensAlike = runs[0]?.bold && line.runs[0]?.bold;
+  // In a list of formulas, each stands by itself.
+  if (step > FAR && /=/.test(before) && !/\p{L}{4}/u.test(before)) return false;
   if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || (before.length > 50 && !opensAlike);
   if (!isClose || opensEntry || (isAllBold(runs) && !line.runs[0]?.bold)) return false;
   if (hasEnded && Math.abs(line.left - last.left) > line.size * 0.8) return false;

@@ -2,11 +2,14 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { getResolvedPDFJS } from 'unpdf';
 import { pdfFile, type PdfLine } from '../../../../testing/testFiles.ts';
+import { formula } from '../../formulaText.ts';
 import type { Font } from '../lines.ts';
 import { readPdf } from '../pdf.ts';
 import { withSignsOf } from './fontSigns.ts';
+import { withFormulaSigns } from './formulas.ts';
 import { withLigatures, withWholeWords } from './ligatures.ts';
 import { withNumberedSigns } from './numberedSigns.ts';
+import { withVectors } from './vectors.ts';
 
 /** A line from `x` on, as wide as a bar. */
 const bar = (x: number, y: number, width: number) => ({ commands: `${x} ${842 - y} ${width} 0.4 re f` });
@@ -67,8 +70,27 @@ test('what is underlined, framed or only stands above each other is no fraction'
     { text: '12', y: 300, x: 100 },
     bar(60, 304, 92),
     { text: '15', y: 314, x: 100 },
+    // A result in its frame, of four thin boxes.
+    { text: 'It follows that', y: 400, x: 96 },
+    bar(100, 404, 60),
+    bar(100, 420, 60),
+    ...[100, 159.6].map((x) => ({ commands: `${x} ${842 - 420.4} 0.4 16.4 re f` })),
+    { text: 'x = 12 + 3', y: 415, x: 104 },
   );
   assert.doesNotMatch(blocks.join(), /\$/);
+});
+
+test('a line above two letters tells of them, and not of what stands in the line before', async () => {
+  const blocks = await read(
+    { text: 'The shortest way that leads', y: 100 },
+    { text: 'to', y: 100, x: 217 },
+    { text: 'F is straight. Its length', y: 100, x: 228 },
+    { text: 'is as long as the whole of', y: 114 },
+    bar(214, 105.5, 14),
+    { text: 'AB', y: 114, x: 214 },
+    { text: 'and no longer.', y: 114, x: 234 },
+  );
+  assert.match(blocks.join(' '), /whole of \$\\overline\{AB\}\$ and/);
 });
 
 test('powers and indices that have no signs of their own become formulas, with all that touches them', async () => {
@@ -263,4 +285,14 @@ test('a vector keeps the arrow above its letters', async () => {
     { text: 'leads to the other corner of the square', y: 100, x: 134 },
   );
   assert.deepEqual(blocks, ['The vector $\\overrightarrow{AB}$ leads to the other corner of the square']);
+});
+
+test('signs of which a program tells only the place are read by how they stand', () => {
+  const piece = (text: string, left: number, width: number, maths?: 'letters' | 'signs') => ({
+    ...{ text, left, right: left + width, y: 100, size: 12, bold: false, isTypewriter: false, maths },
+  });
+  const [wide, narrow] = [8, 6].map((width) => withFormulaSigns([piece('\\', 0, width, 'signs')])[0]?.text);
+  assert.deepEqual([wide, narrow], ['∩', '\\']);
+  const [vector] = withVectors([piece('~', 0, 6, 'letters'), piece('u, v', 0.3, 20, 'letters')]);
+  assert.equal(vector?.text, `${formula('\\vec{u}')}, v`);
 });

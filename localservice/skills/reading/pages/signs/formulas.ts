@@ -42,8 +42,12 @@ export function withFormulaSigns(pieces: Piece[]): Piece[] {
 const isRoom = ({ left, right, size }: Piece, before: Piece | undefined) =>
   before?.maths === 'letters' && ENDS_LEANING.test(before.text) && right - left < size * WIDEST_ROOM;
 
-function withSigns({ text, maths }: Piece) {
+/** "A ∩ B" is told as "A \\ B" by a program that also has the narrower sign itself: as a part of the size. */
+const NARROWEST_SECTION = 0.6;
+
+function withSigns({ text, maths, left, right, size }: Piece) {
   if (!maths) return text;
+  if (maths === 'signs' && text.trim() === '\\' && right - left > size * NARROWEST_SECTION) return '∩';
   const signs = withSignsOf(maths, text);
   if (maths === 'letters') return signs.replace(ROOM_WITHIN, '');
   return maths === 'signs'

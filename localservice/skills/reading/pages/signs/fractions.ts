@@ -83,6 +83,26 @@ function isOverline(bar: Bar, below: Piece[]) {
   );
 }
 
+/** Whether what stands above the bar is but a part of the line above. */
+function goesOn(above: Piece[], bar: Bar, bars: Bar[], pieces: Piece[]) {
+  if (above.length === 0) return false;
+  const { y, size } = largest(above);
+  const { left, right } = around(above);
+  const isBar = (piece: Piece) =>
+    bars.some(
+      (other) => other !== bar && Math.abs(other.y - bar.y) < 1 && other.left < piece.right && other.right > piece.left,
+    );
+  return pieces.some(
+    (piece) =>
+      !above.includes(piece) &&
+      piece.size === size &&
+      /[\p{L}\p{N}]/u.test(piece.text) &&
+      Math.abs(piece.y - y) < size * 0.1 &&
+      Math.max(left - piece.right, piece.left - right) < size * 0.4 &&
+      !isBar(piece),
+  );
+}
+
 /** Of the lines that begin behind the sign of a root, the one at its top is its own. */
 function rootOf(bar: Bar, bars: Bar[], pieces: Piece[]) {
   return pieces.find((piece) => {
@@ -153,9 +173,11 @@ function readAt(
     return { tex: `\\sqrt${ofDegree}{${inTex(textOf(below))}}`, gone, y, size };
   }
   const above = halfBeside(bar, own, true);
-  if (above.length === 0 || !isFraction(bar, above, below)) {
+  const isMean = isOverline(bar, below) && goesOn(above, bar, bars, inked);
+  if (above.length === 0 || isMean || !isFraction(bar, above, below)) {
     const { y, size } = largest(below);
-    const isOver = isOverline(bar, below) && (above.length === 0 || bar.y - around(above).bottom > size * 0.3);
+    const isOver =
+      isMean || (isOverline(bar, below) && (above.length === 0 || bar.y - around(above).bottom > size * 0.3));
     return isOver ? { tex: `\\overline{${inTex(textOf(below))}}`, gone: below, y, size } : undefined;
   }
   const gone = [...above, ...below];

@@ -11,10 +11,28 @@ const HEIGHT = { from: 0.25, to: 1 };
 const OVERHANG = 0.35;
 const MOST_PIECES = 12;
 
+/** The small arrow has the place of "~" in a font, and comes right before the letter that stands below it. */
+function withSmallVectors(pieces: Piece[]) {
+  return pieces.flatMap((piece, index) => {
+    const [before, next] = [pieces[index - 1], pieces[index + 1]];
+    const isArrowOf = (arrow: Piece | undefined, letter: Piece | undefined) =>
+      arrow?.maths === 'letters' &&
+      arrow.text.trim() === '~' &&
+      letter !== undefined &&
+      /^\p{L}/u.test(letter.text) &&
+      letter.left < arrow.right &&
+      letter.right > arrow.left;
+    if (isArrowOf(piece, next)) return [];
+    if (!isArrowOf(before, piece)) return piece;
+    const [letter = '', ...rest] = piece.text;
+    return { ...piece, text: formula(`\\vec{${letter}}`) + rest.join('') };
+  });
+}
+
 /** LaTeX prints the arrow of a vector above its letters, in parts and before them. */
 export function withVectors(printed: Piece[]): Piece[] {
-  let pieces = printed;
-  for (const tip of printed) {
+  let pieces = withSmallVectors(printed);
+  for (const tip of pieces) {
     if (!ARROW.test(tip.text.trim())) continue;
     const index = pieces.indexOf(tip);
     const arrow = [tip];
