@@ -90,7 +90,7 @@ export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
 }
 
 export function markdownTable([titles = [], ...rows]: string[][]) {
-  const line = (cells: string[]) => `| ${cells.map((cell) => tidy(cell).replaceAll('|', '/')).join(' | ')} |`;
+  const line = (cells: string[]) => `| ${cells.map((cell) => tidy(cell).replaceAll('|', '∣')).join(' | ')} |`;
   return [line(titles), line(titles.map(() => '---')), ...rows.map(line)].join('\n');
 }
 
@@ -103,7 +103,7 @@ const ORDINAL = /^(?:st|nd|rd|th|er?|re|[eèé]me|tm)$/i;
 const BEHIND_WORD = /((?!\p{sc=Common})\p{Ll}){4}\)?(?<!sinh|cosh|tanh|arc...)$|[.,;:”"’]$/u;
 /** What is always high up. */
 const HIGH = /^[′″'"*°º◦™®©]+$/;
-export const BASE = /[\p{L}\p{M}\p{N})\]}′⁺⁻₊₋∪∩\ufdd1]$/u;
+export const BASE = /[\p{L}\p{M}\p{N})\]}∂∇′⁺⁻₊₋∪∩\ufdd1]$/u;
 
 /** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
 export function shifted(text: string, where: 'raised' | 'lowered', before: string) {

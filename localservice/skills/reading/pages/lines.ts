@@ -1,16 +1,34 @@
 import { plain, type Run } from '../blocks.ts';
+import type { MathsFont, Places } from './signs/fontSigns.ts';
 
-export type MathsFont = 'letters' | 'signs' | 'largeSigns' | 'comparisons' | 'symbols' | 'extra' | 'word';
 export type Font = {
   bold: boolean;
   isTypewriter: boolean;
   isDingbats?: boolean;
   maths?: MathsFont;
+  /** The order of its signs, where it isn't that of its kind. */
+  places?: Places;
+  /** Its signs are already read by their places. */
+  isPlaced?: boolean;
+  /** The size that its letters were drawn for, as its name has it. */
+  madeFor?: string;
+  isUnnamed?: boolean;
+  /** Its widths are told in thousandths of the size, times this. */
+  scale?: number;
   /** The name of a font whose signs are told by their numbers in it. */
   numbered?: string;
 };
 /** Words that were printed in one go. */
-export type Piece = Font & { text: string; left: number; right: number; y: number; size: number; reach?: Reach };
+export type Piece = Font & {
+  text: string;
+  left: number;
+  right: number;
+  y: number;
+  size: number;
+  reach?: Reach;
+  /** How far below its top a large sign has its line, as a multiple of the size. */
+  drop?: number;
+};
 /** How far a fraction or a sum goes up and down. */
 type Reach = { top: number; bottom: number };
 

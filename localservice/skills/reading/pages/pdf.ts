@@ -6,21 +6,25 @@ import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
 import { withArrows } from './signs/arrows.ts';
-import { drawnBy, isDrawn, type Matrix } from './signs/drawing.ts';
-import { mathsFontOf, withFormulaSigns } from './signs/formulas.ts';
+import { withoutAxes } from './signs/axes.ts';
+import { drawnBy, fontsIn, isDrawn, type Matrix } from './signs/drawing.ts';
+import { mathsFontOf, placesByName, withFormulaSigns } from './signs/formulas.ts';
 import { withFractions } from './signs/fractions.ts';
 import {
   withChoices,
+  withClosingBrackets,
   withLargeBrackets,
   withLimits,
   withPowersOfBrackets,
+  withSignsOnLine,
   withWholeBrackets,
 } from './signs/largeSigns.ts';
 import { withLigatures, withWholeWords } from './signs/ligatures.ts';
 import { withMatrices } from './signs/matrices.ts';
 import { withNumberedSigns } from './signs/numberedSigns.ts';
 import { withoutOverprint } from './signs/overprint.ts';
-import { withoutCutOff, withPartsApart } from './signs/pieces.ts';
+import { withoutCutOff, withPartsApart, withUnwritten } from './signs/pieces.ts';
+import { withUprights } from './signs/uprights.ts';
 import { withVectors } from './signs/vectors.ts';
 
 /** Each has an object of its own, whose entries are never compressed. */
@@ -30,6 +34,8 @@ const BOLD_FONT = /bold|black|heavy|demi|-medi($|ital)|[a-z]bx|cmb\d|-bd|sf(b[il
 /** Their letters are drawn as squares, ticks and arrows. */
 const DINGBATS_FONT = /dingbats|wingdings|webdings/i;
 const TYPEWRITER_FONT = /mono(?!type)|courier|consolas|menlo|nimbusmon|(cm|sf)tt/i;
+
+type FontTold = { name?: string; composite?: boolean; type?: string; fontMatrix?: number[] };
 
 export async function openPdf(bytes: Uint8Array, settings: Parameters<typeof getDocumentProxy>[1] = {}) {
   try {
@@ -65,11 +71,11 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const page = await pdf.getPage(number);
   const written = (await page.getTextContent()).items.filter((item) => 'str' in item).filter((item) => item.str);
 
-  const newFonts = new Set(written.map((item) => item.fontName).filter((font) => !fonts.has(font)));
   const commands = await page.getOperatorList();
-  for (const font of newFonts) {
-    const told = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as { name?: string; composite?: boolean };
-    const { name: fullName = '', composite: isNumbered } = told;
+  const used = new Set([...written.map((item) => item.fontName), ...(await fontsIn(commands))]);
+  for (const font of [...used].filter((name) => !fonts.has(name))) {
+    const told = (page.commonObjs.has(font) ? page.commonObjs.get(font) : {}) as FontTold;
+    const { name: fullName = '', composite: isNumbered, type, fontMatrix = [] } = told;
     // A part of a font has six letters of its own before its name.
     const name = fullName.replace(/^[A-Z]{6}\+/, '');
     fonts.set(font, {
@@ -77,6 +83,10 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
       isTypewriter: TYPEWRITER_FONT.test(name),
       isDingbats: DINGBATS_FONT.test(name),
       maths: mathsFontOf(name),
+      places: placesByName(name),
+      madeFor: /\d+$/.exec(name)?.[0],
+      isUnnamed: name === 'Type3',
+      scale: type === 'Type3' ? (fontMatrix[0] ?? 0.001) * 1000 : 1,
       numbered: isNumbered ? fullName : undefined,
     });
   }
@@ -87,7 +97,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
 
   const viewport = page.getViewport({ scale: 1 });
   const toPage = (x: number, y: number) => viewport.convertToViewportPoint(x, y) as number[];
-  const pieces = items.flatMap(({ str, dir, transform, width, fontName }): Piece[] => {
+  const pieces = items.flatMap(({ str, dir, transform, width, fontName, drop }): Piece[] => {
     const [a = 0, b = 0, c = 0, d = 0, e = 0, f = 0] = transform as number[];
     const [left = 0, y = 0] = toPage(e, f);
     const [aheadX = 0, aheadY = 0] = toPage(e + a, f + b);
@@ -97,16 +107,23 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     // Some of its numbers are those of letters that are read from the right.
     const text = font.maths === 'word' && dir === 'rtl' ? [...str].toReversed().join('') : str;
     // Watermarks and the labels of axes.
-    return isSlanted || size === 0 ? [] : [{ ...font, text, left, right: left + width, y, size }];
+    return isSlanted || size === 0 || !text ? [] : [{ ...font, text, left, right: left + width, y, size, drop }];
   });
-  const { boxes, stretches, tips, ...drawn } = await drawnBy(commands, viewport.transform as Matrix);
+  const { boxes, stretches, tips, ...drawn } = await drawnBy(commands, viewport.transform as Matrix, fonts);
   page.cleanup();
   const grids = gridsIn(boxes);
   const lines = withoutRules(drawn.bars, grids, boxes);
-  const parts = withPartsApart(withWholeWords(withoutCutOff(pieces, stretches)), stretches, lines);
+  const parts = withPartsApart(
+    withWholeWords(withoutCutOff(withUnwritten(pieces, stretches, fonts), stretches)),
+    stretches,
+    lines,
+  );
   const { pieces: joined, bars } = withArrows(parts, lines, tips);
-  const signs = withVectors(withFormulaSigns(withoutOverprint(joined).map(withPlainSigns)));
-  const formulas = withFractions(withLimits(withWholeBrackets(signs)), bars);
+  const signs = withVectors(
+    withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
+  );
+  const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))));
+  const formulas = withFractions(withPowersOfBrackets(sums, bars), bars);
   return {
     pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))),
     grids,

@@ -24,20 +24,53 @@ const isPowerOf = (piece: Piece, last: Piece | undefined) =>
   isBeside(piece, last) &&
   Math.abs(piece.left - last.right) < last.size * 0.3;
 
+/** How many lines later the signs of a formula may be drawn. */
+const LATEST = 30;
+/** A blank is wider, and what parts two columns is far wider. */
+const TOUCHING = 0.5;
+
+/** Some programs draw the letters of a formula first, and its signs between them later. */
+function rowAround(piece: Piece, rows: Piece[][]) {
+  const distance = (other: Piece) => Math.max(other.left - piece.right, piece.left - other.right) / piece.size;
+  const isNextTo = (other: Piece) =>
+    isInked(other) &&
+    other.size === piece.size &&
+    Math.abs(other.y - piece.y) < piece.size * SHIFTED &&
+    Math.abs(distance(other)) < TOUCHING;
+  return rows.slice(-LATEST).findLast((row) => row.some(isNextTo));
+}
+
 /** In the order in which they are drawn, which follows the columns where the places don't. */
 export function linesOf(pieces: Piece[]) {
   const rows: Piece[][] = [];
+  let row: Piece[] = [];
   let anchor: Piece | undefined;
   for (const piece of pieces) {
     const isBlank = !piece.text.trim();
-    const last = rows.at(-1)?.findLast(isInked);
+    const last = row.findLast(isInked);
     const isLevel = (anchor && isBeside(piece, anchor, last)) || isPowerOf(piece, last);
     if (anchor && (isBlank || (isLevel && anchor.left - piece.right < piece.size * FARTHEST_BACK))) {
-      insert(piece, rows.at(-1) ?? []);
+      insert(piece, row);
       if (!isBlank && piece.size > anchor.size) anchor = piece;
-    } else if (!isBlank) rows.push([(anchor = piece)]);
+      continue;
+    }
+    if (isBlank) continue;
+    const around = rowAround(piece, rows);
+    if (around) insert(piece, around);
+    row = around ?? [piece];
+    if (!around) rows.push(row);
+    anchor = piece;
   }
-  return rows.map(lineOf);
+  return rows.map((row) => lineOf(withoutFalseBlanks(row, pieces)));
+}
+
+/** Where the next letters are drawn elsewhere, the way there counts as a blank. */
+function withoutFalseBlanks(row: Piece[], drawn: Piece[]) {
+  return row.filter((piece, index) => {
+    const next = isInked(piece) ? undefined : row.slice(index + 1).find(isInked);
+    if (!next || next.left > piece.right - piece.size * 0.1) return true;
+    return drawn.slice(drawn.indexOf(piece)).find(isInked) === next;
+  });
 }
 
 const RIGHT_TO_LEFT = /[\p{sc=Arabic}\p{sc=Hebrew}]/u;

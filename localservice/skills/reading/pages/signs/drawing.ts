@@ -1,15 +1,35 @@
 // What a page's list of drawing commands tells beyond its text: lines, and where each stretch of letters really stands.
 import { getResolvedPDFJS } from 'unpdf';
+import type { Font } from '../lines.ts';
 
 type Point = { x: number; y: number };
 /** A thin level line. `y` grows downwards, as in all that is printed. The sign of a root may be drawn in one go with it. */
 export type Bar = { left: number; right: number; y: number; isRoot?: boolean };
 /** Letters without any gap between them. */
-export type Stretch = { text: string; left: number; right: number; y: number; size: number; isCutOff?: boolean };
+export type Stretch = {
+  text: string;
+  left: number;
+  right: number;
+  y: number;
+  size: number;
+  isCutOff?: boolean;
+  /** The font of a sign that is missing in the text. */
+  unwrittenIn?: string;
+  drop?: number;
+};
 
 export type Matrix = [number, number, number, number, number, number];
 /** `originalCharCode` is its number in the font. */
-export type Glyph = { unicode: string; originalCharCode: number; width: number; isSpace: boolean };
+export type Glyph = {
+  unicode: string;
+  originalCharCode: number;
+  width: number;
+  isSpace: boolean;
+  /** It is drawn, but missing in the text. */
+  isUnwritten?: boolean;
+  /** How far below its top a large sign has its line, as a multiple of its size. */
+  drop?: number;
+};
 export type Commands = { fnArray: number[]; argsArray: unknown[] };
 
 const UNMOVED: Matrix = [1, 0, 0, 1, 0, 0];
@@ -79,7 +99,9 @@ function barOf(corners: Point[]): Bar | undefined {
   // From its lowest point, the sign of a root goes straight up, and then along above what it holds.
   const turn = corners.find((corner, index) => {
     const [before, next] = [corners[index - 1], corners[index + 1]];
-    const goesUp = index > 1 && before && before.y > bottom - THICKEST * 2 && before.y - corner.y > LOWEST_ROOT;
+    const isStroke = corners.length === 3;
+    const goesUp =
+      (index > 1 || isStroke) && before && before.y > bottom - THICKEST * 2 && before.y - corner.y > LOWEST_ROOT;
     return goesUp && next && corner.x > before.x && Math.abs(next.y - corner.y) < 0.5 && next.x === right;
   });
   return turn && { left: turn.x, right, y: top, isRoot: true };
@@ -89,6 +111,12 @@ type Steps = Awaited<ReturnType<typeof getResolvedPDFJS>>['OPS'];
 
 export const isPicture = (command: number, OPS: Steps) =>
   [OPS.paintImageXObject, OPS.paintInlineImageXObject, OPS.paintImageMaskXObject].includes(command);
+
+/** What stands side by side may count as text of one font, although it has several. */
+export async function fontsIn({ fnArray, argsArray }: Commands) {
+  const { OPS } = await getResolvedPDFJS();
+  return argsArray.filter((_, index) => fnArray[index] === OPS.setFont).map((args) => (args as [string])[0]);
+}
 
 /** In commands, and in the steps of all paths. A page with less has nothing but its few words. */
 const FEWEST = { commands: 100, steps: 400 };
@@ -111,7 +139,7 @@ const isDrawnAnew = (bar: Bar, last?: Bar) =>
   bar.isRoot === true && last?.isRoot === true && Math.abs(bar.y - last.y) < 1 && Math.abs(bar.right - last.right) < 1;
 
 /** `toPage` leads from the file's own measures to those of the page. */
-export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) {
+export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix, fonts = new Map<string, Font>()) {
   const { OPS } = await getResolvedPDFJS();
   const bars: Bar[] = [];
   const boxes: Box[] = [];
@@ -121,16 +149,17 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
   const kept: (typeof state)[] = [];
   /** Of what is drawn outside the frame, nothing is seen. */
   const frame: Box = { left: -Infinity, top: -Infinity, right: Infinity, bottom: Infinity };
-  let state = { place: toPage, size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0, frame };
+  let state = { place: toPage, font: '', size: 0, letterGap: 0, wordGap: 0, rise: 0, leading: 0, frame };
   let isFrame = false;
   let line = UNMOVED;
   /** How far the pen has gone on that line. */
   let ahead = 0;
 
   function show(glyphs: (Glyph | number | null)[]) {
-    const { size, letterGap, wordGap, rise, place } = state;
+    const { font, size, letterGap, wordGap, rise, place } = state;
     const [a, b, c, d, e, f] = within(place, line);
     const printedSize = Math.hypot(c, d) * size;
+    const unit = (size / 1000) * (fonts.get(font)?.scale ?? 1);
     let last: Stretch | undefined;
     let gap = 0;
     const xAhead = () => a * ahead + c * rise + e;
@@ -142,16 +171,19 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
     for (const glyph of glyphs) {
       if (glyph === null) continue;
       if (typeof glyph === 'number') gap -= (glyph * size) / 1000;
-      else if (glyph.isSpace) gap += (glyph.width * size) / 1000 + letterGap + wordGap;
+      else if (glyph.isSpace) gap += glyph.width * unit + letterGap + wordGap;
       else {
-        if (!last || gap > size * GAP || isHolder(last.text) || isHolder(glyph.unicode)) {
+        const standsAlone =
+          glyph.isUnwritten || last?.unwrittenIn || isHolder(last?.text ?? '') || isHolder(glyph.unicode);
+        if (!last || gap > size * GAP || standsAlone) {
           endStretch();
           ahead += gap;
           last = { text: '', left: xAhead(), right: 0, y: b * ahead + d * rise + f, size: printedSize };
+          if (glyph.isUnwritten) Object.assign(last, { unwrittenIn: font, drop: glyph.drop });
           stretches.push(last);
         } else ahead += gap;
         last.text += glyph.unicode;
-        ahead += (glyph.width * size) / 1000;
+        ahead += glyph.width * unit;
         gap = letterGap;
       }
     }
@@ -171,7 +203,7 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix) 
     else if (command === OPS.moveText) startLine(moved(line, first!, second!));
     else if (command === OPS.setTextMatrix) startLine(first!);
     else if (command === OPS.beginText) startLine(UNMOVED);
-    else if (command === OPS.setFont) state.size = second!;
+    else if (command === OPS.setFont) [state.font, state.size] = [first!, second!];
     else if (command === OPS.setCharSpacing) state.letterGap = first!;
     else if (command === OPS.setWordSpacing) state.wordGap = first!;
     else if (command === OPS.setTextRise) state.rise = first!;

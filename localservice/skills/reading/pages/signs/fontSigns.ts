@@ -1,5 +1,7 @@
 // Signs that a file names by their place in a font alone, or by the number that a program has given them.
-import type { MathsFont } from '../lines.ts';
+
+export type MathsFont = 'letters' | 'signs' | 'largeSigns' | 'comparisons' | 'symbols' | 'extra' | 'word';
+export type Places = MathsFont | 'otherSigns' | 'otherLargeSigns' | keyof typeof EXAM_SIGNS;
 
 type Signs = Map<string, string>;
 
@@ -28,7 +30,7 @@ const BRACKETS = placed(0xf8eb, '⎛⎜⎝⎡⎢⎣⎧⎨⎩⎪⎮⎞⎟⎠⎤�
 const PLACES: Record<'letters' | 'signs' | 'largeSigns', string> = {
   letters: 'ΓΔΘΛΞΠΣΥΦΨΩαβγδϵζηθικλμνξπρστυϕχψωεϑϖϱςφ',
   signs: '−·×∗÷⋄±∓⊕⊖⊗⊘⊙○∘•≍≡⊆⊇≤≥≼≽∼≈⊂⊃≪≫≺≻←→↑↓↔↗↘≃⇐⇒⇑⇓⇔↖↙∝′∞∈∋△▽  ∀∃¬∅ℜℑ⊤⊥',
-  largeSigns: '()[]⌊⌋⌈⌉{}⟨⟩|∥/\\()()[]⌊⌋⌈⌉{}⟨⟩/\\()[]',
+  largeSigns: '()[]⌊⌋⌈⌉{}⟨⟩|∥/\\()()[]⌊⌋⌈⌉{}⟨⟩/\\()[]⌊⌋⌈⌉{}⟨⟩/\\/\\',
 };
 /** One program gives these signs in place of the first ones, which have no letter. */
 const STAND_INS = { '⇥': 2, '⇤': 3, '⌦': 10, '↵': 11, '✏': 15, '⌘': 17, '✓': 18, '⇠': 24, '⇡': 25, '⇢': 26, '⌧': 28 };
@@ -39,6 +41,13 @@ function latex(font: keyof typeof PLACES, others: Record<string, string>): Signs
   for (const [places, sign] of Object.entries(others)) for (const place of places) signs.set(place, sign);
   return signs;
 }
+
+/** Behind a bracket that is drawn taller than its letters, in one piece. */
+export const TALL = '\ufe01';
+/** Behind a bracket that may as well be the closing one. */
+export const EITHER = '\ufe02';
+const tall = (start: number, signs: string) =>
+  placed(start, signs).map(([place, sign]): [string, string] => [place, sign + TALL]);
 
 /** What Word's font for formulas has at the numbers of other scripts' letters. */
 const WORD = new Map([
@@ -55,18 +64,54 @@ const WORD = new Map([
   ...placed(0xd45, '+−'),
   ...placed(0xd4c, '='),
   ...placed(0xccc, SMALL),
-  ...placed(0xd5b, '{{{{}}}}[[[[]]]](((())))'),
+  ...tall(0xd5b, '{{{{}}}}[[[[]]]](((())))'),
   ...placed(0xda4, '√√√√√√'),
   ...placed(0xdb1, '∫'),
   ...placed(0xdcd, '∑'),
-  ...placed(0xe2b, '||'),
+  ...tall(0xe2b, '||'),
   ...placed(0x11f1, '′'),
-  ...placed(0x123a, '(){}[]()[]{}'),
-  ...placed(0x1250, '{'),
-  ...placed(0x125a, '|'),
+  ...tall(0x123a, '(){}[]()[]{}'),
+  ...tall(0x1250, '{'),
+  ...tall(0x125a, '|'),
 ]);
 
-const TABLES: Record<MathsFont, Signs> = {
+/** Others have an order of their own, but tell the letters at these places. */
+const OTHER_SIGNS = new Map([
+  ...placed(0, '+−×÷·∘∗⊛±∓⋉⋊⋄∙⋆✶=≡∼≈≃≅≍∣≠≢≁≉≄≇≭∤¬≪≫#⊢⊣⊬'),
+  ...placed(0x30, '°′″‴⁗♭♮♯∞∝†‡∑∏⨿√∀∁∂ ∃∄  ∅⌀⊤⊥  ⋏⋎∈∋∉∌∉∌  ∩∪⊎⊓⊔ ∧∨⊕⊖⊗'),
+  ...placed(0x70, '()[]{}⟦⟧⟨⟩\\/|∥'),
+  ...placed(0x80, '⊂⊃⊄⊅⊆⊇⊈⊉⊊⊋⊊⊋'),
+  ...placed(0xa0, '<>≮≯≤≥≰≱≤≥'),
+  ...placed(0xd0, '←→↑↓↖↗↙↘↔    −'),
+  // The tail of "↦".
+  ['\xde', ''],
+  ...placed(0xf0, '⇐⇒⇑⇓⇔    ='),
+]);
+const OTHER_LARGE_SIGNS = new Map([
+  ...placed(0, '((((⎛⎝⎜⎜))))⎞⎠⎟⎟[[[[⎡⎣⎢⎢]]]]⎤⎦⎥⎥{{{{⎧⎩⎨⎪}}}}⎫⎭⎬⎪'),
+  ...placed(0x40, '⟨⟨⟨⟨⟩⟩⟩⟩\\\\\\\\////⌈⌈⌈⌈⌉⌉⌉⌉⌊⌊⌊⌊⌋⌋⌋⌋√√√√√√'),
+  // The parts of level braces.
+  ...Array.from('fghijklmno', (place): [string, string] => [place, '']),
+  ...placed(0x93, '⋂⋃'),
+  ...placed(0xa3, '⋂⋃'),
+  ...placed(0xb0, '∑∏ ∫    ∑∏ ∫'),
+]);
+
+/** What examination boards set their papers in has a font for each kind of signs, and tells their places alone. */
+const EXAM_SIGNS = {
+  mmEtc: placed(0x33, '∞').concat(placed(0x66, '…     ′″ ˙¨   ˆ')),
+  mmExtra: placed(0x31, '<>'),
+  mmRelation: placed(0x21, '∈ ≤≥      ∼  ≈'),
+  mmNegate: placed(0x21, '≠'),
+  mmBinary: [...placed(0x21, '±∓×       ∩∪'), ...placed(0x66, '⊂   ∪∩')],
+  mmVariable: [...placed(0x4a, '⎛⎜⎝ ⎞⎟⎠ ⎡⎢⎣ ⎤⎥⎦'), ...placed(0x2f, '∑'), ...placed(0x79, '∫')],
+  mmVariableA: [...placed(0x5e, '(  ('), ...placed(0x68, ')  )'), ...placed(0x22, '{         }')],
+  mmVariableB: [...tall(0x3e, '['), ...tall(0x48, ']')],
+  mmGreek: placed(0x61, 'αβγδϵεζηθϑικλμνξοπϖρϱσςτυϕφχψω'),
+  mmArrow: placed(0x22, '→'),
+};
+
+const TABLES: Record<Places, Signs> = {
   // Where a program knows no letter, it gives the first place.
   letters: latex('letters', { '\0': '', '@': '∂', '`': 'ℓ', ':': '.', ';': ',' }),
   signs: latex('signs', {
@@ -77,7 +122,7 @@ const TABLES: Record<MathsFont, Signs> = {
     ...Object.fromEntries(placed(0x62, '⌊⌋⌈⌉{}⟨⟩|∥↕⇕\\≀√⨿∇')),
   }),
   largeSigns: latex('largeSigns', {
-    ...Object.fromEntries([...placed(0x30, '⎛⎞⎡⎤⎣⎦⎢⎥⎧⎫⎩⎭⎨⎬⎪'), ...placed(0x40, '⎝⎠⎜⎟')]),
+    ...Object.fromEntries([...placed(0x30, '⎛⎞⎡⎤⎣⎦⎢⎥⎧⎫⎩⎭⎨⎬⎪'), ...placed(0x40, '⎝⎠⎜⎟'), ...placed(0x68, '[]⌊⌋⌈⌉{}')]),
     PX: '∑',
     QY: '∏',
     RZ: '∫',
@@ -116,6 +161,14 @@ const TABLES: Record<MathsFont, Signs> = {
     ]),
   ),
   word: WORD,
+  otherSigns: OTHER_SIGNS,
+  otherLargeSigns: OTHER_LARGE_SIGNS,
+  ...(Object.fromEntries(Object.entries(EXAM_SIGNS).map(([font, signs]) => [font, new Map(signs)])) as Record<
+    keyof typeof EXAM_SIGNS,
+    Signs
+  >),
 };
+
+export const signAt = (font: Places, place: string) => TABLES[font].get(place) ?? place;
 export const withSignsOf = (font: MathsFont, text: string) =>
   text.replace(/[^ ]/gu, (sign) => TABLES[font].get(sign) ?? sign);

@@ -6,7 +6,6 @@ import { formula } from '../../formulaText.ts';
 import type { Font } from '../lines.ts';
 import { readPdf } from '../pdf.ts';
 import { withSignsOf } from './fontSigns.ts';
-import { withFormulaSigns } from './formulas.ts';
 import { withLigatures, withWholeWords } from './ligatures.ts';
 import { withNumberedSigns } from './numberedSigns.ts';
 import { withVectors } from './vectors.ts';
@@ -287,12 +286,82 @@ test('a vector keeps the arrow above its letters', async () => {
   assert.deepEqual(blocks, ['The vector $\\overrightarrow{AB}$ leads to the other corner of the square']);
 });
 
-test('signs of which a program tells only the place are read by how they stand', () => {
-  const piece = (text: string, left: number, width: number, maths?: 'letters' | 'signs') => ({
-    ...{ text, left, right: left + width, y: 100, size: 12, bold: false, isTypewriter: false, maths },
+test('a small vector keeps its arrow', () => {
+  const piece = (text: string, left: number, width: number) => ({
+    ...{
+      text,
+      left,
+      right: left + width,
+      y: 100,
+      size: 12,
+      bold: false,
+      isTypewriter: false,
+      maths: 'letters' as const,
+    },
   });
-  const [wide, narrow] = [8, 6].map((width) => withFormulaSigns([piece('\\', 0, width, 'signs')])[0]?.text);
-  assert.deepEqual([wide, narrow], ['∩', '\\']);
-  const [vector] = withVectors([piece('~', 0, 6, 'letters'), piece('u, v', 0.3, 20, 'letters')]);
-  assert.equal(vector?.text, `${formula('\\vec{u}')}, v`);
+  const written = withVectors([piece('λ~', 0, 12), piece('u, v', 6.3, 20)]);
+  assert.equal(written.map(({ text }) => text).join(''), `λ${formula('\\vec{u}')}, v`);
+});
+
+test('determinants, matrices, integrals and amounts keep their lines, brackets and limits', async () => {
+  const rows = (x: number, y: number, [first, second]: [string, string]) => [
+    { text: first, x, y },
+    { text: second, x, y: y + 14 },
+  ];
+  /** The parts of a tall line, which count as blanks. */
+  const tallLine = (x: number, y: number) =>
+    [0, 6, 12, 18, 24].map((down) => ({ text: '\x0c', x, y: y + down, font: 'CMEX10' as const }));
+  const blocks = await read(
+    { text: 'Its determinant is', y: 111 },
+    ...tallLine(150, 93),
+    ...rows(156, 104, ['a', 'c']),
+    ...rows(172, 104, ['b', 'd']),
+    ...tallLine(180, 93),
+    { text: 'here.', x: 186, y: 111 },
+    { text: 'The area is', y: 160 },
+    { text: 'Z', x: 116, y: 146.4, font: 'CMEX10' },
+    { text: 'b', x: 125.5, y: 149, size: 7 },
+    { text: 'a', x: 121, y: 170, size: 7 },
+    { text: 'f(x)dx', x: 132, y: 160 },
+    { text: 'Then', y: 200 },
+    { commands: '91.5 633 0.5 12 re f 99 633 0.5 12 re f' },
+    { text: 'x', x: 93, y: 200 },
+    { text: 'is less than one, so the series has a sum.', x: 106, y: 200 },
+    // Letters first, and what joins them later.
+    { text: 'Fe', y: 240 },
+    { text: '5 g', y: 240, x: 82 },
+    { text: 'Zn', y: 260 },
+    { text: '7 g', y: 260, x: 82 },
+    { text: '=', y: 240, x: 74 },
+    { text: '=', y: 260, x: 74 },
+  );
+  assert.deepEqual(blocks, [
+    'Its determinant is $\\begin{vmatrix} a & b \\\\ c & d \\end{vmatrix}$ here.',
+    'The area is $\\int_{a}^{b}$ f(x)dx',
+    'Then |x| is less than one, so the series has a sum.',
+    'Fe = 5 g',
+    'Zn = 7 g',
+  ]);
+});
+
+test('the numbers and labels of a graph go, and those of a table stay', async () => {
+  const upright = ['400', '300', '200', '100'].map((text, at) => ({ text, x: 300, y: 100 + at * 30 }));
+  const level = ['1', '2', '3', '4'].map((text, at) => ({ text, x: 330 + at * 40, y: 204 }));
+  const years = ['2024', '2023', '2022', '2021'].map((text, at) => ({ text, y: 300 + at * 30 }));
+  const blocks = await read(
+    { text: 'Steel melts at a heat that depends on its carbon.', y: 80 },
+    ...upright,
+    ...level,
+    { text: 'Liquid', x: 350, y: 140 },
+    ...years,
+    ...['won', 'lost', 'drew', 'won'].map((text, at) => ({
+      text: `They ${text} most of their games.`,
+      x: 120,
+      y: 300 + at * 30,
+    })),
+    { text: 'The league began more than a hundred years ago.', y: 440 },
+  );
+  const text = blocks.join(' ');
+  assert.doesNotMatch(text, /Liquid|400/);
+  assert.match(text, /2024.*2021/s);
 });

@@ -1,17 +1,33 @@
 import { withSetLetters } from '../../formulaText.ts';
-import type { MathsFont, Piece } from '../lines.ts';
-import { withSignsOf } from './fontSigns.ts';
+import type { Piece } from '../lines.ts';
+import { withSignsOf, type MathsFont, type Places } from './fontSigns.ts';
 
 /** The fonts in which formulas are set. The first four are LaTeX's: letters, signs, and signs that grow with what they hold. */
 const MATHS_FONTS: [MathsFont, RegExp][] = [
-  ['letters', /^(?:cmmi|lmmathi|[prt]?xmi|ntxmi|new[pt]xmi)/i],
-  ['signs', /^(?:cmsy|lmmaths)/i],
-  ['largeSigns', /^(?:cmex|lmmathe|[pt]xex)/i],
+  ['letters', /^(?:cmmi|mmgreek|lmmathi|[prt]?xmi|ntxmi|new[pt]xmi)/i],
+  ['signs', /^(?:cmsy|lmmaths|(?:tex-)?matha|mm(?:etc|extra|rel|neg|bin|var|arr))/i],
+  ['largeSigns', /^(?:cmex|lmmathe|[pt]xex|(?:tex-)?mathx)/i],
   ['comparisons', /^msam/i],
   ['symbols', /^(?:euclid|ca)?symbol/i],
   ['extra', /^(?:mt-?|euclid)extra/i],
   ['word', /^cambria/i],
 ];
+/** Fonts whose signs have an order of their own. */
+const OTHERS: [Places, RegExp][] = [
+  ['otherSigns', /^(?:tex-)?matha/i],
+  ['otherLargeSigns', /^(?:tex-)?mathx/i],
+  ['mmEtc', /^mmetc/i],
+  ['mmExtra', /^mmextra/i],
+  ['mmRelation', /^mmrelation/i],
+  ['mmNegate', /^mmnegate/i],
+  ['mmBinary', /^mmbinary/i],
+  ['mmVariable', /^mmvariable$/i],
+  ['mmVariableA', /^mmvariablea/i],
+  ['mmVariableB', /^mmvariableb/i],
+  ['mmGreek', /^mmgreek/i],
+  ['mmArrow', /^mmarrow/i],
+];
+export const placesByName = (name: string) => OTHERS.find(([, names]) => names.test(name))?.[0];
 export const mathsFontOf = (name: string) => MATHS_FONTS.find(([, names]) => names.test(name))?.[0];
 
 /** "x 6= y" and "x 7→ y": the stroke through the next sign, and the tail of an arrow */
@@ -42,13 +58,9 @@ export function withFormulaSigns(pieces: Piece[]): Piece[] {
 const isRoom = ({ left, right, size }: Piece, before: Piece | undefined) =>
   before?.maths === 'letters' && ENDS_LEANING.test(before.text) && right - left < size * WIDEST_ROOM;
 
-/** "A ∩ B" is told as "A \\ B" by a program that also has the narrower sign itself: as a part of the size. */
-const NARROWEST_SECTION = 0.6;
-
-function withSigns({ text, maths, left, right, size }: Piece) {
+function withSigns({ text, maths, isPlaced }: Piece) {
   if (!maths) return text;
-  if (maths === 'signs' && text.trim() === '\\' && right - left > size * NARROWEST_SECTION) return '∩';
-  const signs = withSignsOf(maths, text);
+  const signs = isPlaced ? text : withSignsOf(maths, text);
   if (maths === 'letters') return signs.replace(ROOM_WITHIN, '');
   return maths === 'signs'
     ? signs.replace(/([67])\s*(\D)/gu, (_, ...[opening = '', sign = '']: string[]) => withOpening(opening, sign))

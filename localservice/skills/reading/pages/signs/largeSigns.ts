@@ -2,6 +2,8 @@
 import { formula, inTex } from '../../formulaText.ts';
 import type { Piece } from '../lines.ts';
 import { textOf } from '../printedLines.ts';
+import type { Bar } from './drawing.ts';
+import { EITHER } from './fontSigns.ts';
 
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
 /** These are words, and have something below them alone. */
@@ -9,13 +11,14 @@ const WORD = /(?<!\p{L})(?:lim|max|min|sup|inf)$/u;
 /** "o", "→" and "=" may have a condition below them: "x→0". */
 const CONDITIONED = /(?<!\p{L})[oO]$|[∼≃≈=→⟶⇒⟹]$/u;
 const MAY_HAVE_LIMITS = /[∑∏∫⋃⋂∼≃≈=→⟶⇒⟹mxnpfoO𝑜𝑂]\s*$/u;
-const HOLDS_FORMULA = /^[()[\]|√]+$/;
+const HOLDS_FORMULA = /^[()[\]{}|√]+$/;
 
 /** As multiples of the size: how far the line lies below a sign that hangs from above it. */
-const LOWEST = 1.6;
-const USUAL = 0.95;
+const LOWEST = 1.8;
 const AXIS = 0.26;
 const NEAR = 1.5;
+const FARTHEST_LINE = 3;
+const SLOPE = 0.6;
 const SMALL = 0.85;
 const MOST_PIECES = 40;
 
@@ -35,20 +38,25 @@ function levelWithLine(sign: Piece, near: Piece[]) {
   return line ? { ...sign, y: line.y, size: Math.min(sign.size, line.size) } : sign;
 }
 
-/** LaTeX hangs the signs that grow with their formula from above its line. What stands on that line? */
+/** How far below its top each size of a sign has its line, as multiples of the print's size. */
+const DROPS = { '∫': [0.81, 1.36], sums: [0.75, 0.95], brackets: [0.85, 1.15, 1.45, 1.75] };
+
+/** Other signs may hang from above as well. What stands on their line? */
 function lineOf(sign: Piece, near: Piece[]) {
-  const usual = sign.y + sign.size * USUAL;
+  const text = sign.text.trim();
+  const drops = DROPS[text === '∫' ? text : NAMES[text] ? 'sums' : 'brackets'];
+  const missOf = ({ y }: Piece) => Math.min(...drops.map((drop) => Math.abs(y - sign.y - sign.size * drop)));
   return near
     .filter(
       (piece) =>
         !isSmall(piece, sign) &&
         piece.maths !== 'largeSigns' &&
-        piece.right > sign.left - sign.size * NEAR &&
-        piece.left < sign.right + sign.size * NEAR &&
+        piece.right > sign.left - sign.size * FARTHEST_LINE &&
+        piece.left < sign.right + sign.size * FARTHEST_LINE &&
         piece.y > sign.y &&
         piece.y - sign.y < sign.size * LOWEST,
     )
-    .toSorted((one, other) => Math.abs(one.y - usual) - Math.abs(other.y - usual))[0];
+    .toSorted((one, other) => missOf(one) - missOf(other))[0];
 }
 
 /** The small print above, below or right behind the sign, with all that touches it. */
@@ -57,10 +65,10 @@ function limitOf(sign: Piece, near: Piece[], isUpper: boolean, isStackedOnly: bo
   const isAround = ({ left, right, y }: Piece) => {
     const centre = (left + right) / 2;
     const isStacked = centre > sign.left && centre < sign.right && Math.abs(y - sign.y) > sign.size * 0.5;
-    return (
-      (isStacked || (!isStackedOnly && Math.abs(left - sign.right) < sign.size * 0.3)) &&
-      Math.abs(y - sign.y) < sign.size * 2
-    );
+    // The upper limit of an integral follows its slope.
+    const farthest = isUpper && sign.maths === 'largeSigns' && sign.text.trim() === '∫' ? SLOPE : 0.3;
+    const isBehind = left - sign.right > sign.size * -0.3 && left - sign.right < sign.size * farthest;
+    return (isStacked || (!isStackedOnly && isBehind)) && Math.abs(y - sign.y) < sign.size * 2;
   };
   const limit = small.filter(isAround).slice(0, 1);
   for (let size = 0; size !== limit.length;) {
@@ -75,6 +83,14 @@ function limitOf(sign: Piece, near: Piece[], isUpper: boolean, isStackedOnly: bo
   }
   return limit.toSorted((one, other) => one.left - other.left);
 }
+
+/** Puts the large signs on their line whose place tells how far they hang from above it. */
+export const withSignsOnLine = (pieces: Piece[]) =>
+  pieces.map((piece) => {
+    const { drop, y, size } = piece;
+    if (!drop) return piece;
+    return { ...piece, y: y + size * drop, reach: { top: y, bottom: y + size * (drop - AXIS) * 2 } };
+  });
 
 /** Puts sums on their line, and makes one of "n", "∑" and "i=1". */
 export function withLimits(printed: Piece[]): Piece[] {
@@ -92,12 +108,13 @@ export function withLimits(printed: Piece[]): Piece[] {
     // "sup" may open "supérieur", whose accent is drawn by itself.
     if (word && behind.some(({ left, y }) => Math.abs(left - piece.right) < piece.size * 0.05 && y === piece.y))
       continue;
-    const line = piece.maths === 'largeSigns' ? lineOf(piece, [...behind, ...before.toReversed()]) : piece;
+    const line =
+      piece.maths === 'largeSigns' && !piece.drop ? lineOf(piece, [...behind, ...before.toReversed()]) : piece;
     if (!line) continue;
 
     const start = word ? piece.right - ((piece.right - piece.left) * word.length) / text.length : piece.left;
     const placed = { ...piece, left: start, y: line.y };
-    const sign = line === piece ? levelWithLine(placed, [...before, ...behind]) : placed;
+    const sign = line === piece && !piece.drop ? levelWithLine(placed, [...before, ...behind]) : placed;
     const [lower = [], upper = []] = [false, true].map((isUpper) =>
       isUpper && word ? [] : limitOf(sign, [...before, ...behind], isUpper, word !== undefined),
     );
@@ -128,9 +145,10 @@ const texOf = (name: string, below: string, above: string) =>
 /** Puts the brackets that hang from above on their line. */
 export function withLargeBrackets(pieces: Piece[]): Piece[] {
   return pieces.map((piece, index) => {
-    if (piece.maths !== 'largeSigns' || !HOLDS_FORMULA.test(piece.text.trim())) return piece;
+    if (piece.maths !== 'largeSigns' || piece.reach || !HOLDS_FORMULA.test(piece.text.trim())) return piece;
     const before = pieces.slice(Math.max(0, index - MOST_PIECES), index).toReversed();
-    const line = lineOf(piece, [...pieces.slice(index + 1, index + MOST_PIECES), ...before].filter(isInked));
+    const near = [...pieces.slice(index + 1, index + MOST_PIECES), ...before].filter(isInked);
+    const line = lineOf(piece, near);
     if (!line) return piece;
     // It reaches as far below the middle of its line as above it.
     const bottom = (line.y - line.size * AXIS) * 2 - piece.y;
@@ -138,8 +156,11 @@ export function withLargeBrackets(pieces: Piece[]): Piece[] {
   });
 }
 
+const isBeside = ({ left, right, y, size }: Piece, bar: Bar) =>
+  left > bar.left - 1 && right < bar.right + 1 && Math.abs(bar.y - y) < size * NEAR;
+
 /** Behind a tall bracket, powers and indices stand farther from their line, and may be drawn at any time. */
-export function withPowersOfBrackets(printed: Piece[]): Piece[] {
+export function withPowersOfBrackets(printed: Piece[], bars: Bar[] = []): Piece[] {
   let pieces = printed;
   for (const bracket of printed) {
     const index = pieces.indexOf(bracket);
@@ -148,6 +169,12 @@ export function withPowersOfBrackets(printed: Piece[]): Piece[] {
     const reach = bracket.reach ?? (held && bracket.left - held.right < bracket.size * 0.3 ? held.reach : undefined);
     if (!reach || !/^[)\]}|]$/.test(bracket.text.trim())) continue;
     const liftOf = ({ y }: Piece) => (bracket.y - y) / bracket.size;
+    const isHalf = (piece: Piece) =>
+      bars.some(
+        (bar) =>
+          isBeside(piece, bar) &&
+          pieces.some((other) => isInked(other) && isBeside(other, bar) && other.y > bar.y !== piece.y > bar.y),
+      );
     const scripts = pieces
       .slice(Math.max(0, index - MOST_PIECES), index + MOST_PIECES)
       .filter(
@@ -157,43 +184,84 @@ export function withPowersOfBrackets(printed: Piece[]): Piece[] {
           Math.abs(piece.left - bracket.right) < bracket.size * 0.3 &&
           Math.abs(liftOf(piece)) > 0.5 &&
           piece.y > reach.top - piece.size / 2 &&
-          piece.y < reach.bottom + piece.size / 2,
+          piece.y < reach.bottom + piece.size / 2 &&
+          !isHalf(piece),
       );
     if (scripts.length === 0) continue;
-    const [sign] = scripts as [Piece];
-    const next = pieces[pieces.indexOf(sign) + 1];
-    const isOne = /^[−+–-]\d|^\d+\p{L}/u.test(sign.text + next?.text);
-    if (next && isOne && next.y === sign.y && next.left - sign.right < 1) scripts.push(next);
-    const placed = scripts.map((piece) => ({ ...piece, y: bracket.y - Math.sign(liftOf(piece)) * bracket.size * 0.4 }));
-    pieces = pieces.flatMap((piece) => (piece === bracket ? [piece, ...placed] : scripts.includes(piece) ? [] : piece));
+    const lines = scripts.map((sign) => withRestOf(sign, pieces));
+    const placed = lines.flatMap((line, at) => {
+      const [{ left, y }] = line as [Piece];
+      const above = lines.slice(0, at).findLast(([first]) => liftOf(first!) > 0 === liftOf(line[0]!) > 0);
+      const down = bracket.y - Math.sign(liftOf(line[0]!)) * bracket.size * 0.4 - y;
+      // The second line of an index goes on from the first.
+      const ahead = above ? above.at(-1)!.right + bracket.size * 0.3 - left : 0;
+      return line.map((piece) => ({
+        ...piece,
+        y: piece.y + down,
+        left: piece.left + ahead,
+        right: piece.right + ahead,
+      }));
+    });
+    const gone = lines.flat();
+    pieces = pieces.flatMap((piece) => (piece === bracket ? [piece, ...placed] : gone.includes(piece) ? [] : piece));
   }
   return pieces;
 }
 
-/** The parts of tall brackets, by the sign that they make. */
-const PARTS = { '(': '⎛⎜⎝', ')': '⎞⎟⎠', '[': '⎡⎢⎣', ']': '⎤⎥⎦', '{': '⎧⎨⎩⎪', '}': '⎫⎬⎭⎪' };
+/** A power may have several parts, such as "1/p" and "n−1". */
+function withRestOf(sign: Piece, pieces: Piece[]) {
+  const line = [sign];
+  for (const next of pieces.slice(pieces.indexOf(sign) + 1).filter(isInked)) {
+    const last = line.at(-1)!;
+    if (Math.abs(next.y - sign.y) > sign.size * 0.3 || next.size > sign.size * 1.1) break;
+    if (next.left - last.right > sign.size * 0.3 || next.left < last.left) break;
+    line.push(next);
+  }
+  return line;
+}
+
+/** The parts of tall brackets, by the sign that they make. Some programs take those of a line for small brackets. */
+const PARTS = { '|': '|(', '(': '⎛⎜⎝', ')': '⎞⎟⎠', '[': '⎡⎢⎣', ']': '⎤⎥⎦', '{': '⎧⎨⎩⎪', '}': '⎫⎬⎭⎪' };
+/** As multiples of the size: how far the last part reaches down. */
+const LAST_PART = { '|': 0.6, others: 1.8 };
+
+const topOf = ({ y, reach }: Piece) => reach?.top ?? y;
+
+/** The sign of a tall root has its parts below its top. */
+function withWholeRoots(pieces: Piece[]) {
+  const roots = pieces.filter(({ text }) => text.trim() === '√');
+  const isPart = ({ left, y, size }: Piece) =>
+    roots.some((other) => Math.abs(other.left - left) < 1 && other.y < y && y - other.y < size * 0.8);
+  const parts = roots.filter(isPart);
+  return pieces.filter((piece) => !parts.includes(piece));
+}
 
 /** Makes one bracket of those that are drawn in parts, one below the other. */
 export function withWholeBrackets(printed: Piece[]): Piece[] {
-  let pieces = printed;
+  let pieces = withWholeRoots(printed);
   for (const [bracket, parts] of Object.entries(PARTS)) {
-    const isPart = ({ text }: Piece) =>
-      text.trim() !== '' && Array.from(text.trim()).every((sign) => parts.includes(sign));
+    const isPart = ({ text, maths }: Piece) =>
+      text.trim() !== '' &&
+      (bracket !== '|' || maths === 'largeSigns') &&
+      Array.from(text.trim().replace(EITHER, '')).every((sign) => parts.includes(sign));
     const columns = Map.groupBy(pieces.filter(isPart), ({ left }) => Math.round(left));
     for (const column of columns.values()) {
       const gone = new Set<Piece>();
       let whole: Piece[] = [];
       const end = () => {
         const [first, last] = [whole[0], whole.at(-1)];
+        const isLine = bracket === '|' || whole.every(({ text }) => /^[⎜⎟]+$/.test(text.trim()));
+        const isOne = isLine && whole.length < 2;
+        for (const part of isOne ? [] : whole.slice(1)) gone.add(part);
         whole = [];
-        if (!first || !last) return;
+        if (!first || !last || isOne) return;
         const [top, bottom] =
           first.maths === 'largeSigns'
-            ? [first.y, last.y + last.size * 1.8]
+            ? [topOf(first), topOf(last) + last.size * LAST_PART[isLine ? '|' : 'others']]
             : [first.y - first.size * 0.9, last.y + last.size * 0.3];
         const joined: Piece = {
           ...first,
-          text: bracket,
+          text: isLine ? '|' : bracket,
           maths: undefined,
           y: (top + bottom) / 2 + first.size * AXIS,
           reach: { top, bottom },
@@ -202,8 +270,7 @@ export function withWholeBrackets(printed: Piece[]): Piece[] {
       };
       for (const part of column.toSorted((one, other) => one.y - other.y)) {
         const last = whole.at(-1);
-        if (last && part.y - last.y > last.size * 2) end();
-        if (whole.length > 0) gone.add(part);
+        if (last && part.y - last.y > last.size * (bracket === '|' ? 0.7 : 2)) end();
         whole.push(part);
       }
       end();
@@ -211,6 +278,26 @@ export function withWholeBrackets(printed: Piece[]): Piece[] {
     }
   }
   return pieces;
+}
+
+/** One program tells both brackets as the opening one. They keep close to what they hold, and away from the rest. */
+export function withClosingBrackets(pieces: Piece[]): Piece[] {
+  let open = 0;
+  return pieces.map((piece, index) => {
+    if (!piece.text.includes(EITHER)) return piece;
+    const [before, next] = [pieces.slice(0, index).findLast(isInked), pieces.slice(index + 1).find(isInked)];
+    const endsPart = /^\s*[.,;:)\]}]/.test(next?.text ?? '');
+    const isPower = next !== undefined && isSmall(next, piece) && next.y < piece.y && next.left - piece.right < 1;
+    const isNext = next !== undefined && next.left > piece.left && Math.abs(next.y - piece.y) < piece.size * NEAR;
+    const [gapBefore, gapBehind] = [
+      before ? piece.left - before.right : 0,
+      isNext ? next.left - piece.right : Infinity,
+    ];
+    const closes = open > 0 && !before?.text.includes(EITHER) && (endsPart || isPower || gapBefore < gapBehind);
+    const count = piece.text.split(EITHER).length - 1;
+    open += closes ? -count : count;
+    return { ...piece, text: (closes ? ')' : '(').repeat(count) };
+  });
 }
 
 /** "n" above "k" between two tall brackets. */

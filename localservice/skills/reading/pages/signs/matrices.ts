@@ -1,9 +1,10 @@
 import { formula, inTex } from '../../formulaText.ts';
 import type { Piece } from '../lines.ts';
 import { textOf } from '../printedLines.ts';
+import { TALL } from './fontSigns.ts';
 
-const CLOSING: Record<string, string> = { '(': ')', '[': ']' };
-const FORMS: Record<string, string> = { '(': 'pmatrix', '[': 'bmatrix' };
+const CLOSING: Record<string, string> = { '(': ')', '[': ']', '|': '|' };
+const FORMS: Record<string, string> = { '(': 'pmatrix', '[': 'bmatrix', '|': 'vmatrix' };
 /** As parts of the size: from one cell to the next, and between the lowest and the highest sign of a row. */
 const GAP = 0.5;
 const HEIGHT = 0.6;
@@ -37,10 +38,60 @@ function cellsOf(row: Piece[]) {
   return cells.map((cell) => inTex(textOf(cell)).replace(/^(?:\. ?)+$/, '\\vdots'));
 }
 
+/** How far a row stands from the next one, and from what is written beside the brackets. */
+const STEP = 1.8;
+const BESIDE = 3;
+const SAME_ROW = 0.4;
+/** Than the print beside it, where nothing tells more. */
+const TALLER = { above: 1.2, below: 0.5 };
+
+/** A tall bracket that is drawn in one piece doesn't tell how tall it is. What stands between two of them alone does. */
+function withReach(printed: Piece[]) {
+  const tall = new Set<Piece>();
+  const pieces = printed.map((piece) => {
+    if (!piece.text.includes(TALL)) return piece;
+    const { y, size } = piece;
+    const reach = { top: y - size * TALLER.above, bottom: y + size * TALLER.below };
+    const plain = { ...piece, text: piece.text.replaceAll(TALL, ''), reach };
+    tall.add(plain);
+    return plain;
+  });
+  const inked = pieces.filter(({ text }) => text.trim());
+  for (const open of tall) {
+    const { text, left, y, size } = open;
+    const closing = CLOSING[text.trim()];
+    const [close] = [...tall]
+      .filter((piece) => piece.text.trim() === closing && piece.left > left && Math.abs(piece.y - y) < 1)
+      .toSorted((one, other) => one.left - other.left);
+    if (!close) continue;
+    const isHeld = (piece: Piece) => piece.left > left && piece.right < close.right;
+    const isBeside = (piece: Piece, row: Piece) =>
+      !isHeld(piece) &&
+      piece.size >= row.size * SMALL &&
+      piece.right > left - size * BESIDE &&
+      piece.left < close.right + size * BESIDE;
+    const outermost = (way: 1 | -1) => {
+      let last = y;
+      for (const row of inked.filter(isHeld).toSorted((one, other) => (one.y - other.y) * way)) {
+        const step = (row.y - last) * way;
+        if (step < row.size * SAME_ROW) continue;
+        const isAlone = !inked.some((piece) => Math.abs(piece.y - row.y) < row.size * SAME_ROW && isBeside(piece, row));
+        if (step > row.size * STEP || !isAlone) break;
+        last = row.y;
+      }
+      return last;
+    };
+    const [first, last] = [outermost(-1), outermost(1)];
+    if (first === last) continue;
+    open.reach = close.reach = { top: first - size * 0.5, bottom: last + size * 0.3 };
+  }
+  return pieces;
+}
+
 /** What stands in rows and columns between two tall brackets. */
 export function withMatrices(printed: Piece[]): Piece[] {
-  let pieces = printed;
-  for (const open of printed) {
+  let pieces = withReach(printed);
+  for (const open of pieces) {
     const { reach, text } = open;
     const closing = CLOSING[text.trim()];
     if (!reach || !closing) continue;

@@ -1,4 +1,4 @@
-import type { Piece } from '../lines.ts';
+import type { Font, Piece } from '../lines.ts';
 import { isHolder, type Bar, type Stretch } from './drawing.ts';
 
 const isInked = ({ text }: Piece) => text.trim() !== '';
@@ -17,6 +17,22 @@ export function withoutCutOff(pieces: Piece[], stretches: Stretch[]) {
     const own = level.filter(({ left }) => Math.abs(left - piece.left) < SAME_PLACE);
     return own.length === 0 || own.some(({ isCutOff }) => !isCutOff);
   });
+}
+
+/** Signs that a program tells as blanks are drawn, but not written. Each goes behind what was written before it. */
+export function withUnwritten(pieces: Piece[], stretches: Stretch[], fonts: Map<string, Font>) {
+  const written = [...pieces];
+  for (const [index, { unwrittenIn, ...stretch }] of stretches.entries()) {
+    const font = fonts.get(unwrittenIn ?? '');
+    if (!font) continue;
+    const before = stretches[index - 1];
+    const isBefore = ({ left, right, y }: Piece) =>
+      before !== undefined && Math.abs(y - before.y) < 1 && left < before.left + 1 && right > before.right - 1;
+    const place = written.findLastIndex(isBefore) + 1 || written.findIndex(({ y }) => y > stretch.y);
+    const piece = { ...font, ...stretch, size: Math.round(stretch.size * 2) / 2 };
+    written.splice(place < 0 ? written.length : place, 0, piece);
+  }
+  return written;
 }
 
 /**

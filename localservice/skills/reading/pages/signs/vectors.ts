@@ -17,14 +17,15 @@ function withSmallVectors(pieces: Piece[]) {
     const [before, next] = [pieces[index - 1], pieces[index + 1]];
     const isArrowOf = (arrow: Piece | undefined, letter: Piece | undefined) =>
       arrow?.maths === 'letters' &&
-      arrow.text.trim() === '~' &&
+      arrow.text.trimEnd().endsWith('~') &&
       letter !== undefined &&
       /^\p{L}/u.test(letter.text) &&
       letter.left < arrow.right &&
       letter.right > arrow.left;
-    if (isArrowOf(piece, next)) return [];
-    if (!isArrowOf(before, piece)) return piece;
-    const [letter = '', ...rest] = piece.text;
+    const text = isArrowOf(piece, next) ? piece.text.trimEnd().slice(0, -1) : piece.text;
+    if (!text) return [];
+    if (!isArrowOf(before, piece)) return { ...piece, text };
+    const [letter = '', ...rest] = text;
     return { ...piece, text: formula(`\\vec{${letter}}`) + rest.join('') };
   });
 }
