@@ -29,8 +29,8 @@ export type Piece = Font & {
   /** How far below its top a large sign has its line, as a multiple of the size. */
   drop?: number;
 };
-/** How far a fraction or a sum goes up and down. */
-type Reach = { top: number; bottom: number };
+/** How far a fraction or a sum goes up and down, or what is usual for it. */
+type Reach = { top: number; bottom: number; isUsual?: boolean };
 
 export type PrintedTable = { rows: string[][]; hasTitles: boolean };
 

@@ -68,7 +68,7 @@ export function linesOf(pieces: Piece[]) {
 function withoutFalseBlanks(row: Piece[], drawn: Piece[]) {
   return row.filter((piece, index) => {
     const next = isInked(piece) ? undefined : row.slice(index + 1).find(isInked);
-    if (!next || next.left > piece.right - piece.size * 0.1) return true;
+    if (!next || next.left > (piece.left + piece.right) / 2) return true;
     return drawn.slice(drawn.indexOf(piece)).find(isInked) === next;
   });
 }

@@ -9,6 +9,8 @@ type Edge = { at: number; from: number; to: number };
 
 /** In points. What is smaller belongs to a sign, and what is closer together is one line. */
 const SMALLEST = 8;
+/** Two rows are taller. */
+const LOWEST_GRID = 18;
 const SAME = 3;
 /** Of the height or width of a table. Some of its cells may be joined. */
 const SHARE_CROSSED = 0.7;
@@ -69,7 +71,8 @@ export function gridsIn(boxes: Box[]): Grid[] {
     const sides = [...(first - left > SMALLEST ? [left] : []), ...places, ...(right - last > SMALLEST ? [right] : [])];
     const columns = sides.slice(1).map((side, index) => ({ left: sides[index]!, right: side }));
     const rules = across.filter((level) => lengthOf(level) > (right - left) * SHARE_CROSSED).map(({ at }) => at);
-    if (whole.length > 0 && columns.length > 1) grids.push({ left, right, top: from, bottom: to, columns, rules });
+    if (whole.length > 0 && columns.length > 1 && to - from > LOWEST_GRID)
+      grids.push({ left, right, top: from, bottom: to, columns, rules });
   }
   return grids;
 }

@@ -24,6 +24,8 @@ type Passage = {
 /** A word processor's bullet may come out as a letter of a script that stands in no word alone. */
 const BULLET = /^\s*([•◦‣∙·\u25a0-\u27bf\p{Co}]\s*|[-–—*∗»\u1100-\u11ff]\s+)/u;
 const ENTRY = /^[^.,;:]{1,40}(: | [-–—=] )\S/;
+/** "r = $\\frac{a}{b}$" */
+const EQUATION = /^[^=]{1,20}=/;
 /** "1600", "γ", "(a)", but not "3.", "ja" or "水" */
 const LABEL = /^(?!.*(?:\p{Lo}|\p{L}{2}|[.:]$))\S{1,5}$/u;
 /** The points of an outline. Tasks are told by "b)", as others refer to them. */
@@ -232,7 +234,7 @@ function isExplainedBy({ runs, last, isItem }: Passage, line: Line, page: Page) 
 /** The passage whose sentence the line takes up again, on the next page or in the next column. */
 function interrupted(passages: Passage[], current: Passage | undefined, line: Line) {
   const isFurtherDown = current?.size === line.size && line.y > current.last.y;
-  if (isFurtherDown) return undefined;
+  if (isFurtherDown || EQUATION.test(wordsOf(line))) return undefined;
   const open = passages.slice(-INTERRUPTIONS).findLast(({ size, listing }) => size >= line.size || listing);
   if (!open || (!/^(?!\p{sc=Greek})\p{Ll}/u.test(wordsOf(line)) && !(open === passages.at(-1) && mayGoOn(open, line))))
     return undefined;

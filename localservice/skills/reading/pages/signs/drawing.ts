@@ -81,6 +81,13 @@ function boxOf(corners: Point[]): Box {
   return { left: Math.min(...xs), top: Math.min(...ys), right: Math.max(...xs), bottom: Math.max(...ys) };
 }
 
+/** The lines of tables and frames are level or upright, while those of a root are not. */
+const isUpright = (corners: Point[]) =>
+  corners.every(({ x, y }, index) => {
+    const before = corners[index - 1];
+    return !before || Math.min(Math.abs(x - before.x), Math.abs(y - before.y)) < 1;
+  });
+
 const shared = (one: Box, other: Box): Box => ({
   left: Math.max(one.left, other.left),
   top: Math.max(one.top, other.top),
@@ -134,9 +141,12 @@ export async function isDrawn({ fnArray, argsArray }: Commands) {
   );
 }
 
-/** Some programs fill the sign of a root, and then draw its outline. */
-const isDrawnAnew = (bar: Bar, last?: Bar) =>
-  bar.isRoot === true && last?.isRoot === true && Math.abs(bar.y - last.y) < 1 && Math.abs(bar.right - last.right) < 1;
+/** Some programs draw the sign of a root twice: filled, and as lines. */
+const withoutOutlines = (bars: Bar[]) =>
+  bars.filter((bar, index) => {
+    const isSame = (other: Bar) => Math.abs(bar.y - other.y) < 1 && Math.abs(bar.right - other.right) < 1;
+    return !bars.some((other, at) => other.isRoot && isSame(other) && (bar.isRoot ? at < index : at !== index));
+  });
 
 /** `toPage` leads from the file's own measures to those of the page. */
 export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix, fonts = new Map<string, Font>()) {
@@ -233,11 +243,11 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix, 
       if (width > 0 && width < LARGEST_TIP && height > 0 && height < LARGEST_TIP) tips.push(around);
       for (const outline of outlinesIn(second?.[0] ?? [])) {
         const corners = outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
-        boxes.push(boxOf(corners));
         const bar = barOf(corners);
-        if (bar && !isDrawnAnew(bar, bars.at(-1))) bars.push(bar);
+        if (bar) bars.push(bar);
+        if (isUpright(corners)) boxes.push(boxOf(corners));
       }
     }
   }
-  return { bars, boxes, tips, stretches };
+  return { bars: withoutOutlines(bars), boxes, tips, stretches };
 }

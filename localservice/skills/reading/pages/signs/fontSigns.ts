@@ -105,7 +105,7 @@ const EXAM_SIGNS = {
   mmNegate: placed(0x21, '≠'),
   mmBinary: [...placed(0x21, '±∓×       ∩∪'), ...placed(0x66, '⊂   ∪∩')],
   mmVariable: [...placed(0x4a, '⎛⎜⎝ ⎞⎟⎠ ⎡⎢⎣ ⎤⎥⎦'), ...placed(0x2f, '∑'), ...placed(0x79, '∫')],
-  mmVariableA: [...placed(0x5e, '(  ('), ...placed(0x68, ')  )'), ...placed(0x22, '{         }')],
+  mmVariableA: [...tall(0x5e, '(  ('), ...tall(0x68, ')  )'), ...placed(0x22, '{         }')],
   mmVariableB: [...tall(0x3e, '['), ...tall(0x48, ']')],
   mmGreek: placed(0x61, 'αβγδϵεζηθϑικλμνξοπϖρϱσςτυϕφχψω'),
   mmArrow: placed(0x22, '→'),

@@ -172,7 +172,15 @@ function readAt(
     const gone = [...degree, ...(root ? [root] : []), ...below];
     return { tex: `\\sqrt${ofDegree}{${inTex(textOf(below))}}`, gone, y, size };
   }
-  const above = halfBeside(bar, own, true);
+  const isBeyond = (piece: Piece) => {
+    const centre = (piece.left + piece.right) / 2;
+    return bars.some(({ left, right, y }) => y < bar.y - 1 && y > piece.y && left < centre && right > centre);
+  };
+  const above = halfBeside(
+    bar,
+    own.filter((piece) => !isBeyond(piece)),
+    true,
+  );
   const isMean = isOverline(bar, below) && goesOn(above, bar, bars, inked);
   if (above.length === 0 || isMean || !isFraction(bar, above, below)) {
     const { y, size } = largest(below);

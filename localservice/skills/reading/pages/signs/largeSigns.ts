@@ -26,7 +26,9 @@ const isInked = ({ text }: Piece) => text.trim() !== '';
 const isSmall = (piece: Piece, sign: Piece) => piece.size < sign.size * SMALL;
 
 /** Some programs set a sum in larger print than what it sums up, and lower. */
-function levelWithLine(sign: Piece, near: Piece[]) {
+function levelWithLine(sign: Piece, all: Piece[]) {
+  // Tall brackets are large as well.
+  const near = all.filter(({ text, reach }) => !reach && !NAMES[text.trim()]);
   const level = near.filter(
     ({ left, right, y, size }) =>
       Math.abs(y - sign.y) < sign.size * 0.35 &&
@@ -35,7 +37,11 @@ function levelWithLine(sign: Piece, near: Piece[]) {
       right > sign.left - sign.size * NEAR,
   );
   const line = level.toSorted((one, other) => other.size - one.size)[0];
-  return line ? { ...sign, y: line.y, size: Math.min(sign.size, line.size) } : sign;
+  if (line) return { ...sign, y: line.y, size: Math.min(sign.size, line.size) };
+  // Beside it may stand nothing but a fraction.
+  const around = near.filter(({ y }) => Math.abs(y - sign.y) < sign.size * NEAR);
+  const largest = Math.max(...around.map(({ size }) => size));
+  return NAMES[sign.text.trim()] && around.length > 0 ? { ...sign, size: Math.min(sign.size, largest) } : sign;
 }
 
 /** How far below its top each size of a sign has its line, as multiples of the print's size. */
@@ -314,7 +320,8 @@ export function withChoices(printed: Piece[]): Piece[] {
     const held = inside.filter((piece) => piece.left < close.left);
     const rows = [...Map.groupBy(held, ({ y }) => Math.round(y / 3)).values()];
     const [upper, lower] = rows.toSorted((one, other) => one[0]!.y - other[0]!.y);
-    if (!upper || !lower || rows.length > 2 || lower[0]!.y - upper[0]!.y < open.size * 0.8) continue;
+    const isCertain = !open.reach.isUsual || held.every((piece) => isSmall(piece, open));
+    if (!isCertain || !upper || !lower || rows.length > 2 || lower[0]!.y - upper[0]!.y < open.size * 0.8) continue;
     const [above, below] = [upper, lower].map((row) =>
       inTex(textOf(row.toSorted((one, other) => one.left - other.left))),
     );

@@ -51,7 +51,7 @@ function withReach(printed: Piece[]) {
   const pieces = printed.map((piece) => {
     if (!piece.text.includes(TALL)) return piece;
     const { y, size } = piece;
-    const reach = { top: y - size * TALLER.above, bottom: y + size * TALLER.below };
+    const reach = { top: y - size * TALLER.above, bottom: y + size * TALLER.below, isUsual: true };
     const plain = { ...piece, text: piece.text.replaceAll(TALL, ''), reach };
     tall.add(plain);
     return plain;
@@ -94,7 +94,7 @@ export function withMatrices(printed: Piece[]): Piece[] {
   for (const open of pieces) {
     const { reach, text } = open;
     const closing = CLOSING[text.trim()];
-    if (!reach || !closing) continue;
+    if (!reach || reach.isUsual || !closing) continue;
     const inside = pieces.filter(
       (piece) => piece.text.trim() && piece.left > open.left && piece.y > reach.top && piece.y < reach.bottom,
     );

@@ -9,6 +9,9 @@ const WIDEST_BLANK = 500;
 /** "A ∩ B" may be told as "A \\ B" by a program that also has the narrower sign itself. */
 const NARROWEST_SECTION = 600;
 
+/** Its parts stand above or below a part of a formula. */
+const LEVEL_BRACE = /[\ufe37\ufe38]/;
+
 export const placesOf = ({ places, maths }: Font) => places ?? (OF_LATEX.includes(maths) ? maths : undefined);
 
 /** Of some letters, one program tells nothing. Each has a width of its own, for the size that the font was made for. */
@@ -33,6 +36,7 @@ export function signOf(glyph: Glyph, places: Places, madeFor?: string) {
     if (places === 'letters') return letterByWidth(glyph, madeFor);
     if (places === 'largeSigns') return `(${EITHER}`;
   }
+  if (places === 'largeSigns' && (LEVEL_BRACE.test(unicode) || (unicode === place && /[z-}]/.test(place)))) return '';
   if (places === 'signs' && unicode === '\\') return width > NARROWEST_SECTION ? '∩' : unicode;
   if (unicode === ' ' && place >= ' ') return width < WIDEST_BLANK ? unicode : signAt(places, unicode);
   if (unicode === place || unicode === ' ') return sign;
