@@ -189,6 +189,17 @@ function columnOf({ left, right, y, size }: Line, page: Page) {
   return isProse ? within : column;
 }
 
+/** "energy   $E = mc^2$": whether a formula is set off within the line, at the place where the next one begins. */
+function opensEquation({ pieces = [], size }: Line, left: number) {
+  const inked = pieces.filter(({ text }) => text.trim());
+  const start = inked.findIndex((piece, index) => {
+    const before = inked[index - 1];
+    const isSetOff = before && /\p{L}{3}/u.test(before.text) && piece.left - before.right > size;
+    return isSetOff && Math.abs(piece.left - left) < 1;
+  });
+  return start > 0 && inked.slice(start).some(({ text }) => text.includes('='));
+}
+
 /** Whether the line is the next one of the same paragraph. */
 function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestStep: number) {
   const areLabels = isLabel(first) && isLabel(last);
@@ -207,6 +218,7 @@ function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestSt
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
   // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
   const opensAlike = runs[0]?.bold && line.runs[0]?.bold;
+  if (EQUATION.test(text) && opensEquation(last, line.left)) return false;
   // In a list of formulas, each stands by itself.
   if (step > FAR && /=/.test(before) && !/\p{L}{4}/u.test(before)) return false;
   if (/^\p{Ll}/u.test(text) && !hasEnded && !opensEntry) return isClose || (before.length > 50 && !opensAlike);
