@@ -175,6 +175,34 @@ test('a table that is drawn keeps its cells, also empty ones and beside a text, 
   ]);
 });
 
+test('a table with whole lists in its cells becomes sections, and a formula begins below the one beside its name', async () => {
+  const points = (what: string) =>
+    ['where it comes from', 'how people use it', 'what it costs them', 'who sells it', 'how long it keeps'].map(
+      (text, at) => `${'abcde'[at]}) ${what}: ${text}, told with the example of a town on the coast`,
+    );
+  const row = (title: string, what: string, top: number) => [
+    { text: title, y: top },
+    ...points(what).map((text, at) => ({ text, x: 180, y: top + at * 14 })),
+  ];
+  const blocks = await read([
+    drawnCells([55, 170, 560], [86, 106, 186, 266]),
+    { text: '**Part', y: 100 },
+    { text: '**What to learn', x: 180, y: 100 },
+    ...row('Salt', 'salt', 120),
+    ...row('Fish', 'fish', 200),
+    { text: 'density', y: 300 },
+    { text: 'd = m / V', x: 180, y: 300 },
+    { text: 'm = dV', x: 180, y: 314 },
+    { text: 'speed', y: 328 },
+    { text: 'v = s / t', x: 180, y: 328 },
+  ]);
+  assert.deepEqual(blocks, [
+    ...['#### Salt', 'What to learn:', ...points('salt')],
+    ...['#### Fish', 'What to learn:', ...points('fish')],
+    ...['density d = m / V', 'm = dV', 'speed v = s / t'],
+  ]);
+});
+
 test('a matrix keeps its rows and columns', async () => {
   const bracket = (signs: string, x: number) =>
     Array.from(signs, (text, index) => ({ text, x, y: 100 + index * 10, font: 'Symbol' as const }));

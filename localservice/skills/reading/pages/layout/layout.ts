@@ -246,7 +246,7 @@ function isExplainedBy({ runs, last, isItem }: Passage, line: Line, page: Page) 
 /** The passage whose sentence the line takes up again, on the next page or in the next column. */
 function interrupted(passages: Passage[], current: Passage | undefined, line: Line) {
   const isFurtherDown = current?.size === line.size && line.y > current.last.y;
-  if (isFurtherDown || EQUATION.test(wordsOf(line))) return undefined;
+  if (isFurtherDown || line.opensEntry || EQUATION.test(wordsOf(line))) return undefined;
   const open = passages.slice(-INTERRUPTIONS).findLast(({ size, listing }) => size >= line.size || listing);
   if (!open || (!/^(?!\p{sc=Greek})\p{Ll}/u.test(wordsOf(line)) && !(open === passages.at(-1) && mayGoOn(open, line))))
     return undefined;

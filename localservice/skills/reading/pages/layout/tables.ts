@@ -1,7 +1,7 @@
 // Tables, whose cells print sets side by side without any sign between them.
 import { endsInStop } from '../../../../ground/language/sentences.ts';
 import { isAllBold, markdownTable, marked, plain, type Run } from '../../blocks.ts';
-import type { Line, Page, Piece, PrintedTable } from '../lines.ts';
+import { wordsOf, type Line, type Page, type Piece, type PrintedTable } from '../lines.ts';
 import { lineOf } from '../printedLines.ts';
 import { columnsBelow, levelsOf, type Column } from './columns.ts';
 import type { Grid } from './grids.ts';
@@ -18,6 +18,9 @@ const SHARE_FILLED = 0.6;
 const LONGEST_TERM = 45;
 /** More is a text that a frame holds. */
 const LONGEST_CELL = 300;
+const LONGEST_TITLE = 100;
+/** In a long cell. Others hold figures. */
+const FEWEST_WORDS = 20;
 /** Of two lines of a cell, as a multiple of their size. */
 const WIDEST_STEP = 2;
 
@@ -96,7 +99,8 @@ const areTitles = ([first, ...titles]: string[], rows: string[][], isDrawn: bool
   });
 
 function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTable | undefined {
-  if (rows.length < FEWEST_ROWS || !rows.every((row, index) => liesBelow(row, rows[index - 1]))) return undefined;
+  const fewest = isDrawn && columns.length > 2 ? 2 : FEWEST_ROWS;
+  if (rows.length < fewest || !rows.every((row, index) => liesBelow(row, rows[index - 1]))) return undefined;
   const all = textsOf(rows, columns);
   const [first = [], ...others] = all;
   const cells = all.flat();
@@ -104,7 +108,8 @@ function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTabl
   const hasGaps = isDrawn
     ? filled.length < cells.length * SHARE_FILLED
     : cells.slice(1).some((cell) => !cell) || all.some((row) => EQUATION_NUMBER.test(row.at(-1)!));
-  if (hasGaps || filled.some((cell) => cell.length > LONGEST_CELL)) return undefined;
+  const longest = rows.length < FEWEST_ROWS ? LONGEST_TERM * 2 : LONGEST_CELL;
+  if (hasGaps || filled.some((cell) => cell.length > longest)) return undefined;
 
   const isBold = (row: Row) => row.every((cell) => isAllBold(runsOf(cell)));
   const titles = first.map((title) => title.replaceAll('**', ''));
@@ -153,7 +158,7 @@ function withTablesOf(page: Page, fewest: number): Page {
 /** Between two lines that are drawn lies a row. Where they part nothing but the titles from the rest, its order tells. */
 function rowsWithin(lines: Line[], { columns, rules }: Grid) {
   const rows = rowsOf(lines, columns);
-  const bands = Map.groupBy(lines, ({ y, size }) => rules.filter((rule) => rule < y - size * 0.3).length);
+  const bands = bandsOf(lines, rules);
   if (bands.size < rows.length / 2) return rows;
   return [...bands]
     .toSorted(([one], [other]) => one - other)
@@ -163,15 +168,61 @@ function rowsWithin(lines: Line[], { columns, rules }: Grid) {
     });
 }
 
+const bandsOf = (lines: Line[], rules: number[]) =>
+  Map.groupBy(lines, ({ y, size }) => rules.filter((rule) => rule < y - size * 0.3).length);
+
+/** The lines of each cell, from left to right. */
+function cellsIn(band: Line[], columns: Column[]): Row {
+  const columnOf = ({ left }: { left: number }) => columns.findIndex(({ right }) => left < right);
+  const lines = band.flatMap((line) => {
+    const parts = Map.groupBy(line.pieces ?? [], columnOf);
+    return parts.size < 2
+      ? line
+      : [...parts.values()].filter((part) => part.some(({ text }) => text.trim())).map(lineOf);
+  });
+  return [...Map.groupBy(lines, columnOf)]
+    .map(([column, own]) => ({ column, lines: own }))
+    .toSorted((one, other) => one.column - other.column);
+}
+
+/** In a table whose cells hold whole lists, each row is a section: what its first cell names, and then what the others say. */
+function asSections(lines: Line[], { columns, rules }: Grid): Line[] | undefined {
+  if (lines.length === 0) return undefined;
+  const rows = [...bandsOf(lines, rules)]
+    .toSorted(([one], [other]) => one - other)
+    .map(([, band]) => cellsIn(band, columns));
+  const textOf = ({ lines: own }: Cell) => own.map(wordsOf).join(' ');
+  const isTitle = (cell: Cell) => textOf(cell).length < LONGEST_TERM && isAllBold(runsOf(cell));
+  const titles = rows[0]!.every(isTitle) ? rows.shift()! : [];
+  const isNamed = ([first, ...others]: Row) =>
+    first?.column === 0 && textOf(first).length <= LONGEST_TITLE && others.length > 0;
+  const isText = (cell: Cell) =>
+    textOf(cell).length > LONGEST_CELL && (textOf(cell).match(/\p{L}{3,}/gu) ?? []).length >= FEWEST_WORDS;
+  if (!rows.every(isNamed) || !rows.flat().some(isText)) return undefined;
+
+  const opening = (line: Line, text: string, bold: boolean): Line => ({
+    ...line,
+    runs: [{ text, bold }],
+    opensEntry: true,
+  });
+  return rows.flatMap(([first, ...others]) => [
+    opening(first!.lines[0]!, textOf(first!), true),
+    ...others.flatMap(({ column, lines: [top, ...rest] }) => {
+      const title = titles.find((cell) => cell.column === column);
+      const label = title ? [opening(top!, `${textOf(title).replace(/:$/, '')}:`, false)] : [];
+      return [...label, { ...top!, opensEntry: true }, ...rest];
+    }),
+  ]);
+}
+
 function withDrawnTable(page: Page, grid: Grid): Page {
   const lines = page.filter(
-    ({ left, right, y }) => left > grid.left - 2 && right < grid.right + 2 && y > grid.top && y < grid.bottom + 2,
+    ({ left, right, y, table: other }) =>
+      !other && left > grid.left - 2 && right < grid.right + 2 && y > grid.top && y < grid.bottom + 2,
   );
   const table = lines.length > 0 ? readTable(rowsWithin(lines, grid), grid.columns, true) : undefined;
-  if (!table) return page;
-  return page.flatMap((line) =>
-    line === lines[0] ? { ...line, runs: [], pieces: [], table } : lines.includes(line) ? [] : line,
-  );
+  const read = table ? [{ ...lines[0]!, runs: [], pieces: [], table }] : asSections(lines, grid);
+  return read ? page.flatMap((line) => (line === lines[0] ? read : lines.includes(line) ? [] : line)) : page;
 }
 
 /** Those with more columns first, which else would look like two. */
