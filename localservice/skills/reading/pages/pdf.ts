@@ -24,6 +24,7 @@ import { withMatrices } from './signs/matrices.ts';
 import { withNumberedSigns } from './signs/numberedSigns.ts';
 import { withoutOverprint } from './signs/overprint.ts';
 import { withoutCutOff, withPartsApart, withUnwritten } from './signs/pieces.ts';
+import { withUnderlinedSigns } from './signs/underlined.ts';
 import { withUprights } from './signs/uprights.ts';
 import { withVectors } from './signs/vectors.ts';
 
@@ -118,7 +119,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     stretches,
     lines,
   );
-  const { pieces: joined, bars } = withArrows(parts, lines, tips);
+  const { pieces: joined, bars } = withArrows(withUnderlinedSigns(parts, lines), lines, tips);
   const signs = withVectors(
     withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
   );
@@ -133,7 +134,10 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
 
 function withPlainSigns(piece: Piece): Piece {
   // Before a figure, a soft hyphen is a minus: "10⁻⁴".
-  const words = piece.text.replace(/[\uffff\ufffe]/g, ' ').replace(/\u00ad(?=\d)/g, '-');
+  const words = piece.text
+    .replace(/[\uffff\ufffe]/g, ' ')
+    .replace(/\u00ad(?=\d)/g, '-')
+    .replace(/^--(?=\d)/, '-');
   const text = piece.maths ? words : withLigatures(words);
   return { ...piece, text: piece.isDingbats ? withArrowsOfDingbats(text).replace(/[\p{L}\p{Cc}]/gu, '•') : text };
 }

@@ -28,16 +28,19 @@ const isPowerOf = (piece: Piece, last: Piece | undefined) =>
 const LATEST = 30;
 /** A blank is wider, and what parts two columns is far wider. */
 const TOUCHING = 0.5;
+const BULLET = /^[-–•◦○▪■●□]$/;
+const FARTHEST_BULLET = 3;
 
-/** Some programs draw the letters of a formula first, and its signs between them later. */
+/** Some programs draw the letters of a formula first, and its signs between them later, or the bullets of a list last. */
 function rowAround(piece: Piece, rows: Piece[][]) {
   const distance = (other: Piece) => Math.max(other.left - piece.right, piece.left - other.right) / piece.size;
-  const isNextTo = (other: Piece) =>
-    isInked(other) &&
-    other.size === piece.size &&
-    Math.abs(other.y - piece.y) < piece.size * SHIFTED &&
-    Math.abs(distance(other)) < TOUCHING;
-  return rows.slice(-LATEST).findLast((row) => row.some(isNextTo));
+  const isLevel = (other: Piece) => isInked(other) && Math.abs(other.y - piece.y) < piece.size * SHIFTED;
+  const touches = (other: Piece) => isLevel(other) && other.size === piece.size && Math.abs(distance(other)) < TOUCHING;
+  const isBulletOf = (first: Piece | undefined) =>
+    first !== undefined && isLevel(first) && first.left > piece.right && distance(first) < FARTHEST_BULLET;
+  const near = rows.slice(-LATEST);
+  const around = near.findLast((row) => row.some(touches));
+  return around ?? (BULLET.test(piece.text.trim()) ? near.findLast(([first]) => isBulletOf(first)) : undefined);
 }
 
 /** In the order in which they are drawn, which follows the columns where the places don't. */

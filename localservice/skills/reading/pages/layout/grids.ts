@@ -48,11 +48,12 @@ export function gridsIn(boxes: Box[]): Grid[] {
   const levels = joined(
     wide.flatMap(({ left, right, top, bottom }) => [top, bottom].map((at) => ({ at, from: left, to: right }))),
   );
-  let uprights = joined(
+  const allUprights = joined(
     tall.flatMap(({ left, right, top, bottom }) => [left, right].map((at) => ({ at, from: top, to: bottom }))),
   ).toSorted((one, other) => lengthOf(other) - lengthOf(one));
 
   const grids: Grid[] = [];
+  let uprights = allUprights;
   for (let tallest = uprights[0]; tallest; tallest = uprights[0]) {
     const { from, to } = tallest;
     const across = levels.filter((level) => crosses(level, tallest.at) && crosses(tallest, level.at));
@@ -61,17 +62,22 @@ export function gridsIn(boxes: Box[]): Grid[] {
       Math.min(upright.to, to) - Math.max(upright.from, from) > lengthOf(tallest) * SHARE_CROSSED;
     const own = uprights.filter((upright) => upright === tallest || isOwn(upright));
     uprights = uprights.filter((upright) => !own.includes(upright));
-
-    const places = own.map(({ at }) => at).toSorted((one, other) => one - other);
-    const [first, last] = [places[0]!, places.at(-1)!];
+    const placesOf = (edges: Edge[]) => edges.map(({ at }) => at).toSorted((one, other) => one - other);
+    const [first, last] = [placesOf(own)[0]!, placesOf(own).at(-1)!];
     // Its outer columns may be open. The lines of ruled paper reach farther than its own.
     const whole = across.filter((level) => crosses(level, first) && crosses(level, last));
     const left = Math.min(first, Math.max(...whole.map((level) => level.from)));
     const right = Math.max(last, Math.min(...whole.map((level) => level.to)));
+    // A part of a table has the lines of the whole as well.
+    const lent = allUprights.filter(
+      (upright) =>
+        !own.includes(upright) && upright.at > left + SMALLEST && upright.at < right - SMALLEST && isOwn(upright),
+    );
+    const places = placesOf([...own, ...lent]);
     const sides = [...(first - left > SMALLEST ? [left] : []), ...places, ...(right - last > SMALLEST ? [right] : [])];
     const columns = sides.slice(1).map((side, index) => ({ left: sides[index]!, right: side }));
     const rules = across.filter((level) => lengthOf(level) > (right - left) * SHARE_CROSSED).map(({ at }) => at);
-    if (whole.length > 0 && columns.length > 1 && to - from > LOWEST_GRID)
+    if (rules.length > 0 && columns.length > 1 && to - from > LOWEST_GRID)
       grids.push({ left, right, top: from, bottom: to, columns, rules });
   }
   return grids;

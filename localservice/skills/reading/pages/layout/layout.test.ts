@@ -198,7 +198,7 @@ test('a table with whole lists in its cells becomes sections, and a formula begi
   ]);
   assert.deepEqual(blocks, [
     ...['#### Salt', 'What to learn:', ...points('salt')],
-    ...['#### Fish', 'What to learn:', ...points('fish')],
+    ...['#### Fish', ...points('fish')],
     ...['density d = m / V', 'm = dV', 'speed v = s / t'],
   ]);
 });

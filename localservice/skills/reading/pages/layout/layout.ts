@@ -31,6 +31,7 @@ const LABEL = /^(?!.*(?:\p{Lo}|\p{L}{2}|[.:]$))\S{1,5}$/u;
 /** The points of an outline. Tasks are told by "b)", as others refer to them. */
 const OUTLINED = /^(?:\d{1,2}|\p{L}|[ivx]{2,5})\.(?= )/u;
 const SENTENCE_END = /[.!?:。！？][)”"’]?$/;
+const ABBREVIATION = /(?<!\p{L})(?:e\.g|i\.e|cf|vs|resp|z\. ?B|d\. ?h|p\. ?ex|ca)\.$/iu;
 /** Large print that ends like a sentence or a line of code, or holds a whole one and more, is no heading. */
 const READS_ON = /[.,;{}]$|^.{30,}\p{Ll}{3}[.!?] \p{Lu}.{30}/u;
 const UNSPACED = /[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}、。，]$/u;
@@ -214,7 +215,7 @@ function runsOn({ first, last, runs }: Passage, line: Line, page: Page, widestSt
   // A heading in the middle of the page stops short of the text below it on both sides.
   const margin = line.size * 3;
   if (text.length > 50 && last.left - line.left > margin && line.right - last.right > margin) return false;
-  const hasEnded = SENTENCE_END.test(before);
+  const hasEnded = SENTENCE_END.test(before) && !(ABBREVIATION.test(before) && /^\p{Ll}/u.test(text));
   const opensEntry = ENTRY.test(text) && ENTRY.test(before);
   // A glossary's entries may start small and end without a stop. Then only the bold term and the gap above it tell.
   const opensAlike = runs[0]?.bold && line.runs[0]?.bold;

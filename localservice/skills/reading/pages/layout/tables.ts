@@ -101,7 +101,14 @@ const areTitles = ([first, ...titles]: string[], rows: string[][], isDrawn: bool
 function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTable | undefined {
   const fewest = isDrawn && columns.length > 2 ? 2 : FEWEST_ROWS;
   if (rows.length < fewest || !rows.every((row, index) => liesBelow(row, rows[index - 1]))) return undefined;
-  const all = textsOf(rows, columns);
+  const written = textsOf(rows, columns);
+  // A drawn line beside a table may count as one of its own.
+  const isUsed = (column: number) => written.some((row) => row[column]);
+  const [from, to] = isDrawn
+    ? [columns.findIndex((_, at) => isUsed(at)), columns.findLastIndex((_, at) => isUsed(at))]
+    : [0, columns.length];
+  if (from === to) return undefined;
+  const all = written.map((row) => row.slice(from, to + 1));
   const [first = [], ...others] = all;
   const cells = all.flat();
   const filled = cells.filter(Boolean);
@@ -117,7 +124,9 @@ function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTabl
   if (hasTitles && (first.length > 2 || all.every((row) => row.every(Boolean))))
     return { rows: [titles, ...others], hasTitles };
   const areEntries = all.filter(isEntry).length >= Math.max(FEWEST_ROWS, all.length / 2);
-  return first.length > 2 || areEntries ? { rows: all, hasTitles: false } : undefined;
+  return first.length > 2 || (isDrawn && columns.length > 2) || areEntries
+    ? { rows: all, hasTitles: false }
+    : undefined;
 }
 
 /** Whether a table at the top of a page is the rest of the one that ended the page before. */
@@ -205,11 +214,15 @@ function asSections(lines: Line[], { columns, rules }: Grid): Line[] | undefined
     runs: [{ text, bold }],
     opensEntry: true,
   });
-  return rows.flatMap(([first, ...others]) => [
+  return rows.flatMap(([first, ...others], index) => [
     opening(first!.lines[0]!, textOf(first!), true),
     ...others.flatMap(({ column, lines: [top, ...rest] }) => {
       const title = titles.find((cell) => cell.column === column);
-      const label = title ? [opening(top!, `${textOf(title).replace(/:$/, '')}:`, false)] : [];
+      // Where only one column says more, once is enough.
+      const label =
+        title && (columns.length > 2 || index === 0)
+          ? [opening(top!, `${textOf(title).replace(/:$/, '')}:`, false)]
+          : [];
       return [...label, { ...top!, opensEntry: true }, ...rest];
     }),
   ]);

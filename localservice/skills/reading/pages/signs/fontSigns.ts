@@ -33,7 +33,10 @@ const PLACES: Record<'letters' | 'signs' | 'largeSigns', string> = {
   largeSigns: '()[]⌊⌋⌈⌉{}⟨⟩|∥/\\()()[]⌊⌋⌈⌉{}⟨⟩/\\()[]⌊⌋⌈⌉{}⟨⟩/\\/\\',
 };
 /** One program gives these signs in place of the first ones, which have no letter. */
-const STAND_INS = { '⇥': 2, '⇤': 3, '⌦': 10, '↵': 11, '✏': 15, '⌘': 17, '✓': 18, '⇠': 24, '⇡': 25, '⇢': 26, '⌧': 28 };
+const STAND_INS = {
+  ...{ '⇥': 2, '⇤': 3, '⌦': 10, '↵': 11, '✏': 15, '⌘': 17, '✓': 18, '◆': 19, '\uf8ff': 20 },
+  ...{ '⇠': 24, '⇡': 25, '⇢': 26, '⌧': 28 },
+};
 
 function latex(font: keyof typeof PLACES, others: Record<string, string>): Signs {
   const signs = new Map([...placed(0, PLACES[font]), ...BRACKETS]);
