@@ -63,9 +63,13 @@ export const contentOf = (words: string[], smallWords: ReadonlySet<string>) =>
 
 export const contentWords = (text: string, smallWords = ENGLISH_SMALL_WORDS) => contentOf(wordsOf(text), smallWords);
 
-/** "osmosis" becomes "Osmosis", while "mRNA" and "p-value" stay as they are. */
+/** "f(x) = 2x", "sin θ ≈ θ", but not "a cell" */
+const OPENS_FORMULA =
+  /^(?:\p{Ll}(?=\s*[(=′²³₀-₉⁰-ⁿ+−×·/<>≤≥≈])|(?:sin|cos|tan|cot|ln|log|exp)(?=\s*[(²⁻¹]*\s*(?:\p{L}(?!\p{L})|\d)))/u;
+
+/** "osmosis" becomes "Osmosis", while "mRNA", "p-value" and formulas stay as they are. */
 export const capitalised = (text: string) =>
-  /^\p{Ll}(?:-|\p{Ll}*\p{Lu})/u.test(text)
+  /^\p{Ll}(?:-|\p{Ll}*\p{Lu})/u.test(text) || OPENS_FORMULA.test(text)
     ? text
     : text.replace(/^\p{Ll}(?<![α-ω])/u, (letter) => letter.toUpperCase());
 

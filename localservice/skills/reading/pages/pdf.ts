@@ -123,7 +123,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const signs = withVectors(
     withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
   );
-  const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))));
+  const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
   const formulas = withFractions(withPowersOfBrackets(sums, bars), bars);
   return {
     pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))),

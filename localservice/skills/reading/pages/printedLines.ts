@@ -129,6 +129,9 @@ function scriptFrom(index: number, row: Piece[], liftOf: (piece: Piece) => numbe
   return script.slice(0, script.findLastIndex(isInked) + 1);
 }
 
+/** The blank behind a bracket may count as wide as the power there. */
+const endOfInk = ({ text, left, right }: Piece) => left + ((right - left) * text.trimEnd().length) / text.length;
+
 /** `gap` is the narrowest that parts two words. */
 function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number; gap?: number }) {
   let baseline = y;
@@ -140,8 +143,12 @@ function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number;
   for (let index = 0; index < row.length; index++) {
     const piece = row[index]!;
     const before = row[index - 1];
-    const last = runs.at(-1);
     const lift = isInked(piece) ? liftOf(piece) : 0;
+    const base = lift === 0 ? undefined : row.slice(0, index).findLast(isInked);
+    const isTight = base !== undefined && piece.left - endOfInk(base) < size * 0.25;
+    while (isTight && runs.length > 1 && !runs.at(-1)!.text.trim()) runs.pop();
+    const last = runs.at(-1);
+    if (isTight && last) last.text = last.text.trimEnd();
     if (lift !== 0) {
       const script = scriptFrom(index, row, liftOf);
       index += script.length - 1;

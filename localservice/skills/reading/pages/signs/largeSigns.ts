@@ -16,6 +16,7 @@ const HOLDS_FORMULA = /^[()[\]{}|√]+$/;
 /** As multiples of the size: how far the line lies below a sign that hangs from above it. */
 const LOWEST = 1.8;
 const AXIS = 0.26;
+const LEVEL = 0.2;
 const NEAR = 1.5;
 const FARTHEST_LINE = 3;
 const SLOPE = 0.6;
@@ -24,6 +25,20 @@ const MOST_PIECES = 40;
 
 const isInked = ({ text }: Piece) => text.trim() !== '';
 const isSmall = (piece: Piece, sign: Piece) => piece.size < sign.size * SMALL;
+
+const isBeside = ({ left, right, y, size }: Piece, bar: Bar) =>
+  left > bar.left - 1 && right < bar.right + 1 && Math.abs(bar.y - y) < size * NEAR;
+/** What stands above or below the bar of a fraction, and has something on its other side. */
+const isHalf = (piece: Piece, bars: Bar[], pieces: Piece[]) =>
+  bars.some(
+    (bar) =>
+      isBeside(piece, bar) &&
+      pieces.some((other) => isInked(other) && isBeside(other, bar) && other.y > bar.y !== piece.y > bar.y),
+  );
+
+/** A sum above the bar of a fraction has no limit below that. */
+const isBeyond = (piece: Piece, sign: Piece, bars: Bar[]) =>
+  bars.some(({ left, right, y }) => left < sign.left + 1 && right > sign.right - 1 && (y - sign.y) * (y - piece.y) < 0);
 
 /** Some programs set a sum in larger print than what it sums up, and lower. */
 function levelWithLine(sign: Piece, all: Piece[]) {
@@ -99,7 +114,7 @@ export const withSignsOnLine = (pieces: Piece[]) =>
   });
 
 /** Puts sums on their line, and makes one of "n", "∑" and "i=1". */
-export function withLimits(printed: Piece[]): Piece[] {
+export function withLimits(printed: Piece[], bars: Bar[] = []): Piece[] {
   let pieces = printed;
   for (const piece of printed) {
     if (!MAY_HAVE_LIMITS.test(piece.text)) continue;
@@ -121,8 +136,13 @@ export function withLimits(printed: Piece[]): Piece[] {
     const start = word ? piece.right - ((piece.right - piece.left) * word.length) / text.length : piece.left;
     const placed = { ...piece, left: start, y: line.y };
     const sign = line === piece && !piece.drop ? levelWithLine(placed, [...before, ...behind]) : placed;
+    // The fraction behind an integral has its bar in the middle of the line.
+    const level = bars.filter(
+      ({ left, y }) => left > sign.left && Math.abs(sign.y - sign.size * AXIS - y) < sign.size * LEVEL,
+    );
+    const near = [...before, ...behind].filter((each) => !isHalf(each, level, pieces) && !isBeyond(each, sign, bars));
     const [lower = [], upper = []] = [false, true].map((isUpper) =>
-      isUpper && word ? [] : limitOf(sign, [...before, ...behind], isUpper, word !== undefined),
+      isUpper && word ? [] : limitOf(sign, near, isUpper, word !== undefined),
     );
     const [below = '', above = ''] = [lower, upper].map((limit) => (limit.length > 0 ? inTex(textOf(limit)) : ''));
     const isMeant = !word || !CONDITIONED.test(word) || below.includes('→');
@@ -162,9 +182,6 @@ export function withLargeBrackets(pieces: Piece[]): Piece[] {
   });
 }
 
-const isBeside = ({ left, right, y, size }: Piece, bar: Bar) =>
-  left > bar.left - 1 && right < bar.right + 1 && Math.abs(bar.y - y) < size * NEAR;
-
 /** Behind a tall bracket, powers and indices stand farther from their line, and may be drawn at any time. */
 export function withPowersOfBrackets(printed: Piece[], bars: Bar[] = []): Piece[] {
   let pieces = printed;
@@ -175,12 +192,6 @@ export function withPowersOfBrackets(printed: Piece[], bars: Bar[] = []): Piece[
     const reach = bracket.reach ?? (held && bracket.left - held.right < bracket.size * 0.3 ? held.reach : undefined);
     if (!reach || !/^[)\]}|]$/.test(bracket.text.trim())) continue;
     const liftOf = ({ y }: Piece) => (bracket.y - y) / bracket.size;
-    const isHalf = (piece: Piece) =>
-      bars.some(
-        (bar) =>
-          isBeside(piece, bar) &&
-          pieces.some((other) => isInked(other) && isBeside(other, bar) && other.y > bar.y !== piece.y > bar.y),
-      );
     const scripts = pieces
       .slice(Math.max(0, index - MOST_PIECES), index + MOST_PIECES)
       .filter(
@@ -191,7 +202,7 @@ export function withPowersOfBrackets(printed: Piece[], bars: Bar[] = []): Piece[
           Math.abs(liftOf(piece)) > 0.5 &&
           piece.y > reach.top - piece.size / 2 &&
           piece.y < reach.bottom + piece.size / 2 &&
-          !isHalf(piece),
+          !isHalf(piece, bars, pieces),
       );
     if (scripts.length === 0) continue;
     const lines = scripts.map((sign) => withRestOf(sign, pieces));

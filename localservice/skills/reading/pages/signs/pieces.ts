@@ -3,7 +3,7 @@ import { isHolder, type Bar, type Stretch } from './drawing.ts';
 
 const isInked = ({ text }: Piece) => text.trim() !== '';
 /** How many pieces may lie between two that stand within each other. */
-const CLOSE = 40;
+const CLOSE = 80;
 
 const SAME_PLACE = 1.5;
 
