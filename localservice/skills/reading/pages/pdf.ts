@@ -19,6 +19,7 @@ import {
   withSignsOnLine,
   withWholeBrackets,
 } from './signs/largeSigns.ts';
+import { withoutLetterGaps } from './signs/letterGaps.ts';
 import { withLigatures, withWholeWords } from './signs/ligatures.ts';
 import { withMatrices } from './signs/matrices.ts';
 import { withNumberedSigns } from './signs/numberedSigns.ts';
@@ -119,7 +120,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     stretches,
     lines,
   );
-  const { pieces: joined, bars } = withArrows(withUnderlinedSigns(parts, lines), lines, tips);
+  const { pieces: joined, bars } = withArrows(withUnderlinedSigns(withoutLetterGaps(parts), lines), lines, tips);
   const signs = withVectors(
     withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
   );

@@ -60,17 +60,18 @@ const moved = (matrix: Matrix, x: number, y: number) => within(matrix, [1, 0, 0,
 /** How many numbers each step of a path takes: to a corner, along a straight line, along three kinds of curves, and back. */
 const LENGTHS = [3, 3, 7, 5, 1];
 
-/** The corners of each outline that has no curve. */
+/** The corners of each outline, with the ends of its curves. */
 function outlinesIn(path: ArrayLike<number>) {
   const outlines: { corners: Point[]; isStraight: boolean }[] = [];
   for (let at = 0; at < path.length; at += LENGTHS[path[at]!] ?? path.length) {
     const step = path[at]!;
     if (step === 0) outlines.push({ corners: [], isStraight: true });
     const outline = outlines.at(-1);
-    if (step < 2) outline?.corners.push({ x: path[at + 1]!, y: path[at + 2]! });
-    else if (outline && step < 4) outline.isStraight = false;
+    const end = at + (LENGTHS[step] ?? 0) - 2;
+    if (outline && step < 4) outline.corners.push({ x: path[end]!, y: path[end + 1]! });
+    if (outline && (step === 2 || step === 3)) outline.isStraight = false;
   }
-  return outlines.filter(({ isStraight }) => isStraight).map(({ corners }) => corners);
+  return outlines;
 }
 
 /** What a line or a frame takes up. */
@@ -112,6 +113,26 @@ function barOf(corners: Point[]): Bar | undefined {
     return goesUp && next && corner.x > before.x && Math.abs(next.y - corner.y) < 0.5 && next.x === right;
   });
   return turn && { left: turn.x, right, y: top, isRoot: true };
+}
+
+/** In points, and as a part of its length. */
+const SHAFT = { thickest: 1, shortest: 0.6 };
+
+/** An arrow may be one shape, whose tip is round. */
+function arrowOf(corners: Point[]): { shaft: Bar; tip: Box } | undefined {
+  const { left, top, right, bottom } = boxOf(corners);
+  const length = right - left;
+  if (length < LARGEST_TIP || bottom - top > LARGEST_TIP) return undefined;
+  const edges = corners.flatMap((corner, index) => {
+    const before = corners[index - 1];
+    const isEdge =
+      before && Math.abs(corner.y - before.y) < 0.1 && Math.abs(corner.x - before.x) > length * SHAFT.shortest;
+    return isEdge ? [corner.y] : [];
+  });
+  const y = edges.reduce((sum, edge) => sum + edge, 0) / edges.length;
+  if (edges.length !== 2 || Math.abs(edges[0]! - edges[1]!) > SHAFT.thickest) return undefined;
+  const others = corners.filter((corner) => Math.abs(corner.y - y) > SHAFT.thickest);
+  return others.length > 1 ? { shaft: { left, right, y }, tip: boxOf(others) } : undefined;
 }
 
 type Steps = Awaited<ReturnType<typeof getResolvedPDFJS>>['OPS'];
@@ -242,7 +263,13 @@ export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix, 
       const [width, height] = [around.right - around.left, around.bottom - around.top];
       if (width > 0 && width < LARGEST_TIP && height > 0 && height < LARGEST_TIP) tips.push(around);
       for (const outline of outlinesIn(second?.[0] ?? [])) {
-        const corners = outline.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
+        const corners = outline.corners.map(({ x, y }) => ({ x: a * x + c * y + e, y: b * x + d * y + f }));
+        const arrow = arrowOf(corners);
+        if (arrow) {
+          bars.push(arrow.shaft);
+          tips.push(arrow.tip);
+        }
+        if (arrow || !outline.isStraight) continue;
         const bar = barOf(corners);
         if (bar) bars.push(bar);
         if (isUpright(corners)) boxes.push(boxOf(corners));

@@ -259,12 +259,30 @@ test('arrows and bonds that are drawn stand between what they join, and a mean k
     { text: 'x', y: 160, x: 264 },
     { commands: line(264, 154, 5) },
     { text: 'is lower.', y: 160, x: 272 },
+    { text: '2 HgO', y: 190 },
+    // One shape, with a round tip.
+    {
+      commands:
+        '109 655 m 97 655 l 97 655.6 l 109 655.6 l 107 658 l 109 657 110 656 112 655.3 c 110 654 109 653 107 652 c h f',
+    },
+    { text: '2 Hg', y: 190, x: 118 },
   );
   assert.deepEqual(blocks, [
     '2 NO $\\overset{UV}{→}$ N + O',
     'NO ⇌ ON',
     'The bond H–H is broken, and the mean of all $\\overline{x}$ is lower.',
+    '2 HgO → 2 Hg',
   ]);
+});
+
+test('words whose letters stand far apart are whole, and names of points are not words', async () => {
+  const blocks = await read(
+    { text: 'D i s p l a c e m e n t', y: 100 },
+    { text: 'f i t s', y: 100, x: 170 },
+    { text: 'i n .', y: 100, x: 200 },
+    { text: 'The corners a b c d', y: 130 },
+  );
+  assert.deepEqual(blocks, ['Displacement fits in.', 'The corners a b c d']);
 });
 
 test('what a picture cuts off from a printed page is left out', async () => {
