@@ -131,8 +131,11 @@ function arrowOf(corners: Point[]): { shaft: Bar; tip: Box } | undefined {
   });
   const y = edges.reduce((sum, edge) => sum + edge, 0) / edges.length;
   if (edges.length !== 2 || Math.abs(edges[0]! - edges[1]!) > SHAFT.thickest) return undefined;
-  const others = corners.filter((corner) => Math.abs(corner.y - y) > SHAFT.thickest);
-  return others.length > 1 ? { shaft: { left, right, y }, tip: boxOf(others) } : undefined;
+  const barbs = corners.filter((corner) => Math.abs(corner.y - y) > SHAFT.thickest);
+  if (barbs.length < 2) return undefined;
+  const tip = boxOf(barbs);
+  const pointsRight = tip.left + tip.right > left + right;
+  return { shaft: { left, right, y }, tip: { ...tip, ...(pointsRight ? { right } : { left }) } };
 }
 
 type Steps = Awaited<ReturnType<typeof getResolvedPDFJS>>['OPS'];
