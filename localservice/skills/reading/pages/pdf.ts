@@ -127,7 +127,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
   const formulas = withFractions(withPowersOfBrackets(sums, bars), bars);
   return {
-    pieces: withPowersOfBrackets(withChoices(withMatrices(withLargeBrackets(formulas)))),
+    pieces: withChoices(withPowersOfBrackets(withMatrices(withLargeBrackets(formulas)))),
     grids,
     isDrawn: await isDrawn(commands),
   };

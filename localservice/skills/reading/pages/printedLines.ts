@@ -136,8 +136,11 @@ const endOfInk = ({ text, left, right }: Piece) => left + ((right - left) * text
 function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number; gap?: number }) {
   let baseline = y;
   const liftOf = (piece: Piece) => {
-    const lift = piece.size < size * SMALL ? (baseline - piece.y) / size : 0;
-    return Math.abs(lift) > SHIFTED ? lift : 0;
+    const lift = (baseline - piece.y) / size;
+    // In a small formula, scripts are hardly smaller. In Word's, powers may be as large as the rest.
+    const isFigure = piece.maths === 'word' && lift > 0 && /^\d+$/.test(piece.text.trim());
+    const isHardlySmaller = piece.maths && (isFigure ? piece.size <= size : piece.size < size);
+    return Math.abs(lift) > (piece.size < size * SMALL ? SHIFTED : isHardlySmaller ? SHIFTED * 2 : Infinity) ? lift : 0;
   };
   const runs: Run[] = [];
   for (let index = 0; index < row.length; index++) {

@@ -1,6 +1,7 @@
 // What a page's list of drawing commands tells beyond its text: lines, and where each stretch of letters really stands.
 import { getResolvedPDFJS } from 'unpdf';
 import type { Font } from '../lines.ts';
+import { TALL } from './fontSigns.ts';
 
 type Point = { x: number; y: number };
 /** A thin level line. `y` grows downwards, as in all that is printed. The sign of a root may be drawn in one go with it. */
@@ -44,7 +45,8 @@ const GAP = 0.12;
 /** Sums, integrals, roots and parts of brackets, which hold what stands beside them. Word's font has some in foreign places. */
 const HOLDER = /^[∑∏∫⋃⋂√\u239b-\u23ad\uf8eb-\uf8fe\u0da4-\u0da9\u0db1\u0dcd]$/;
 
-export const isHolder = (sign: string) => sign.length === 1 && sign > '\u0d00' && HOLDER.test(sign);
+export const isHolder = (sign: string) =>
+  sign.endsWith(TALL) || (sign.length === 1 && sign > '\u0d00' && HOLDER.test(sign));
 
 /** The first moves what the second has moved. */
 export const within = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [

@@ -12,7 +12,7 @@ const placed = (start: number, signs: string) =>
 
 const CAPITALS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const SMALL = CAPITALS.toLowerCase();
-const GREEK = 'αβγδεζηθικλμνξοπρςστυφχψω';
+const GREEK = 'αβγδεζηθικλμνξοπρσςτυφχψω';
 
 /** From its 33rd place on, and from its 161st. */
 const SYMBOL = [
@@ -64,6 +64,7 @@ const WORD = new Map([
   ...placed(0xbba, CAPITALS + SMALL),
   ...placed(0xc08, GREEK),
   ...placed(0xc2c, '0123456789+−='),
+  ...placed(0xd00, GREEK),
   ...placed(0xd45, '+−'),
   ...placed(0xd4c, '='),
   ...placed(0xccc, SMALL),

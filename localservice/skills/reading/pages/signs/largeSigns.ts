@@ -4,6 +4,7 @@ import type { Piece } from '../lines.ts';
 import { textOf } from '../printedLines.ts';
 import type { Bar } from './drawing.ts';
 import { EITHER } from './fontSigns.ts';
+import { withFractions } from './fractions.ts';
 
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
 /** These are words, and have something below them alone. */
@@ -91,7 +92,12 @@ function limitOf(sign: Piece, near: Piece[], isUpper: boolean, isStackedOnly: bo
     const isBehind = left - sign.right > sign.size * -0.3 && left - sign.right < sign.size * farthest;
     return (isStacked || (!isStackedOnly && isBehind)) && Math.abs(y - sign.y) < sign.size * 2;
   };
-  const limit = small.filter(isAround).slice(0, 1);
+  // The others belong to the line above or below.
+  const distance = ({ y }: Piece) => Math.abs(y - sign.y);
+  const limit = small
+    .filter(isAround)
+    .toSorted((one, other) => distance(one) - distance(other))
+    .slice(0, 1);
   for (let size = 0; size !== limit.length;) {
     size = limit.length;
     const touches = (piece: Piece) =>
@@ -113,10 +119,24 @@ export const withSignsOnLine = (pieces: Piece[]) =>
     return { ...piece, y: y + size * drop, reach: { top: y, bottom: y + size * (drop - AXIS) * 2 } };
   });
 
+/** The lines of small fractions beside an integral, as in "0" to "π/2". */
+function barsOfLimits(pieces: Piece[], bars: Bar[]) {
+  const signs = pieces.filter(({ text }) => text.trim() === '∫');
+  return bars.filter((bar) =>
+    signs.some((sign) => {
+      const { left, right, y, size } = sign;
+      const height = Math.abs(y - size * AXIS - bar.y) / size;
+      const isLimit = bar.left > left && bar.left < right + size * SLOPE && height > 0.5 && height < LOWEST;
+      const isWide = bar.right - bar.left > size * NEAR || bar.isRoot;
+      return isLimit && !isWide && pieces.every((piece) => !isBeside(piece, bar) || isSmall(piece, sign));
+    }),
+  );
+}
+
 /** Puts sums on their line, and makes one of "n", "∑" and "i=1". */
 export function withLimits(printed: Piece[], bars: Bar[] = []): Piece[] {
-  let pieces = printed;
-  for (const piece of printed) {
+  let pieces = withFractions(printed, barsOfLimits(printed, bars));
+  for (const piece of pieces) {
     if (!MAY_HAVE_LIMITS.test(piece.text)) continue;
     const text = piece.text.trim().normalize('NFKC');
     const word = (WORD.exec(text) ?? CONDITIONED.exec(text))?.[0];
