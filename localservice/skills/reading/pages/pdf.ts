@@ -125,7 +125,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
   );
   const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
-  const formulas = withFractions(withPowersOfBrackets(sums, bars), bars);
+  const formulas = withFractions(withChoices(withPowersOfBrackets(sums, bars), bars), bars);
   return {
     pieces: withChoices(withPowersOfBrackets(withMatrices(withLargeBrackets(formulas)))),
     grids,

@@ -3,8 +3,9 @@ import { formula, inTex } from '../../formulaText.ts';
 import type { Piece } from '../lines.ts';
 import { textOf } from '../printedLines.ts';
 import type { Bar } from './drawing.ts';
-import { EITHER } from './fontSigns.ts';
+import { EITHER, TALL } from './fontSigns.ts';
 import { withFractions } from './fractions.ts';
+import { usualReach } from './matrices.ts';
 
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
 /** These are words, and have something below them alone. */
@@ -337,27 +338,33 @@ export function withClosingBrackets(pieces: Piece[]): Piece[] {
   });
 }
 
-/** "n" above "k" between two tall brackets. */
-export function withChoices(printed: Piece[]): Piece[] {
+const plain = ({ text }: Piece) => text.replaceAll(TALL, '');
+
+/** Before the fractions are read, `bars` tells which choices stand in one. */
+export function withChoices(printed: Piece[], bars?: Bar[]): Piece[] {
   let pieces = printed;
   for (const open of printed) {
-    if (!open.reach || open.text !== '(') continue;
-    const { top, bottom } = open.reach;
+    const reach = open.reach ?? usualReach(open);
+    if (!reach || plain(open) !== '(') continue;
     const inside = pieces.filter(
-      (piece) => isInked(piece) && piece.left > open.left && piece.y > top && piece.y < bottom,
+      (piece) => isInked(piece) && piece.left > open.left && piece.y > reach.top && piece.y < reach.bottom,
     );
-    const close = inside.filter(({ text }) => text === ')').toSorted((one, other) => one.left - other.left)[0];
+    const close = inside.filter((piece) => plain(piece) === ')').toSorted((one, other) => one.left - other.left)[0];
     if (!close) continue;
     const held = inside.filter((piece) => piece.left < close.left);
     const rows = [...Map.groupBy(held, ({ y }) => Math.round(y / 3)).values()];
     const [upper, lower] = rows.toSorted((one, other) => one[0]!.y - other[0]!.y);
-    const isCertain = !open.reach.isUsual || held.every((piece) => isSmall(piece, open));
+    const isCertain = !reach.isUsual || held.every((piece) => isSmall(piece, open));
     if (!isCertain || !upper || !lower || rows.length > 2 || lower[0]!.y - upper[0]!.y < open.size * 0.8) continue;
+    const near = bars?.filter((bar) => Math.abs(bar.y - open.y) < open.size * NEAR);
+    const isHeld = near?.some(({ left, right }) => left < open.left + 1 && right > close.right - 1);
+    const isFraction = near?.some(({ left, right }) => left > open.left && right < close.right);
+    if (near && (!isHeld || isFraction)) continue;
     const [above, below] = [upper, lower].map((row) =>
       inTex(textOf(row.toSorted((one, other) => one.left - other.left))),
     );
     const gone = new Set([...held, close]);
-    const joined = { ...open, text: formula(`\\binom{${above}}{${below}}`), right: close.right };
+    const joined = { ...open, text: formula(`\\binom{${above}}{${below}}`), right: close.right, reach };
     pieces = pieces.flatMap((piece) => (piece === open ? joined : gone.has(piece) ? [] : piece));
   }
   return pieces;

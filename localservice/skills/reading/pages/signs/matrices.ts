@@ -45,13 +45,16 @@ const SAME_ROW = 0.4;
 /** Than the print beside it, where nothing tells more. */
 const TALLER = { above: 1.2, below: 0.5 };
 
+/** Of a tall bracket that is drawn in one piece. */
+export const usualReach = ({ text, y, size }: Piece) =>
+  text.includes(TALL) ? { top: y - size * TALLER.above, bottom: y + size * TALLER.below, isUsual: true } : undefined;
+
 /** A tall bracket that is drawn in one piece doesn't tell how tall it is. What stands between two of them alone does. */
 function withReach(printed: Piece[]) {
   const tall = new Set<Piece>();
   const pieces = printed.map((piece) => {
-    if (!piece.text.includes(TALL)) return piece;
-    const { y, size } = piece;
-    const reach = { top: y - size * TALLER.above, bottom: y + size * TALLER.below, isUsual: true };
+    const reach = usualReach(piece);
+    if (!reach) return piece;
     const plain = { ...piece, text: piece.text.replaceAll(TALL, ''), reach };
     tall.add(plain);
     return plain;
