@@ -7,6 +7,7 @@ import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
 import { withArrows } from './signs/arrows.ts';
 import { withoutAxes } from './signs/axes.ts';
+import { withDrawnBullets } from './signs/bullets.ts';
 import { drawnBy, fontsIn, isDrawn, type Matrix } from './signs/drawing.ts';
 import { mathsFontOf, placesByName, withFormulaSigns } from './signs/formulas.ts';
 import { withFractions } from './signs/fractions.ts';
@@ -122,7 +123,9 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   );
   const { pieces: joined, bars } = withArrows(withUnderlinedSigns(withoutLetterGaps(parts), lines), lines, tips);
   const signs = withVectors(
-    withFormulaSigns(withSignsOnLine(withoutAxes(withoutOverprint(joined).map(withPlainSigns)))),
+    withFormulaSigns(
+      withSignsOnLine(withoutAxes(withoutOverprint(withDrawnBullets(joined, tips)).map(withPlainSigns))),
+    ),
   );
   const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
   const formulas = withFractions(withChoices(withPowersOfBrackets(sums, bars), bars), bars);

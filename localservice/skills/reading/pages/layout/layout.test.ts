@@ -31,6 +31,19 @@ test('points within points stay below the one that they belong to, also in the n
   ]);
 });
 
+test('the bullets that a browser draws make points, and the dots of a drawing do not', async () => {
+  const dot = (x: number, y: number) => ({ commands: `${x} ${842 - y} 3 3 re f` });
+  const blocks = await read([
+    dot(66, 98),
+    { text: 'The crash of 1929', x: 78, y: 100 },
+    dot(86, 118),
+    { text: 'Lower wages', x: 98, y: 120 },
+    { text: 'A', x: 98, y: 300 },
+    dot(86, 298),
+  ]);
+  assert.deepEqual(blocks, ['- The crash of 1929', '  - Lower wages', 'A']);
+});
+
 test('a line below a wider one is no shorter than its own column', async () => {
   const column = (x: number, ...texts: string[]) => texts.map((text, index) => ({ text, x, y: 130 + index * 14 }));
   const summary = 'Rivers carry what they have worn away from the mountains down to the plains and the sea.';

@@ -1,0 +1,36 @@
+import type { Piece } from '../lines.ts';
+import type { Box } from './drawing.ts';
+
+/** All as parts of the print's size: how large bullets are, how far before their point, and how high on its line. */
+const BULLET = { smallest: 0.15, largest: 0.6 };
+const GAP = { least: 0.4, most: 2.5 };
+const CENTRE = { height: 0.35, off: 0.15 };
+/** A drawing has labels beside its dots, of a letter or two. */
+const CLEAR = 4;
+const SHORTEST = 3;
+const FEWEST = 2;
+
+const isInked = ({ text }: Piece) => text.trim() !== '';
+
+/** Browsers and others draw the bullets of a list as small discs, rings and squares. */
+export function withDrawnBullets(pieces: Piece[], shapes: Box[]) {
+  const rows = Map.groupBy(pieces.filter(isInked), ({ y }) => Math.round(y));
+  const found = new Map<Piece, Piece>();
+  for (const { left, top, right, bottom } of shapes) {
+    const [width, height, middle] = [right - left, bottom - top, (top + bottom) / 2];
+    if (Math.abs(width - height) > 0.5) continue;
+    const below = Array.from({ length: 16 }, (_, step) => rows.get(Math.round(middle) + step) ?? []).flat();
+    const level = below.filter(({ y, size }) => Math.abs((y - middle) / size - CENTRE.height) < CENTRE.off);
+    const [first] = level.filter((piece) => piece.left > right).toSorted((one, other) => one.left - other.left);
+    if (!first || found.has(first)) continue;
+    const { size } = first;
+    const gap = (first.left - right) / size;
+    const isBullet = width > size * BULLET.smallest && width < size * BULLET.largest;
+    const isFirst = !level.some((piece) => piece.left < left && piece.right > left - size * CLEAR);
+    const isPoint = level.map(({ text }) => text.trim()).join('').length >= SHORTEST;
+    if (isBullet && isFirst && isPoint && gap > GAP.least && gap < GAP.most)
+      found.set(first, { ...first, text: '•', left, right, bold: false, maths: undefined });
+  }
+  if (found.size < FEWEST) return pieces;
+  return pieces.flatMap((piece) => [...(found.has(piece) ? [found.get(piece)!] : []), piece]);
+}
