@@ -5,7 +5,7 @@ import { textOf } from '../printedLines.ts';
 import type { Bar } from './drawing.ts';
 import { EITHER, TALL } from './fontSigns.ts';
 import { withFractions } from './fractions.ts';
-import { usualReach } from './matrices.ts';
+import { isWithin, usualReach } from './matrices.ts';
 
 const NAMES: Record<string, string> = { '∑': 'sum', '∏': 'prod', '∫': 'int', '⋃': 'bigcup', '⋂': 'bigcap' };
 /** These are words, and have something below them alone. */
@@ -346,9 +346,7 @@ export function withChoices(printed: Piece[], bars?: Bar[]): Piece[] {
   for (const open of printed) {
     const reach = open.reach ?? usualReach(open);
     if (!reach || plain(open) !== '(') continue;
-    const inside = pieces.filter(
-      (piece) => isInked(piece) && piece.left > open.left && piece.y > reach.top && piece.y < reach.bottom,
-    );
+    const inside = pieces.filter((piece) => isInked(piece) && piece.left > open.left && isWithin(piece, reach));
     const close = inside.filter((piece) => plain(piece) === ')').toSorted((one, other) => one.left - other.left)[0];
     if (!close) continue;
     const held = inside.filter((piece) => piece.left < close.left);

@@ -45,6 +45,12 @@ const SAME_ROW = 0.4;
 /** Than the print beside it, where nothing tells more. */
 const TALLER = { above: 1.2, below: 0.5 };
 
+const AXIS = 0.26;
+
+/** Whether it stands as high as a part of the bracket. */
+export const isWithin = ({ y, size }: Piece, { top, bottom }: { top: number; bottom: number }) =>
+  y > top && y - size * AXIS < bottom;
+
 /** Of a tall bracket that is drawn in one piece. */
 export const usualReach = ({ text, y, size }: Piece) =>
   text.includes(TALL) ? { top: y - size * TALLER.above, bottom: y + size * TALLER.below, isUsual: true } : undefined;
@@ -99,7 +105,7 @@ export function withMatrices(printed: Piece[]): Piece[] {
     const closing = CLOSING[text.trim()];
     if (!reach || reach.isUsual || !closing) continue;
     const inside = pieces.filter(
-      (piece) => piece.text.trim() && piece.left > open.left && piece.y > reach.top && piece.y < reach.bottom,
+      (piece) => piece.text.trim() && piece.left > open.left && isWithin(piece, reach),
     );
     const [close] = inside
       .filter((piece) => piece.reach && piece.text.trim() === closing)
@@ -108,7 +114,9 @@ export function withMatrices(printed: Piece[]): Piece[] {
     const rows = rowsOf(held).map(cellsOf);
     // "n" above "k" has a sign of its own.
     const isChoice = closing === ')' && rows.length === 2 && rows[0]!.length === 1;
-    if (!close || isChoice || rows.length < 2 || rows.some((cells) => cells.length !== rows[0]!.length)) continue;
+    // What stands below an arrow is its condition.
+    const hasArrow = held.some((piece) => piece.text.includes('→'));
+    if (!close || isChoice || hasArrow || rows.length < 2 || rows.some((cells) => cells.length !== rows[0]!.length)) continue;
     const tex = rows.map((cells) => cells.join(' & ')).join(' \\\\ ');
     const form = FORMS[text.trim()]!;
     const written = { ...open, text: formula(`\\begin{${form}} ${tex} \\end{${form}}`), right: close.right };
