@@ -1,7 +1,7 @@
 // Puts the words that were printed in one go together to lines.
 import { withPrintedAccents } from '../../writing/cleaning/accents.ts';
 import { BASE, shifted, type Run } from '../blocks.ts';
-import { withFormulas } from '../formulaText.ts';
+import { formula, inTex, withFormulas } from '../formulaText.ts';
 import { commonest, type Line, type Piece } from './lines.ts';
 
 /** The head of a page may be drawn from its outer end. */
@@ -129,6 +129,9 @@ function scriptFrom(index: number, row: Piece[], liftOf: (piece: Piece) => numbe
   return script.slice(0, script.findLastIndex(isInked) + 1);
 }
 
+/** What stands before it belongs to it, as in "²³⁵U". Before a word, it is the number of a note. */
+const LETTER = /^\p{Lu}\p{Ll}?(?![\p{L}\p{Sk}])/u;
+
 /** The blank behind a bracket may count as wide as the power there. */
 const endOfInk = ({ text, left, right }: Piece) => left + ((right - left) * text.trimEnd().length) / text.length;
 
@@ -161,7 +164,15 @@ function runsOf(row: Piece[], { size, y, gap = 0.2 }: { size: number; y: number;
       const below = isStacked && BASE.test(last?.text ?? '') ? scriptFrom(index + 1, row, liftOf) : [];
       index += below.length;
       if (last && below.length > 0) last.text += shifted(textOf(below), 'lowered', last.text);
-      if (last) last.text += shifted(textOf(script), lift > 0 ? 'raised' : 'lowered', last.text);
+      const text = shifted(textOf(script), lift > 0 ? 'raised' : 'lowered', last?.text ?? '');
+      if (last) last.text += text;
+      else {
+        const others = row.slice(index + 1).filter((other) => isInked(other) && liftOf(other) === 0);
+        const isOwned = (lift < 0 || text.length > 1) && LETTER.test(others.map((other) => other.text).join(''));
+        const isLetter = isOwned && lift < 0 && /^\p{L}$/u.test(text.normalize('NFKC'));
+        if (lift < 0 || isOwned)
+          runs.push({ text: isLetter ? formula(`{}_{${inTex(text)}}`) : text, bold: piece.bold });
+      }
       continue;
     }
     // The halves of what a brace holds may stand higher and lower than the rest.

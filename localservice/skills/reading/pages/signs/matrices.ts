@@ -104,9 +104,7 @@ export function withMatrices(printed: Piece[]): Piece[] {
     const { reach, text } = open;
     const closing = CLOSING[text.trim()];
     if (!reach || reach.isUsual || !closing) continue;
-    const inside = pieces.filter(
-      (piece) => piece.text.trim() && piece.left > open.left && isWithin(piece, reach),
-    );
+    const inside = pieces.filter((piece) => piece.text.trim() && piece.left > open.left && isWithin(piece, reach));
     const [close] = inside
       .filter((piece) => piece.reach && piece.text.trim() === closing)
       .toSorted((one, other) => one.left - other.left);
@@ -116,7 +114,8 @@ export function withMatrices(printed: Piece[]): Piece[] {
     const isChoice = closing === ')' && rows.length === 2 && rows[0]!.length === 1;
     // What stands below an arrow is its condition.
     const hasArrow = held.some((piece) => piece.text.includes('→'));
-    if (!close || isChoice || hasArrow || rows.length < 2 || rows.some((cells) => cells.length !== rows[0]!.length)) continue;
+    if (!close || isChoice || hasArrow || rows.length < 2 || rows.some((cells) => cells.length !== rows[0]!.length))
+      continue;
     const tex = rows.map((cells) => cells.join(' & ')).join(' \\\\ ');
     const form = FORMS[text.trim()]!;
     const written = { ...open, text: formula(`\\begin{${form}} ${tex} \\end{${form}}`), right: close.right };
