@@ -120,8 +120,16 @@ function joined(text: string): string {
   return `${first.slice(0, start)}${whole.slice(0, from)}$${tex}$${whole.slice(to)}${last.slice(behind.length)}`;
 }
 
+/** Some signs are drawn as two: a stroke through the next one, and a wave above "=". */
+const withWholeSigns = (text: string) =>
+  text
+    .replace(/\u0338 ?([=∈⊂⊆≡])/g, (_, sign: string) => `${sign}\u0338`.normalize())
+    .replace(/\/ ?∈/g, '∉')
+    .replace(/∼ ?=/g, '≅');
+
 /** Sets the dollar signs between which the app shows formulas, with all that touches a formula inside them. */
-export function withFormulas(text: string) {
+export function withFormulas(printed: string) {
+  const text = withWholeSigns(printed);
   const written = text.includes(BEGIN) ? text.replace(UNBROKEN, joined) : text;
   return MAY_HOLD_ONE.test(written) ? written.replace(SET_LETTERS, (letter) => letter.normalize('NFKC')) : written;
 }

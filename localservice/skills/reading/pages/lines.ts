@@ -30,7 +30,7 @@ export type Piece = Font & {
   drop?: number;
 };
 /** How far a fraction or a sum goes up and down, or what is usual for it. */
-type Reach = { top: number; bottom: number; isUsual?: boolean };
+export type Reach = { top: number; bottom: number; isUsual?: boolean };
 
 export type PrintedTable = { rows: string[][]; hasTitles: boolean };
 

@@ -22,7 +22,7 @@ import {
 } from './signs/largeSigns.ts';
 import { withoutLetterGaps } from './signs/letterGaps.ts';
 import { withLigatures, withWholeWords } from './signs/ligatures.ts';
-import { withMatrices } from './signs/matrices.ts';
+import { withCases, withMatrices } from './signs/matrices.ts';
 import { withNumberedSigns } from './signs/numberedSigns.ts';
 import { withoutOverprint } from './signs/overprint.ts';
 import { withoutCutOff, withPartsApart, withUnwritten } from './signs/pieces.ts';
@@ -130,7 +130,7 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
   const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
   const formulas = withFractions(withChoices(withPowersOfBrackets(sums, bars), bars), bars);
   return {
-    pieces: withChoices(withPowersOfBrackets(withMatrices(withLargeBrackets(formulas)))),
+    pieces: withCases(withChoices(withPowersOfBrackets(withMatrices(withLargeBrackets(formulas))))),
     grids,
     isDrawn: await isDrawn(commands),
   };

@@ -362,6 +362,27 @@ test('determinants, matrices, integrals and amounts keep their lines, brackets a
   ]);
 });
 
+test('the lines behind a brace are cases, and a line keeps the scripts that it begins with', async () => {
+  const brace = ['\xec', '\xed', '\xee'].map((text, at): PdfLine => ({ text, x: 90, y: 94 + at * 8, font: 'Symbol' }));
+  const blocks = await read(
+    { text: 'f(x) =', y: 105 },
+    ...brace,
+    { text: 'x + 1', x: 98, y: 98 },
+    { text: 'if x > 0', x: 130, y: 98 },
+    { text: '0', x: 98, y: 112 },
+    { text: 'otherwise', x: 130, y: 112 },
+    { text: '235', y: 146, size: 6 },
+    { text: 'U decays slowly.', x: 70.5, y: 150 },
+    { text: '1', y: 176, size: 6 },
+    { text: 'See the last chapter.', x: 64, y: 180 },
+  );
+  assert.deepEqual(blocks, [
+    'f(x) = $\\begin{cases} x + 1 & \\text{if }x > 0 \\\\ 0 & \\text{otherwise} \\end{cases}$',
+    '²³⁵U decays slowly.',
+    'See the last chapter.',
+  ]);
+});
+
 test('the numbers and labels of a graph go, and those of a table stay', async () => {
   const upright = ['400', '300', '200', '100'].map((text, at) => ({ text, x: 300, y: 100 + at * 30 }));
   const level = ['1', '2', '3', '4'].map((text, at) => ({ text, x: 330 + at * 40, y: 204 }));

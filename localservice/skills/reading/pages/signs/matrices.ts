@@ -1,5 +1,5 @@
 import { formula, inTex } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
+import type { Piece, Reach } from '../lines.ts';
 import { textOf } from '../printedLines.ts';
 import { TALL } from './fontSigns.ts';
 
@@ -9,6 +9,7 @@ const FORMS: Record<string, string> = { '(': 'pmatrix', '[': 'bmatrix', '|': 'vm
 const GAP = 0.5;
 const HEIGHT = 0.6;
 const SMALL = 0.85;
+const ROW = 0.2;
 
 function rowsOf(held: Piece[]) {
   const rows: { y: number; pieces: Piece[] }[] = [];
@@ -48,8 +49,7 @@ const TALLER = { above: 1.2, below: 0.5 };
 const AXIS = 0.26;
 
 /** Whether it stands as high as a part of the bracket. */
-export const isWithin = ({ y, size }: Piece, { top, bottom }: { top: number; bottom: number }) =>
-  y > top && y - size * AXIS < bottom;
+export const isWithin = ({ y, size }: Piece, { top, bottom }: Reach) => y > top && y - size * AXIS < bottom;
 
 /** Of a tall bracket that is drawn in one piece. */
 export const usualReach = ({ text, y, size }: Piece) =>
@@ -122,6 +122,58 @@ export function withMatrices(printed: Piece[]): Piece[] {
     pieces = pieces.flatMap((piece) =>
       piece === open ? written : piece === close || held.includes(piece) ? [] : piece,
     );
+  }
+  return pieces;
+}
+
+const HAS_MATHS = /[\d=<>≤≥≠]/;
+const CONDITION = /^\p{L}{2,}(?: \p{L}{2,})*(?!\p{L})/u;
+const BEFORE_CONDITION = 0.5;
+const BETWEEN_COLUMNS = 0.9;
+const VALUE_END = /[\p{L}\p{N}),;\ufdd1]\s*$/u;
+
+function caseOf(row: Piece[]) {
+  const start = row.findIndex((piece, index) => {
+    const before = row[index - 1];
+    const gap = before ? (piece.left - before.right) / piece.size : 0;
+    if (CONDITION.test(piece.text.trim())) return gap > BEFORE_CONDITION;
+    return gap > BETWEEN_COLUMNS && VALUE_END.test(before!.text) && /^\s*[\p{L}\p{N}(]/u.test(piece.text);
+  });
+  if (start < 0) return inTex(textOf(row));
+  const condition = textOf(row.slice(start)).trim();
+  const [words = ''] = CONDITION.exec(condition) ?? [];
+  const rest = inTex(condition.slice(words.length));
+  return `${inTex(textOf(row.slice(0, start)))} & ${words && `\\text{${words}${/^[^.,;]/.test(rest) ? ' ' : ''}}`}${rest}`;
+}
+
+/** What is drawn right after a brace, in several lines, and not in the one where the brace stands. */
+function heldBy(open: Piece, reach: Reach, pieces: Piece[]) {
+  const held: Piece[] = [];
+  for (const piece of pieces.slice(pieces.indexOf(open) + 1)) {
+    if (!piece.text.trim()) continue;
+    const isLarge = piece.size >= open.size * SMALL;
+    const isLevel = (other: Piece) => Math.abs(other.y - piece.y) < piece.size * ROW;
+    const goesOn = isLarge && !held.some(isLevel) && held.some(({ y }) => y > piece.y + piece.size * ROW);
+    if (piece.left < open.right - 1 || !isWithin(piece, reach) || goesOn) break;
+    held.push(piece);
+  }
+  return held;
+}
+
+/** The lines behind a brace that none closes: the cases of a function, or equations that hold together. */
+export function withCases(printed: Piece[]): Piece[] {
+  let pieces = printed;
+  // A case may have cases itself.
+  for (const open of printed.toReversed()) {
+    const { reach, text } = open;
+    if (!reach || reach.isUsual || text.trim() !== '{') continue;
+    const held = heldBy(open, reach, pieces);
+    const rows = rowsOf(held);
+    const isMaths = rows.every((row) => row.some((piece) => piece.maths || HAS_MATHS.test(piece.text)));
+    if (rows.length < 2 || !isMaths || held.some((piece) => /^[{}]$/.test(piece.text.trim()))) continue;
+    const written = formula(`\\begin{cases} ${rows.map(caseOf).join(' \\\\ ')} \\end{cases}`);
+    const joined = { ...open, text: written, right: Math.max(...held.map(({ right }) => right)) };
+    pieces = pieces.flatMap((piece) => (piece === open ? joined : held.includes(piece) ? [] : piece));
   }
   return pieces;
 }
