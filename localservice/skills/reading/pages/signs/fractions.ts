@@ -15,6 +15,7 @@ const AXIS = 0.26;
 const OFF_CENTRE = 0.4;
 const OVERHANG = 0.35;
 const WIDER = 1;
+const LARGER = 1.1;
 const FARTHEST = { half: 0.8, neighbour: 3, height: 40 };
 /** What is underlined touches its line, and the next line keeps away from both. */
 const OVERLINE = 0.88;
@@ -69,7 +70,9 @@ function isFraction(bar: Bar, above: Piece[], below: Piece[]) {
   );
   const [upper, lower] = [largest(above), largest(below)];
   const isUnderline = bar.y - upper.y < upper.size * UNDERLINE.nearest && lower.y - upper.y > size * UNDERLINE.step;
-  return isCentred && bar.right - bar.left < widest + size * WIDER && !isUnderline;
+  // A heading has a line below it as well.
+  const isHeading = upper.bold && !lower.bold && upper.size > lower.size * LARGER;
+  return isCentred && bar.right - bar.left < widest + size * WIDER && !isUnderline && !isHeading;
 }
 
 /** A line on top of a few letters, and no wider than they are: a mean, a complement. */
