@@ -18,6 +18,7 @@ const HOLDS_FORMULA = /^[()[\]{}|√]+$/;
 /** As multiples of the size: how far the line lies below a sign that hangs from above it. */
 const LOWEST = 1.8;
 const AXIS = 0.26;
+const CAPITAL = 0.72;
 const LEVEL = 0.2;
 const NEAR = 1.5;
 const FARTHEST_LINE = 3;
@@ -178,6 +179,10 @@ export function withLimits(printed: Piece[], bars: Bar[] = []): Piece[] {
       maths: undefined,
       left: Math.min(piece.left, ...limits.map(({ left }) => left)),
       right: Math.max(piece.right, ...limits.map(({ right }) => right)),
+      reach: {
+        top: Math.min(...[sign, ...limits].map(({ y, size }) => y - size * CAPITAL)),
+        bottom: Math.max(...[sign, ...limits].map(({ y }) => y)),
+      },
     };
     pieces = pieces.flatMap((each) => (each === piece ? written : limits.includes(each) ? [] : each));
   }
