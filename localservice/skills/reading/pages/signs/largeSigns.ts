@@ -100,12 +100,20 @@ function limitOf(sign: Piece, near: Piece[], isUpper: boolean, isStackedOnly: bo
     .filter(isAround)
     .toSorted((one, other) => distance(one) - distance(other))
     .slice(0, 1);
+  // The limits of two sums side by side nearly touch.
+  const isDouble = near.some(
+    ({ text, left, right, y }) =>
+      NAMES[text.trim()] &&
+      Math.abs(y - sign.y) < sign.size &&
+      Math.max(left - sign.right, sign.left - right) < sign.size * 2,
+  );
+  const widestGap = isDouble ? 0.2 : 0.5;
   for (let size = 0; size !== limit.length;) {
     size = limit.length;
     const touches = (piece: Piece) =>
       limit.some(
         (part) =>
-          Math.max(piece.left - part.right, part.left - piece.right) < part.size * 0.5 &&
+          Math.max(piece.left - part.right, part.left - piece.right) < part.size * widestGap &&
           Math.abs(piece.y - part.y) < Math.max(piece.size, part.size) * 0.6,
       );
     limit.push(...small.filter((piece) => !limit.includes(piece) && touches(piece)));
