@@ -44,6 +44,26 @@ test('the bullets that a browser draws make points, and the dots of a drawing do
   assert.deepEqual(blocks, ['- The crash of 1929', '  - Lower wages', 'A']);
 });
 
+test('the names of chapters above each page go, and the headings themselves stay', async () => {
+  const chapter = (name: string, ...texts: string[]) => [
+    { text: name, y: 110, size: 16 },
+    ...texts.map((text, index) => ({ text, y: 140 + index * 30 })),
+  ];
+  const blocks = await read(
+    [...chapter('1 Electric Fields', 'Like charges repel each other.', 'Unlike charges attract each other.')],
+    [{ text: '1 ELECTRIC FIELDS', y: 50 }, ...body('The force falls with the square of the distance.')],
+    [{ text: '2 CIRCULAR MOTION', y: 50 }, ...chapter('2 Circular Motion', 'The force points to the centre.')],
+  );
+  assert.deepEqual(blocks, [
+    '# 1 Electric Fields',
+    'Like charges repel each other.',
+    'Unlike charges attract each other.',
+    'The force falls with the square of the distance.',
+    '# 2 Circular Motion',
+    'The force points to the centre.',
+  ]);
+});
+
 test('a line below a wider one is no shorter than its own column', async () => {
   const column = (x: number, ...texts: string[]) => texts.map((text, index) => ({ text, x, y: 130 + index * 14 }));
   const summary = 'Rivers carry what they have worn away from the mountains down to the plains and the sea.';

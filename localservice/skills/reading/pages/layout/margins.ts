@@ -21,13 +21,31 @@ export function withoutMargins(pages: Page[]): Page[] {
     return /\p{L}/u.test(words) ? [words] : [];
   });
   const numbers = alikeIn(outer, (line, page) => numbersAround(line).map((number) => number - page));
+  const repeated = outer.map((lines) => lines.filter(isHeadAmong(titlesIn(inner))));
   return without(inner, [
     ...recurringAmong(heads, pages),
+    ...(repeated.filter((lines) => lines.length > 0).length >= 2 ? repeated.flat() : []),
     ...numbers.flat().map(({ line }) => line),
     ...outer.flat().filter((line) => PAGE_NUMBER.test(wordsOf(line))),
     ...inner.flat().filter((line) => CONTENTS_ENTRY.test(wordsOf(line))),
   ]);
 }
+
+const plain = (line: Line) => wordsOf(line).toLowerCase().replace(/\s+/g, ' ').trim();
+
+function titlesIn(pages: Page[]) {
+  const largest = bodySize(pages.flat()) * LARGER;
+  return new Set(pages.flatMap((page) => page.filter(({ size }) => size > largest).map(plain)));
+}
+
+/** Many programs print the chapter's name above each page, or that of the section and then the chapter's. */
+const isHeadAmong = (titles: Set<string>) => (line: Line) => {
+  const words = plain(line).split(' ');
+  return words.some((_, index) => {
+    const [first, second] = [words.slice(0, index).join(' '), words.slice(index).join(' ')];
+    return titles.has(second) && (!first || titles.has(first));
+  });
+};
 
 /** Heads and feet have no more lines together. */
 const MOST_FIXED = 8;
