@@ -81,7 +81,7 @@ export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
   if (hasTitles && text && others.length === 0 && filled.every((cells) => cells.length === 1))
     return [`**${title.replace(/ ?:$/, '')}**: ${text}`];
   if (hasTitles && filled.some((cells) => cells.length > 1))
-    return [markdownTable(rows.filter((cells) => cells.some((cell) => cell.trim())))];
+    return [markdownTable(rows)];
   return filled.map((cells) => {
     const [term = '', meaning] = cells;
     const isEntry = isGlossary && meaning && term.length <= 80;
@@ -89,7 +89,9 @@ export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
   });
 }
 
-export function markdownTable([titles = [], ...rows]: string[][]) {
+/** Leaves out the rows that hold nothing, so that the first one with text has the titles. */
+export function markdownTable(cells: string[][]) {
+  const [titles = [], ...rows] = cells.filter((row) => row.some((cell) => cell.trim()));
   const line = (cells: string[]) => `| ${cells.map((cell) => tidy(cell).replaceAll('|', '∣')).join(' | ')} |`;
   return [line(titles), line(titles.map(() => '---')), ...rows.map(line)].join('\n');
 }
