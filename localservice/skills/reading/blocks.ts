@@ -80,8 +80,7 @@ export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
   // A title above a single cell frames what it means.
   if (hasTitles && text && others.length === 0 && filled.every((cells) => cells.length === 1))
     return [`**${title.replace(/ ?:$/, '')}**: ${text}`];
-  if (hasTitles && filled.some((cells) => cells.length > 1))
-    return [markdownTable(rows)];
+  if (hasTitles && filled.some((cells) => cells.length > 1)) return [markdownTable(rows)];
   return filled.map((cells) => {
     const [term = '', meaning] = cells;
     const isEntry = isGlossary && meaning && term.length <= 80;

@@ -17,7 +17,7 @@ type Passage = {
   last: Line;
   /** How far to the right its lines go, if there are several. */
   widest?: number;
-  listing?: string[];
+  listing?: Line[];
   table?: PrintedTable;
 };
 
@@ -108,7 +108,7 @@ export function layOut(printed: Page[], grids: Grid[][] = []) {
   const depths = depthsOf(passages);
   return passages.map((passage, index) => {
     if (passage.table) return writtenTable(passage.table);
-    if (passage.listing) return code(passage.listing.join('\n'));
+    if (passage.listing) return code(indented(passage.listing));
     if (passage.isItem) return listItem(passage.runs, depths[index]);
     if (depths[index]) return listItem(withoutNumber(passage.runs), depths[index]);
     if (!isHeading(passage)) return paragraph(passage.runs);
@@ -166,8 +166,16 @@ function endsSentence({ last }: Passage, line: Line) {
 
 function addToListing(passages: Passage[], line: Line) {
   const listing = passages.at(-1)?.listing;
-  if (listing) listing.push(wordsOf(line));
-  else passages.push({ runs: [], size: 0, isItem: false, first: line, last: line, listing: [wordsOf(line)] });
+  if (listing) listing.push(line);
+  else passages.push({ runs: [], size: 0, isItem: false, first: line, last: line, listing: [line] });
+}
+
+/** Code means something else when its lines lose their places. All of its signs are as wide. */
+function indented(lines: Line[]) {
+  const widths = lines.map((line) => (line.right - line.left) / wordsOf(line).length);
+  const width = widths.toSorted((one, other) => one - other)[Math.floor(widths.length / 2)]!;
+  const start = Math.min(...lines.map(({ left }) => left));
+  return lines.map((line) => ' '.repeat(Math.round((line.left - start) / width)) + wordsOf(line)).join('\n');
 }
 
 /** A heading in bold capitals may take two lines. */
