@@ -143,7 +143,7 @@ function withPlainSigns(piece: Piece): Piece {
     .replace(/\u00ad(?=\d)/g, '-')
     .replace(/^--(?=\d)/, '-');
   const text = piece.maths ? words : withLigatures(words);
-  return { ...piece, text: piece.isDingbats ? withArrowsOfDingbats(text).replace(/[\p{L}\p{Cc}]/gu, '•') : text };
+  return { ...piece, text: piece.isDingbats ? withArrowsOfDingbats(text).replace(/[\p{L}\p{Cc}{|}~]/gu, '•') : text };
 }
 
 /** Some files tell their places by numbers of their own. */

@@ -89,9 +89,11 @@ function insert(piece: Piece, row: Piece[]) {
 const GAP_BEHIND_BULLET = 0.8;
 
 function withRoundBullet([first, ...rest]: Piece[]): Piece[] {
-  if (!first) return rest;
   const next = rest.find((piece) => piece.text.trim());
-  const isBullet = first.text.trim() === 'o' && next && next.left - first.right > next.size * GAP_BEHIND_BULLET;
+  if (!first || !next) return first ? [first, ...rest] : rest;
+  const isRound = first.text.trim() === 'o' && next.left - first.right > next.size * GAP_BEHIND_BULLET;
+  // On slides, a dash is smaller than its point, and may touch it.
+  const isBullet = isRound || (/^[–-]$/.test(first.text.trim()) && first.size < next.size * SMALL);
   return [isBullet ? { ...first, text: '•' } : first, ...rest];
 }
 

@@ -304,7 +304,7 @@ test('a vector keeps the arrow above its letters', async () => {
   assert.deepEqual(blocks, ['The vector $\\overrightarrow{AB}$ leads to the other corner of the square']);
 });
 
-test('a small vector keeps its arrow', () => {
+test('a small vector keeps its arrow, and a letter the dot above it', () => {
   const piece = (text: string, left: number, width: number) => ({
     ...{
       text,
@@ -319,6 +319,8 @@ test('a small vector keeps its arrow', () => {
   });
   const written = withVectors([piece('λ~', 0, 12), piece('u, v', 6.3, 20)]);
   assert.equal(written.map(({ text }) => text).join(''), `λ${formula('\\vec{u}')}, v`);
+  const [derivative] = withVectors([piece('˙', 2, 3), piece('φ', 0, 6)]);
+  assert.equal(derivative?.text, formula('\\dot{φ}'));
 });
 
 test('determinants, matrices, integrals and amounts keep their lines, brackets and limits', async () => {

@@ -11,28 +11,32 @@ const HEIGHT = { from: 0.25, to: 1 };
 const OVERHANG = 0.35;
 const MOST_PIECES = 12;
 
-/** The small arrow has the place of "~" in a font, and comes right before the letter that stands below it. */
-function withSmallVectors(pieces: Piece[]) {
+/** Derivatives by time, amplitudes and means. */
+const ACCENTS: Record<string, string> = { '˙': 'dot', '¨': 'ddot', ˆ: 'hat', '˜': 'tilde', '¯': 'bar' };
+
+/** What stands above a letter comes right before it. The small arrow has the place of "~" in a font. */
+function accentOf(letter: Piece | undefined, before: Piece | undefined) {
+  const isBelow =
+    before && letter && /^\p{L}/u.test(letter.text) && letter.left < before.right && letter.right > before.left;
+  if (!isBelow) return undefined;
+  if (before.maths === 'letters' && before.text.trimEnd().endsWith('~')) return 'vec';
+  return letter.maths === 'letters' ? ACCENTS[before.text.trim()] : undefined;
+}
+
+function withAccents(pieces: Piece[]) {
   return pieces.flatMap((piece, index) => {
-    const [before, next] = [pieces[index - 1], pieces[index + 1]];
-    const isArrowOf = (arrow: Piece | undefined, letter: Piece | undefined) =>
-      arrow?.maths === 'letters' &&
-      arrow.text.trimEnd().endsWith('~') &&
-      letter !== undefined &&
-      /^\p{L}/u.test(letter.text) &&
-      letter.left < arrow.right &&
-      letter.right > arrow.left;
-    const text = isArrowOf(piece, next) ? piece.text.trimEnd().slice(0, -1) : piece.text;
+    const text = accentOf(pieces[index + 1], piece) ? piece.text.trimEnd().slice(0, -1) : piece.text;
     if (!text) return [];
-    if (!isArrowOf(before, piece)) return { ...piece, text };
+    const accent = accentOf(piece, pieces[index - 1]);
+    if (!accent) return { ...piece, text };
     const [letter = '', ...rest] = text;
-    return { ...piece, text: formula(`\\vec{${letter}}`) + rest.join('') };
+    return { ...piece, text: formula(`\\${accent}{${letter}}`) + rest.join('') };
   });
 }
 
 /** LaTeX prints the arrow of a vector above its letters, in parts and before them. */
 export function withVectors(printed: Piece[]): Piece[] {
-  let pieces = withSmallVectors(printed);
+  let pieces = withAccents(printed);
   for (const tip of pieces) {
     if (!ARROW.test(tip.text.trim())) continue;
     const index = pieces.indexOf(tip);
