@@ -122,10 +122,12 @@ function joined(text: string): string {
 
 /** Some signs are drawn as two: a stroke through the next one, and a wave above "=". */
 const withWholeSigns = (text: string) =>
-  text
-    .replace(/\u0338 ?([=∈⊂⊆≡])/g, (_, sign: string) => `${sign}\u0338`.normalize())
-    .replace(/\/ ?∈/g, '∉')
-    .replace(/∼ ?=/g, '≅');
+  /[\u0338∈∼]/.test(text)
+    ? text
+        .replace(/\u0338 ?([=∈⊂⊆≡])/g, (_, sign: string) => `${sign}\u0338`.normalize())
+        .replace(/\/ ?∈/g, '∉')
+        .replace(/∼ ?=/g, '≅')
+    : text;
 
 /** Sets the dollar signs between which the app shows formulas, with all that touches a formula inside them. */
 export function withFormulas(printed: string) {

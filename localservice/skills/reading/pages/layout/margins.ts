@@ -21,7 +21,8 @@ export function withoutMargins(pages: Page[]): Page[] {
     return /\p{L}/u.test(words) ? [words] : [];
   });
   const numbers = alikeIn(outer, (line, page) => numbersAround(line).map((number) => number - page));
-  const repeated = outer.map((lines) => lines.filter(isHeadAmong(titlesIn(inner))));
+  const isHead = isHeadAmong(titlesIn(inner));
+  const repeated = outer.map((lines) => lines.filter(isHead));
   return without(inner, [
     ...recurringAmong(heads, pages),
     ...(repeated.filter((lines) => lines.length > 0).length >= 2 ? repeated.flat() : []),
