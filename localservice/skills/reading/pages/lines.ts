@@ -1,5 +1,5 @@
 import { plain, type Run } from '../blocks.ts';
-import type { MathsFont, Places } from './signs/fontSigns.ts';
+import type { MathsFont, Places } from './signs/fonts/fontSigns.ts';
 
 export type Font = {
   bold: boolean;

@@ -5,12 +5,19 @@ import { layOut } from './layout/layout.ts';
 import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
-import { withArrows } from './signs/arrows.ts';
-import { withoutAxes } from './signs/axes.ts';
-import { withDrawnBullets } from './signs/bullets.ts';
-import { drawnBy, fontsIn, isDrawn, type Matrix } from './signs/drawing.ts';
-import { mathsFontOf, placesByName, withFormulaSigns } from './signs/formulas.ts';
-import { withFractions } from './signs/fractions.ts';
+import { withArrows } from './signs/drawn/arrows.ts';
+import { withoutAxes } from './signs/drawn/axes.ts';
+import { withDrawnBullets } from './signs/drawn/bullets.ts';
+import { drawnBy, fontsIn, isDrawn, type Matrix } from './signs/drawn/drawing.ts';
+import { withoutOverprint } from './signs/drawn/overprint.ts';
+import { withoutCutOff, withPartsApart, withUnwritten } from './signs/drawn/pieces.ts';
+import { withUnderlinedSigns } from './signs/drawn/underlined.ts';
+import { withUprights } from './signs/drawn/uprights.ts';
+import { mathsFontOf, placesByName, withFormulaSigns } from './signs/fonts/formulaFonts.ts';
+import { withoutLetterGaps } from './signs/fonts/letterGaps.ts';
+import { withLigatures, withWholeWords } from './signs/fonts/ligatures.ts';
+import { withNumberedSigns } from './signs/fonts/numberedSigns.ts';
+import { withFractions } from './signs/formulas/fractions.ts';
 import {
   withChoices,
   withClosingBrackets,
@@ -19,16 +26,9 @@ import {
   withPowersOfBrackets,
   withSignsOnLine,
   withWholeBrackets,
-} from './signs/largeSigns.ts';
-import { withoutLetterGaps } from './signs/letterGaps.ts';
-import { withLigatures, withWholeWords } from './signs/ligatures.ts';
-import { withCases, withMatrices } from './signs/matrices.ts';
-import { withNumberedSigns } from './signs/numberedSigns.ts';
-import { withoutOverprint } from './signs/overprint.ts';
-import { withoutCutOff, withPartsApart, withUnwritten } from './signs/pieces.ts';
-import { withUnderlinedSigns } from './signs/underlined.ts';
-import { withUprights } from './signs/uprights.ts';
-import { withVectors } from './signs/vectors.ts';
+} from './signs/formulas/largeSigns.ts';
+import { withCases, withMatrices } from './signs/formulas/matrices.ts';
+import { withVectors } from './signs/formulas/vectors.ts';
 
 /** Each has an object of its own, whose entries are never compressed. */
 const PICTURE = /\/Subtype\s*\/Image/;

@@ -7,7 +7,7 @@ import type { Photo } from './photos/eyes/strips.ts';
 import { textOf } from './photos/photographedPage.ts';
 import { cut, lookAt, MOST, type Box } from './photos/picturedText.ts';
 import { BadlyWritten, linesInFigure, photoFrom, recognise } from './photos/recognition.ts';
-import { isDrawn, isPicture, within, type Matrix } from './signs/drawing.ts';
+import { isDrawn, isPicture, within, type Matrix } from './signs/drawn/drawing.ts';
 
 export type Pdf = Awaited<ReturnType<typeof getDocumentProxy>>;
 type PdfPage = Awaited<ReturnType<Pdf['getPage']>>;

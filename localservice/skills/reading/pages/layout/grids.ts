@@ -1,5 +1,5 @@
 // Finds the tables whose cells are drawn, by lines or by their colour.
-import type { Bar, Box } from '../signs/drawing.ts';
+import type { Bar, Box } from '../signs/drawn/drawing.ts';
 import type { Column } from './columns.ts';
 
 /** `rules` are the heights of the lines between its rows. */

@@ -1,8 +1,8 @@
 // Some programs tell false letters of a font, while its own numbers tell the right ones.
 import { getResolvedPDFJS } from 'unpdf';
-import { withSetLetters } from '../../formulaText.ts';
-import type { Font } from '../lines.ts';
-import type { Commands, Glyph } from './drawing.ts';
+import { withSetLetters } from '../../../formulaText.ts';
+import type { Font } from '../../lines.ts';
+import type { Commands, Glyph } from '../drawn/drawing.ts';
 import { withSignsOf } from './fontSigns.ts';
 import { dropOf, placesByUse, placesOf, signOf } from './placedSigns.ts';
 

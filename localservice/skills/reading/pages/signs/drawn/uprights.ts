@@ -1,5 +1,5 @@
 // Some programs draw the lines around "|x|" instead of writing them.
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 import type { Box } from './drawing.ts';
 
 /** In points. */

@@ -1,8 +1,8 @@
 // Fractions and roots are text around a line that is drawn.
-import { formula, inTex } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
-import { textOf } from '../printedLines.ts';
-import type { Bar } from './drawing.ts';
+import { formula, inTex } from '../../../formulaText.ts';
+import type { Piece } from '../../lines.ts';
+import { textOf } from '../../printedLines.ts';
+import type { Bar } from '../drawn/drawing.ts';
 
 type Box = { left: number; right: number; top: number; bottom: number };
 

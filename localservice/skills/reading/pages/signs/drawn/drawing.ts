@@ -1,7 +1,7 @@
 // What a page's list of drawing commands tells beyond its text: lines, and where each stretch of letters really stands.
 import { getResolvedPDFJS } from 'unpdf';
-import type { Font } from '../lines.ts';
-import { TALL } from './fontSigns.ts';
+import type { Font } from '../../lines.ts';
+import { TALL } from '../fonts/fontSigns.ts';
 
 type Point = { x: number; y: number };
 /** A thin level line. `y` grows downwards, as in all that is printed. The sign of a root may be drawn in one go with it. */

@@ -1,4 +1,4 @@
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 
 /** Four small letters in a row, which may be the end of a word: "r e m a r k". */
 const SPACED_WORD = /(?<!\p{L})\p{L}(?: \p{Ll}){3,}(?!\p{L})/u;

@@ -1,5 +1,5 @@
-import { withSetLetters } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
+import { withSetLetters } from '../../../formulaText.ts';
+import type { Piece } from '../../lines.ts';
 import { withSignsOf, type MathsFont, type Places } from './fontSigns.ts';
 
 /** The fonts in which formulas are set. The first four are LaTeX's: letters, signs, and signs that grow with what they hold. */

@@ -5,10 +5,10 @@ import { pdfFile, type PdfLine } from '../../../../testing/testFiles.ts';
 import { formula } from '../../formulaText.ts';
 import type { Font } from '../lines.ts';
 import { readPdf } from '../pdf.ts';
-import { withSignsOf } from './fontSigns.ts';
-import { withLigatures, withWholeWords } from './ligatures.ts';
-import { withNumberedSigns } from './numberedSigns.ts';
-import { withVectors } from './vectors.ts';
+import { withSignsOf } from './fonts/fontSigns.ts';
+import { withLigatures, withWholeWords } from './fonts/ligatures.ts';
+import { withNumberedSigns } from './fonts/numberedSigns.ts';
+import { withVectors } from './formulas/vectors.ts';
 
 /** A line from `x` on, as wide as a bar. */
 const bar = (x: number, y: number, width: number) => ({ commands: `${x} ${842 - y} ${width} 0.4 re f` });

@@ -1,4 +1,4 @@
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 import type { Bar } from './drawing.ts';
 
 /** What these signs mean with a line below them that is as wide as they are. */

@@ -1,5 +1,5 @@
 // The numbers along the axes of a graph, and the labels between them, say nothing without its lines.
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 
 const NUMBER = /^[-−–]?\d+(?:[.,]\d+)?$/;
 const FEWEST_TICKS = 4;

@@ -1,9 +1,9 @@
 // Sums, products and limits, with what is printed around their signs.
-import { formula, inTex } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
-import { textOf } from '../printedLines.ts';
-import type { Bar } from './drawing.ts';
-import { EITHER, TALL } from './fontSigns.ts';
+import { formula, inTex } from '../../../formulaText.ts';
+import type { Piece } from '../../lines.ts';
+import { textOf } from '../../printedLines.ts';
+import type { Bar } from '../drawn/drawing.ts';
+import { EITHER, TALL } from '../fonts/fontSigns.ts';
 import { withFractions } from './fractions.ts';
 import { isWithin, usualReach } from './matrices.ts';
 

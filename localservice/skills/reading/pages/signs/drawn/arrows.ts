@@ -1,7 +1,7 @@
 // Arrows and bonds that are drawn as lines, as chemists' programs do: "H–H + Cl–Cl → 2 HCl"
-import { formula, inTex } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
-import { textOf } from '../printedLines.ts';
+import { formula, inTex } from '../../../formulaText.ts';
+import type { Piece } from '../../lines.ts';
+import { textOf } from '../../printedLines.ts';
 import type { Bar, Box } from './drawing.ts';
 
 /** In points. */

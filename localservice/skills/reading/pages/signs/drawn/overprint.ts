@@ -1,4 +1,4 @@
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 
 /** How many pieces may lie between two prints of the same words. */
 const CLOSE = 40;

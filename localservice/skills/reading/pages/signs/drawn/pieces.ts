@@ -1,4 +1,4 @@
-import type { Font, Piece } from '../lines.ts';
+import type { Font, Piece } from '../../lines.ts';
 import { isHolder, type Bar, type Stretch } from './drawing.ts';
 
 const isInked = ({ text }: Piece) => text.trim() !== '';

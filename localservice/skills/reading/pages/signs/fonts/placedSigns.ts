@@ -1,6 +1,6 @@
 // The fonts in which LaTeX sets formulas have each sign at a fixed place, which a program may tell in place of the sign.
-import type { Font } from '../lines.ts';
-import type { Glyph } from './drawing.ts';
+import type { Font } from '../../lines.ts';
+import type { Glyph } from '../drawn/drawing.ts';
 import { EITHER, signAt, withSignsOf, type Places } from './fontSigns.ts';
 
 const OF_LATEX: (Places | undefined)[] = ['letters', 'signs', 'largeSigns'];

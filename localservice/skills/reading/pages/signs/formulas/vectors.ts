@@ -1,6 +1,6 @@
-import { formula, inTex } from '../../formulaText.ts';
-import type { Piece } from '../lines.ts';
-import { textOf } from '../printedLines.ts';
+import { formula, inTex } from '../../../formulaText.ts';
+import type { Piece } from '../../lines.ts';
+import { textOf } from '../../printedLines.ts';
 
 const SHAFT = /^[−–-]*$/;
 const ARROW = /^[−–-]*→$/;

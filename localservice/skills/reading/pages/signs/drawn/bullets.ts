@@ -1,4 +1,4 @@
-import type { Piece } from '../lines.ts';
+import type { Piece } from '../../lines.ts';
 import type { Box } from './drawing.ts';
 
 /** All as parts of the print's size: how large bullets are, how far before their point, and how high on its line. */

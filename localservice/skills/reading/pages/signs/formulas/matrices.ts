@@ -1,7 +1,7 @@
-import { formula, inTex } from '../../formulaText.ts';
-import type { Piece, Reach } from '../lines.ts';
-import { textOf } from '../printedLines.ts';
-import { TALL } from './fontSigns.ts';
+import { formula, inTex } from '../../../formulaText.ts';
+import type { Piece, Reach } from '../../lines.ts';
+import { textOf } from '../../printedLines.ts';
+import { TALL } from '../fonts/fontSigns.ts';
 
 const CLOSING: Record<string, string> = { '(': ')', '[': ']', '|': '|' };
 const FORMS: Record<string, string> = { '(': 'pmatrix', '[': 'bmatrix', '|': 'vmatrix' };

@@ -1,5 +1,5 @@
-import { rankOf } from '../../../../ground/language/commonWords.ts';
-import type { Piece } from '../lines.ts';
+import { rankOf } from '../../../../../ground/language/commonWords.ts';
+import type { Piece } from '../../lines.ts';
 
 const LIGATURES = ['fi', 'fl', 'ff', 'ffi', 'ffl'];
 const LISTS = ['english', 'german', 'french', 'spanish', 'italian', 'portuguese'];
