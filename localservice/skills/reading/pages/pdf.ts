@@ -5,30 +5,10 @@ import { layOut } from './layout/layout.ts';
 import { isBare, type Font, type Page, type Piece } from './lines.ts';
 import { linesOf } from './printedLines.ts';
 import type { Pdf } from './seenPdf.ts';
-import { withArrows } from './signs/drawn/arrows.ts';
-import { withoutAxes } from './signs/drawn/axes.ts';
-import { withDrawnBullets } from './signs/drawn/bullets.ts';
 import { drawnBy, fontsIn, isDrawn, type Matrix } from './signs/drawn/drawing.ts';
-import { withoutOverprint } from './signs/drawn/overprint.ts';
-import { withoutCutOff, withPartsApart, withUnwritten } from './signs/drawn/pieces.ts';
-import { withUnderlinedSigns } from './signs/drawn/underlined.ts';
-import { withUprights } from './signs/drawn/uprights.ts';
-import { mathsFontOf, placesByName, withFormulaSigns } from './signs/fonts/formulaFonts.ts';
-import { withoutLetterGaps } from './signs/fonts/letterGaps.ts';
-import { withLigatures, withWholeWords } from './signs/fonts/ligatures.ts';
+import { mathsFontOf, placesByName } from './signs/fonts/formulaFonts.ts';
 import { withNumberedSigns } from './signs/fonts/numberedSigns.ts';
-import { withFractions } from './signs/formulas/fractions.ts';
-import {
-  withChoices,
-  withClosingBrackets,
-  withLargeBrackets,
-  withLimits,
-  withPowersOfBrackets,
-  withSignsOnLine,
-  withWholeBrackets,
-} from './signs/formulas/largeSigns.ts';
-import { withCases, withMatrices } from './signs/formulas/matrices.ts';
-import { withVectors } from './signs/formulas/vectors.ts';
+import { withSignsRead } from './signs/signs.ts';
 
 /** Each has an object of its own, whose entries are never compressed. */
 const PICTURE = /\/Subtype\s*\/Image/;
@@ -112,43 +92,9 @@ async function piecesOf(pdf: Pdf, number: number, fonts: Map<string, Font>) {
     // Watermarks and the labels of axes.
     return isSlanted || size === 0 || !text ? [] : [{ ...font, text, left, right: left + width, y, size, drop }];
   });
-  const { boxes, stretches, tips, ...drawn } = await drawnBy(commands, viewport.transform as Matrix, fonts);
+  const drawn = await drawnBy(commands, viewport.transform as Matrix, fonts);
   page.cleanup();
-  const grids = gridsIn(boxes);
-  const lines = withoutRules(drawn.bars, grids, boxes);
-  const parts = withPartsApart(
-    withWholeWords(withoutCutOff(withUnwritten(pieces, stretches, fonts), stretches)),
-    stretches,
-    lines,
-  );
-  const { pieces: joined, bars } = withArrows(withUnderlinedSigns(withoutLetterGaps(parts), lines), lines, tips);
-  const signs = withVectors(
-    withFormulaSigns(
-      withSignsOnLine(withoutAxes(withoutOverprint(withDrawnBullets(joined, tips)).map(withPlainSigns))),
-    ),
-  );
-  const sums = withLimits(withClosingBrackets(withWholeBrackets(withUprights(signs, boxes))), bars);
-  const formulas = withFractions(withChoices(withPowersOfBrackets(sums, bars), bars), bars);
-  return {
-    pieces: withCases(withChoices(withPowersOfBrackets(withMatrices(withLargeBrackets(formulas))))),
-    grids,
-    isDrawn: await isDrawn(commands),
-  };
+  const grids = gridsIn(drawn.boxes);
+  const lines = withoutRules(drawn.bars, grids, drawn.boxes);
+  return { pieces: withSignsRead(pieces, { ...drawn, bars: lines }, fonts), grids, isDrawn: await isDrawn(commands) };
 }
-
-function withPlainSigns(piece: Piece): Piece {
-  // Before a figure, a soft hyphen is a minus: "10⁻⁴".
-  const words = piece.text
-    .replace(/[\uffff\ufffe]/g, ' ')
-    .replace(/\u00ad(?=\d)/g, '-')
-    .replace(/^--(?=\d)/, '-');
-  const text = piece.maths ? words : withLigatures(words);
-  return { ...piece, text: piece.isDingbats ? withArrowsOfDingbats(text).replace(/[\p{L}\p{Cc}{|}~]/gu, '•') : text };
-}
-
-/** Some files tell their places by numbers of their own. */
-const withArrowsOfDingbats = (text: string) =>
-  text
-    .replace(/[àè\uf0e0\uf0e8]/g, '→')
-    .replace(/[ßç\uf0df\uf0e7]/g, '←')
-    .replace(/[ó\uf0f3]/g, '⇔');

@@ -174,6 +174,8 @@ const withoutOutlines = (bars: Bar[]) =>
     return !bars.some((other, at) => other.isRoot && isSame(other) && (bar.isRoot ? at < index : at !== index));
   });
 
+export type Drawn = Awaited<ReturnType<typeof drawnBy>>;
+
 /** `toPage` leads from the file's own measures to those of the page. */
 export async function drawnBy({ fnArray, argsArray }: Commands, toPage: Matrix, fonts = new Map<string, Font>()) {
   const { OPS } = await getResolvedPDFJS();
