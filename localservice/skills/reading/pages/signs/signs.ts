@@ -11,17 +11,16 @@ import { withUprights } from './drawn/uprights.ts';
 import { withFormulaSigns } from './fonts/formulaFonts.ts';
 import { withoutLetterGaps } from './fonts/letterGaps.ts';
 import { withLigatures, withWholeWords } from './fonts/ligatures.ts';
-import { withFractions } from './formulas/fractions.ts';
 import {
   withChoices,
   withClosingBrackets,
   withLargeBrackets,
-  withLimits,
   withPowersOfBrackets,
-  withSignsOnLine,
   withWholeBrackets,
-} from './formulas/largeSigns.ts';
+} from './formulas/brackets.ts';
+import { withFractions } from './formulas/fractions.ts';
 import { withCases, withMatrices } from './formulas/matrices.ts';
+import { withLimits, withSignsOnLine } from './formulas/sums.ts';
 import { withVectors } from './formulas/vectors.ts';
 
 /** The order matters: a fraction may hold a sum with its limits, and a matrix fractions. */
