@@ -120,13 +120,15 @@ function joined(text: string): string {
   return `${first.slice(0, start)}${whole.slice(0, from)}$${tex}$${whole.slice(to)}${last.slice(behind.length)}`;
 }
 
-/** Some signs are drawn as two: a stroke through the next one, and a wave above "=". */
+/** Some signs are drawn in parts: a stroke through the next one, a wave above "=", and dots that leave something out. */
 const withWholeSigns = (text: string) =>
-  /[\u0338∈∼]/.test(text)
+  /[\u0338∈∼]|[.·] [.·] [.·]/.test(text)
     ? text
         .replace(/\u0338 ?([=∈⊂⊆≡])/g, (_, sign: string) => `${sign}\u0338`.normalize())
         .replace(/\/ ?∈/g, '∉')
         .replace(/∼ ?=/g, '≅')
+        .replace(/(?<!\. ?)\. \. \.(?! ?\.)(?: (?=,))?/g, '…')
+        .replace(/· · ·/g, '⋯')
     : text;
 
 /** Sets the dollar signs between which the app shows formulas, with all that touches a formula inside them. */

@@ -281,8 +281,9 @@ test('words whose letters stand far apart are whole, and names of points are not
     { text: 'f i t s', y: 100, x: 170 },
     { text: 'i n .', y: 100, x: 200 },
     { text: 'The corners a b c d', y: 130 },
+    { text: 'The numbers 1, 2, . . . , n', y: 160 },
   );
-  assert.deepEqual(blocks, ['Displacement fits in.', 'The corners a b c d']);
+  assert.deepEqual(blocks, ['Displacement fits in.', 'The corners a b c d', 'The numbers 1, 2, …, n']);
 });
 
 test('what a picture cuts off from a printed page is left out', async () => {
