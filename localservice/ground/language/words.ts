@@ -63,9 +63,9 @@ export const contentOf = (words: string[], smallWords: ReadonlySet<string>) =>
 
 export const contentWords = (text: string, smallWords = ENGLISH_SMALL_WORDS) => contentOf(wordsOf(text), smallWords);
 
-/** "f(x) = 2x", "sin θ ≈ θ", but not "a cell" */
+/** "f(x) = 2x", "sin θ ≈ θ", but not "a cell" or "cost" */
 const OPENS_FORMULA =
-  /^(?:\p{Ll}(?=\s*[(=′²³₀-₉⁰-ⁿ+−×·/<>≤≥≈])|(?:sin|cos|tan|cot|ln|log|exp)(?=\s*[(²⁻¹]*\s*(?:\p{L}(?!\p{L})|\d)))/u;
+  /^(?:\p{Ll}(?=\s*[(=′²³₀-₉⁰-ⁿ+−×·/<>≤≥≈])|(?:sin|cos|tan|cot|ln|log|exp)(?=[\s(²⁻¹]+(?:\p{L}(?!\p{L})|\d)|\d|\p{sc=Greek}))/u;
 
 /** "osmosis" becomes "Osmosis", while "mRNA", "p-value" and formulas stay as they are. */
 export const capitalised = (text: string) =>
