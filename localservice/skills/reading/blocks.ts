@@ -104,7 +104,7 @@ const ORDINAL = /^(?:st|nd|rd|th|er?|re|[eèé]me|tm)$/i;
 const BEHIND_WORD = /((?!\p{sc=Common})\p{Ll}){4}\)?(?<!sinh|cosh|tanh|arc...)$|[.,;:”"’]$/u;
 /** What is always high up. */
 const HIGH = /^[′″'"*°º◦™®©]+$/;
-export const BASE = /[\p{L}\p{M}\p{N})\]}|∥∂∇′⁺⁻₊₋∪∩\ufdd1]$/u;
+export const BASE = /[\p{L}\p{M}\p{N})\]}|∥∂∇′⁺⁻₊₋∪∩◁\ufdd1]$/u;
 
 /** Keeps "10³" from becoming "103". A raised number after a word or a sentence points to a footnote, and goes. */
 export function shifted(text: string, where: 'raised' | 'lowered', before: string) {

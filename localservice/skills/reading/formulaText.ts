@@ -122,11 +122,12 @@ function joined(text: string): string {
 
 /** Some signs are drawn in parts: a stroke through the next one, a wave above "=", and dots that leave something out. */
 const withWholeSigns = (text: string) =>
-  /[\u0338∈∼]|[.·] [.·] [.·]/.test(text)
+  /[\u0338∈∼◁]|[.·] [.·] [.·]/.test(text)
     ? text
         .replace(/\u0338 ?([=∈⊂⊆≡])/g, (_, sign: string) => `${sign}\u0338`.normalize())
         .replace(/\/ ?∈/g, '∉')
         .replace(/∼ ?=/g, '≅')
+        .replace(/▷◁/g, '⋈')
         .replace(/(?<!\. ?)\. \. \.(?! ?\.)(?: (?=,))?/g, '…')
         .replace(/· · ·/g, '⋯')
     : text;

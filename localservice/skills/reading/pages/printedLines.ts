@@ -201,8 +201,18 @@ export function textOf(row: Piece[]) {
     .join('');
 }
 
+/** Beside code, its lines may be numbered in small print. */
+function withoutNumberOfLine(row: Piece[]) {
+  const [first, ...code] = row.filter(isInked);
+  const isNumbered =
+    first && code.length > 0 && /^\d{1,3}$/.test(first.text.trim()) && code.every((piece) => piece.isTypewriter);
+  return isNumbered && first.size < code[0]!.size * SMALL ? row.slice(row.indexOf(code[0]!)) : row;
+}
+
 export function lineOf(printed: Piece[]): Line {
-  const row = withRoundBullet(printed).filter((piece, index, all) => !leadsToFootnote(piece, all[index + 1]));
+  const row = withoutNumberOfLine(withRoundBullet(printed)).filter(
+    (piece, index, all) => !leadsToFootnote(piece, all[index + 1]),
+  );
   const inked = row.filter(isInked);
   const { size, y } = measuresOf(inked);
   return {

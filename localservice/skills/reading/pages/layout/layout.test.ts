@@ -44,6 +44,26 @@ test('the bullets that a browser draws make points, and the dots of a drawing do
   assert.deepEqual(blocks, ['- The crash of 1929', '  - Lower wages', 'A']);
 });
 
+test('code keeps its indents, and goes without the numbers of its lines', async () => {
+  const code = (number: string, text: string, x: number, y: number) => [
+    { text: number, x: 50, y, size: 5 },
+    ...(text ? [{ text, x, y, isCode: true }] : []),
+  ];
+  const blocks = await read([
+    ...body('Each number is doubled before it is printed, one after the other.'),
+    ...code('1', 'for n in numbers:', 64, 130),
+    ...code('2', 'n = n * 2', 88, 142),
+    ...code('3', '', 64, 154),
+    ...code('4', 'print(n)', 88, 166),
+    { text: 'The last one is printed at the end, and nothing follows.', y: 200 },
+  ]);
+  assert.deepEqual(blocks, [
+    'Each number is doubled before it is printed, one after the other.',
+    '```\nfor n in numbers:\n    n = n * 2\n    print(n)\n```',
+    'The last one is printed at the end, and nothing follows.',
+  ]);
+});
+
 test('the names of chapters above each page go, and the headings themselves stay', async () => {
   const chapter = (name: string, ...texts: string[]) => [
     { text: name, y: 110, size: 16 },

@@ -89,6 +89,8 @@ export function layOut(printed: Page[], grids: Grid[][] = []) {
         current = undefined;
         continue;
       }
+      // An empty line of code has nothing but its number.
+      if (passages.at(-1)?.listing && isNumberOfLine(line, passages.at(-1)!)) continue;
       if (hasListings && line.isTypewritten && !(current && endsSentence(current, line))) {
         addToListing(passages, line);
         current = undefined;
@@ -164,6 +166,9 @@ function endsSentence({ last }: Passage, line: Line) {
   return Math.abs(line.left - last.left) < 1 && line.y - last.y < line.size * 1.5 && !SENTENCE_END.test(wordsOf(last));
 }
 
+const isNumberOfLine = (line: Line, { first }: Passage) =>
+  /^\d{1,3}$/.test(wordsOf(line)) && line.size < first.size && line.right < first.left;
+
 function addToListing(passages: Passage[], line: Line) {
   const listing = passages.at(-1)?.listing;
   if (listing) listing.push(line);
@@ -174,8 +179,18 @@ function addToListing(passages: Passage[], line: Line) {
 function indented(lines: Line[]) {
   const widths = lines.map((line) => (line.right - line.left) / wordsOf(line).length);
   const width = widths.toSorted((one, other) => one - other)[Math.floor(widths.length / 2)]!;
-  const start = Math.min(...lines.map(({ left }) => left));
-  return lines.map((line) => ' '.repeat(Math.round((line.left - start) / width)) + wordsOf(line)).join('\n');
+  const columns: Line[][] = [];
+  for (const line of lines) {
+    const last = columns.at(-1)?.at(-1);
+    if (last && last.y < line.y) columns.at(-1)!.push(line);
+    else columns.push([line]);
+  }
+  return columns
+    .flatMap((column) => {
+      const start = Math.min(...column.map(({ left }) => left));
+      return column.map((line) => ' '.repeat(Math.round((line.left - start) / width)) + wordsOf(line));
+    })
+    .join('\n');
 }
 
 /** A heading in bold capitals may take two lines. */
