@@ -70,3 +70,6 @@ export function commonest(entries: [value: number, weight: number][]) {
 export function bodySize(lines: Line[]) {
   return commonest(lines.map((line) => [line.size, wordsOf(line).length])) ?? 0;
 }
+
+/** Blanks are pieces as well. */
+export const isInked = ({ text }: Piece) => text.trim() !== '';

@@ -2,7 +2,7 @@
 import { withPrintedAccents } from '../../writing/cleaning/accents.ts';
 import { BASE, shifted, type Run } from '../blocks.ts';
 import { formula, inTex, withFormulas } from '../formulaText.ts';
-import { commonest, type Line, type Piece } from './lines.ts';
+import { commonest, isInked, type Line, type Piece } from './lines.ts';
 
 /** The head of a page may be drawn from its outer end. */
 const FARTHEST_BACK = 8;
@@ -105,7 +105,6 @@ const leadsToFootnote = ({ text, left, right, y, size }: Piece, next: Piece | un
 const SMALL = 0.85;
 const SHIFTED = 0.1;
 
-const isInked = ({ text }: Piece) => text.trim() !== '';
 const commonSize = (row: Piece[]) => commonest(row.map(({ size, text }) => [size, text.trim().length])) ?? 0;
 const commonHeight = (row: Piece[]) => commonest(row.map(({ y, text }) => [y, text.trim().length])) ?? 0;
 

@@ -178,7 +178,8 @@ function addToListing(passages: Passage[], line: Line) {
 /** Code means something else when its lines lose their places. All of its signs are as wide. */
 function indented(lines: Line[]) {
   const widths = lines.map((line) => (line.right - line.left) / wordsOf(line).length);
-  const width = widths.toSorted((one, other) => one - other)[Math.floor(widths.length / 2)]!;
+  // A file may leave out how wide they are.
+  const width = widths.toSorted((one, other) => one - other)[Math.floor(widths.length / 2)] || Infinity;
   const columns: Line[][] = [];
   for (const line of lines) {
     const last = columns.at(-1)?.at(-1);

@@ -1,6 +1,6 @@
 // Arrows and bonds that are drawn as lines, as chemists' programs do: "H–H + Cl–Cl → 2 HCl"
 import { formula, inTex } from '../../../formulaText.ts';
-import type { Piece } from '../../lines.ts';
+import { isInked, type Piece } from '../../lines.ts';
 import { textOf } from '../../printedLines.ts';
 import type { Bar, Box } from './drawing.ts';
 
@@ -43,8 +43,6 @@ function arrowsIn(bars: Bar[], shapes: Box[]) {
     return { group, isPointed: pointed !== '', sign: pointed || (BONDS[group.length] ?? '') };
   });
 }
-
-const isInked = ({ text }: Piece) => text.trim() !== '';
 
 /** The two pieces of a line that it stands between. */
 function neighboursOf({ left, right, y }: Bar, pieces: Piece[], farthest: number) {

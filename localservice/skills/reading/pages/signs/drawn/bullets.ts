@@ -1,4 +1,4 @@
-import type { Piece } from '../../lines.ts';
+import { isInked, type Piece } from '../../lines.ts';
 import type { Box } from './drawing.ts';
 
 /** All as parts of the print's size: how large bullets are, how far before their point, and how high on its line. */
@@ -9,8 +9,6 @@ const CENTRE = { height: 0.35, off: 0.15 };
 const CLEAR = 4;
 const SHORTEST = 3;
 const FEWEST = 2;
-
-const isInked = ({ text }: Piece) => text.trim() !== '';
 
 /** Browsers and others draw the bullets of a list as small discs, rings and squares. */
 export function withDrawnBullets(pieces: Piece[], shapes: Box[]) {

@@ -1,7 +1,6 @@
-import type { Font, Piece } from '../../lines.ts';
+import { isInked, type Font, type Piece } from '../../lines.ts';
 import { isHolder, type Bar, type Stretch } from './drawing.ts';
 
-const isInked = ({ text }: Piece) => text.trim() !== '';
 /** How many pieces may lie between two that stand within each other. */
 const CLOSE = 80;
 

@@ -1,11 +1,11 @@
 // Tall brackets, with what they hold and the powers behind them.
 import { formula, inTex } from '../../../formulaText.ts';
-import type { Piece } from '../../lines.ts';
+import { isInked, type Piece } from '../../lines.ts';
 import { textOf } from '../../printedLines.ts';
 import type { Bar } from '../drawn/drawing.ts';
 import { EITHER, TALL } from '../fonts/fontSigns.ts';
 import { isWithin, usualReach } from './matrices.ts';
-import { AXIS, isHalf, isInked, isSmall, lineOf, MOST_PIECES, NEAR } from './sums.ts';
+import { AXIS, isHalf, isSmall, lineOf, MOST_PIECES, NEAR } from './sums.ts';
 
 const HOLDS_FORMULA = /^[()[\]{}|√]+$/;
 

@@ -1,6 +1,6 @@
 // Fractions and roots are text around a line that is drawn.
 import { formula, inTex } from '../../../formulaText.ts';
-import type { Piece } from '../../lines.ts';
+import { isInked, type Piece } from '../../lines.ts';
 import { textOf } from '../../printedLines.ts';
 import type { Bar } from '../drawn/drawing.ts';
 
@@ -43,7 +43,6 @@ function around(pieces: Piece[]): Box {
 
 const middle = ({ top, bottom }: Box) => (top + bottom) / 2;
 const largest = (pieces: Piece[]) => pieces.reduce((best, piece) => (piece.size > best.size ? piece : best));
-const isInked = ({ text }: Piece) => text.trim() !== '';
 
 /** The line of print next to the bar, with all that reaches into it. */
 function halfBeside(bar: Bar, pieces: Piece[], isAbove: boolean) {

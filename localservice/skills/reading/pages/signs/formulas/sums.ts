@@ -1,6 +1,6 @@
 // Sums, products and limits, with what is printed around their signs.
 import { formula, inTex } from '../../../formulaText.ts';
-import type { Piece } from '../../lines.ts';
+import { isInked, type Piece } from '../../lines.ts';
 import { textOf } from '../../printedLines.ts';
 import type { Bar } from '../drawn/drawing.ts';
 import { withFractions } from './fractions.ts';
@@ -23,7 +23,6 @@ const SLOPE = 0.6;
 const SMALL = 0.85;
 export const MOST_PIECES = 40;
 
-export const isInked = ({ text }: Piece) => text.trim() !== '';
 export const isSmall = (piece: Piece, sign: Piece) => piece.size < sign.size * SMALL;
 
 const isBeside = ({ left, right, y, size }: Piece, bar: Bar) =>
