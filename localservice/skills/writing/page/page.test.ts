@@ -491,3 +491,8 @@ test('above the names of the rows of a table there may be nothing', () => {
     '        | Animal | Plant\n--------|--------|------\nSugar   | glycogen | starch\nWall    | none | cellulose';
   assert.deepEqual(pageOf(table).sections[0]?.tables[0]?.rows[0], ['', 'Animal', 'Plant']);
 });
+
+test('a whole sentence alone below a heading is not the meaning of that', () => {
+  const faults = 'Electrons would lose energy and fall into the nucleus';
+  assert.deepEqual(pairsIn(`# Atoms\n\n## Rutherford\n\n${faults}\n\n## Bohr\n\nOrbits.`), []);
+});

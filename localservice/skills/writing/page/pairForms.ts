@@ -90,7 +90,7 @@ export function pairForms(blocks: Block[], language: Language) {
       !halvesOf(text) &&
       (isTerm(above.text) || isQuestion) &&
       isMeaning(bare) &&
-      (isQuestion || (wordsOf(bare).length > 2 && isMeant(bare))) &&
+      (isQuestion || (wordsOf(bare).length > 2 && !isClause(bare, language))) &&
       splitSentences(bare).length === 1;
     const asks = isQuestion || ASKS_WHAT.test(above.text);
     return isPair ? { term: above.text, meaning: withoutLeadIn(bare), isQuestion: asks, blocks: 1 } : undefined;
