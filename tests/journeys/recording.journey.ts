@@ -201,6 +201,9 @@ test('the lecture of an account that is deleted goes with it', async ({ app, pag
 
   await page.goto(await deletionLink(app, user));
   await app.tap(CONFIRM_DELETION);
+  await answerAlert(app, 'Your recorded audio will be lost.', 'Cancel');
+  await app.tap(CONFIRM_DELETION);
+  await answerAlert(app, 'Your recorded audio will be lost.', 'Delete');
   await answerAlert(app, 'Account deleted');
   await app.expectScreen('SignIn');
   await expect.poll(() => recordingFiles(page)).toEqual([]);

@@ -243,17 +243,16 @@ test('theme, language and switches take effect at once and outlive a reload', as
   await app.audit();
 });
 
-test('the links lead out of the app, and the reset back to onboarding', async ({ app, page }) => {
-  // Not `app.signIn`, which would fill the cleared storage again.
-  const [name = '', value = ''] = (await app.createUser()).cookie.split('=');
-  await page.context().addCookies([{ name, value, url: app.origin }]);
-  await page.goto('/terms');
-  await page.evaluate(() => localStorage.setItem('has_completed_onboarding', 'true'));
+// A developer's reset would stand right above "Sign out", and cost a student the lecture that is no set yet.
+test('the links lead out of the app, and the menu has nothing that is for developers', async ({ app, page }) => {
+  await app.signIn();
   await reopen(app, 'Socials');
   const [site] = await Promise.all([page.context().waitForEvent('page'), app.tap('settings.socials.website_item')]);
   await site.close();
 
   await app.tap(BACK);
-  await Promise.all([page.waitForEvent('load'), app.tap('settings.menu.reset_app_item')]);
-  await app.expectScreen('Onboarding');
+  await app.expectScreen('Settings');
+  await expect(app.control('settings.menu.sign_out_button')).toBeVisible();
+  await expect(app.control('settings.menu.reset_app_item')).toHaveCount(0);
+  await expect(page.getByText('preview only')).toHaveCount(0);
 });

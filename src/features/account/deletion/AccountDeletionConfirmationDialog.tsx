@@ -5,6 +5,7 @@ import { useTranslate } from '@/core/localisation/useTranslate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { useOneAtATime } from '@/core/useOneAtATime';
 import { runAccountDeletedTasks } from '@/features/account/session/signOutTasks';
+import { askToDiscardRecording, hasUnsavedRecording } from '@/features/account/session/unsavedRecordings';
 import { useAuth } from '@/features/account/session/useAuth';
 import { showAlert } from '@/platform/view/alert';
 import { authClient } from '@/service/auth/authClient';
@@ -56,12 +57,19 @@ export function AccountDeletionConfirmationDialog({ token, onClose }: { token: s
     await runAccountDeletedTasks(userId);
   });
 
+  /** The account's lectures go with it, and one that is no study set yet is on this device alone. */
+  async function deleteFor(userId: string) {
+    const start = () => deletion.start(userId);
+    if (await hasUnsavedRecording(userId)) askToDiscardRecording(start);
+    else await start();
+  }
+
   const account = session?.user;
   const isDisabled = deletion.isRunning || isPending || isLoading;
 
   function confirm() {
     if (!token) return onClose();
-    if (account) return void deletion.start(account.id);
+    if (account) return void deleteFor(account.id);
     setIsWaitingForSignIn(true);
     rootNavigationRef.navigate('SignIn');
   }

@@ -1,6 +1,6 @@
 import { heldVerificationSchema, REPLACES_USER_HEADER } from '@/contract/heldVerification';
 import { openRoute } from '@/core/navigation/rootNavigationRef';
-import { askToReplaceUser } from '@/features/account/session/askToReplaceUser';
+import { askToSignOut } from '@/features/account/session/askToSignOut';
 
 type Headers = Record<string, string>;
 
@@ -12,7 +12,7 @@ export function settleHeldVerification(refusal: unknown, token: string, tryAgain
   if (held.code === 'NEW_PASSWORD_NEEDED') {
     openRoute('SignIn', { token, email: held.email });
   } else {
-    askToReplaceUser(held.email, () => tryAgain({ [REPLACES_USER_HEADER]: 'true' }));
+    askToSignOut(held.email, () => tryAgain({ [REPLACES_USER_HEADER]: 'true' }));
   }
   return true;
 }

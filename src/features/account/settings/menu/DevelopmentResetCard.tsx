@@ -2,7 +2,7 @@ import { useOneAtATime } from '@/core/useOneAtATime';
 import { useAuth } from '@/features/account/session/useAuth';
 import { SettingsCard } from '@/features/account/settings/layout/SettingsCard';
 import { SignOutIcon } from '@/features/account/settings/layout/SignOutIcon';
-import { resetDevelopmentApp } from '@/features/account/settings/menu/developmentReset';
+import { askToReset, resetDevelopmentApp } from '@/features/account/settings/menu/developmentReset';
 import { showAlert } from '@/platform/view/alert';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 
@@ -24,7 +24,7 @@ export function DevelopmentResetCard() {
       subtitle="Clear local data and restart onboarding. Dev / preview only."
       showChevron={false}
       disabled={reset.isRunning}
-      onPress={() => void reset.start()}
+      onPress={() => void askToReset(reset.start)}
     />
   );
 }

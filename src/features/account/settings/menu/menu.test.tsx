@@ -38,7 +38,7 @@ test.each([
   expect(openStoreListing).toHaveBeenCalledTimes(listings);
 });
 
-test('two taps start one reset, and one that fails can be tried again', async () => {
+test('a reset asks first, also about a lecture, and one that fails can be tried again', async () => {
   silenceErrors();
   jest.spyOn(storage, 'clear').mockRejectedValue(new Error('Disk'));
   const signOut = jest.fn(() => Promise.resolve());
@@ -47,25 +47,37 @@ test('two taps start one reset, and one that fails can be tried again', async ()
       <DevelopmentResetCard />
     </AuthContext>,
   );
-  const tap = () => fireEvent.click(control('settings.menu.reset_app_item'));
+  async function reset() {
+    fireEvent.click(control('settings.menu.reset_app_item'));
+    return answerAlert('Sign Out');
+  }
 
-  tap();
-  tap();
+  expect(await reset()).toBe('Are you sure you want to sign out?');
   expect(await answerAlert()).toMatch(/^Reset failed/);
   expect(signOut).toHaveBeenCalledTimes(1);
 
-  tap();
+  const recordedAudio = { uri: 'file:///lecture.m4a', duration: 60 };
+  await storage.set('@recording_ui_state', [{ userId: 'somebody', recordedAudio }]);
+  expect(await reset()).toMatch(/Your recorded audio will be lost/);
   await answerAlert();
   expect(signOut).toHaveBeenCalledTimes(2);
 });
 
-test('a production build refuses the reset before it signs anybody out', async () => {
-  jest.doMock('@/platform/system/buildSettings', () => ({ buildSettings: { appVariant: 'production' } }));
-  const signOut = jest.fn();
+test.each([
+  ['development', true, true],
+  // What `npm start` builds.
+  ['development', false, false],
+  ['preview', false, true],
+  ['production', true, false],
+])('a %s build, with the bundler: %j, can be reset: %j', async (appVariant, __DEV__, isAvailable) => {
+  jest.doMock('@/platform/system/buildSettings', () => ({ buildSettings: { appVariant } }));
+  jest.replaceProperty(globalThis as unknown as { __DEV__: boolean }, '__DEV__', __DEV__);
+  const signOut = jest.fn(() => Promise.reject(new Error('Signs out')));
 
   await jest.isolateModulesAsync(async () => {
     const { resetDevelopmentApp } = jest.requireActual<typeof import('./developmentReset')>('./developmentReset');
-    await expect(resetDevelopmentApp(signOut)).rejects.toThrow('only available in development and preview builds');
+    const refusal = isAvailable ? 'Signs out' : 'only available in development and preview builds';
+    await expect(resetDevelopmentApp(signOut)).rejects.toThrow(refusal);
   });
-  expect(signOut).not.toHaveBeenCalled();
+  expect(signOut).toHaveBeenCalledTimes(isAvailable ? 1 : 0);
 });

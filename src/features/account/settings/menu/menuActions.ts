@@ -1,10 +1,9 @@
 import { trackEvent } from '@/core/analytics/events';
-import { translate } from '@/core/localisation/translate';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
+import { askToSignOut } from '@/features/account/session/askToSignOut';
 import { STAGING_ORIGIN, SUPPORT_EMAIL } from '@/features/account/settings/productAddresses';
 import { composeMail } from '@/platform/otherApps/mail';
 import { isStoreReviewAvailable, requestStoreReview } from '@/platform/otherApps/storeReview';
-import { showAlert } from '@/platform/view/alert';
 import { openStoreListing } from '@/ui/storeReview/storeListing';
 
 export function isStagingService(apiUrl: string | undefined) {
@@ -35,8 +34,5 @@ export function confirmSignOut(signOut: () => Promise<void>) {
       .then(() => rootNavigationRef.reset({ index: 0, routes: [{ name: 'SignIn' }] }))
       .catch((error) => console.error('ERROR - Failed to sign out:', error));
 
-  showAlert(translate('Are you sure you want to sign out?'), '', [
-    { text: translate('Cancel'), style: 'cancel' },
-    { text: translate('Sign Out'), style: 'destructive', onPress: leave },
-  ]);
+  askToSignOut('', leave);
 }

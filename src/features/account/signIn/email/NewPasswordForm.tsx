@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { MessageKey } from '@/core/localisation/translate';
 import { useTranslate } from '@/core/localisation/useTranslate';
 import { useOneAtATime } from '@/core/useOneAtATime';
-import { askToReplaceUser } from '@/features/account/session/askToReplaceUser';
+import { askToSignOut } from '@/features/account/session/askToSignOut';
 import { authErrorCode } from '@/features/account/session/authErrorCode';
 import { useAuth } from '@/features/account/session/useAuth';
 import { useCaptcha } from '@/features/account/signIn/captcha/useCaptcha';
@@ -84,7 +84,7 @@ export function NewPasswordForm({ token, email, onEnd, onLeave }: Props) {
     const slip = checkNewPassword(password, confirmation);
     if (slip) return refuse(slip);
     const start = () => void submission.start();
-    if (email && user && user.email.toLowerCase() !== email.toLowerCase()) askToReplaceUser(user.email, start);
+    if (email && user && user.email.toLowerCase() !== email.toLowerCase()) askToSignOut(user.email, start);
     else start();
   }
 

@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { translate } from '@/core/localisation/translate';
+import { askToDiscardRecording } from '@/features/account/session/unsavedRecordings';
 import { clearRecording, startRecording } from '@/features/audio/recording/engine/recordingEngine';
 import { useRecording, useRecordingOwner } from '@/features/audio/recording/RecordingProvider';
 import { isRecordingActive, type RecordedAudio } from '@/features/audio/recording/recordingStore';
 import { RecordedPlayback } from '@/features/audio/recording/sheet/RecordedPlayback';
 import { RunningRecording } from '@/features/audio/recording/sheet/RunningRecording';
-import { showAlert } from '@/platform/view/alert';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { useThemeColors } from '@/ui/theme/useTheme';
 
@@ -19,15 +18,6 @@ export type AudioInputProps = {
   /** The recorder could not be started. */
   onRecordingError: () => void;
 };
-
-/** A lecture can't be held again, and its button is next to the one that plays it. */
-function askBeforeDiscard(discard: () => void) {
-  const message = translate('Your recorded audio will be lost. This action cannot be undone.');
-  showAlert(translate('Discard Recording'), message, [
-    { text: translate('Cancel'), style: 'cancel' },
-    { text: translate('Delete'), style: 'destructive', onPress: discard },
-  ]);
-}
 
 /** Starts recording when it appears with nothing to show, and turns into the player once that has stopped. */
 export function AudioInput({
@@ -66,7 +56,8 @@ export function AudioInput({
       isConfirming={isConfirming}
       onConfirm={() => onRecordingComplete(existingRecording)}
       onDelete={() =>
-        askBeforeDiscard(() => {
+        // Its button is next to the one that plays it.
+        askToDiscardRecording(() => {
           onRecordingDelete();
           void clearRecording(existingRecording);
         })
