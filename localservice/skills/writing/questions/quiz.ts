@@ -7,6 +7,7 @@ import { givesAway, type Option } from '../weighing/quiz/measures.ts';
 import { weighingQuiz } from '../weighing/quiz/weighing.ts';
 import { areOne, waysToAsk, type Asking } from './asking.ts';
 import type { Draft } from './draft.ts';
+import { tellingApart } from './toldApart.ts';
 
 type Question = { question: string; options: QuizOption[] };
 
@@ -34,6 +35,7 @@ function optionsOf({ right, areFigures }: Asking, wrong: Option[], index: number
 
 export function quiz(digest: Digest): Draft<Question>[] {
   const { fitOf, worthOf } = weighingQuiz(digest);
+  const areToldApart = tellingApart(digest);
 
   /** Those that stand best beside the right option. */
   function wrongFor(way: Asking) {
@@ -44,6 +46,7 @@ export function quiz(digest: Digest): Draft<Question>[] {
       .rivals()
       .slice(0, MOST_WEIGHED)
       .filter(({ text }) => text.length <= longest && (way.areFigures || !question.includes(text.toLowerCase())))
+      .filter(({ term }) => !term || !way.right.term || areToldApart(way.right.term, term))
       .map((rival) => ({ ...rival, weight: fitOf(way, rival) }));
     const chosen: Option[] = [];
     for (const rival of byWeight(rivals)) {

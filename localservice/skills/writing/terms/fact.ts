@@ -69,3 +69,11 @@ export const fullTerm = ({ term, setting }: Unweighed<Definition>) => (setting ?
 
 /** A meaning says nothing of whether "(ATP)" belongs to the term. */
 export const withoutAside = (term: string) => term.replace(/ ?[(（].*[)）]$/, '') || term;
+
+/** The terms that a text explains, names or sets apart. */
+export const presentedBy = (facts: Fact[]): ReadonlySet<Term | undefined> =>
+  new Set(
+    facts.flatMap((fact) =>
+      fact.kind === 'definition' || (fact.kind === 'missing' && fact.isPresented) ? (fact.known ?? []) : [],
+    ),
+  );

@@ -8,7 +8,7 @@ import { likenessOf } from '../../../../ground/language/wordnet.ts';
 import { baseForm, contentWords, fold, wordsOf } from '../../../../ground/language/words.ts';
 import type { Digest } from '../../digest.ts';
 import type { Sentence } from '../../page/page.ts';
-import type { Fact } from '../../terms/fact.ts';
+import { presentedBy, type Fact } from '../../terms/fact.ts';
 import type { Term } from '../../terms/terms.ts';
 import { named, type Measure, type Measures } from '../measures.ts';
 
@@ -72,11 +72,7 @@ const wordsAhead = remembering(
 );
 
 export function measuringQuiz({ language, facts, gaps }: Digest) {
-  const explained = new Set(
-    [...facts, ...gaps].map((fact) =>
-      fact.kind === 'definition' || (fact.kind === 'missing' && fact.isPresented) ? fact.known : undefined,
-    ),
-  );
+  const explained = presentedBy([...facts, ...gaps]);
   const shapeOf = remembering((text) => {
     const tokens = tokensOf(text, language);
     const own = tokens.filter(({ kind }) => kind !== 'article');
