@@ -138,11 +138,14 @@ test('no wrong option is right too', () => {
 test('two words for what may be the same are no two options, unless the text presents them', () => {
   const theft = `In 2013 a company lost a huge file of encrypted passwords. Attackers begin with lists of leaked passwords and names.
 Scrambled passwords look alike if two people chose the same one. Nobody can read identical passwords in such a file.`;
-  for (const { options } of write('quiz', `${theft}\n\n${GLANDS}`))
-    assert.ok(options.filter(({ text }) => text.endsWith('passwords')).length < 2);
   const sanctions = `**Positive sanctions** are rewards for keeping a rule. **Negative sanctions** are punishments for breaking a rule.
 **Formal sanctions** come from a court or a school, and everybody sees them.`;
-  assert.ok(write('quiz', sanctions).some(({ options }) => options.every(({ text }) => text.endsWith('sanctions'))));
+  const most = (text: string, word: string) =>
+    Math.max(
+      ...write('quiz', text).map(({ options }) => options.filter((option) => option.text.endsWith(word)).length),
+    );
+  assert.ok(most(`${theft}\n\n${GLANDS}`, 'passwords') < 2);
+  assert.equal(most(sanctions, 'sanctions'), 3);
 });
 
 test('a date is asked for among others near it, where a text explains no terms', () => {
