@@ -1,14 +1,15 @@
 // Prints what the rules write from a folder of texts and, after a change, what came and what went. Without a folder, it reads
 // the texts in `items/texts`, whose items are kept in the repository, and then the primers and the samples.
 // `npm run items -- <folder> --all` prints everything again, and `--explained` each explanation.
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { Unreadable } from '../localservice/skills/reading/blocks.ts';
 import type { Material } from '../localservice/skills/writing/material.ts';
 import * as samples from '../localservice/student/samples/materials.ts';
-import { changesIn, fileOf, KEPT, readMaterial, TEXTS, writtenFrom } from './items/written.ts';
+import { fileOf, KEPT, readMaterial, TEXTS, writtenFrom } from './items/written.ts';
 import { LOCAL } from './lib/folders.ts';
+import { show } from './lib/kept.ts';
 
 const PRIMERS = join(import.meta.dirname, '../localservice/skills/primers/texts');
 const { positionals, values } = parseArgs({
@@ -16,14 +17,11 @@ const { positionals, values } = parseArgs({
   options: { all: { type: 'boolean' }, explained: { type: 'boolean' } },
 });
 
-function show(name: string, material: Material, memory: string) {
+function write(name: string, material: Material, memory: string) {
   const start = performance.now();
   const lines = writtenFrom(material, values.explained);
-  const file = fileOf(memory, name);
-  const changes = changesIn(file, lines);
-  console.log(`\n${name}: ${lines.length} lines in ${Math.round(performance.now() - start)} ms`);
-  for (const line of values.all ? lines.map((each) => `  ${each}`) : changes) console.log(line);
-  writeFileSync(file, `${lines.join('\n')}\n`);
+  const took = `${lines.length} lines in ${Math.round(performance.now() - start)} ms`;
+  show(`${name}: ${took}`, lines, { file: fileOf(memory, name), all: values.all });
 }
 
 for (const folder of positionals.length > 0 ? positionals.map((each) => resolve(each)) : [TEXTS, PRIMERS]) {
@@ -35,12 +33,12 @@ for (const folder of positionals.length > 0 ? positionals.map((each) => resolve(
   const files = readdirSync(folder).filter((file) => /\.\w+$/.test(file));
   for (const file of files.sort()) {
     try {
-      show(file, await readMaterial(join(folder, file)), memory);
+      write(file, await readMaterial(join(folder, file)), memory);
     } catch (error) {
       if (!(error instanceof Unreadable)) throw error;
       console.log(`\n${file}: ${error.message}`);
     }
   }
-  if (folder === PRIMERS) for (const [name, text] of Object.entries(samples)) show(name, { name, text }, memory);
+  if (folder === PRIMERS) for (const [name, text] of Object.entries(samples)) write(name, { name, text }, memory);
 }
 process.exit();

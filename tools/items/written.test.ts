@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import { changesIn, fileOf, KEPT, readMaterial, TEXTS, writtenFrom } from './written.ts';
+import { changesIn } from '../lib/kept.ts';
+import { fileOf, KEPT, readMaterial, TEXTS, writtenFrom } from './written.ts';
 
 test('what lies in the repository is what the rules write from its texts', async () => {
   const changes: string[] = [];

@@ -1,5 +1,5 @@
 // All that the rules write from one material, a line for each item, turn or sentence.
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
 import { joinBlocks } from '../../localservice/skills/reading/blocks.ts';
 import { readStoredFile } from '../../localservice/skills/reading/tasks.ts';
@@ -77,13 +77,3 @@ export function writtenFrom(material: Material, isExplained = false): string[] {
 
 /** "heart.md" has its lines in "heart.txt". */
 export const fileOf = (folder: string, text: string) => join(folder, `${parse(text).name}.txt`);
-
-/** The lines that went, and those that came. */
-export function changesIn(file: string, lines: string[]) {
-  const before = existsSync(file) ? readFileSync(file, 'utf8').trimEnd().split('\n') : [];
-  const [known, now] = [new Set(before), new Set(lines)];
-  return [
-    ...before.filter((line) => !now.has(line)).map((line) => `- ${line}`),
-    ...lines.filter((line) => !known.has(line)).map((line) => `+ ${line}`),
-  ];
-}
