@@ -6,6 +6,8 @@ import { failure } from '../failures.ts';
 
 export const wrongSize = () => failure(400, 'INVALID_SIZE', 'The file does not have the size that was announced');
 
+export type FileFolder = ReturnType<typeof openFileFolder>;
+
 /** The bytes of stored files. Names on the disk are made here, never taken from a request. */
 export function openFileFolder(folder: string) {
   const incoming = join(folder, 'incoming');

@@ -8,6 +8,7 @@ import { newObjectId } from '../database/objectId.ts';
 import { failure, notFound } from '../failures.ts';
 import { fileKeyOf, storageAddresses } from './addresses.ts';
 import { newFileKey, openFileFolder, wrongSize } from './fileFolder.ts';
+import { sweepFiles } from './sweepFiles.ts';
 
 const KEEP_UNUSED_MS = 7 * 24 * 60 * 60_000;
 
@@ -158,11 +159,10 @@ export function openUploads(setting: { db: Database; origin: string; dataFolder:
       db.all<Upload>(`${SELECT} WHERE user_id = ?`, userId).forEach(remove);
     },
 
-    /** Deletes what nobody has used for seven days, and files whose row has gone. */
+    /** Deletes what nobody has used for seven days. */
     sweep(now = Date.now()) {
       db.run('DELETE FROM uploads WHERE used_at IS NULL AND created_at < ?', now - KEEP_UNUSED_MS);
-      const known = new Set(db.all<{ key: string }>('SELECT file_key AS key FROM uploads').map(({ key }) => key));
-      for (const key of folder.keys()) if (!known.has(key)) folder.remove(key);
+      sweepFiles(db, folder, 'uploads', now);
     },
   };
 }

@@ -8,6 +8,7 @@ import { failure, notFound } from '../../ground/failures.ts';
 import { inChild } from '../../ground/jobs/inChild.ts';
 import { signedQueries, STORAGE_PATH, type SignedQuery } from '../../ground/storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../../ground/storage/fileFolder.ts';
+import { sweepFiles } from '../../ground/storage/sweepFiles.ts';
 import type { Ask } from '../../models/languageModel/inTime.ts';
 import type { Models } from '../../models/models.ts';
 import type { OwnModels } from '../../models/ownModels/ownModels.ts';
@@ -68,14 +69,12 @@ export function openPodcasts(setting: {
   const { db, origin, ownModels } = setting;
   const folder = openFileFolder(join(setting.dataFolder, 'podcasts'));
   const queries = signedQueries(setting.secret);
-  const arriving = new Set<string>();
   const catchingUp = new Map<string, Promise<void>>();
 
   /** English is spoken also without it. Any other language waits until it has arrived. */
   const voiceFor = (language: SpokenLanguage, signal: AbortSignal) =>
     language === 'en' ? ownModels.folderOf('voice') : ownModels.arrivalOf('voice', signal);
 
-  /** Store the row at once, or the sweep takes its audio. */
   async function produce(set: StudySetRow, method: MethodRow, signal: AbortSignal) {
     const { cast, script } = await writeTalk(setting, set, method, signal);
     const voice = await voiceFor(script.language, signal);
@@ -83,8 +82,7 @@ export function openPodcasts(setting: {
     const { audio, durationMs, conversation } = await studio('speakTalk', [script, cast, voice], bounds);
 
     const key = newFileKey();
-    arriving.add(key);
-    await folder.write(key, Readable.from([audio]), audio.length).finally(() => arriving.delete(key));
+    await folder.write(key, Readable.from([audio]), audio.length);
     const episode: EpisodeRow = {
       study_set_id: set.id,
       file_key: key,
@@ -157,9 +155,6 @@ export function openPodcasts(setting: {
     },
 
     /** Deletes the audio that no set has any more. */
-    sweep() {
-      const known = new Set(db.all<{ key: string }>('SELECT file_key AS key FROM podcasts').map(({ key }) => key));
-      for (const key of folder.keys()) if (!known.has(key) && !arriving.has(key)) folder.remove(key);
-    },
+    sweep: (now?: number) => sweepFiles(db, folder, 'podcasts', now),
   };
 }

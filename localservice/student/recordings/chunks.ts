@@ -5,6 +5,7 @@ import type { Database } from '../../ground/database/database.ts';
 import { failure } from '../../ground/failures.ts';
 import { storageAddresses } from '../../ground/storage/addresses.ts';
 import { newFileKey, openFileFolder } from '../../ground/storage/fileFolder.ts';
+import { sweepFiles } from '../../ground/storage/sweepFiles.ts';
 import type { Delivery } from '../../ground/storage/uploads.ts';
 
 /** More than two days, at the app's pace of one in ten seconds. */
@@ -102,10 +103,6 @@ export function openChunks(setting: { db: Database; origin: string; dataFolder: 
       for (const { key } of chunks) folder.remove(key);
     },
 
-    /** Deletes the files whose row has gone. */
-    sweep() {
-      const known = new Set(db.all<Chunk>(SELECT).map(({ key }) => key));
-      for (const key of folder.keys()) if (!known.has(key)) folder.remove(key);
-    },
+    sweep: (now: number) => sweepFiles(db, folder, 'recording_chunks', now),
   };
 }

@@ -107,7 +107,7 @@ export function openRecordings(setting: Setting) {
     /** Deletes the sessions that nobody has called about for a day. */
     sweep(now = Date.now()) {
       db.run('DELETE FROM recording_sessions WHERE last_seen_at < ?', now - KEEP_SILENT_MS);
-      chunks.sweep();
+      chunks.sweep(now);
     },
   };
 }
