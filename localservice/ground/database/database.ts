@@ -1,10 +1,18 @@
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { damaged, damageIn, isDamage } from './damage.ts';
 
-/** A connection whose commits are on the disk by the time they return. */
+/** A connection to a sound database, whose commits are on the disk by the time they return. */
 export function connect(file: string): DatabaseSync {
   const connection = new DatabaseSync(file, { timeout: 5000 });
-  connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
-  return connection;
+  try {
+    connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
+    const damage = damageIn(connection);
+    if (damage) throw damaged(file, damage);
+    return connection;
+  } catch (error) {
+    connection.close();
+    throw isDamage(error) ? damaged(file, (error as Error).message) : error;
+  }
 }
 
 export type Database = ReturnType<typeof openDatabase>;
