@@ -1,5 +1,6 @@
 import type { FieldsOf } from '../../ground/itemKinds.ts';
 import { partedFromDate } from '../../ground/language/dates.ts';
+import { withPlainDenials } from '../../ground/language/denials.ts';
 import { foldText } from '../../ground/language/foldText.ts';
 import { ENGLISH } from '../../ground/language/languages/english.ts';
 import { KNOWN } from '../../ground/language/languages/known.ts';
@@ -12,6 +13,7 @@ import { isSameName, lookUp } from '../../ground/language/wordnet.ts';
 import { baseForm, fold, wordSet } from '../../ground/language/words.ts';
 import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
+import { isDenying, isTurnedByDenial } from './denials.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { sameIntervals } from './intervals.ts';
 import { knowsWord, slipsIn } from './kinship.ts';
@@ -134,7 +136,12 @@ function isSaidBy(typed: string[], blank: Blank, language: Language) {
   const [isKnown, isSlip] = [knowsWord(language), slipsIn(language)];
   const isPlural = forgivesNumber(blank, language);
   const singular = (word: string) =>
-    (language === ENGLISH ? (wordsIn(word, language)[0]?.root ?? '') : baseForm(word)).replace(LATIN_ENDING, '');
+    (language === ENGLISH
+      ? wordsIn(word, language)
+          .map(({ root }) => root)
+          .join(' ')
+      : baseForm(word)
+    ).replace(LATIN_ENDING, '');
   const answer = partsOf(blank.answer);
   // Where articles tell the gender, one that is part of the answer is asked for.
   const isArticleAsked = language !== ENGLISH && answer.length === 2 && answer.some(isBeside);
@@ -160,6 +167,10 @@ export function fillsBlank(blank: Blank, written: string): boolean {
   if (date && fillsBlank({ text: text + date, answer: undated }, written)) return true;
 
   const language = languageOfAnswer(`${text} ${answer}`, typed);
+  if (isTurnedByDenial({ question: '', modelAnswer: answer }, typed, language)) return false;
+  // "Don't" for "do not"
+  const [meant, denial] = [typed, answer].map((each) => bareAnswer(withPlainDenials(each, language)));
+  if (meant === denial && isDenying(answer, language)) return true;
   const wanted = new Set(partsOf(answer));
   const isAround = (word: string) => /\p{L}{3}|\d/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
   const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));

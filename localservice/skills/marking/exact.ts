@@ -5,10 +5,12 @@ import type { Language } from '../../ground/language/languages/language.ts';
 import { sameReaction, sameSubstance } from '../solving/substances/reactions.ts';
 import { fillsBlank } from './blanks.ts';
 import { sameDate } from './dates.ts';
+import { isDenying, isTurnedByDenial } from './denials.ts';
 import { hasLimit, replacesFigure, replacesMeasure } from './figures.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { sameIntervals } from './intervals.ts';
 import { isNearly, measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
+import { replyOf, withoutReply } from './replies.ts';
 import { termsOf } from './statements.ts';
 import { isSameSize, unitOf } from './units.ts';
 
@@ -22,14 +24,6 @@ const bareText = (text: string) =>
     .replace(/[^\p{L}\p{M}\p{N}']|(?<!\p{L})'|'(?!\p{L})/gu, '');
 /** What stands in brackets explains the answer. */
 const withoutAsides = (text: string) => text.replace(/\s*\([^()]*\)/g, '');
-
-const REPLY =
-  /^[^\p{L}\p{N}]*(?:(yes|ja|oui|sí|да|はい|是的|نعم)|(no|nein|non|нет|いいえ|不是|لا))(?=\s*(?:$|[^\p{L}\p{M}\s])|\s+(?:it|its|it's|they|there|the|because)\b)/iu;
-
-function replyOf(text: string) {
-  const [, yes, no] = REPLY.exec(text) ?? [];
-  return yes ? 'yes' : no ? 'no' : undefined;
-}
 
 const CLOCK = /^\s*(\d{1,3})(?::|\s*h[a-z]*\s*)([0-5]\d)\s*$/i;
 const CLOCK_READINGS = ['$1 h $2 min', '$1 min $2 s'];
@@ -78,8 +72,10 @@ function judgeFigures({ question, modelAnswer }: Fields, typed: string, language
   if (given.quantities.length === 0 || !given.words.isSubsetOf(asked.words.union(model.words))) return undefined;
 
   const isOnlyFigure = model.quantities.length === 1 && model.words.isSubsetOf(asked.words);
-  if (isOnlyFigure && given.quantities.length === 1)
-    return given.quantities.some(isIn(model.quantities)) ? 'right' : 'wrong';
+  if (isOnlyFigure && given.quantities.length === 1) {
+    if (!given.quantities.some(isIn(model.quantities))) return 'wrong';
+    return isDenying(typed, language) ? undefined : 'right';
+  }
   const isReplaced =
     replacesFigure(question, modelAnswer, typed, language) ||
     replacesMeasure(asked.quantities, model.quantities, given.quantities);
@@ -98,6 +94,7 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
   const isSame =
     sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed) ?? sameIntervals(modelAnswer, typed);
   if (isSame !== undefined) return isSame ? 'right' : 'wrong';
+  if (isTurnedByDenial(fields, typed, language)) return 'wrong';
   const answer = withoutAsides(modelAnswer).replace(/\.$/, '');
   const isShort = answer.split(/\s+/).length <= MOST_WORDS;
   if (isShort && sameDate(answer, typed, language)) return 'right';
@@ -110,7 +107,10 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
   if (byValue) return isMore ? undefined : 'wrong';
   const said = bareText(typed);
   if (!said || said === bareText(question)) return 'wrong';
-  if ([modelAnswer, withoutAsides(modelAnswer)].some((text) => bareText(text) === said)) return 'right';
+  const isWhole = [modelAnswer, withoutAsides(modelAnswer), withoutReply(modelAnswer)].some(
+    (text) => bareText(text) === said,
+  );
+  if (isWhole) return 'right';
   if (NO_ANSWER.test(typed)) return 'wrong';
   const byFigure = judgeFigures(fields, typed, language);
   if (byFigure) return byFigure;

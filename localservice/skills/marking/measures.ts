@@ -79,6 +79,8 @@ function readText(text: string, language: Language) {
   };
 }
 
+const isTurned = (a: Term, b: Term) => a.stance !== b.stance && a.stance !== 'unclear' && b.stance !== 'unclear';
+
 /** Tells how much a word says of another, and keeps what it found. */
 function createWorth(language: Language, modelAnswer: string) {
   const compare = createKinship(language, modelAnswer);
@@ -88,6 +90,8 @@ function createWorth(language: Language, modelAnswer: string) {
   const known = new Map<Term, Map<Term, number>>();
   function read(a: Term, b: Term) {
     const kinship = compare(a, b);
+    // "Not alive" says "dead".
+    if (kinship === 'opposite' && isTurned(a, b)) return WORTH.alike;
     if (kinship) return WORTH[kinship];
     const letters = likeness(lettersOf(a), lettersOf(b));
     return letters < LEAST_SHARED || isOther(a.text, b.text) ? 0 : letters;
@@ -187,7 +191,7 @@ export function measuresOf(
   const [modelName, name] = [model, given].map((terms) => terms.map(({ text }) => text).join('_')) as [string, string];
   // "No" holds no word to compare, and neither does an answer in another script.
   const [last, modelLast] = [given.at(-1), model.at(-1)];
-  const isOther = !!last && !!modelLast && isName(name) && isName(modelName) && !isKin(compare(last, modelLast));
+  const isOther = !!last && !!modelLast && isName(name) && isName(modelName) && worth(last, modelLast) < WORTH.alike;
   const surname = fold(surnameIn(modelAnswer.replace(/\.$/, '')) ?? '');
   const family = model.find(({ text }) => text === surname);
   const isNameless = !!family && given.length <= model.length && given.every((word) => worth(word, family) === 0);
@@ -197,10 +201,7 @@ export function measuresOf(
     // "Not authorised" is unauthorised.
     missed.some((b) => a.stance === b.stance && compare(a, b) === 'opposite'),
   ).length;
-  const isClear = ({ stance }: Term) => stance !== 'unclear';
-  const denials = given.filter((a) =>
-    model.some((b) => a.stance !== b.stance && isClear(a) && isClear(b) && isKin(compare(a, b))),
-  ).length;
+  const denials = given.filter((a) => model.some((b) => isTurned(a, b) && isKin(compare(a, b)))).length;
 
   return {
     /** Of what the model answer adds to the question. */

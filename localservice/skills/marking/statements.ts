@@ -12,7 +12,7 @@ export type Term = Word & { stance: Stance; clause: number };
 const NEGATIONS =
   wordSet(`no not instead never none neither nor nothing nobody cannot without hardly unable lack lacks lacked lacking unless dont doesnt didnt isnt
   arent wasnt werent cant couldnt wont wouldnt hasnt havent nicht kein keine keinen keinem keiner keines nie niemals ohne statt anstatt
-  ne pas jamais aucun aucune sans non nunca ningun ninguna nao sem niet geen zonder inte utan ikke uten uden не нет без
+  pas jamais aucun aucune sans non nunca ningun ninguna nao sem niet geen zonder inte utan ikke uten uden не нет без
   不 没 沒 未 没有 沒有 不是 لا لم لن ليس ليست غير بدون`);
 /** These stand behind what they deny. */
 const CLOSING_NEGATIONS = wordSet('ない なかっ ません ず');

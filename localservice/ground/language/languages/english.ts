@@ -33,6 +33,27 @@ export const ENGLISH: Language = {
       apart together it them place part effect`),
     looseVerb: /ing$/,
   },
+  denials: {
+    spellings: [
+      [/\bcan(?:no|'?)t\b/g, 'can not'],
+      [/\bwon'?t\b/g, 'will not'],
+      [/\b(is|are|was|were|do|does|did|has|have|had|could|would|should|must|need|ai)n'?t\b/g, '$1 not'],
+      [/\bw\/o\b/g, 'without'],
+      [/\bno longer\b/g, 'not'],
+      [/\bnot (?:only|just|merely)\b(.*?),? but(?: also)?\b/g, '$1 and'],
+    ],
+    words: wordSet('not no never none neither nor nothing nobody nowhere'),
+    without: wordSet('without lack lacks lacked lacking'),
+    partly:
+      /\b(?:nothing but|none other|no sooner|no doubt|no matter|or not|if not|can not (?:but|help)|not (?:only|just|merely))\b/,
+    claiming:
+      wordSet(`it they them he him she we us you i this these those there that one with is are was were be been being am has have had having do
+      does did can could will would shall should may might must got`),
+    mere: wordSet(`a an the its their his her our your and or but because since so any anything anybody something somebody ever at all also
+      too either`),
+    prefix: /^(?:un|in|im|ir|il|dis|non)-?/,
+    lacking: /\b(?:miss|absen|avoid|forb[ia]d|prohibit|unlike|differ|disting)/,
+  },
   determiners: wordSet('the a an my your his her its our their'),
   hollowWords:
     wordSet(`be have do get go make let put take use become happen thing something anything everything someone

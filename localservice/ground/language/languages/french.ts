@@ -35,6 +35,25 @@ export const FRENCH: Language = {
     besideVerb: wordList('ne n pas se s aussi souvent généralement fin lieu partie'),
     looseVerb: /(?:er|ir|ant)$/,
   },
+  denials: {
+    spellings: [
+      [/\bnon[ -](?!seulement)(?=\p{L}{4})/gu, 'pas '],
+      [/\bnon seulement\b(.*?),? mais(?: aussi| encore)?\b/g, '$1 et'],
+      [/\bne (.*?)\bplus\b(?! que)/g, 'ne $1pas'],
+      [/\bpersonne ne\b/g, 'aucun ne'],
+      [/\b(un|le|au|du|chaque|premier) pas\b/g, '$1 enjambee'],
+    ],
+    words: wordSet('pas jamais aucun aucune rien ni non guere'),
+    without: wordSet('sans manque manquent manquait'),
+    partly: /\b(?:rien que|sans (?:doute|cesse)|pas (?:seulement|que)|non seulement|ou pas)\b/,
+    claiming:
+      wordSet(`il ils elle elles on lui cela ca c se y en nous vous je tu avec est sont etait etaient ete etre a ont avait avaient avoir
+      peut peuvent pouvait pouvaient`),
+    mere: wordSet(`le la les l un une des de du d ne n leur leurs son sa ses ce s qui que qu et ou mais car parce puisque aussi quelque
+      chose tout`),
+    prefix: /^(?:in|im|ir|il|non|mal)-?(?=\p{L}+(?:ble|[ae]l|elle|aire|i[fv]e?|ant|ante)s?$)/u,
+    lacking: /\b(?:absen|evit|interdi|differ|disting)/,
+  },
   nounFirst: true,
   ending: /(?<=.{3})(?:es|e|s|x)$/,
   pluralEnding: /(?:[^aius]s|x)$/,

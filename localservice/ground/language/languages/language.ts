@@ -34,6 +34,26 @@ export type Numerals = {
   and: string;
 };
 
+/** How a language denies what it says. All are compared without accents. */
+export type Denials = {
+  /** Other spellings: "aren't" is "are not", and "not only … but also" is "and". */
+  spellings: [written: RegExp, meant: string][];
+  /** However many of them a clause has, it is denied once: "no tienen ningún núcleo". */
+  words: Words;
+  /** "Without" and "lacks" deny what "with" and "has" say, also in a clause that is denied itself. */
+  without: Words;
+  /** They take back only a part, or nothing at all: "nothing but". */
+  partly: RegExp;
+  /** They make a sentence of a name, and say nothing of their own: "they have a nucleus". */
+  claiming: Words;
+  /** They say nothing at all. */
+  mere: Words;
+  /** Before an adjective: "un-". */
+  prefix: RegExp;
+  /** By these words, too, a question may ask for what isn't there: "What should you avoid?" */
+  lacking: RegExp;
+};
+
 /** What is known of any language that is told from the others. */
 export type Neighbour = {
   /** As in "de". */
@@ -68,6 +88,7 @@ export type Language = Partial<Neighbour> & {
   tagger?: string;
   grammar?: Grammar;
   clauses?: Clauses;
+  denials?: Denials;
   /** In which the forms of one word differ. */
   ending?: RegExp;
   /** By which many are told from one, if anything tells. */
