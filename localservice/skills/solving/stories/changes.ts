@@ -219,16 +219,19 @@ function changedPrice(facts: Facts): StorySum | undefined {
 }
 
 /** "It rose from 40 € to 46 €. By what percentage?" */
-function changeInPercent({ tokens, numbers, says, asks }: Facts): StorySum | undefined {
+function changeInPercent({ tokens, numbers, asks }: Facts): StorySum | undefined {
   const [first, second, more] = numbers;
-  const isBehind = tokens[tokens.indexOf(second!) - 1]?.role === 'instead';
+  const before = (token?: Token) => (token ? tokens[tokens.indexOf(token) - 1]?.role : undefined);
+  const isBehind = before(second) === 'instead';
   const [from, to] = isBehind ? [second, first] : [first, second];
   if (!from || !to || more || !asks('percentage') || from.number.isZero) return undefined;
   // "It was 80 € and now costs 60 €"
   const isNow = tokens.slice(tokens.indexOf(from), tokens.indexOf(to)).some(({ role }) => role === 'now');
-  if (!says('to', 'from', 'instead') && !isNow) return undefined;
+  // "Translate to an equation" leads to no new price.
+  const isWay = before(to) === 'to' || before(from) === 'from';
+  if (!isWay && !isBehind && !isNow) return undefined;
   // "What percentage of the old price is that?"
-  if (!says('to', 'from') && asks('before', 'price', 'pay', 'cost')) return undefined;
+  if (!isWay && asks('before', 'price', 'pay', 'cost')) return undefined;
   // "What percentage of the new price is that?"
   if (asks('now')) return undefined;
   const isAlike = from.role === to.role && from.unit === to.unit && from.currency === to.currency;

@@ -306,6 +306,15 @@ test('a story with something in it that its kind does not know is declined', () 
   );
 });
 
+test('a number to which nothing has changed is no new price', () => {
+  for (const question of [
+    'Turn this into an equation. What percent of 80 is 20?',
+    'Pasa esto a una ecuación. ¿Qué porcentaje de 80 es 20?',
+    'Übersetze es auf die Tafel. Wie viel Prozent von 80 sind 20?',
+  ])
+    assert.ok(!answersTo(question).includes('75\\%'), question);
+});
+
 test('a text that never comes to its question is declined at once', () => {
   for (const times of [12, 200]) {
     const wandering = `After 4 km ${'one goes at one to another, and Tom goes '.repeat(times)}how far is it?`;
