@@ -106,6 +106,13 @@ export function randomProblems(seed: number) {
     );
   }
 
+  function fraction(depth: number): Formula {
+    const letters = () => oneOf(X, sum(X, whole()), product(whole(), X), sum(power(X, 2), product(whole(), X)));
+    if (depth === 0) return quotient(oneOf(letters(), whole()), letters());
+    const [a, b] = [fraction(depth - 1), oneOf(fraction(0), power(X, -2), letters())];
+    return oneOf(sum(a, b), product(a, b), quotient(a, b), sum(b, a));
+  }
+
   function anyFunction(depth: number): Formula {
     if (depth === 0) return oneOf(X, linear(X, 1), product(whole(), power(X, between(-2, 5))));
     const [a, b] = [anyFunction(depth - 1), anyFunction(between(0, depth - 1))];
@@ -114,5 +121,5 @@ export function randomProblems(seed: number) {
   }
 
   const plane = () => sum(linear(X, between(0, 1)), linear(Y, between(0, 1)));
-  return { between, oneOf, number, arithmetic, linear, quadratic, polynomial, anyFunction, plane };
+  return { between, oneOf, number, arithmetic, linear, quadratic, polynomial, fraction, anyFunction, plane };
 }

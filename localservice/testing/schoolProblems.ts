@@ -98,6 +98,11 @@ Expand (x + 2)(x - 5) | x^{2}-3x-10
 Expand and simplify 3(2x - 1) - 2(x - 4) | 4x+5
 expand (a+b)^3 | a^{3}+3a^{2}b+3ab^{2}+b^{3}
 Multiply out (2x - 3)² | 4x^{2}-12x+9
+Simplify 3/(x + 1) - 2/(x - 4) | \frac{x-14}{(x+1)(x-4)},wherex\ne-1andx\ne4
+Simplify y/3 - 1/6 | \frac{2y-1}{6}
+Simplify (1 + 1/a)/(1 - 1/a) | \frac{a+1}{a-1},wherea\ne0anda\ne1
+Simplify 6a^-2 * b^3 * a^5 | 6a^{3}b^{3},wherea\ne0
+Simplify (2x^-3)^-2 | \frac{x^{6}}{4},wherex\ne0
 Factor x^2 - 9 | (x-3)(x+3)
 factorise 6x^2 + 9x | 3x(2x+3)
 Factor completely: 2x^2 + 7x + 3 | (x+3)(2x+1)

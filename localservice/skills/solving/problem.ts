@@ -28,7 +28,9 @@ export type Statistic = 'mean' | 'median' | 'mode' | 'range';
 
 type Asked =
   | Calculation
-  | { task: 'simplify' | 'expand' | 'factor'; expression: Expression }
+  | { task: 'simplify' | 'expand'; expression: Expression }
+  /** With `isCommonFactor`, nothing else is to be taken out. */
+  | { task: 'factor'; expression: Expression; isCommonFactor?: boolean }
   | { task: 'differentiate'; expression: Expression; letter: string; isSecond?: boolean; at?: Expression }
   | { task: 'integrate'; expression: Expression; letter: string; bounds?: [from: Expression, to: Expression] }
   | { task: 'parabola'; ask: 'vertex' | 'completed square'; expression: Expression; letter: string }

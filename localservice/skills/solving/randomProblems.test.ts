@@ -202,6 +202,10 @@ const KINDS: Record<string, () => Case> = {
     const { text, at } = random.polynomial();
     return [`${random.oneOf('Expand', 'Simplify', 'Factor')} ${text}`, sameFunction(at)];
   },
+  'algebraic fractions'() {
+    const { text, at } = random.fraction(random.between(1, 2));
+    return [`Simplify ${text}`, sameFunction(at)];
+  },
   derivatives() {
     const { text, at } = random.anyFunction(random.between(1, 2));
     const slope = (x: number, step: number) => (at(x + step) - at(x - step)) / (2 * step);
@@ -243,7 +247,7 @@ function hasTrueSteps({ steps, result, problem }: Solved) {
       : [result.kind === 'point' ? values : [0.45, 1.7]];
   const chains = shown
     .flatMap((line) => line.split('\\;\\Rightarrow\\;'))
-    .filter((line) => !/^=|\\pm|4ac|\{dx\}|<|>|\\[lg]e /.test(line));
+    .filter((line) => !/^=|\\pm|4ac|\{dx\}|<|>|\\[lgn]e /.test(line));
   if (values.length === 0 && result.kind !== 'expression') return true;
   return chains.every((chain) =>
     points.some(([x, y]) =>

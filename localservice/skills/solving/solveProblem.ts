@@ -45,7 +45,7 @@ function workOn(problem: Problem): Working {
     case 'expand':
       return simplify(problem.expression);
     case 'factor':
-      return factor(problem.expression);
+      return factor(problem);
     case 'differentiate':
       return differentiate(problem);
     case 'statistic':

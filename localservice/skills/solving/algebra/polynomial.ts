@@ -4,6 +4,8 @@ import { gcd, lcm, ONE, Rational, whole, ZERO, type NumberStyle } from './ration
 
 const MAX_TERMS = 40;
 const MAX_DEGREE = 60;
+/** A single term has no others that grow with it. */
+const MAX_POWER = 1000;
 
 export type Powers = Record<string, number>;
 export type Term = { coefficient: Rational; powers: Powers };
@@ -48,7 +50,8 @@ export class Polynomial {
       .map((like) => like.reduce((sum, term) => ({ ...sum, coefficient: sum.coefficient.plus(term.coefficient) })))
       .filter(({ coefficient }) => !coefficient.isZero)
       .sort(inOrder);
-    if (this.terms.length > MAX_TERMS || this.degree() > MAX_DEGREE) throw tooLarge();
+    const isLarge = this.degree() > (this.terms.length > 1 ? MAX_DEGREE : MAX_POWER);
+    if (this.terms.length > MAX_TERMS || isLarge) throw tooLarge();
   }
 
   static of(coefficient: Rational, powers: Powers = {}) {
@@ -98,6 +101,11 @@ export class Polynomial {
   }
 
   power(exponent: number): Polynomial {
+    const [only, another] = this.terms;
+    if (only && !another && exponent <= MAX_POWER) {
+      const powers = mapPowers([only], (letter) => (only.powers[letter] ?? 0) * exponent);
+      return Polynomial.of(only.coefficient.power(BigInt(exponent)), powers);
+    }
     if (exponent > MAX_DEGREE) throw tooLarge();
     return exponent === 0 ? Polynomial.of(ONE) : this.times(this.power(exponent - 1));
   }

@@ -26,17 +26,25 @@ export function productTex({ front, factors }: Product) {
   return front.tex().replace(/^(-?)1$/, '$1') + powers.join('');
 }
 
-export function factorise(polynomial: Polynomial): Product & { steps: Step[] } {
+type Factored = Product & { steps: Step[] };
+
+/** No more than the common factor of all terms. */
+export function takeOut(polynomial: Polynomial): Factored {
   if (polynomial.terms.length < 2) return { front: polynomial, factors: [], steps: [] };
   const front = polynomial.commonFactor();
-  const [open, factors] = [[withoutCommonFactor(polynomial)], [] as Polynomial[]];
-  const steps: Step[] = [];
-  if (!front.constant?.isOne) {
-    const words = `Write ${inline(front.tex())} in front of a bracket, and divide every term by it.`;
-    steps.push(
-      step('Take out the common factor', words, `${polynomial.tex()} = ${productTex({ front, factors: open })}`),
-    );
-  }
+  const factors = [withoutCommonFactor(polynomial)];
+  const words = `Write ${inline(front.tex())} in front of a bracket, and divide every term by it.`;
+  const work = `${polynomial.tex()} = ${productTex({ front, factors })}`;
+  return {
+    front,
+    factors,
+    steps: front.constant?.isOne ? [] : [step('Take out the common factor', words, work)],
+  };
+}
+
+export function factorise(polynomial: Polynomial): Factored {
+  const { front, factors: open, steps } = takeOut(polynomial);
+  const factors: Polynomial[] = [];
 
   for (let sum = open.shift(); sum; sum = open.shift()) {
     const split = splitOnce(sum);

@@ -1,6 +1,6 @@
 // Reads a formula, in plain text or TeX. Where people would read it in different ways, it declines.
 import { ambiguous, Declined } from '../declined.ts';
-import { bare, operation, type Expression, type FunctionName } from './expression.ts';
+import { bare, lettersOf, operation, type Expression, type FunctionName } from './expression.ts';
 import { tokensOf, type Token } from './tokens.ts';
 
 const CLOSING: Record<string, string> = { '(': ')', '[': ']', '{': '}' };
@@ -35,6 +35,15 @@ const isWhole = (node: Expression) => node.kind === 'number' && !node.digits.inc
 function startsWithProduct(node: Expression): boolean {
   if (node.kind === 'negative') return startsWithProduct(node.inner);
   return node.kind === 'beside' || (node.kind === 'over' && node.left.kind === 'beside');
+}
+
+const hasLetter = (node: Expression) => lettersOf(node).length > 0;
+
+/** "7x" or "-2ab²" */
+function isTerm(node: Expression): boolean {
+  if (node.kind === 'negative') return isTerm(node.inner);
+  if (node.kind === 'beside') return isTerm(node.left) && isTerm(node.right);
+  return isWhole(node) || node.kind === 'letter' || (node.kind === 'power' && node.left.kind === 'letter');
 }
 
 class Parser {
@@ -91,7 +100,9 @@ class Parser {
       else if (this.take('of')) product = operation(product, 'of', factor());
       else if (this.take('÷')) {
         const divisor = factor();
-        if (startsWithProduct(divisor) || this.next?.text === 'of') throw unclearDivision();
+        // But nobody reads "6a ÷ 2a" as a half of a, times a.
+        const isByTerm = hasLetter(product) && isTerm(divisor);
+        if ((startsWithProduct(divisor) && !isByTerm) || this.next?.text === 'of') throw unclearDivision();
         product = operation(product, 'divided', divisor);
       } else return product;
     }

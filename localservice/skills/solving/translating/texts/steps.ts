@@ -340,6 +340,11 @@ const ARITHMETIC: Texts = {
     'Escribe las dos con el denominador {}, resta los numeradores y simplifica si puedes.',
     'On les écrit avec le dénominateur {}, on soustrait les numérateurs et on simplifie si possible.',
   ],
+  'Write all with the denominator {}, and add up the tops.': [
+    'Schreibe alle mit dem Nenner {} und zähle die Zähler zusammen.',
+    'Escribe todas con el denominador {} y suma los numeradores.',
+    'On les écrit toutes avec le dénominateur {} et on additionne les numérateurs.',
+  ],
   'Multiply the fractions': ['Die Brüche multiplizieren', 'Multiplicar las fracciones', 'Multiplier les fractions'],
   'Multiply top by top and bottom by bottom, and cancel if you can.': [
     'Zähler mal Zähler, Nenner mal Nenner, und kürze, wenn es geht.',
