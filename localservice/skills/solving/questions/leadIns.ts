@@ -1,4 +1,5 @@
 import type { NumberForm, QuadraticMethod } from '../problem.ts';
+import { withoutObject } from './objects.ts';
 
 /** What the words around a formula ask for. Without a task, the formula itself must tell. */
 export type Request = {
@@ -6,6 +7,8 @@ export type Request = {
   letter?: string;
   form?: NumberForm;
   method?: QuadraticMethod;
+  /** "Factor out the common factor" asks for no more than that. */
+  isCommonFactor?: boolean;
 };
 
 /** What a question in words asks to be worked out. `rule` says why. */
@@ -16,47 +19,48 @@ const pattern = (source: string) => new RegExp(source.replaceAll(' ', String.raw
 const POLITE_START =
   /^(?:(?:hi|hello|hey|please|pls|plz|now|and|also|what if it (?:was|were|is)|(?:can|could) (?:you|u|someone|anyone)|(?:i )?need help with(?: my)?|help(?: me)?(?: with)?|(?:what(?:'?s| is) )?the answer to|how (?:do|would|can|to)(?: (?:i|you|we))?|homework|hw|question|problem)\b[\s,!:]*)+/i;
 const POLITE_END =
-  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|(?:and )?check your (?:answer|solution)s?|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ ?(?:marks?|points?|pts?|punkte?|puntos?|p\.?)[)\]]))+$/i;
+  /(?:[\s,.;]+(?:please|pls|plz|thanks|thank you(?: (?:so|very) much)?|thx|(?:and )?(?:show|explain) (?:me )?(?:all )?(?:the |your |each )?(?:work(?:ing)?|steps?)|step by step|(?<=fraction )in (?:its )?(?:simplest|lowest) (?:form|terms)|[([]\d+ ?(?:marks?|points?|pts?|punkte?|puntos?|p\.?)[)\]]))+$/i;
 
 const FIND = String.raw`(?:find|calculate|compute|determine|work out|write down|state|wh?at(?:'?s| is))`;
-const THING = String.raw`(?:equations?|expressions?|functions?|fractions?|brackets|problems?|inequalit(?:y|ies)|system(?: of(?: linear)? equations)?)`;
-const OBJECT = String.raw`(?: (?:the following|each of the following|the|this|these|each)\b)?(?: (?:linear|quadratic|simultaneous)\b)?(?: ${THING}\b)?`;
 const LETTER = String.raw`(?<letter>[a-z])\b`;
 const UNKNOWNS = String.raw`(?:[a-z](?: and |\s*,\s*)[a-z](?=\s*[:.]|$)|${LETTER})`;
 const RESPECT = String.raw`(?:with respect to|w\.?r\.?t\.?) ${LETTER}`;
 const ZEROS = '(?:roots|zeroe?s)';
+const COMMON_FACTOR = '(?: the)?(?: greatest)? common factor';
 const FULLY = '(?: (?:fully|completely))?';
 
-/** The first that fits is taken. */
+/** The first that fits is taken. Behind it, the formula may have a name. */
 const STARTS: [RegExp, Request['task']][] = [
-  [pattern(String.raw`^(?:${FIND} )?(?:the )?(?:first )?derivative(?: of)?${OBJECT}`), 'differentiate'],
-  [pattern(String.raw`^differentiate${OBJECT}(?: ${RESPECT})?`), 'differentiate'],
+  // What stands below "Translate to an equation and solve" says by itself what it is.
+  [
+    pattern(String.raw`^(?:translate|write|set up)\b[^.:=\d]*?,? and(?: then)? (?:solve|simplify)(?: it)?\b`),
+    undefined,
+  ],
+  [pattern(String.raw`^(?:${FIND} )?(?:the )?(?:first )?derivative(?: of)?`), 'differentiate'],
+  [pattern('^differentiate'), 'differentiate'],
   [pattern(String.raw`^${FIND} (?:dy/d${LETTER}|f'\(x\)|y')(?: (?:if|for|when|given))?`), 'differentiate'],
   [pattern(String.raw`^(?:${FIND} )?d/d(?<letter>[a-z])(?: of\b)?`), 'differentiate'],
-  [pattern(String.raw`^solve${OBJECT}(?: for ${UNKNOWNS}(?: in\b| if\b)?)?`), 'solve'],
-  [
-    pattern(String.raw`^(?:${FIND}|what are) (?:all )?(?:the )?(?:real )?(?:${ZEROS}|solutions?) (?:of|to)${OBJECT}`),
-    'solve',
-  ],
+  [pattern(String.raw`^solve\b`), 'solve'],
+  [pattern(String.raw`^(?:${FIND}|what are) (?:all )?(?:the )?(?:real )?(?:${ZEROS}|solutions?) (?:of|to)`), 'solve'],
   [pattern(String.raw`^for (?:which|what) (?:values? of )?${LETTER} is`), 'solve'],
   [pattern(String.raw`^make ${LETTER} the subject(?: of(?: the (?:formula|equation))?)?`), 'solve'],
-  [pattern(String.raw`^(?:rearrange|transpose)${OBJECT}`), 'solve'],
-  [pattern(String.raw`^rationali[sz]e(?: the denominators?)?(?: of| in)?${OBJECT}`), 'calculate'],
+  [pattern(String.raw`^(?:rearrange|transpose)`), 'solve'],
+  [pattern(String.raw`^rationali[sz]e(?: the denominators?)?(?: of| in)?`), 'calculate'],
   [
     pattern(
       String.raw`^${FIND} (?:the values? of )?${UNKNOWNS}(?:,? (?:if|when|in|given(?: that)?|such that)\b|\s*(?=[:,?]|$)|(?= [\da-z(][^=]*=))`,
     ),
     'solve',
   ],
-  [pattern(String.raw`^(?:expand(?: and simplify)?|multiply out)${FULLY}${OBJECT}`), 'expand'],
-  [pattern(String.raw`^(?:fully )?factor(?:i[sz]e)?\b${FULLY}${OBJECT}`), 'factor'],
+  [pattern(String.raw`^(?:expand(?: and simplify)?|multiply out)${FULLY}`), 'expand'],
   [
-    pattern(String.raw`^(?:simplify|reduce|combine like terms(?: in)?|collect like terms(?: in)?)${FULLY}${OBJECT}`),
-    'simplify',
+    pattern(String.raw`^(?:fully )?factor(?:i[sz]e)?\b${FULLY}(?:(?: out)?${COMMON_FACTOR}(?: from| of| in)?\b)?`),
+    'factor',
   ],
+  [pattern(String.raw`^(?:simplify|reduce|combine like terms(?: in)?|collect like terms(?: in)?)${FULLY}`), 'simplify'],
   [
     pattern(
-      String.raw`^(?:${FIND}|evaluate|how much is|(?:what|how) about)(?: the (?:exact )?value of)?(?! the (?:square|cube))${OBJECT}`,
+      String.raw`^(?:${FIND}|evaluate|how much is|(?:what|how) about)(?: the (?:exact )?value of)?(?! the (?:square|cube))`,
     ),
     'calculate',
   ],
@@ -65,6 +69,43 @@ const STARTS: [RegExp, Request['task']][] = [
     'calculate',
   ],
 ];
+
+const OPERATION = '(?:add|subtract|multiply(?! out)|divide)';
+/** "Add or subtract:" repeats what the signs behind it say, but "add 3 to 5" is told in words. */
+const SIGNS_AGAIN = pattern(
+  String.raw`^(?:${OPERATION}(?:,?(?: or| and)? ${OPERATION})*|perform the (?:indicated |following )?operations?|square(?= (?:each|the|these) binomials?)|${FIND} (?:each|the) (?:sum|difference|product|quotient)s?)\b`,
+);
+const IN_WORDS = /\b(?:to|and|from|by|with|of)\b|,/i;
+
+/** What is done anyway, once the rest is. */
+const AND_SIMPLIFY = pattern(
+  String.raw`^,?(?: and| then)+ (?:simplify|reduce|combine like terms|rationali[sz]e the denominators?)(?: it| them| the results?| the answers?| if possible| completely)*(?=\s*(?:[.:,]|$))`,
+);
+
+/** What may stand behind the name of the formula. */
+const BEHIND: Partial<Record<NonNullable<Request['task']>, RegExp>> = {
+  solve: pattern(String.raw`^ for (?:the (?:\w+ )?variable\b|${UNKNOWNS}(?: in\b| if\b)?)`),
+  differentiate: pattern(`^ ${RESPECT}`),
+};
+
+const withoutName = (text: string) => withoutObject(text).replace(AND_SIMPLIFY, '');
+
+/** What the words before a formula ask for. */
+function startOf(text: string): { task?: Request['task']; letter?: string; isAsked: boolean; rest: string } {
+  const below = SIGNS_AGAIN.test(text) ? withoutName(text.replace(SIGNS_AGAIN, '')) : undefined;
+  if (below !== undefined && (/^\s*[.:]/.test(below) || !IN_WORDS.test(below)))
+    return { task: 'simplify', isAsked: true, rest: below };
+  const [start, task] = STARTS.find(([each]) => each.test(text)) ?? [];
+  if (!start) return { isAsked: false, rest: text };
+  const named = withoutName(text.replace(start, ''));
+  const behind = task && BEHIND[task]?.exec(named);
+  return {
+    task,
+    letter: start.exec(text)?.groups?.letter ?? behind?.groups?.letter,
+    isAsked: true,
+    rest: behind ? withoutName(named.slice(behind[0].length)) : named,
+  };
+}
 
 const ENDS: [RegExp, Request][] = [
   [
@@ -108,28 +149,25 @@ export function splitLeadIn(line: string): { request: Request; formula: string }
     .replace(POLITE_START, '')
     .replace(POLITE_END, '');
 
-  function take<Meaning>(phrases: [RegExp, Meaning][]) {
-    const [phrase, meaning] = phrases.find(([each]) => each.test(formula)) ?? [];
-    const letter = phrase?.exec(formula)?.groups?.letter;
-    if (phrase) formula = formula.replace(phrase, '');
-    return { meaning, letter };
-  }
-
-  const [start, end] = [take(STARTS), take(ENDS)];
+  const start = startOf(formula);
+  const [ending, end] = ENDS.find(([each]) => each.test(start.rest)) ?? [];
+  const lastLetter = ending?.exec(start.rest)?.groups?.letter;
+  formula = ending ? start.rest.replace(ending, '') : start.rest;
   const disagree = (a?: string, b?: string) => a !== undefined && b !== undefined && a !== b;
-  if (disagree(start.meaning, end.meaning?.task) || disagree(start.letter, end.letter)) return undefined;
+  if (disagree(start.task, end?.task) || disagree(start.letter, lastLetter)) return undefined;
   // The roots of an expression are where it is zero.
-  if (start.meaning === 'solve' && pattern(`${ZEROS} of`).test(line) && !formula.includes('=')) formula += ' = 0';
+  if (start.task === 'solve' && pattern(`${ZEROS} of`).test(line) && !formula.includes('=')) formula += ' = 0';
   // In "d/dx (x^2) + 3", the 3 may or may not be differentiated.
   if (/d\/d[a-z]\s*[([](?:[^()]|\([^()]*\))*[)\]]\s*[-+*]/.test(spelled)) return undefined;
-  if (end.meaning?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
+  if (end?.task) formula = formula.replace(/^(?:if|given)\b/i, '');
   return {
     request: {
-      task: start.meaning ?? end.meaning?.task,
-      letter: start.letter ?? end.letter,
-      form: end.meaning?.form,
+      task: start.task ?? end?.task,
+      letter: start.letter ?? lastLetter,
+      form: end?.form,
       method: method?.formula ? 'formula' : method?.square ? 'square' : undefined,
+      isCommonFactor: start.task === 'factor' && pattern(COMMON_FACTOR).test(line) ? true : undefined,
     },
-    formula: formula.replace(start.meaning ? /^\s*(?:[:,?]|\.(?=\s))/ : /^\s*[:,]/, '').trim(),
+    formula: formula.replace(start.isAsked ? /^\s*(?:[:,?]|\.(?=\s))/ : /^\s*[:,]/, '').trim(),
   };
 }

@@ -46,7 +46,8 @@ export function readProblem(request: Request, written: string): Problem {
     return { task: 'calculate', expression, form };
   }
   if (task === 'solve') throw new Declined('It has no equals sign, so there is no equation to solve.');
-  if (task === 'simplify' || task === 'expand' || task === 'factor') return { task, expression };
+  if (task === 'factor') return { task, expression, isCommonFactor: request.isCommonFactor };
+  if (task === 'simplify' || task === 'expand') return { task, expression };
   // Nothing says that this is algebra: "2 x -3" may be a product, and "2h + 30m" a sum of measures.
   const looksLikeAlgebra =
     lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b|\dx\([^a-z]*\)/i.test(formula);

@@ -1,0 +1,42 @@
+// What a book says about how to go about a task. It changes no result, so a question is read without it.
+import { lengthOfWay } from './objects.ts';
+
+/** The answer comes with its steps, its check and without a calculator anyway. */
+const ADVICE = [
+  String.raw`show (?:all )?(?:of )?your work(?:ing)?|you must show your working`,
+  String.raw`check(?: (?:your|the|each|all|its|it|them))?(?: (?:answer|solution|work|result)s?)?(?: (?:by|algebraically)\b[^.:=\n\d]*)?`,
+  String.raw`use (?:any|either|the) (?:method|strategy)(?: of your choice)?|simplify if possible|if possible`,
+  String.raw`mach(?:en? sie|e)? (?:dann |danach |anschlie(?:ß|ss)end )?(?:jeweils )?die probe|(?:über)?pr(?:ü|ue)fe?n?(?: sie)? (?:dein|das|die|ihr|deine|ihre) (?:ergebnis(?:se)?|l(?:ö|oe)sung(?:en)?)`,
+  String.raw`compru[eé]b[ae](?:lo|la)?(?: (?:tu|la|el|las|los|tus) (?:resultados?|respuestas?|soluci[oó]n(?:es)?))?`,
+  String.raw`v[eé]rifie[rz]?(?: (?:ta|ton|la|le|les|votre|vos|tes) (?:r[eé]sultats?|r[eé]ponses?|solutions?))?`,
+].join('|');
+const JOINED = String.raw`(?:(?:and|then|und|y|luego|et|puis)\s+)*`;
+const SAID = new RegExp(
+  [
+    // A sentence of its own, or the end of one
+    String.raw`(?<=(?:^|[.!:?\n])\s*)(?:${JOINED})(?:${ADVICE})\s*[.!]\s*`,
+    String.raw`(?<=\p{L}),?\s+(?:${JOINED})(?:${ADVICE})(?=\s*(?:[.:!\n]|$))`,
+    String.raw`(?:without (?:using )?a calculator|ohne taschenrechner|sans (?:la )?calculatrice|sin calculadora)[,.]?\s*`,
+  ].join('|'),
+  'giu',
+);
+
+/** "In the following exercises," with the name of the chapter before it */
+const OPENING =
+  /^[^.:=\d\n]*\b(?:in|for) (?:each of )?the following (?:exercises|problems|questions),?\s+|^(?:in den folgenden aufgaben|en los siguientes ejercicios|dans les exercices suivants)\s*[:,]\s*/i;
+
+/** These ways lead to steps of their own, so they are kept behind the formula. */
+const WISHED = /quadratic formula|completing the square/i;
+
+/** "Use the slope formula to find" and "By factoring, solve" */
+function withoutWayInFront(question: string) {
+  const [use = ''] = /^\s*(?:use|using|by|with)\b/i.exec(question) ?? [];
+  const length = use ? lengthOfWay(`by${question.slice(use.length)}`) : 0;
+  const rest = length ? question.slice(use.length + length - 'by'.length) : '';
+  const goesOn = /^(?:,| to)\s+(?=\p{L}{3})/iu;
+  if (!goesOn.test(rest)) return question;
+  const [way = ''] = WISHED.exec(question.slice(0, use.length + length)) ?? [];
+  return rest.replace(goesOn, '').replace(/(?=\s*(?:[.:\n]|$))/, way && ` using the ${way}`);
+}
+
+export const withoutAdvice = (question: string) => withoutWayInFront(question.replace(OPENING, '')).replace(SAID, '');
