@@ -8,6 +8,7 @@ import { sameDate } from './dates.ts';
 import { isDenying, isTurnedByDenial } from './denials.ts';
 import { hasLimit, replacesFigure, replacesMeasure } from './figures.ts';
 import { judgeFormula } from './formulaAnswers.ts';
+import { isGivingUp } from './givingUp.ts';
 import { sameIntervals } from './intervals.ts';
 import { isNearly, measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { replyOf, withoutReply } from './replies.ts';
@@ -82,10 +83,6 @@ function judgeFigures({ question, modelAnswer }: Fields, typed: string, language
   return isReplaced ? 'wrong' : undefined;
 }
 
-/** Who says so has given no answer, in whatever language the question is. */
-const NO_ANSWER =
-  /^[^\p{L}\p{N}]*(?:(?:sorry,? |i'?m )?not sure|(?:i |we )?(?:really )?(?:do not|don['’]?t) know|idk|dunno|(?:i have )?no (?:idea|clue)|(?:ich )?wei(?:ß|ss) (?:ich |es )?nicht|keine ahnung|(?:je )?(?:ne )?sais pas|jsp|aucune idée|no (?:lo )?sé|ni idea|non (?:lo )?so|não sei)[^\p{L}\p{N}]*$/iu;
-
 /** What is longer is a sentence, in which one word may turn the meaning. */
 const MOST_WORDS = 4;
 
@@ -111,7 +108,7 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
     (text) => bareText(text) === said,
   );
   if (isWhole) return 'right';
-  if (NO_ANSWER.test(typed)) return 'wrong';
+  if (isGivingUp(typed, modelAnswer)) return 'wrong';
   const byFigure = judgeFigures(fields, typed, language);
   if (byFigure) return byFigure;
   const [reply, givenReply] = [modelAnswer, typed].map(replyOf);

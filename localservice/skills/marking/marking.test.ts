@@ -285,6 +285,22 @@ test('neither another name nor no answer at all passes', () => {
   }
 });
 
+test('who gives up has not answered, in whatever words', () => {
+  const asked = { question: 'What do lungs take in?', modelAnswer: 'Oxygen, which the body cannot do without.' };
+  const givenUp = `i have no idea sorry|I'm not sure about this one|I can't remember|i forgot|j'en sais rien|je m'en souviens pas
+    |das weiß ich leider nicht|hab ich vergessen|no me acuerdo|ni idea|não sei`;
+  for (const typed of givenUp.split('|')) assert.equal(judgeAnswer(asked, typed), 'wrong', typed);
+
+  const cases: [question: string, modelAnswer: string, typed: string][] = [
+    ['What did Socrates claim to know?', 'That he knows nothing.', 'i know nothing'],
+    ['What is amnesia?', 'The loss of memory.', "you can't remember"],
+    ['What started the fire of 1911?', 'The cause was never found.', 'it is not known'],
+    ['What is a form in Plato?', 'A perfect concept.', 'an idea'],
+  ];
+  for (const [question, modelAnswer, typed] of cases)
+    assert.notEqual(judgeAnswer({ question, modelAnswer }, typed), 'wrong', typed);
+});
+
 test('another name, a gap in a list and two exchanged halves are told', () => {
   const cases: [question: string, modelAnswer: string, right: string[], wrong: string[]][] = [
     ['Welches Land hat die Hauptstadt Reykjavík?', 'Island', ['Islant'], ['Irland']],

@@ -54,6 +54,17 @@ export const ENGLISH: Language = {
     prefix: /^(?:un|in|im|ir|il|dis|non)-?/,
     lacking: /\b(?:miss|absen|avoid|forb[ia]d|prohibit|unlike|differ|disting)/,
   },
+  knowing: {
+    words: wordSet('know idea ideas clue clues sure'),
+    own: wordSet('remember recall understand get learn learned learnt study studied'),
+    self: wordSet('i me'),
+    forgetting: wordSet('forgot forgotten'),
+    alone: wordSet('idk idek dunno'),
+    beside: wordSet(
+      `sorry answer question lol tbh honestly really actually yet just one what how why when where who's to this`,
+    ),
+    others: wordSet('he she they you someone who somebody people nobody everyone'),
+  },
   determiners: wordSet('the a an my your his her its our their'),
   hollowWords:
     wordSet(`be have do get go make let put take use become happen thing something anything everything someone

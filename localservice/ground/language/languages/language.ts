@@ -54,6 +54,23 @@ export type Denials = {
   lacking: RegExp;
 };
 
+/** How somebody says that they don't know. */
+export type Knowing = {
+  /** With a denial, such as "no idea". */
+  words: Words;
+  /** The same, if somebody speaks of themselves: "I can't remember". */
+  own: Words;
+  /** The same without a denial: "I forgot". */
+  forgetting: Words;
+  self: Words;
+  /** "Idk" needs none. */
+  alone: Words;
+  /** "Sorry", and "the answer" */
+  beside: Words;
+  /** Who doesn't know is somebody else: "a person who doesn't know" may be the answer. */
+  others: Words;
+};
+
 /** What is known of any language that is told from the others. */
 export type Neighbour = {
   /** As in "de". */
@@ -89,6 +106,7 @@ export type Language = Partial<Neighbour> & {
   grammar?: Grammar;
   clauses?: Clauses;
   denials?: Denials;
+  knowing?: Knowing;
   /** In which the forms of one word differ. */
   ending?: RegExp;
   /** By which many are told from one, if anything tells. */
