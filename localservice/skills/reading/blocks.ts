@@ -1,5 +1,6 @@
 // Every reader yields blocks: the headings, paragraphs and list items of the material's markdown.
 import { FinalFailure } from '../../ground/jobs/finalFailure.ts';
+import { areEntries, headsLists } from '../writing/page/rows.ts';
 import { formula, inTex, withFormulas } from './formulaText.ts';
 
 export type Run = { text: string; bold?: boolean };
@@ -72,25 +73,33 @@ export function listItem(runs: Run[], depth = 0) {
   return text && `${'  '.repeat(depth)}- ${text}`;
 }
 
-/** With titles it stays a table. Without them, one of two columns is a glossary. */
-export function table(rows: string[][], { hasTitles }: { hasTitles: boolean }) {
+type TableForm = {
+  hasTitles: boolean;
+  /** Whether the first cells of two columns name what the second ones tell, where the form of the source says so. */
+  isGlossary?: boolean;
+};
+
+/** With titles it stays a table, and so do two lists side by side. Of a glossary, each entry is a line. */
+export function table(rows: string[][], { hasTitles, isGlossary }: TableForm) {
   const filled = rows.map((cells) => cells.map(tidy).filter(Boolean)).filter((cells) => cells.length > 0);
-  const isGlossary = filled.every((cells) => cells.length <= 2);
   const [[title = ''] = [], [text = ''] = [], ...others] = filled;
   // A title above a single cell frames what it means.
   if (hasTitles && text && others.length === 0 && filled.every((cells) => cells.length === 1))
     return [`**${title.replace(/ ?:$/, '')}**: ${text}`];
   if (hasTitles && filled.some((cells) => cells.length > 1)) return [markdownTable(rows)];
+  const hasTwoColumns = filled.every((cells) => cells.length <= 2);
+  const areLists = hasTwoColumns && !isGlossary && (headsLists(filled) || !areEntries(filled));
+  if (areLists) return [markdownTable(rows, headsLists(filled))];
   return filled.map((cells) => {
     const [term = '', meaning] = cells;
-    const isEntry = isGlossary && meaning && term.length <= 80;
-    return isEntry ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
+    return hasTwoColumns && meaning ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
   });
 }
 
 /** Leaves out the rows that hold nothing, so that the first one with text has the titles. */
-export function markdownTable(cells: string[][]) {
-  const [titles = [], ...rows] = cells.filter((row) => row.some((cell) => cell.trim()));
+export function markdownTable(cells: string[][], hasTitles = true) {
+  const filled = cells.filter((row) => row.some((cell) => cell.trim()));
+  const [titles = [], ...rows] = hasTitles ? filled : [filled[0]?.map(() => '') ?? [], ...filled];
   const line = (cells: string[]) => `| ${cells.map((cell) => tidy(cell).replaceAll('|', '∣')).join(' | ')} |`;
   return [line(titles), line(titles.map(() => '---')), ...rows.map(line)].join('\n');
 }

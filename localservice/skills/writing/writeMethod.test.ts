@@ -231,6 +231,21 @@ test('two lists side by side are no terms with their meanings', () => {
   const lists = write('flashcards', `| Conductors | Insulators |\n${rows}`);
   assert.equal(lists.find(({ front }) => front === 'Conductors')?.back, 'Copper; Iron; Silver');
   assert.equal(write('flashcards', `| Concepts | Definitions |\n${rows}`)[0]?.front, 'Copper');
+  const then =
+    '| Then | Now |\n|---|---|\n| Wars stayed in one valley | Wars reach the whole world |\n| Most people grew wheat | Few people work on farms |';
+  assert.equal(
+    write('flashcards', then).find(({ front }) => front === 'Now')?.back,
+    'Wars reach the whole world; Few people work on farms',
+  );
+});
+
+test('what a table says beside one name in several rows is told together', () => {
+  const table = `| Continent | Country | Capital |
+|---|---|---|
+| Europe | France | Paris |
+| Europe | Spain | Madrid |
+| Asia | Japan | Tokyo |`;
+  assert.equal(write('flashcards', table).find(({ front }) => front === 'Europe: Capital?')?.back, 'Paris; Madrid');
 });
 
 test("the material's own questions are asked as they stand", () => {

@@ -133,6 +133,34 @@ test('titles above a table are known by what stands below, and sentences side by
   assert.deepEqual(read(table(row('1', '12', '7'), row('2', '14', '9'))), ['1 | 12 | 7', '2 | 14 | 9']);
 });
 
+test('two lists side by side stay a table, and only what names the rest comes before a colon', () => {
+  const dams = [
+    ['Vorteile', 'Nachteile'],
+    ['Ein Damm gibt viel Strom ab', 'Viele Menschen verlieren ihr Haus'],
+    ['Das Tal wird nicht überschwemmt', 'Der Fluss trägt keinen Sand mehr'],
+  ];
+  const lines = dams.map((cells) => `| ${cells.join(' | ')} |`).toSpliced(1, 0, '| --- | --- |');
+  assert.deepEqual(read(table(...dams.map((cells) => row(...cells)))), [lines.join('\n')]);
+  const vocabulary = table(row('la petite maison', 'das kleine Haus'), row('avoir faim', 'Hunger haben'));
+  assert.deepEqual(read(vocabulary), ['la petite maison: das kleine Haus', 'avoir faim: Hunger haben']);
+});
+
+test('edges of cells that lie a few points apart are one', () => {
+  const grid = [1400, 3300, 60, 3300].map((width) => `<w:gridCol w:w="${width}"/>`).join('');
+  const drawn = table(
+    `<w:tblGrid>${grid}</w:tblGrid>`,
+    row('', 'Ria', across(2, 'Fjord')),
+    row('Made by', across(2, 'a river'), 'a glacier'),
+  );
+  assert.deepEqual(read(drawn), ['|  | Ria | Fjord |\n| --- | --- | --- |\n| Made by | a river | a glacier |']);
+});
+
+test('long texts in a table stand below the title of their column', () => {
+  const long = 'The sea wears the foot of the cliff away. '.repeat(25).trim();
+  const coasts = table(row('', bold('Cliffs'), bold('Beaches')), row('Waves', long, 'They bring sand.'));
+  assert.deepEqual(read(coasts), ['#### Waves', '##### Cliffs', long, '##### Beaches', 'They bring sand.']);
+});
+
 test('a line ends where its writer has ended it', () => {
   const long =
     'The cliff is undercut by the waves until the roof of the notch can no longer carry all the rock that lies above it';

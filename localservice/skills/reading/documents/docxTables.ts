@@ -8,6 +8,8 @@ type Row = Cell[];
 
 /** Word has no wider tables. */
 const MOST_COLUMNS = 63;
+/** In twentieths of a point: the usual margins of a cell, and a letter. */
+const NARROWEST = 300;
 const LONGEST_NAME = 80;
 /** A cell with more than that is a text by itself. */
 const LONGEST_CELL = 1000;
@@ -38,7 +40,23 @@ function rowsOf(element: Element, readCell: (cell: Element) => Cell) {
     }
     rows.push(cells);
   }
-  return rows;
+  return withoutSlivers(rows, widthsOf(element));
+}
+
+const widthsOf = (element: Element) =>
+  childrenOf(childOf(element, 'tblGrid'), 'gridCol').map((column) => Number(column.attribs['w:w'] ?? 0));
+
+/**
+ * Where the edges of cells were drawn by hand, those of two rows lie a few points apart, and Word counts a column between them.
+ * No text fits into it, so a cell that reaches into one doesn't reach below the next title.
+ */
+function withoutSlivers(rows: Row[], widths: number[]) {
+  const isSliver = (column: number) =>
+    (widths[column] ?? 0) > 0 &&
+    widths[column]! < NARROWEST &&
+    rows.every((row) => !isFilled(row[column] ?? NOTHING) || [row[column - 1], row[column + 1]].includes(row[column]));
+  const columns = [...widths.keys()].filter((column) => !isSliver(column));
+  return widths.length > columns.length ? rows.map((row) => columns.flatMap((column) => row[column] ?? [])) : rows;
 }
 
 const isFilled = ({ blocks }: Cell) => blocks.length > 0;
@@ -115,6 +133,21 @@ const belowTitles = (titles: Row, rows: Row[]) =>
     underTitle(nameIn(title), textsIn(rows.flatMap((row) => row.filter((_, column) => titles[column] === title)))),
   );
 
+/** Texts of a row, each below the title of its column. What is merged tells of the whole row. */
+function belowNameAndTitles(titles: Row, [name = NOTHING, ...cells]: Row) {
+  const titlesOf = (cell: Cell) => new Set(titles.slice(1).filter((_, column) => cells[column] === cell));
+  const below = (title: Cell) => cells.filter((cell) => titlesOf(cell).size === 1 && titlesOf(cell).has(title));
+  const deeper = (blocks: string[]) => blocks.map((block) => block.replace(/^#+(?= )/, '######'));
+  return [
+    heading(4, nameIn(name)),
+    ...deeper(textsIn(cells.filter((cell) => titlesOf(cell).size > 1))),
+    ...[...new Set(titles.slice(1))].flatMap((title) => {
+      const texts = textsIn(below(title));
+      return texts.length > 0 ? [heading(5, nameIn(title)), ...deeper(texts)] : [];
+    }),
+  ];
+}
+
 /** Without columns that are empty, or part of the one before. */
 function withoutIdleColumns(rows: Row[]) {
   const columns = [...(rows[0]?.keys() ?? [])].filter(
@@ -175,6 +208,7 @@ function entriesIn(rows: Row[], titles: Row | undefined) {
   const isLong = (cell: Cell) => lineOf(cell).length > LONGEST_CELL || cell.blocks.some(isTable);
   if (!cells.some(isLong) && (titles || !cells.some(saysMore)))
     return writtenTable(titles && titles !== rows[0] ? [titles, ...rows] : rows, titles !== undefined);
+  if (titles) return rows.filter((row) => row !== titles).flatMap((row) => belowNameAndTitles(titles, row));
   return rows.flatMap((row) => {
     const [first = NOTHING, ...others] = new Set(row);
     if (!row.some(saysMore)) return writtenTable([row], false);

@@ -31,5 +31,5 @@ export function readCsv(text: string): Reading {
     rows.at(-1)?.push(quoted?.replaceAll('""', '"') ?? bare);
     if (end !== separator) rows.push([]);
   }
-  return { blocks: table(rows, { hasTitles: COLUMN_TITLES.test(rows[0]?.[0]?.trim() ?? '') }) };
+  return { blocks: table(rows, { hasTitles: COLUMN_TITLES.test(rows[0]?.[0]?.trim() ?? ''), isGlossary: true }) };
 }

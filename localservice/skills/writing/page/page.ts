@@ -7,6 +7,7 @@ import { numberedLists, textOf, type Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
+import { areLists } from './rows.ts';
 import { clausesOf, runsOn, withCapitals } from './speech.ts';
 import { headingsOf, subjectsOf, topicsOf } from './topics.ts';
 
@@ -41,8 +42,11 @@ export type Sentence = {
   steps?: Block;
 };
 
-/** The first row holds the titles, if there are any. `position` is that of the sentence that tells the second row. */
-export type Table = { rows: string[][]; position: number };
+/**
+ * The first row holds the titles, if there are any. Each other row has a sentence that tells it, or where a table sets lists side
+ * by side, each of these. `position` is that of the first.
+ */
+export type Table = { rows: string[][]; areLists: boolean; position: number };
 export type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: Table[] };
 export type Page = {
   title: string | null;
@@ -85,6 +89,10 @@ const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
   cells.length > 1 && titles.some(Boolean)
     ? `${subject} – ${cells.map((cell, column) => `${titles[column + 1] ?? ''}: ${cell}`).join('; ')}`
     : `${subject}: ${cells.filter(Boolean).join(', ')}`;
+
+/** "Advantages: cheap; quick" */
+const listsInWords = ([titles = [], ...rows]: string[][]) =>
+  titles.map((title, column) => `${title}: ${rows.flatMap((row) => row[column] || []).join('; ')}`);
 
 export function pageOf(source: string): Page {
   const { blocks, language } = blocksToLearn(source);
@@ -143,8 +151,11 @@ export function pageOf(source: string): Page {
       });
     };
     if (block.kind === 'table') {
-      section.tables.push({ rows: block.rows, position });
-      for (const row of block.rows.slice(1)) add(rowInWords(block.rows[0]!, row));
+      const { rows } = block;
+      const setsLists = areLists(rows, language);
+      section.tables.push({ rows, areLists: setsLists, position });
+      for (const text of setsLists ? listsInWords(rows) : rows.slice(1).map((row) => rowInWords(rows[0]!, row)))
+        add(text);
       continue;
     }
     const pair = pairs.get(index);

@@ -1,30 +1,21 @@
 // Finds what a table tells: a term and its meaning, two lists, or something of each row.
 import { capitalised, wordsOf } from '../../../ground/language/words.ts';
+import { MOST_WORDS_OF_MEANING } from '../page/halves.ts';
 import type { Page } from '../page/page.ts';
+import { areEntries, TELLS_MEANING } from '../page/rows.ts';
 import type { Fact, Unweighed } from './fact.ts';
 import { keyOf, type Term } from './terms.ts';
-
-const rhyme = (one: string, other: string) =>
-  one.length > 4 && one.slice(-3).toLowerCase() === other.slice(-3).toLowerCase();
-
-/** What is headed so says what stands beside it. */
-const TELLS_MEANING =
-  /^(?:meaning|definition|description|explanation|translation|bedeutung|definition|erklärung|übersetzung|beschreibung|signification|définition|explication|traduction|significado|definición|explicación|traducción|descripción|significato|definizione|traduzione|definição|tradução)s?$/i;
-
-/** Two kinds of one thing */
-const areKinds = (titles: string[][]) =>
-  titles.every((words) => words.length > 1 && words.at(-1)!.toLowerCase() === titles[0]!.at(-1)!.toLowerCase());
 
 export function factsOfTables(
   { sections, sentences, language }: Page,
   terms: ReadonlyMap<string, Term>,
 ): Unweighed<Fact>[] {
-  const { ask, vague } = language.phrasing;
+  const { ask } = language.phrasing;
   return sections.flatMap(({ tables }) =>
-    tables.flatMap(({ rows: [titles = [], ...rows], position }) => {
+    tables.flatMap(({ rows: [titles = [], ...rows], areLists, position }) => {
       const subject = sentences[position]?.subject;
       const fact = (term: string, answer: string, row: number, column: number, about?: string): Unweighed<Fact> | [] =>
-        /\p{L}{2}|\d/u.test(answer) && /\p{L}/u.test(term)
+        /\p{L}{2}|\d/u.test(answer) && /\p{L}/u.test(term) && wordsOf(answer).length <= MOST_WORDS_OF_MEANING
           ? {
               kind: 'answered',
               term,
@@ -35,32 +26,35 @@ export function factsOfTables(
               sentence: sentences[position + row]!,
             }
           : [];
-      // "Advantages" beside "disadvantages", "conductors" beside "insulators" and "plant cell" beside "animal cell" are two lists.
-      const areLists =
-        titles.length === 2 &&
-        (titles.every((title) => vague.has(title.toLowerCase())) ||
-          rhyme(titles[0]!, titles[1]!) ||
-          areKinds(titles.map((title) => wordsOf(title.replace(/:.*/, '')))));
       if (areLists)
         return titles.flatMap((title, column) => {
           const cells = rows.flatMap((row) => row[column] || []);
-          return fact(subject ? `${title} (${subject})` : title, cells.join('; '), 0, column);
+          return fact(subject ? `${title} (${subject})` : title, cells.join('; '), column, column);
         });
       const meaningOf = (term: string, meaning: string, row: number): Unweighed<Fact> | [] => {
         const key = keyOf(term, language);
         const found = { key, sentence: sentences[position + row]!, known: terms.get(key) };
         return term && meaning ? { ...found, kind: 'definition', term, meaning: capitalised(meaning) } : [];
       };
+      // Without titles, two cells may stand in one row for no reason.
+      if (titles.length === 2 && !titles.some(Boolean) && !areEntries(rows)) return [];
       // A single row tells something of each title above it.
       if (rows.length === 1) return titles.flatMap((title, column) => fact(title, rows[0]![column] ?? '', 0, 0));
+      // What stands below one title, or beside one name, in several places belongs together.
+      const cellsOf = (name: string, title: string) =>
+        rows.flatMap(([own, ...cells]) =>
+          own === name ? cells.filter((_, column) => titles[column + 1] === title) : [],
+        );
       return rows.flatMap(([name = '', ...cells], row) =>
-        cells.flatMap((cell, column) => {
+        cells.flatMap((_, column) => {
           const title = titles[column + 1] ?? '';
-          if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
+          const isFirst = rows.findIndex(([own]) => own === name) === row && titles.indexOf(title, 1) === column + 1;
           // "1" names nothing.
           const isNamed = [name, title || name].every((text) => !/^\P{L}{0,3}$/u.test(text));
-          if ((!title && cells.length > 1) || !isNamed) return [];
-          return fact(title ? ask.cell(name, title) : name, cell, row, column, name);
+          const cell = [...new Set(cellsOf(name, title))].filter(Boolean).join('; ');
+          if (!isFirst || (!title && cells.length > 1)) return [];
+          if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
+          return isNamed ? fact(title ? ask.cell(name, title) : name, cell, row, column, name) : [];
         }),
       );
     }),
