@@ -31,5 +31,12 @@ export const ARABIC: Language = {
       about: (topic) => `ماذا يقول النص عن «${topic}»؟`,
       cell: (row, column) => `${row}: ${column}؟`,
     },
+    choice: {
+      trueOrFalse: 'صواب أم خطأ؟',
+      yes: 'صواب',
+      no: 'خطأ',
+      all: 'كل ما ذُكر',
+      none: 'لا شيء مما ذُكر',
+    },
   },
 };

@@ -18,5 +18,12 @@ export const CHINESE: Language = {
       about: (topic) => `关于“${topic}”，文中说了什么？`,
       cell: (row, column) => `${row}：${column}？`,
     },
+    choice: {
+      trueOrFalse: '对还是错？',
+      yes: '对',
+      no: '错',
+      all: '这些都是',
+      none: '这些都不是',
+    },
   },
 };

@@ -140,6 +140,13 @@ export const ENGLISH: Language = {
       about: (topic) => `What does the text say about “${topic}”?`,
       cell: (row, column) => `${row}: ${column}?`,
     },
+    choice: {
+      trueOrFalse: 'True or false?',
+      yes: 'True',
+      no: 'False',
+      all: 'All of these',
+      none: 'None of these',
+    },
   },
   asking: `again answer bad big book call card cause chapter come compare correct define definition describe detail
     difference exactly exam example explain find get give go good happen hardest hello help hi hint idea important job

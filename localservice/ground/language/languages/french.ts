@@ -126,6 +126,13 @@ export const FRENCH: Language = {
       about: (topic) => `Que dit le texte de « ${topic} » ?`,
       cell: (row, column) => `${row} : ${column} ?`,
     },
+    choice: {
+      trueOrFalse: 'Vrai ou faux ?',
+      yes: 'Vrai',
+      no: 'Faux',
+      all: 'Toutes ces réponses',
+      none: 'Aucune de ces réponses',
+    },
   },
   asking: `aide aider apprendre bac c chapitre comme chose combien comment comparaison comparer comprendre comprends contenu cours d décrire
     décris définir définis définition différence différences dire dis donne donner dire encore entre examen exemple exemples expliquer

@@ -134,6 +134,13 @@ export const GERMAN: Language = {
       about: (topic) => `Was sagt der Text über „${topic}“?`,
       cell: (row, column) => `${row}: ${column}?`,
     },
+    choice: {
+      trueOrFalse: 'Richtig oder falsch?',
+      yes: 'Richtig',
+      no: 'Falsch',
+      all: 'Alle genannten',
+      none: 'Keine der genannten',
+    },
   },
   asking: `aufzählen bedeuten bedeutet bedeutung begriff beispiel beispiele beschreib beschreiben bitte dran eigentlich einfach einfacher
     erklär erkläre erklären erklärt fass frag frage fragen fragst funktionieren funktioniert geben genau gib gibt heißt hilf hilfe kannst kapitel

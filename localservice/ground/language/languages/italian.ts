@@ -72,6 +72,13 @@ export const ITALIAN: Language = {
       about: (topic) => `Che cosa dice il testo su «${topic}»?`,
       cell: (row, column) => `${row}: ${column}?`,
     },
+    choice: {
+      trueOrFalse: 'Vero o falso?',
+      yes: 'Vero',
+      no: 'Falso',
+      all: 'Tutte queste risposte',
+      none: 'Nessuna di queste risposte',
+    },
   },
   taskWords:
     wordSet(`calcola calcolare calcolo come è equazione fa faccio fare il l la mi per piacere puoi qual quant quanto questa risolve risolvere

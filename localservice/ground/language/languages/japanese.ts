@@ -23,5 +23,12 @@ export const JAPANESE: Language = {
       about: (topic) => `「${topic}」について本文は何と言っていますか？`,
       cell: (row, column) => `${row}：${column}は？`,
     },
+    choice: {
+      trueOrFalse: '正しいですか、間違っていますか？',
+      yes: '正しい',
+      no: '間違い',
+      all: 'すべて',
+      none: 'どれでもない',
+    },
   },
 };

@@ -15,5 +15,12 @@ export const OTHER: Language = {
       about: (topic) => `${topic}?`,
       cell: (row, column) => `${row}: ${column}?`,
     },
+    choice: {
+      trueOrFalse: '✓ / ✗',
+      yes: '✓',
+      no: '✗',
+      all: 'All of these',
+      none: 'None of these',
+    },
   },
 };

@@ -21,6 +21,8 @@ export type Phrasing = {
     about: (topic: string) => string;
     cell: (row: string, column: string) => string;
   };
+  /** What stands to be chosen from. The options come in any order, so none of them speaks of those above it. */
+  choice: Record<'trueOrFalse' | 'yes' | 'no' | 'all' | 'none', string>;
 };
 
 export const TERM = '["“„«]?(?<term>[^,;:.?!"“”„«»()]{2,60}?)["”“»]?';

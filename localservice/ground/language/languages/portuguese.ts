@@ -68,6 +68,13 @@ export const PORTUGUESE: Language = {
       about: (topic) => `O que diz o texto sobre “${topic}”?`,
       cell: (row, column) => `${row}: ${column}?`,
     },
+    choice: {
+      trueOrFalse: 'Verdadeiro ou falso?',
+      yes: 'Verdadeiro',
+      no: 'Falso',
+      all: 'Todas estas respostas',
+      none: 'Nenhuma destas respostas',
+    },
   },
   taskWords:
     wordSet(`a calcula calcular calcule como dá é equação esta faço favor faz fazer me o por pode qual quanto resolva resolve resolver resolvo

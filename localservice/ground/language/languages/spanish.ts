@@ -127,6 +127,13 @@ export const SPANISH: Language = {
       about: (topic) => `¿Qué dice el texto sobre «${topic}»?`,
       cell: (row, column) => `${row}: ¿${column}?`,
     },
+    choice: {
+      trueOrFalse: '¿Verdadero o falso?',
+      yes: 'Verdadero',
+      no: 'Falso',
+      all: 'Todas estas respuestas',
+      none: 'Ninguna de estas respuestas',
+    },
   },
   asking: `apuntes aprender ayuda ayúdame capítulo compara comparar cuál cuáles cuándo cuánto cuántos cómo da dame decir define definición
     describe diferencia diferencias dime dónde ejemplo ejemplos entender entiendo entre examen explica explicar explicame explicamelo

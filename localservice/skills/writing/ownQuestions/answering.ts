@@ -1,0 +1,77 @@
+// The words and signs with which people answer their own questions. The language isn't known yet, so all stand together.
+
+/** "Answer", "Correct answer", "Richtige Antwort", "Respuesta correcta", "Bonne réponse", "Ans" */
+const LABEL =
+  '(?:(?:the|correct|right|best|suggested|sample|model|die|richtige|korrekte|beste|la|bonne) ){0,2}(?:answers?|ans|solutions?|soln?|antwort(?:en)?|lösung(?:en)?|lsg|réponses?|rép|corrigé|correction|respuestas?|rpta|rta|resp|solución|soluciones|risposta|soluzione|resposta|gabarito|correct|correcta|richtig)(?: (?:correct[ae]?s?|exacte?|juste|richtig|corretta|option|choice|is|ist|est|es))*';
+const BEHIND_LABEL = String.raw`(?:\s*[:：=]\s*|\.\s+|\s+[-–—]\s+|\s+(?=\(?[A-Ja-j]\)?[.,]?$))`;
+const ANSWER = new RegExp(String.raw`^${LABEL}${BEHIND_LABEL}(.*)$`, 'isu');
+/** "… and perform any function Answer: A", "… (Ans: b)" */
+const ANSWER_BEHIND =
+  /(?<=\S)\s+[([]?(?=(?:Correct |Right )?(?:Answer|Ans|ANSWER|ANS|Antwort|Lösung|Réponse|Bonne réponse|Respuesta|Risposta|Resposta)s?(?: correcta| correcte)?\s*[:.] ?\S)/u;
+
+const withoutSigns = (text: string) =>
+  text
+    .replace(/^[-+•]\s+(?=\p{L}+ ?:)/u, '')
+    .replace(/\*\*|__|^[*_]|[*_]$/g, '')
+    .trim();
+
+/** What stands behind the word "Answer", if a line opens with it. */
+export const answerIn = (line: string) => ANSWER.exec(withoutSigns(line))?.[1]?.trim();
+
+/** Parts a line before an answer that stands on it. */
+export const partedBeforeAnswer = (line: string) => {
+  const [found] = ANSWER_BEHIND.exec(line) ?? [];
+  if (found === undefined || answerIn(line) !== undefined) return [line];
+  const at = line.search(ANSWER_BEHIND);
+  const behind = line.slice(at + found.length);
+  return [line.slice(0, at), /[([]$/.test(found) ? behind.replace(/[)\]]\.?$/, '') : behind];
+};
+
+const BECAUSE =
+  /^(?:explanation|expl?|reason(?:ing)?|rationale|why|feedback|justification|erklärung|begründung|explication|explicación|justificación|spiegazione|explicação)\s*[:：.]\s*(.*)$/isu;
+export const becauseIn = (line: string) => BECAUSE.exec(withoutSigns(line))?.[1]?.trim();
+
+const TRUE = 'true|wahr|richtig|vrai|verdadero|verdadera|vero|verdadeiro|verdadeira';
+const FALSE = 'false|falsch|faux|falso|falsa';
+const VERDICT = new RegExp(
+  String.raw`^[([]?(?:(${TRUE})|(?:${FALSE}))(?![\p{L}\d])[)\]]?\s*[.:,;!–—-]*\s*(.*)$`,
+  'isu',
+);
+/** One letter for each, which only tells something where a verdict was asked for. */
+const LETTER = /^[([]?(?:([TWRV])|F)[)\]]?\.?$/i;
+
+export type Verdict = { isTrue: boolean; correction: string };
+
+/** "False. It is the smallest planet." */
+export function verdictIn(text: string): Verdict | undefined {
+  const bare = withoutSigns(text);
+  const [word, yes, correction = ''] = VERDICT.exec(bare) ?? [];
+  if (word !== undefined) return { isTrue: Boolean(yes), correction };
+  const [letter, isTrue] = LETTER.exec(bare) ?? [];
+  return letter === undefined ? undefined : { isTrue: Boolean(isTrue), correction: '' };
+}
+
+/** "The Sun is a planet. False: it is a star.", "The Sun is a planet (false)" */
+const JUDGED = new RegExp(
+  String.raw`^(.*?(?:[.!?]["”)]?\s+|\s(?=[([])))([([]?(?:${TRUE}|${FALSE})(?:[)\]]?\.?|[)\]]?[.:,;–—-]+\s.*))$`,
+  'isu',
+);
+/** "The Sun is a planet → false", which elsewhere is a setting with its value. */
+const VALUED = new RegExp(String.raw`^(.*?)\s*(?:[-–—:=→]|->|=>)+\s*((?:${TRUE}|${FALSE}|[TFVWR])\.?)$`, 'isu');
+/** "True or false: …", "T/F …" */
+const ASKS_VERDICT =
+  /^(?:(?:true or false|t ?\/ ?f|true ?\/ ?false|(?:wahr|richtig) oder falsch|vrai ou faux|v ?\/ ?f|verdadero o falso|vero o falso|verdadeiro ou falso)\s*[?:.)–-]*\s*)+/iu;
+
+export const asksVerdict = (text: string) => ASKS_VERDICT.test(withoutSigns(text));
+export const withoutAsking = (text: string) => withoutSigns(text).replace(ASKS_VERDICT, '');
+
+const FEWEST_WORDS = 3;
+
+/** A statement with its verdict on the same line. `isAsked`: verdicts were asked for. */
+export function judgedIn(line: string, isAsked: boolean): (Verdict & { statement: string }) | undefined {
+  const bare = withoutAsking(line);
+  const [, told = '', verdict = ''] = JUDGED.exec(bare) ?? (isAsked ? VALUED.exec(bare) : undefined) ?? [];
+  const statement = told.trim();
+  const found = statement.split(' ').length < FEWEST_WORDS ? undefined : verdictIn(verdict);
+  return found && { ...found, statement };
+}

@@ -1,0 +1,58 @@
+// Finds what a text's writer asks and answers, and takes it out of the running text: there, a wrong option, or a statement that is
+// marked false, would be taken for true.
+import { verdictIn, withoutAsking } from './answering.ts';
+import { answersWithoutOptions } from './answers.ts';
+import { choicesIn, judging, type Choice } from './choices.ts';
+import type { Found, OwnQuestion } from './found.ts';
+import { answersFromKeys } from './keys.ts';
+import { linesOf } from './lines.ts';
+import { placeNamed } from './options.ts';
+import { sheetLabelsIn, withoutSheetLabels } from './sheetLabels.ts';
+
+function asOwn({ question, code, options }: Choice, right: number, because: string): OwnQuestion {
+  const verdicts = options.map(({ text }) => verdictIn(text));
+  if (!code && verdicts.every((verdict) => verdict && !verdict.correction))
+    return { kind: 'verdict', statement: withoutAsking(question), isTrue: verdicts[right]!.isTrue, because };
+  return { kind: 'choice', question, code, options: options.map(({ text }) => text), right, because };
+}
+
+const LINE_END = /\r\n?|[\n\f]/;
+/** These signs stand for nothing in any text. */
+const [OPENER, CLOSER] = ['\ufdd0', '\ufdd1'];
+const PLACE = new RegExp(`^${OPENER}(\\d+)${CLOSER}$`);
+export const placeIn = (line: string) => {
+  const place = PLACE.exec(line)?.[1];
+  return place === undefined ? undefined : Number(place);
+};
+
+const inOrder = (found: Found[]) => found.toSorted((one, other) => one.from - other.from);
+
+/** The text has a line for each question, which `placeIn` reads. */
+export function withoutOwnQuestions(source: string): { text: string; questions: OwnQuestion[] } {
+  const written = source.replace(/[\ufdd0\ufdd1]/g, '').split(LINE_END);
+  const rows = withoutSheetLabels(written, sheetLabelsIn(linesOf(written)));
+  const lines = linesOf(rows);
+  const candidates = choicesIn(lines);
+  const { answers, verdicts, keys } = answersFromKeys(lines, candidates);
+  const { rightIn, isChoice } = judging(candidates);
+  const choices = candidates.flatMap((choice): Found | [] => {
+    const entry = answers.get(choice);
+    if (!entry && !isChoice(choice)) return [];
+    const right = entry ? placeNamed(entry.answer, choice.options)?.place : rightIn(choice);
+    const because = choice.because || (entry?.because ?? '');
+    return { ...choice, own: right === undefined ? undefined : asOwn(choice, right, because) };
+  });
+  const { found, texts } = answersWithoutOptions(lines, inOrder([...choices, ...keys]), verdicts);
+  const all = inOrder([...choices, ...keys, ...found]);
+  if (all.length + texts.length === 0) return { text: source, questions: [] };
+
+  const questions: OwnQuestion[] = [];
+  for (const { at, text, answer = text } of texts)
+    rows[at] = rows[at]!.replace(/\s+/g, ' ').replace(text, () => answer);
+  for (const { from, to, own } of all) {
+    const [first, last] = [lines[from]!, lines[to - 1]!];
+    for (let at = first.at; at <= last.end; at++) rows[at] = '';
+    if (own) rows[first.at] = `\n${OPENER}${questions.push(own) - 1}${CLOSER}\n`;
+  }
+  return { text: rows.join('\n'), questions };
+}
