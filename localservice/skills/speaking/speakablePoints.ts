@@ -73,7 +73,7 @@ export function speakableParts(digest: Digest, spoken: SpokenLanguage): Speakabl
       : isTied || !(isFirst || isSubject(sentence));
   };
   // "Five cases:" is asked for all the points below that heading, and stands at the first.
-  const own = facts.filter(({ term, sentence }) => !term.endsWith(':') || sentence.pair?.points);
+  const own = facts.filter(({ term, sentence: { pair } }) => !term.endsWith(':') || pair?.points || pair?.isOwn);
   const factsOf = Map.groupBy(own, ({ sentence }) => sentence);
   /** What a list names is told with it. */
   const listed = new Set(facts.flatMap(({ sentence }) => sentence.pair?.points ?? []));

@@ -375,3 +375,58 @@ test('chat suggestions ask about the terms that the text explains best', () => {
     'What is meant by “fixed cost”?',
   ]);
 });
+
+const SHEET = `# Sand
+
+A dune is a hill of sand that the wind has built. Its steep side lies away from the wind.
+
+1. Which of the following is a dune?
+a) A hill of sand
+b) A hill of clay
+c) Both a and b
+d) None of the above
+Answer: a
+
+2. Sand is made by ____.
+a) wind and water
+b) ants
+Answer: a
+
+3. Dunes never move. Answer: FALSE. They move with the wind.
+
+4. Dunes are made of salt. Answer: FALSE
+
+5. Who studies dunes?
+Ans: A geomorphologist`;
+
+test('what a text asks and answers is asked as it stands, before all else, and no false statement is taught', () => {
+  const quiz = write('quiz', SHEET);
+  const asked = quiz.map(({ question, options }) => [question, ...options.map((each) => each.text + each.isCorrect)]);
+  assert.deepEqual(asked.slice(0, 4), [
+    [
+      'Which of the following is a dune?',
+      'A hill of sandtrue',
+      'A hill of clayfalse',
+      'Both “A hill of sand” and “A hill of clay”false',
+      'None of thesefalse',
+    ],
+    ['Sand is made by _____.', 'wind and watertrue', 'antsfalse'],
+    ['True or false?\n\nDunes never move.', 'Truefalse', 'Falsetrue'],
+    ['True or false?\n\nDunes are made of salt.', 'Truefalse', 'Falsetrue'],
+  ]);
+  const cards = write('flashcards', SHEET).map(({ front, back }) => `${front} => ${back}`);
+  for (const card of [
+    'Sand is made by _____. => wind and water',
+    'True or false? Dunes never move. => False. They move with the wind.',
+    'Who studies dunes? => A geomorphologist',
+  ])
+    assert.ok(cards.includes(card), cards.join('\n'));
+  assert.ok(!cards.some((card) => /salt|Which of/.test(card)), cards.join('\n'));
+  const tests = write('writtenTests', SHEET).map(({ question, modelAnswer }) => `${question} => ${modelAnswer}`);
+  assert.ok(tests.includes('Who studies dunes? => A geomorphologist'), tests.join('\n'));
+  for (const method of ['notes', 'personalTutor'] as const) {
+    const [{ content = '' } = {}] = write(method, SHEET);
+    assert.match(content, /Sand is made by wind and water/);
+    assert.doesNotMatch(content, /never move|salt|clay|ants/);
+  }
+});

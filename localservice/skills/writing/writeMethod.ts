@@ -92,10 +92,13 @@ function writeItems(method: ProgressMethod, digest: Digest, options?: StudyMetho
   const chosen = spread(fitting)
     .slice(0, MOST_ITEMS[count])
     .filter(({ weight }, place) => count !== 'auto' || place < MOST_ITEMS.standard || weight >= MATTERS);
-  return inTextOrder(chosen).map(({ fields, sentence }) => ({
-    topic: topicOf(sentence.topic),
-    fields: JSON.stringify({ ...fields, source: passageAround(sentence, digest) }),
-  }));
+  const inOrder = inTextOrder(chosen);
+  return [...inOrder.filter(({ isOwn }) => isOwn), ...inOrder.filter(({ isOwn }) => !isOwn)].map(
+    ({ fields, sentence }) => ({
+      topic: topicOf(sentence.topic),
+      fields: JSON.stringify({ ...fields, source: passageAround(sentence, digest) || undefined }),
+    }),
+  );
 }
 
 /** The same material always gives the same items, in the order of its text. Throws `NothingToWrite` for none. */

@@ -13,6 +13,8 @@ import { withoutPageMargins } from '../cleaning/pageMargins.ts';
 import { withoutSpeakers } from '../cleaning/speakers.ts';
 import { withSteps } from '../cleaning/steps.ts';
 import { withStudyCards } from '../cleaning/studyCards.ts';
+import type { OwnQuestion } from '../ownQuestions/found.ts';
+import { placeIn, withoutOwnQuestions } from '../ownQuestions/ownQuestions.ts';
 import { BOLD_START, sealFormulas, stripMarkup, toPlainText, withoutBold } from './markup.ts';
 
 /**
@@ -23,7 +25,9 @@ export type Block =
   | { kind: 'heading'; text: string; level: number }
   | { kind: 'paragraph'; text: string }
   | { kind: 'point'; text: string; depth: number; number?: number }
-  | { kind: 'table'; rows: string[][] };
+  | { kind: 'table'; rows: string[][] }
+  /** A question that its writer has answered. It has no text of its own. */
+  | { kind: 'asked'; text: ''; own: OwnQuestion };
 
 export const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
 
@@ -140,7 +144,8 @@ const isToFillIn = ([titles = [], ...rows]: string[][]) =>
   titles.some((title, column) => /\p{L}/u.test(title) && rows.length > 1 && rows.every((row) => !row[column]));
 
 export function blocksOf(source: string): Block[] {
-  const lines = linesOf(source);
+  const { text: withoutQuestions, questions } = withoutOwnQuestions(source);
+  const lines = linesOf(withoutQuestions);
   const width = widthOf(lines);
   const endsWithLine = width === Infinity && opensSmall(lines);
   const marksBreaks = lines.filter((line) => BREAK.test(line)).length > 2;
@@ -159,6 +164,11 @@ export function blocksOf(source: string): Block[] {
     const isNew = !above;
     above = raw.trim();
     if (!above) continue;
+    const own = questions[placeIn(above) ?? -1];
+    if (own) {
+      blocks.push({ kind: 'asked', text: '', own });
+      continue;
+    }
     if (RULE.test(above)) {
       // What stands above the first line that is drawn are titles.
       if (last) titled.add(last);

@@ -2,12 +2,13 @@
 import { ORDERED } from '../../../ground/language/dates.ts';
 import { languageOf } from '../../../ground/language/languageOf.ts';
 import type { Language } from '../../../ground/language/languages/language.ts';
+import { withoutAsked } from '../ownQuestions/telling.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
 import { areAsides } from '../weighing/lines/weighing.ts';
 import { blocksOf, textOf, type Block } from './blocks.ts';
-import { countOfChoice, isToBeJudged } from './choices.ts';
 import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
+import { isToBeJudged } from './toBeJudged.ts';
 
 /** The number before a heading, and what a web page puts behind it. */
 const AROUND_HEADING = new RegExp(
@@ -44,11 +45,7 @@ function withoutContents(blocks: Block[]) {
 
 function withoutVerdicts(blocks: Block[]) {
   const texts = blocks.map((block) => (block.kind === 'table' ? '' : withoutBold(block.text)));
-  let choiceEnds = 0;
-  return blocks.filter((_, index) => {
-    choiceEnds = Math.max(choiceEnds, index + countOfChoice(texts, index));
-    return index >= choiceEnds && !isToBeJudged(texts, index) && !isCaption(texts[index]!);
-  });
+  return blocks.filter((_, index) => !isToBeJudged(texts, index) && !isCaption(texts[index]!));
 }
 
 /** "The causes are:", "Step 2 – Filtering" */
@@ -85,6 +82,7 @@ function withoutAsides(blocks: Block[], language: Language) {
   );
   let level = 0;
   return blocks.flatMap((block, index): Block[] => {
+    if (block.kind === 'asked') return [block];
     const left = kept.get(index) ?? [];
     if (block.kind === 'heading') {
       // What is left below it belongs to the heading before only if it was a part of that.
@@ -107,5 +105,5 @@ export function blocksWithLanguage(source: string): { blocks: Block[]; language:
 
 export function blocksToLearn(source: string) {
   const { blocks, language } = blocksWithLanguage(source);
-  return { blocks: withoutAsides(blocks, language), language };
+  return { ...withoutAsked(withoutAsides(blocks, language), language), language };
 }

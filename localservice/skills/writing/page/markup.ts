@@ -140,10 +140,15 @@ const BOLD = new RegExp(`${BOLD_START}([^${BOLD_START}${BOLD_END}]+)${BOLD_END}`
 
 export const boldWordsIn = (text: string) => Array.from(text.matchAll(BOLD), ([, words = '']) => words);
 
+/** A blank to fill in. With nothing to close it, markdown shows it as it stands, and so does an editor. */
+export const GAP = '_____';
+
 /** Markdown that shows exactly this text: a price stays a price, and a formula is typeset. */
 export function toMarkdown(text: string) {
   const escaped = text
-    .replace(/[\\`*_$[\]~]|<(?=\S)|&(?=#?\w+;)/g, '\\$&')
+    .replace(/(?<!\S)_{3,}(?![^\s.,;:!?)])|[\\`*_$[\]~]|<(?=\S)|&(?=#?\w+;)/g, (sign) =>
+      sign.length > 1 ? GAP : `\\${sign}`,
+    )
     .replace(/^(?:[#>]|[-+](?= ))/, '\\$&')
     .replace(/^(\d+)([.)](?: |$))/, '$1\\$2');
   return unseal(escaped);

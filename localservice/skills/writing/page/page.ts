@@ -3,6 +3,8 @@ import type { Language } from '../../../ground/language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../../ground/language/sentences.ts';
 import { tokensOf, type Token } from '../../../ground/language/tokens.ts';
 import { capitalised, contentWords } from '../../../ground/language/words.ts';
+import type { Asked } from '../ownQuestions/telling.ts';
+import { filledIn } from './blanks.ts';
 import { numberedLists, textOf, type Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
 import { boldWordsIn, withoutBold } from './markup.ts';
@@ -55,6 +57,8 @@ export type Page = {
   blocks: Block[];
   sections: Section[];
   sentences: Sentence[];
+  /** What its writer asks and answers. Its sentence tells what is said of the answer, and is none of the text. */
+  asked: (Pick<Asked, 'own'> & { sentence: Sentence })[];
 };
 
 /** "…; and", before the last of a list */
@@ -94,8 +98,25 @@ const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
 const listsInWords = ([titles = [], ...rows]: string[][]) =>
   titles.map((title, column) => `${title}: ${rows.flatMap((row) => row[column] || []).join('; ')}`);
 
+/** With what is read of its text. */
+function sentenceOf(
+  text: string,
+  language: Language,
+  place: Omit<Sentence, 'text' | 'tokens' | 'contentWords'>,
+): Sentence {
+  let tokens: Token[] | undefined;
+  return {
+    text,
+    get tokens() {
+      return (tokens ??= tokensOf(text, language));
+    },
+    contentWords: contentWords(text, language.smallWords),
+    ...place,
+  };
+}
+
 export function pageOf(source: string): Page {
-  const { blocks, language } = blocksToLearn(source);
+  const { blocks, asked, language } = blocksToLearn(source);
   const parts = blocks.flatMap((block) =>
     block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
   );
@@ -114,7 +135,18 @@ export function pageOf(source: string): Page {
   let position = 0;
   let headingsSeen = 0;
   let subject: string | null = null;
+  const askedBefore = Map.groupBy(asked, ({ before }) => before);
+  const askedHere = (index: number): Page['asked'] => {
+    const { heading, topic } = sections.at(-1)!;
+    const place = { heading, subject, topic, position, block: -1, isPoint: false, under: null };
+    return (askedBefore.get(index) ?? []).map(({ own }) => ({
+      own,
+      sentence: sentenceOf(own.because, language, { ...place, bold: [], isRow: false, isExample: false }),
+    }));
+  };
+  const allAsked: Page['asked'] = [];
   for (const [index, block] of blocks.entries()) {
+    allAsked.push(...askedHere(index));
     const section = sections.at(-1)!;
     if (block.kind === 'heading') {
       subject = subjects[headingsSeen] ?? null;
@@ -129,13 +161,7 @@ export function pageOf(source: string): Page {
     let isExample = OPENS_EXAMPLE.test(heading ?? '');
     const add = (text: string, own?: Pair) => {
       isExample ||= block.kind !== 'table' && OPENS_EXAMPLE.test(text);
-      let tokens: Token[] | undefined;
-      section.sentences.push({
-        text,
-        get tokens() {
-          return (tokens ??= tokensOf(text, language));
-        },
-        contentWords: contentWords(text, language.smallWords),
+      const sentence = sentenceOf(text, language, {
         bold: bold.filter((words) => text.includes(words)),
         pair: own,
         heading,
@@ -149,6 +175,7 @@ export function pageOf(source: string): Page {
         steps: steps[index],
         isExample,
       });
+      section.sentences.push(sentence);
     };
     if (block.kind === 'table') {
       const { rows } = block;
@@ -165,9 +192,9 @@ export function pageOf(source: string): Page {
       // The first sentence on a matter often only opens the second.
       const kept = told.length > 1 && told.slice(0, 2).join(' ').length <= MOST_LETTERS_TOLD ? 2 : 1;
       const [meaning, rest] = [told.slice(0, kept).join(' '), told.slice(kept)];
-      const mark = /[?？؟:]$/.test(pair.term) ? ' ' : ': ';
+      const mark = /[?？؟:.]$/.test(pair.term) ? ' ' : ': ';
       const term = bareText(pair.term);
-      add(`${term}${mark}${meaning}`, { ...pair, term, meaning });
+      add(filledIn(term, meaning) ?? `${term}${mark}${meaning}`, { ...pair, term, meaning });
       for (const text of rest) add(text);
     } else {
       const told = bareText(title?.meaning ?? block.text);
@@ -186,5 +213,6 @@ export function pageOf(source: string): Page {
     blocks,
     sections: sections.filter(({ sentences, tables }) => sentences.length + tables.length > 0),
     sentences: sections.flatMap(({ sentences }) => sentences),
+    asked: [...allAsked, ...askedHere(blocks.length)],
   };
 }

@@ -4,6 +4,7 @@ import { withFigures } from '../../../ground/language/numberWords.ts';
 import { asksQuestion, endsInStop, splitSentences } from '../../../ground/language/sentences.ts';
 import { isClause } from '../../../ground/language/tokens.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
+import { blanksIn } from './blanks.ts';
 import type { Block } from './blocks.ts';
 import { halvesIn, MOST_WORDS_OF_TERM, withoutLeadIn, type Halves } from './halves.ts';
 import { CARD, withoutBold } from './markup.ts';
@@ -23,6 +24,7 @@ export type Found = {
   term: string;
   meaning: string;
   isQuestion?: boolean;
+  isOwn?: boolean;
   points?: string[];
   blocks: number;
 };
@@ -57,8 +59,8 @@ export function pairForms(blocks: Block[], language: Language) {
   function card({ bare }: Place): Found | undefined {
     if (!bare.includes(CARD)) return undefined;
     const [front = '', back = ''] = bare.split(CARD);
-    const isQuestion = asksQuestion(front) || wordsOf(front).length > 3;
-    return { term: front.trim(), meaning: back.trim(), isQuestion, blocks: 1 };
+    const isQuestion = asksQuestion(front) || blanksIn(front) > 0 || wordsOf(front).length > 3;
+    return { term: front.trim(), meaning: back.trim(), isQuestion, isOwn: true, blocks: 1 };
   }
 
   /** With its answer behind it, or in the next block. */

@@ -18,6 +18,8 @@ export type Pair = {
   points?: string[];
   /** The number of the block below which it stands: all pairs below one are of one kind. */
   list: number;
+  /** Its writer asks for it, on a card or with its answer. */
+  isOwn?: boolean;
 };
 
 /** Alone, a line such as "The result: prices rose" is a sentence. */

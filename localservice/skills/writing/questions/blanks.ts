@@ -1,5 +1,5 @@
 import { partedFromDate } from '../../../ground/language/dates.ts';
-import { tally } from '../../../ground/language/words.ts';
+import { tally, wordsOf } from '../../../ground/language/words.ts';
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
 import { withoutAside, type Fact, type Gap } from '../terms/fact.ts';
@@ -8,12 +8,21 @@ import { withGap, type Draft } from './draft.ts';
 
 type Blank = { text: string; answer: string; hint?: string };
 
+/** Of an answer that its writer has left out. */
+const MOST_WORDS = 4;
+
 /** What a phone's keyboard gives without fuss, and what reads the same as markdown. */
 const TYPABLE = /^[\p{L}\p{M}\p{N} '’.・/+–-]+$/u;
 
 function gapOf(fact: Fact): Gap | undefined {
   if (fact.kind === 'missing') return fact.gap;
-  if (fact.kind === 'answered') return undefined;
+  if (fact.kind === 'answered') {
+    const [before = '', after, ...others] = fact.term.split(/_{3,}/);
+    const isShort = wordsOf(fact.answer).length <= MOST_WORDS;
+    return after === undefined || others.length > 0 || !isShort
+      ? undefined
+      : { lead: '', before, answer: fact.answer.replace(/\.$/, ''), after };
+  }
   const [answer, date] = partedFromDate(withoutAside(fact.term));
   const told = mentionOf(answer, fact.sentence.text);
   // "A _ is a cut in a price." reads better than its meaning alone.

@@ -7,9 +7,8 @@ import { givesAway, type Option } from '../weighing/quiz/measures.ts';
 import { weighingQuiz } from '../weighing/quiz/weighing.ts';
 import { areOne, waysToAsk, type Asking } from './asking.ts';
 import type { Draft } from './draft.ts';
+import { ownQuiz, type Question } from './ownQuestions.ts';
 import { tellingApart } from './toldApart.ts';
-
-type Question = { question: string; options: QuizOption[] };
 
 const WRONG_OPTIONS = 3;
 /** A choice of two is the toss of a coin. */
@@ -56,13 +55,15 @@ export function quiz(digest: Digest): Draft<Question>[] {
     return chosen;
   }
 
-  const posed = waysToAsk(digest).flatMap((way) => {
+  const own = new Set(digest.asked.map((each) => each.own.kind === 'choice' && each.own.question));
+  const ways = waysToAsk(digest).filter(({ fact }) => !own.has(fact.term));
+  const posed = ways.flatMap((way) => {
     const wrong = wrongFor(way);
     const texts = wrong.map(({ text }) => text);
     if (wrong.length < FEWEST_WRONG || givesAway(way.question, way.right.text, texts, digest.language)) return [];
     return { way, wrong, weight: worthOf(way, wrong) };
   });
-  return askedOnce(byWeight(posed), ({ way }) => way.fact)
+  const made = askedOnce(byWeight(posed), ({ way }) => way.fact)
     .filter(({ weight }, place) => weight >= Math.min(LEAST.quiz, LEAST.firstQuiz + RISE * place))
     .map(({ way, wrong, weight }, index) => ({
       fields: { question: way.question, options: optionsOf(way, wrong, index) },
@@ -70,4 +71,5 @@ export function quiz(digest: Digest): Draft<Question>[] {
       // Where there are too many, what matters more is asked.
       weight: Math.min(weight, way.fact.weight),
     }));
+  return [...ownQuiz(digest), ...made];
 }

@@ -2,6 +2,7 @@
 import { endsInStop, splitSentences } from '../../../ground/language/sentences.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
 import type { Digest } from '../digest.ts';
+import { filledIn } from '../page/blanks.ts';
 import type { Block } from '../page/blocks.ts';
 import { boldWordsIn, CARD, FORMULA, tableOf, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
 import { withoutPointers, type Sentence } from '../page/page.ts';
@@ -18,7 +19,7 @@ const MOST_WORDS_OF_LABEL = 8;
 const FEWEST_MARKED = 3;
 
 const ONLY_FORMULAS = new RegExp(`^${FORMULA}(?:[ .,;]+${FORMULA})*[ .,;]*$`, 'u');
-const AROUND_CARD = new RegExp(`([:?？]?) ?${CARD} ?`);
+const AROUND_CARD = new RegExp(`([.:?？]?) ?${CARD} ?`);
 const BOLD = '\ue002';
 
 const isShort = (words: string) => wordsOf(words).length <= MOST_WORDS_OF_TERM;
@@ -82,7 +83,9 @@ export function piecesIn(digest: Digest) {
       ...boldWordsIn(block.text).filter(isShort),
       ...sentences.flatMap((each) => bold.get(each)!),
     ]);
-    const text = withoutPointers(withoutBold(block.text)).replace(AROUND_CARD, (_, sign: string) => `${sign || ':'} `);
+    const written = withoutPointers(withoutBold(block.text));
+    const [front = '', back = ''] = written.split(CARD);
+    const text = filledIn(front, back) ?? written.replace(AROUND_CARD, (_, sign: string) => `${sign || ':'} `);
     const said = emphasised(splitSentences(text), phrases);
     if (block.kind === 'point') return [{ kind: 'point', said, depth: block.depth, number: block.number }];
     const isEntry = isPaired && !isAnswer && !/[:：?？]$/.test(text);

@@ -14,7 +14,7 @@ import { leans, withoutOpener } from './leaning.ts';
 import { breaksOff, isQuotable, isWhole } from './quotable.ts';
 import { factsOfTables } from './tables.ts';
 import { keyOf, type Term } from './terms.ts';
-import { LEAST } from './worth.ts';
+import { LEAST, OWN } from './worth.ts';
 
 const MOST_WORDS_OF_REASON = 28;
 const MOST_WORDS_OF_SETTING = 7;
@@ -165,8 +165,13 @@ const isWorthKnowing = (fact: Unweighed<Fact>) =>
 
 /** `gaps` are all the ways to ask a sentence for a word, the best first. */
 export function factsOf(page: Page, terms: Term[], weigh: Weigh): { facts: Fact[]; gaps: Missing[] } {
+  const chosen = new Set(page.asked.map(({ own }) => own.kind === 'choice' && own.question));
+  const isOwn = ({ sentence: { pair } }: Unweighed<Fact>) => pair?.isOwn && !chosen.has(pair.term);
   const weighed = <Found extends Fact>(found: Unweighed<Found>[]) =>
-    found.filter(isWorthKnowing).map((fact) => weigh<Found>(fact));
+    found.filter(isWorthKnowing).map((fact) => {
+      const own = weigh<Found>(fact);
+      return isOwn(fact) ? { ...own, weight: own.weight + OWN } : own;
+    });
   const byKey = new Map(terms.map((term) => [term.key, term]));
   const taken = new Set<string>();
   /** For what each sentence is asked. */

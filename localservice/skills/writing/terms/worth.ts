@@ -14,6 +14,9 @@ export const WORTH = {
 /** What is worth less is left out: a gap, a flashcard, and a quiz question, or the first of a quiz. */
 export const LEAST = { gap: -0.9, card: -0.8, quiz: 0.5, firstQuiz: -1.4 };
 
+/** What a text's writer asks goes before all that is found in it. */
+export const OWN = 100;
+
 /** From here on, something is asked however much is asked already. */
 export const MATTERS = 0.35;
 

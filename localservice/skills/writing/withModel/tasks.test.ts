@@ -27,3 +27,16 @@ test('rules complete a set for which the model explained little, but not one wit
   assert.deepEqual(cards(1, { language: 'de' }, inGerman), [inGerman('anvil')]);
   assert.equal(cards(1, { language: 'de' }).length, TOOLS.length);
 });
+
+test('what a text asks and answers stands before what the model writes, unless that is in another language', () => {
+  const sheet = `${text}\n\nWhich of these bends metal?\na) A smith\nb) A cook\nAnswer: a`;
+  const first = (wish: Partial<Wish>, meaning = meaningOf) => {
+    const told = TOOLS.map((concept) => ({ concept, meaning: meaning(concept) }));
+    const [item] = makeItems({ method: 'quiz', material: { name: 'Tools', text: sheet }, options: {}, ...wish }, told);
+    return (JSON.parse(item!.fields) as { question: string }).question;
+  };
+  assert.equal(first({}), 'Which of these bends metal?');
+  assert.equal(first({ options: { quiz: { customInstructions: 'Be kind' } } }), 'Which of these bends metal?');
+  const inGerman = (tool: string) => `Das Werkzeug, mit dem man Eisen formt, wie in Stadt ${TOOLS.indexOf(tool)}`;
+  assert.notEqual(first({ language: 'de' }, inGerman), 'Which of these bends metal?');
+});

@@ -56,7 +56,8 @@ export function makeItems(wish: Wish, explained: Explained[]): WrittenItem[] {
   const glossary = target === digest.language ? digest.facts.filter(({ sentence }) => sentence.pair) : [];
   const facts = distinctBy([...glossary, ...told], ({ key }) => key);
   const isQuoting = mayQuote(wish, digest);
-  const own = isQuoting ? digest : { ...digest, terms: [], sections: [], sentences: [] };
+  const ownQuestions = target === digest.language ? digest.asked : [];
+  const own = isQuoting ? digest : { ...digest, terms: [], sections: [], sentences: [], asked: ownQuestions };
   const items =
     told.length > 0 ? itemsOf(method, { ...own, language: target, facts, gaps: [], statements: [] }, options) : [];
   if (items.length === 0) return writeFromDigest(method, digest, options);

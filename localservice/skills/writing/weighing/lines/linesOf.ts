@@ -11,7 +11,9 @@ const partsOf = (block: Block) =>
 
 export const linesOf = (blocks: Block[]): Line[] =>
   blocks.flatMap((block, index) =>
-    partsOf(block).flatMap((text, part) =>
-      text ? { text, block: index, part, kind: block.kind === 'table' ? 'row' : block.kind } : [],
-    ),
+    block.kind === 'asked'
+      ? []
+      : partsOf(block).flatMap((text, part) =>
+          text ? { text, block: index, part, kind: block.kind === 'table' ? 'row' : block.kind } : [],
+        ),
   );
