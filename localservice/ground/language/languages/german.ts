@@ -114,11 +114,11 @@ export const GERMAN: Language = {
       `^${TERM}${ASIDE} (?:war|waren) (?<meaning>(?:ein|eine|der|die|das) .+)$`,
     ),
     naming: before(
-      'heißt es|heißt|heißen|genannte?[nrs]?|so ?genannte?[nrs]?|nennt man|nennt man (?:sie|es|ihn)',
+      'heißt es|heißt|heißen|genannte?[nrs]?|so ?genannte?[nrs]?|nennt sich|nennt man|nennt man (?:sie|es|ihn)|spricht man vo[nm]',
       'eine?[nrms]?|der|die|das|den',
     ),
     explaining:
-      /^["“]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:(?:(?:also|das heißt|d\. ?h\.) )?(?:eine[mn] (?=\p{Lu})|(?=eine? ))|(?:also|das heißt|d\. ?h\.) )/u,
+      /^["“]? bezeichnet(?!\p{L})|^["“]?(?: \([^()]*\))?(?:, | ?[—–] ?)(?:(?:(?:also|das heißt|d\. ?h\.) )?(?:eine[mn] (?=\p{Lu})|(?=eine? ))|(?:also|das heißt|d\. ?h\.) )/u,
     opener: /^(?:definition|merke|wichtig): /iu,
     because: /^(?<so>.+?), (?<why>(?:weil|da|denn) .+)$/u,
     vague: wordList(

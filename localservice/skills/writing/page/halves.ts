@@ -45,7 +45,7 @@ export function halvesIn(language: Language) {
     const words = wordsOf(text);
     return (
       words.length <= MOST_WORDS_OF_TERM &&
-      !/^[=<>→]| vs\.? |[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] (?!\d)|[→↔⇌]/u.test(text) &&
+      !/^[=<>→]| [vV][sS]\.? |[.!?;:]$|, \p{Ll}|\p{Ll}[.!?] (?!\d)|[→↔⇌]/u.test(text) &&
       !isLabel(text) &&
       // Of a formula, "v" with an index is a term as well.
       (/\p{L}(?:_\{)?\p{L}|\p{Lo}/u.test(text) || YEAR.test(text))

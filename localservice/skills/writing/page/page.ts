@@ -11,7 +11,7 @@ import { boldWordsIn, withoutBold } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
 import { areLists } from './rows.ts';
 import { clausesOf, runsOn, withCapitals } from './speech.ts';
-import { headingsOf, subjectsOf, topicsOf } from './topics.ts';
+import { chaptersOf, headingsOf, subjectsOf, topicsOf } from './topics.ts';
 
 /** A sentence, a point that is less than one, or a pair on a line of its own. */
 export type Sentence = {
@@ -49,7 +49,14 @@ export type Sentence = {
  * by side, each of these. `position` is that of the first.
  */
 export type Table = { rows: string[][]; areLists: boolean; position: number };
-export type Section = { heading: string | null; topic: string | null; sentences: Sentence[]; tables: Table[] };
+export type Section = {
+  heading: string | null;
+  /** The heading right above that. */
+  chapter: string | null;
+  topic: string | null;
+  sentences: Sentence[];
+  tables: Table[];
+};
 export type Page = {
   title: string | null;
   language: Language;
@@ -121,6 +128,7 @@ export function pageOf(source: string): Page {
     block.kind === 'heading' ? { heading: block.text || null, level: block.level } : [],
   );
   const headings = headingsOf(parts);
+  const chapters = chaptersOf(parts);
   const topics = topicsOf(parts);
   const steps = numberedLists(blocks);
   const subjects = subjectsOf(parts, topics);
@@ -131,7 +139,7 @@ export function pageOf(source: string): Page {
   const stopsSentences =
     paragraphs.filter((block) => 'text' in block && endsInStop(block.text)).length > paragraphs.length * SHARE_OF_STOPS;
   const isSpeech = runsOn(paragraphs.map(textOf));
-  const sections: Section[] = [{ heading: null, topic: null, sentences: [], tables: [] }];
+  const sections: Section[] = [{ heading: null, chapter: null, topic: null, sentences: [], tables: [] }];
   let position = 0;
   let headingsSeen = 0;
   let subject: string | null = null;
@@ -150,8 +158,9 @@ export function pageOf(source: string): Page {
     const section = sections.at(-1)!;
     if (block.kind === 'heading') {
       subject = subjects[headingsSeen] ?? null;
-      const [heading = null, topic = null] = [headings[headingsSeen], topics[headingsSeen++]];
-      sections.push({ heading, topic, sentences: [], tables: [] });
+      const [heading = null, chapter = null] = [headings[headingsSeen], chapters[headingsSeen]];
+      const topic = topics[headingsSeen++] ?? null;
+      sections.push({ heading, chapter, topic, sentences: [], tables: [] });
       continue;
     }
     const { topic } = section;

@@ -5,7 +5,7 @@ type Headed = { heading: string | null; level: number };
 
 /** Parts at the end of a chapter, which go through it once more; like all that is folded, without accents. */
 const GOES_OVER_AGAIN =
-  /^(?:glossary|key terms?|key (?:concepts|equations|takeaways)|vocabulary|(?:chapter |section )?(?:summary|review|recap)|glossar|zusammenfassung|fazit|fachbegriffe|glossaire|lexique|vocabulaire|resume|synthese(?: (?:commune|finale|generale))?|bilan|(?:a )?retenir|glosario|vocabulario|terminos clave|resumen|sintesis|glossario|riassunto|resumo|termos-chave)$/;
+  /^(?:glossary|key terms?|key (?:concepts|equations|takeaways)|vocabulary|(?:chapter |section )?(?:summary|review|recap)|glossar|conclusions?|zusammenfassung|fazit|schluss|fachbegriffe|glossaire|lexique|vocabulaire|resume|synthese(?: (?:commune|finale|generale))?|bilan|(?:a )?retenir|glosario|vocabulario|terminos clave|resumen|sintesis|conclusion(?:es)|glossario|riassunto|conclusion[ei]|resumo|conclusao|termos-chave)$/;
 
 const IS_GLOSSARY =
   /^(?:gloss?ai?r|(?:key )?terms?$|fachbegriffe|(?:wichtige |zentrale |grund)?begriffe$|begriffs(?:erklarung|definition)|(?:quelques |some |einige |algunas )?defini[tc]ion(?:s|es|en)?$|lexique|vocab|(?:mots|notions|termes)[ -]cles?$|terminos (?:basicos|clave)|(?:conceptos|palabras) clave$|definiciones$|termos-chave)/;
@@ -56,6 +56,9 @@ function headingsAbove(parts: Headed[]) {
 }
 
 export const headingsOf = (parts: Headed[]) => headingsAbove(parts).map((above) => above.at(-1) ?? null);
+
+/** "Mitosis" above "Anaphase" */
+export const chaptersOf = (parts: Headed[]) => headingsAbove(parts).map((above) => above.at(-2) ?? null);
 
 /** Of what each part tells: below each of several "Features" stand those of another thing, which a heading further up names. */
 export function subjectsOf(parts: Headed[], topics: (string | null)[]): (string | null)[] {

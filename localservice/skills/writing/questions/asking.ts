@@ -10,10 +10,13 @@ import { baseForm, capitalised, fold, wordsOf } from '../../../ground/language/w
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
 import { withoutAside, type Answered, type Definition, type Fact, type Missing } from '../terms/fact.ts';
+import { comesTo } from '../terms/leaning.ts';
 import { keyOf, type Term } from '../terms/terms.ts';
+import { WORTH } from '../terms/worth.ts';
 import type { Option, Posed } from '../weighing/quiz/measures.ts';
 import { withGap } from './draft.ts';
 import { otherFigures, otherYears } from './figures.ts';
+import { shortSections, type ShortSection } from './sections.ts';
 import { isDate, questionAbout } from './writtenTests.ts';
 
 /** `rivals` are what might stand beside the right option. `areFigures`: made up, and all of them are to stand there. */
@@ -21,6 +24,7 @@ export type Asking = Posed & { rivals: () => Option[]; areFigures?: boolean };
 
 /** "Scottish" doesn't lead to "nationality". */
 const FEWEST_WORDS_TOLD = 3;
+const FEWEST_LETTERS_TOLD = 60;
 /** The best come first, and some make no question. */
 const MOST_GAPS = 2 * MAX_STUDY_ITEMS_PER_METHOD;
 const SHARE = /^ ?(?:%|per ?cent|Prozent|pour ?cent|por ciento)/i;
@@ -64,7 +68,8 @@ const spells = (phrase: string, text: string) => {
   return wordsOf(text).some((word) => /^\p{Lu}{2,}$/u.test(word) && initials.includes(word));
 };
 
-export function waysToAsk({ facts, gaps, terms, language }: Digest): Asking[] {
+export function waysToAsk(digest: Digest): Asking[] {
+  const { facts, gaps, terms, language } = digest;
   const { which } = language.phrasing.ask;
   const definitions = facts.filter((fact) => fact.kind === 'definition');
   const groups = Map.groupBy(facts, ({ group }) => group);
@@ -79,6 +84,7 @@ export function waysToAsk({ facts, gaps, terms, language }: Digest): Asking[] {
   });
   const explained = new Set(definitions.map(({ known }) => known));
   const words = terms.filter(({ kind }) => !/year|figure/.test(kind)).map(ofTerm);
+  const known = new Map(terms.map((term) => [term.key, term]));
   const unexplained = words.filter(({ term }) => !explained.has(term));
 
   const termOf = (fact: Definition): Option => ({
@@ -156,11 +162,42 @@ export function waysToAsk({ facts, gaps, terms, language }: Digest): Asking[] {
     };
   }
 
+  /** "The centromere divides …" is what happens in one of the phases. */
+  function ofSection({ name, beside, told }: ShortSection): Asking | [] {
+    const optionOf = (heading: string): Option => {
+      const key = keyOf(heading, language);
+      return { text: capitalised(heading), key, term: known.get(key) };
+    };
+    const right = optionOf(name);
+    const named = told.findIndex(({ text }) => comesTo(name, text));
+    const answer = told
+      .slice(0, named < 0 ? undefined : named)
+      .map(({ text }) => text)
+      .join(' ');
+    if (answer.length < FEWEST_LETTERS_TOLD) return [];
+    return {
+      form: 'term',
+      fact: {
+        kind: 'answered',
+        term: name,
+        answer,
+        key: `${right.key} section`,
+        sentence: told[0]!,
+        weight: WORTH.section,
+      },
+      question: `${which}\n\n${toMarkdown(answer)}`,
+      right,
+      rivals: () => beside.map(optionOf),
+    };
+  }
+
   function waysOf(fact: Fact): Asking[] {
     if (fact.kind === 'missing') return [];
     return fact.kind === 'definition' && !fact.group ? [...ofDefinition(fact)] : ofAnswer(fact);
   }
-  return [...facts.flatMap(waysOf), ...gaps.slice(0, MOST_GAPS).map(ofGap)].filter(
-    ({ question, right: { text } }) => !spells(text, question) && !spells(question, text),
-  );
+  return [
+    ...facts.flatMap(waysOf),
+    ...shortSections(digest).flatMap(ofSection),
+    ...gaps.slice(0, MOST_GAPS).map(ofGap),
+  ].filter(({ question, right: { text } }) => !spells(text, question) && !spells(question, text));
 }

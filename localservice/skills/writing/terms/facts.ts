@@ -13,6 +13,7 @@ import { gapsOf } from './gaps.ts';
 import { leans, withoutOpener } from './leaning.ts';
 import { breaksOff, isQuotable, isWhole } from './quotable.ts';
 import { factsOfTables } from './tables.ts';
+import { isVague } from './telling.ts';
 import { keyOf, type Term } from './terms.ts';
 import { LEAST, OWN } from './worth.ts';
 
@@ -110,8 +111,9 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
 
 /** "Five cases": the points below a heading, all together. */
 function factsOfSections({ sections, language, title }: Page): Unweighed<Fact>[] {
-  return sections.flatMap(({ heading, sentences }): Unweighed<Fact> | [] => {
+  return sections.flatMap(({ heading, chapter, sentences }): Unweighed<Fact> | [] => {
     if (!heading || heading === title || isGlossary(heading)) return [];
+    const setting = chapter && isVague(heading, language) ? ` (${chapter})` : '';
     const isQuestion = asksQuestion(heading);
     const own = sentences.filter(({ under }) => under === null);
     const heads = own.map(({ pair, text }) => pair?.term ?? text.replace(/\.$/, ''));
@@ -125,7 +127,7 @@ function factsOfSections({ sections, language, title }: Page): Unweighed<Fact>[]
     return {
       ...found,
       kind: 'answered',
-      term: isQuestion ? heading : `${heading}:`,
+      term: isQuestion ? heading : `${heading}${setting}:`,
       answer: heads.join('; '),
     };
   });

@@ -32,7 +32,7 @@ export function leadsOf(sentence: Sentence, page: Page): string[] {
   return ['', subject && opensSection(sentence, page) ? asLead(subject) : [], before ?? []].flat();
 }
 
-const asLead = (heading: string) => capitalised(heading) + (/[?？]$/.test(heading) ? '' : ':');
+export const asLead = (heading: string) => capitalised(heading) + (/[?？]$/.test(heading) ? '' : ':');
 
 /** "It is a desert": what opens a section speaks of its heading. */
 export const opensSection = ({ position, heading }: Sentence, { sentences }: Page) =>

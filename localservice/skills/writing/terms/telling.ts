@@ -1,6 +1,7 @@
 // Weighs how much the words of a sentence say.
 import type { Language } from '../../../ground/language/languages/language.ts';
 import type { Token } from '../../../ground/language/tokens.ts';
+import { wordsOf } from '../../../ground/language/words.ts';
 import { rarityOf } from './terms.ts';
 
 const rarityAt = ({ kind, low }: Token, language: Language) =>
@@ -13,3 +14,7 @@ export const tellingAmong = (tokens: Token[], language: Language, least = 0.3) =
 /** Whether any of the words names something. */
 export const saysSomething = (tokens: Token[], language: Language) =>
   tokens.some(({ kind, low }) => /^(?:noun|adjective|number|other)$/.test(kind) && !language.phrasing.vague.has(low));
+
+/** "Reasons" and "main causes" are those of something. */
+export const isVague = (heading: string, { phrasing }: Language) =>
+  wordsOf(heading).every((word) => phrasing.vague.has(word.toLowerCase()));

@@ -40,3 +40,16 @@ test('what a text asks and answers stands before what the model writes, unless t
   const inGerman = (tool: string) => `Das Werkzeug, mit dem man Eisen formt, wie in Stadt ${TOOLS.indexOf(tool)}`;
   assert.notEqual(first({ language: 'de' }, inGerman), 'Which of these bends metal?');
 });
+
+test('whole sections are quoted only in the language of the set', () => {
+  const forging = `${text}\n\n## Forging\n\n- The iron is heated until it glows.\n- Then it is beaten into its shape.`;
+  const quotes = (language?: string) => {
+    const told = TOOLS.map((concept) => ({
+      concept,
+      meaning: language ? `Werkzeug, mit dem man Eisen formt, in Stadt ${TOOLS.indexOf(concept)}` : meaningOf(concept),
+    }));
+    const wish: Wish = { method: 'flashcards', material: { name: 'Tools', text: forging }, options: {}, language };
+    return makeItems(wish, told).filter(({ fields }) => fields.includes('The iron is heated')).length;
+  };
+  assert.deepEqual([quotes(), quotes('de')], [1, 0]);
+});
