@@ -215,19 +215,22 @@ test('the card of what plays can be moved, keeps its place, and leads back', asy
   await openContent(app, [sound()]);
   await app.tap('study_set.recording_player.play_pause_button');
   await openTab(app, 'add');
-  await expect.poll(async () => Math.round((await place()).x)).toBe(12);
+  // Over the header's title, so that it covers neither a tab nor an answer.
+  await expect.poll(async () => (await place()).x).toBeGreaterThan(40);
+  const tabs = await page.getByRole('tablist').boundingBox();
+  expect((await place()).y + 60).toBeLessThanOrEqual(tabs!.y);
 
   const rightDock = page.viewportSize()!.width - 12 - 264;
-  for (const [pointer, sideways, dock] of [
-    [mouseOf(page), -90, 12],
-    [await fingerOf(page), 250, rightDock],
+  for (const [pointer, sideways, down, dock] of [
+    [mouseOf(page), -120, 300, 12],
+    [await fingerOf(page), 250, -20, rightDock],
   ] as const) {
     await card.hover();
     const { x, y } = await place();
     await pointer.down({ x: x + 100, y: y + 30 });
-    await pointer.glideTo({ x: x + 100 + sideways, y: y + 10 });
+    await pointer.glideTo({ x: x + 100 + sideways, y: y + 30 + down });
     await pointer.up();
-    await expect.poll(async () => (await place()).y).toBeLessThan(y - 5);
+    await expect.poll(async () => ((await place()).y - y) * Math.sign(down)).toBeGreaterThan(5);
     await expect.poll(async () => Math.round((await place()).x)).toBe(dock);
   }
   expect(await page.evaluate(() => localStorage.getItem('floating_playback_indicator_position'))).toContain('right');

@@ -8,6 +8,7 @@ import { PressInButton } from '@/ui/controls/PressInButton';
 import { impactAsync, ImpactFeedbackStyle } from '@/ui/haptics/hapticsManager';
 import { AnimatedIconWrapper, type HeaderControl } from '@/ui/header/AnimatedIconWrapper';
 import { HeaderAvatarContext } from '@/ui/header/headerAvatar';
+import { useOfferedRoom } from '@/ui/header/headerRoom';
 import { ChevronBack } from '@/ui/icons/directional';
 import { ICON_SIZE } from '@/ui/icons/iconSize';
 import { textAlignStart } from '@/ui/layout/direction';
@@ -44,6 +45,7 @@ export function Header({
   const styles = useStyles();
   const statusBarHeight = useSafeAreaInsets().top;
   const fitted = useFitText(title, MIN_TITLE_SCALE);
+  const { offerRoom, titleInset } = useOfferedRoom();
   const size = { minHeight: BAR_HEIGHT + statusBarHeight, paddingTop: Math.max(0, statusBarHeight - SPACE.lg) };
 
   return (
@@ -55,7 +57,7 @@ export function Header({
       ) : (
         <ProfileButton />
       )}
-      <View style={styles.titleSlot}>
+      <View onLayout={offerRoom} style={[styles.titleSlot, { paddingEnd: SPACE.md + titleInset }]}>
         {!!title && (
           <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" style={styles.title} {...fitted}>
             {title}

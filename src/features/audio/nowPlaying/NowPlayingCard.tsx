@@ -25,6 +25,7 @@ import { GlassMaterial } from '@/ui/toasts/GlassMaterial';
 
 const CORNER = 22;
 const KINDS = { podcast: 'Podcast', youtube: 'Video', audio: 'Audio' } as const;
+const ROOM_FOR_BARS = 230;
 const HELD_MS = 5000;
 const LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1.3 };
 
@@ -68,7 +69,9 @@ export function NowPlayingCard({ source, isVisible }: { source: AudioSource; isV
                 {detail}
               </Text>
             </View>
-            <NowPlayingBars color={colors.brand} isMoving={isVisible && source.isPlaying} />
+            {cardWidth >= ROOM_FOR_BARS && (
+              <NowPlayingBars color={colors.brand} isMoving={isVisible && source.isPlaying} />
+            )}
           </Pressable>
           <PauseButton source={source} />
         </Animated.View>

@@ -1,10 +1,14 @@
 import { clamp } from '@/core/clamp';
 import type { StoredValue } from '@/platform/storage/storage';
+import type { HeaderRoom } from '@/ui/header/headerRoom';
 import { isRTL } from '@/ui/layout/direction';
 
 export const CARD_HEIGHT = 60;
 const CARD_WIDTH = 264;
+/** The narrowest card that still tells what plays. */
+const LEAST_WIDTH = 190;
 const MARGIN = 12;
+const ROOM_MARGIN = 4;
 /** Clears whatever screens pin to their bottom: buttons, inputs, and the camera's subjects. */
 const LOWEST_REST = 240;
 /** A flashcard stands in the middle of the window, with its ratings that far below it. */
@@ -27,7 +31,18 @@ export function boundsOf(width: number, height: number, insets: Insets) {
   return { width, height, cardWidth, left, right: right - cardWidth, top: insets.top + MARGIN, lowest };
 }
 
-/** The place of a card that nobody has moved yet. */
+/**
+ * The place of a card that nobody has moved, over the header's title: everywhere else a small window has an answer, a
+ * field or a tab beneath it. Nothing where the title's room is too narrow.
+ */
+export function placeInHeader(room: HeaderRoom | undefined, insets: Insets) {
+  const width = Math.min(CARD_WIDTH, (room?.width ?? 0) - 2 * ROOM_MARGIN);
+  if (!room || width < LEAST_WIDTH) return undefined;
+  const x = room.x + room.width - ROOM_MARGIN - width;
+  return { x, y: Math.max(insets.top, room.middle - CARD_HEIGHT / 2), width };
+}
+
+/** The place of such a card where no header has room. */
 export const restingPlace = (windowHeight: number): DockPosition => ({
   side: isRTL ? 'right' : 'left',
   bottom: Math.max(LOWEST_REST, windowHeight / 2 - RATINGS_BELOW_MIDDLE),

@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import type { StudySet } from '@/contract/models/studySet';
 import { rootNavigationRef } from '@/core/navigation/rootNavigationRef';
 import { runSignOutTasks } from '@/features/account/session/signOutTasks';
-import { boundsOf, dockAfterRelease, dockedPoint } from '@/features/audio/nowPlaying/dockGeometry';
+import { boundsOf, dockAfterRelease, dockedPoint, placeInHeader } from '@/features/audio/nowPlaying/dockGeometry';
 import { FloatingAudioIndicator } from '@/features/audio/nowPlaying/FloatingAudioIndicator';
 import { AudioPlaybackProvider, useAudioPlaybackActions } from '@/features/audio/playback/AudioPlaybackProvider';
 import { SOLVE_AUDIO_STUDY_SET_ID, type AudioSource } from '@/features/audio/playback/audioSource';
@@ -32,6 +32,16 @@ describe('docking', () => {
   ])('a release at %i with the speed %j docks at %j', (x, velocity, position) => {
     expect(dockAfterRelease({ x, y: 300 }, velocity, bounds)).toEqual(position);
   });
+});
+
+test.each([
+  ['a phone', { x: 52, width: 214, middle: 32 }, 0, { x: 56, y: 2, width: 206 }],
+  ['a wide window, beside the title', { x: 52, width: 500, middle: 32 }, 0, { x: 284, y: 2, width: 264 }],
+  ['a phone with a status bar, and not on it', { x: 52, width: 214, middle: 48 }, 24, { x: 56, y: 24, width: 206 }],
+  ['a header full of buttons, where it has no place', { x: 52, width: 120, middle: 32 }, 0, undefined],
+  ['a screen without a header', undefined, 0, undefined],
+])('unless it was moved, the card rests in the header of %s', (_, room, top, place) => {
+  expect(placeInHeader(room, { ...NO_INSETS, top })).toEqual(place);
 });
 
 describe('the card', () => {

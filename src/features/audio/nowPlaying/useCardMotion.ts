@@ -8,12 +8,14 @@ import {
   dockAfterRelease,
   dockedPoint,
   offscreenShift,
+  placeInHeader,
   restingPlace,
   within,
 } from '@/features/audio/nowPlaying/dockGeometry';
 import { useDockPosition } from '@/features/audio/nowPlaying/useDockPosition';
 import { reservePressForDrag } from '@/platform/input/dragPress';
 import { usePanGesture } from '@/platform/input/panGesture';
+import { takeHeaderRoom, useHeaderRoom } from '@/ui/header/headerRoom';
 
 const SNAP_SPRING = { damping: 22, stiffness: 240, mass: 0.8 };
 const PRESS_SPRING = { damping: 20, stiffness: 400, mass: 1 };
@@ -25,7 +27,11 @@ export function useCardMotion(isVisible: boolean) {
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const bounds = boundsOf(width, height, insets);
-  const { positionRef, isLoaded, savePosition } = useDockPosition();
+  const { positionRef, isLoaded, isMoved, savePosition } = useDockPosition();
+  const room = useHeaderRoom();
+  const place = placeInHeader(room, insets);
+  const [headerX, headerY] = [place?.x, place?.y];
+  const headerWidth = isMoved ? undefined : place?.width;
   const x = useSharedValue(bounds.left);
   const y = useSharedValue(bounds.lowest);
   const dragStart = useSharedValue({ x: 0, y: 0 });
@@ -35,9 +41,12 @@ export function useCardMotion(isVisible: boolean) {
   useEffect(() => {
     if (!isLoaded) return;
     const docked = dockedPoint(positionRef.current ?? restingPlace(height), boundsOf(width, height, insets));
-    x.set(docked.x);
-    y.set(docked.y);
-  }, [isLoaded, positionRef, width, height, insets, x, y]);
+    const isInHeader = !positionRef.current && headerX !== undefined && headerY !== undefined;
+    x.set(isInHeader ? headerX : docked.x);
+    y.set(isInHeader ? headerY : docked.y);
+  }, [isLoaded, positionRef, width, height, insets, headerX, headerY, x, y]);
+
+  useEffect(() => (isVisible && headerWidth ? takeHeaderRoom(headerWidth) : undefined), [isVisible, headerWidth]);
 
   useEffect(() => reveal.set(withSpring(isVisible && isLoaded ? 1 : 0, SNAP_SPRING)), [isVisible, isLoaded, reveal]);
 
@@ -84,5 +93,5 @@ export function useCardMotion(isVisible: boolean) {
     ],
   }));
 
-  return { drag, motion, cardWidth: bounds.cardWidth };
+  return { drag, motion, cardWidth: headerWidth ?? bounds.cardWidth };
 }

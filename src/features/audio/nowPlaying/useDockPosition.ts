@@ -8,19 +8,24 @@ const KEY = 'floating_playback_indicator_position';
 export function useDockPosition() {
   const positionRef = useRef<DockPosition | null>(null);
   const [isLoaded, setIsLoaded] = useState(false);
+  const [isMoved, setIsMoved] = useState(false);
 
   useEffect(() => {
     storage
       .get(KEY)
-      .then((stored) => (positionRef.current = stored))
+      .then((stored) => {
+        positionRef.current = stored;
+        setIsMoved(!!stored);
+      })
       .catch((error) => console.error('ERROR - loading dock position:', error))
       .finally(() => setIsLoaded(true));
   }, []);
 
   function savePosition(position: DockPosition) {
     positionRef.current = position;
+    setIsMoved(true);
     storage.set(KEY, position).catch((error) => console.error('ERROR - saving dock position:', error));
   }
 
-  return { positionRef, isLoaded, savePosition };
+  return { positionRef, isLoaded, isMoved, savePosition };
 }
