@@ -3,17 +3,24 @@ import { translate } from '@/core/localisation/translate';
 import {
   enabledStudyMethods,
   failedStudyMethods,
+  isStudyMethodGenerating,
   isStudySetCreating,
   isStudySetGenerating,
   isStudySetReadingMaterial,
   methodsShownBeingCreated,
   readyMethods,
+  strandedStudyMethods,
   studySetEntryTab,
   studySetMethodRow,
   type GenerationFields,
 } from '@/features/library/model/generation';
 import { materialReadingTitle, studySetGeneratingLabel } from '@/features/library/model/generationLabels';
-import { studyMethodAccent, studyMethodForTab, studyMethodTint } from '@/features/library/model/studyMethods';
+import {
+  STUDY_METHOD_ORDER,
+  studyMethodAccent,
+  studyMethodForTab,
+  studyMethodTint,
+} from '@/features/library/model/studyMethods';
 import type { ThemeColors } from '@/ui/theme/palette';
 
 type Statuses = NonNullable<GenerationFields['componentStatus']>;
@@ -51,6 +58,16 @@ test('chosen methods come in the order of the card, ready ones in that of the ta
   expect(readyMethods(set)).toEqual(['personalTutor', 'flashcards']);
   expect(methodsShownBeingCreated(set)).toEqual(['notes']);
   expect(methodsShownBeingCreated(setOf('generating'))).toEqual(['flashcards', 'quiz', 'notes']);
+});
+
+test('methods that wait for material which could not be read are stranded, and not being made', () => {
+  const waiting: Statuses = { quiz: 'completed', notes: 'pending', podcast: 'generating' };
+  const tell = (set: GenerationFields) => [
+    STUDY_METHOD_ORDER.filter((method) => isStudyMethodGenerating(set, method)),
+    strandedStudyMethods(set),
+  ];
+  expect(tell(setOf('extracting', waiting))).toEqual([['notes', 'podcast'], []]);
+  expect(tell(setOf('failed', waiting))).toEqual([[], ['notes', 'podcast']]);
 });
 
 test.each<[Statuses | undefined, boolean, string[]]>([

@@ -28,10 +28,19 @@ export function readyMethods(set: GenerationFields): ShownStudyMethod[] {
   );
 }
 
-export function isStudyMethodGenerating(set: GenerationFields, method: StudyMethod): boolean {
+function isAwaited(set: GenerationFields, method: StudyMethod) {
   if (!isShownStudyMethod(method) || !set.studyMethods?.[method]) return false;
   const status = set.componentStatus?.[method];
   return status === 'pending' || status === 'generating';
+}
+
+/** When the material could not be read, the service leaves the methods waiting, though nothing will come of them. */
+export function strandedStudyMethods(set: GenerationFields): ShownStudyMethod[] {
+  return set.generationStatus === 'failed' ? STUDY_METHOD_ORDER.filter((method) => isAwaited(set, method)) : [];
+}
+
+export function isStudyMethodGenerating(set: GenerationFields, method: StudyMethod): boolean {
+  return set.generationStatus !== 'failed' && isAwaited(set, method);
 }
 
 export function generatingStudyMethods(set: GenerationFields): ShownStudyMethod[] {
@@ -58,7 +67,6 @@ export function isStudySetReadingMaterial({ generationStatus }: GenerationFields
 }
 
 function isMakingMethods(set: GenerationFields): boolean {
-  if (set.generationStatus === 'failed') return false;
   return set.generationStatus === 'generating' || generatingStudyMethods(set).length > 0;
 }
 

@@ -1,19 +1,13 @@
 import type { StudySet } from '@/contract/models/studySet';
 import { createListeners } from '@/core/createListeners';
-import { failedStudyMethods, generatingStudyMethods } from '@/features/library/model/generation';
+import { failedStudyMethods, generatingStudyMethods, strandedStudyMethods } from '@/features/library/model/generation';
 import type { ShownStudyMethod as Method } from '@/features/library/model/studyMethods';
 import { notificationAsync, NotificationFeedbackType } from '@/ui/haptics/hapticsManager';
 
 export type Methods = ReadonlySet<Method>;
 
-/** When the material could not be read, the service leaves the methods waiting, though nothing will come of them. */
-function methodsUnderWay(set: StudySet) {
-  return set.generationStatus === 'failed' ? [] : generatingStudyMethods(set);
-}
-
 export function failedMethods(set: StudySet, hasPodcastAudioFailed = false): Method[] {
-  const stranded = set.generationStatus === 'failed' ? generatingStudyMethods(set) : [];
-  return [...failedStudyMethods(set.componentStatus, hasPodcastAudioFailed), ...stranded];
+  return [...failedStudyMethods(set.componentStatus, hasPodcastAudioFailed), ...strandedStudyMethods(set)];
 }
 
 function outcomeOf(set: StudySet, method: Method) {
@@ -34,7 +28,7 @@ export function createGenerationTracker(firstSight: StudySet) {
   const requestedMethods = new Set<Method>();
   const removedMethods = new Set<Method>();
   let state = {
-    generatingComponents: new Set(methodsUnderWay(firstSight)) as Methods,
+    generatingComponents: new Set(generatingStudyMethods(firstSight)) as Methods,
     isTracking: false,
   };
 
@@ -49,7 +43,7 @@ export function createGenerationTracker(firstSight: StudySet) {
 
   /** Takes up what the service is working on, whoever started it. */
   function follow(set: StudySet) {
-    track(methodsUnderWay(set).filter((method) => !removedMethods.has(method) && !trackedMethods.has(method)));
+    track(generatingStudyMethods(set).filter((method) => !removedMethods.has(method) && !trackedMethods.has(method)));
     show({ generatingComponents: new Set([...trackedMethods.keys(), ...requestedMethods]) });
   }
 
