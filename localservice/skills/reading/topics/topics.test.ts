@@ -86,9 +86,19 @@ test('only what can be the name of a topic is looked up', async () => {
     return asked.every((each) => each === topic.toLowerCase()) && asked.length > 0;
   };
   const notes = ['my friend has told me her secret', 'a@example.org', 'file:///etc/passwd', '?', '42'];
-  const numbers = ['call Ann 555 0199', 'Ann 06 12 34 56', 'PIN 4821', 'Ann born 3.5.2009', 'code 12-34', 'x7k2'];
+  const years = ['1848', 'AB1984', 'PIN 2984', 'Ann 5 1984', 'Ann 1848 2015', 'call 19845'];
+  const numbers = [
+    ...years,
+    'call Ann 555 0199',
+    'Ann 06 12 34 56',
+    'PIN 4821',
+    'Ann born 3.5.2009',
+    'code 12-34',
+    'x7k2',
+  ];
   for (const topic of [...notes, ...numbers]) assert.equal(await isAsked(topic), false, topic);
   const names = ["Newton's apple & tree", 'Québec (city)', '光合作用'];
   const numbered = ['Apollo 11', 'Article 5', 'Henry 8', 'Covid-19', '1. Kreuzzug', 'الفصل ٢'];
+  numbered.push('revolutions of 1848', '2008 financial crisis', 'fashion of the 1960s', 'ثورات ١٨٤٨');
   for (const topic of [...names, ...numbered]) assert.equal(await isAsked(topic), true, topic);
 });

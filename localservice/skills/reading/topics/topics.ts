@@ -26,10 +26,11 @@ const BOUNDS = { seconds: 20, megabytes: 512 };
 
 /** Up to six words without the signs of an address: what leaves this machine is a name, and not a note. */
 const NAME = /^[\p{L}\p{M}\p{Nd}'’.&()-]+(?:,? [\p{L}\p{M}\p{Nd}'’.&()-]+){0,5}$/u;
-/** "World War 2", but no code, date or telephone number */
-const HAS_SMALL_NUMBER_AT_MOST = /^\P{Nd}*\p{Nd}{0,2}\P{Nd}*$/u;
+/** "World War 2" and "revolutions of 1848", but no code, date or telephone number. Some languages have digits of their own. */
+const YEAR = String.raw`(?<!\p{L})(?:[1١۱१১]\p{Nd}|[2٢۲२২][0٠۰०০])\p{Nd}{2}`;
+const HAS_ONE_SHORT_NUMBER_AT_MOST = new RegExp(String.raw`^\P{Nd}*(?:\p{Nd}{0,2}|${YEAR})\P{Nd}*$`, 'u');
 
-const isName = (topic: string) => /\p{L}/u.test(topic) && NAME.test(topic) && HAS_SMALL_NUMBER_AT_MOST.test(topic);
+const isName = (topic: string) => /\p{L}/u.test(topic) && NAME.test(topic) && HAS_ONE_SHORT_NUMBER_AT_MOST.test(topic);
 
 async function findArticle(topic: string, { language, encyclopaedia: site, signal }: Setting & Partial<Teaching>) {
   if (!isName(topic.trim())) return undefined;
