@@ -1,5 +1,6 @@
 import type { ConfigContext } from 'expo/config';
 import { z } from 'zod';
+import { SHARED_FILE_TYPES } from './src/contract/rules/sourceFiles.ts';
 import type { BuildSettings } from './src/platform/system/buildSettings.types.ts';
 
 // The local service, which a phone reaches after `adb reverse tcp:3000 tcp:3000`.
@@ -49,18 +50,11 @@ function appLinks(frontendUrl: string | undefined) {
   ];
 }
 
-/** What other apps' share sheets may offer to the app. Plain text would arrive without its file, so it isn't among it. */
-const SHARED_IN_TYPES = [
-  ...['jpeg', 'png', 'webp', 'heic', 'heif'].map((format) => `image/${format}`),
-  'audio/*',
-  'application/pdf',
-  'application/epub+zip',
-  'application/msword',
-  'application/vnd.ms-powerpoint',
-  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
-];
-const shareTarget = { enabled: true, singleShareMimeTypes: SHARED_IN_TYPES, multipleShareMimeTypes: SHARED_IN_TYPES };
+const shareTarget = {
+  enabled: true,
+  singleShareMimeTypes: SHARED_FILE_TYPES,
+  multipleShareMimeTypes: SHARED_FILE_TYPES,
+};
 
 /** What the attribution library finds by its name, which a release would shorten. */
 const KEPT_CLASSES = [

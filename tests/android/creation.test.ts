@@ -10,7 +10,7 @@ import { otherApps, shareWithApp } from './support/otherApps';
 
 const NOTES = 'Osmosis is the movement of water across a membrane. A ribosome is a particle that builds proteins.';
 
-const handout = { name: 'Week 2: cells', mimeType: 'application/pdf', content: '%PDF-1.4' };
+const handout = { name: 'Week 2: cells', mimeType: 'text/markdown', content: '# Cells' };
 const photo = { name: 'Board.jpg', mimeType: 'image/jpeg', content: 'picture' };
 
 const goes = (text: string) => waitFor(() => expect(screen.queryAllByText(text).length).toBe(0), PATIENCE);
@@ -51,7 +51,7 @@ test('a student makes sets from shared content, from picked files and from text'
   // Or the prompt that follows a first study set would come after the test's end.
   await storage.set('app_rating_shown', true);
   await launchAs(user);
-  await see('Week 2_ cells.pdf');
+  await see('Week 2_ cells.md');
   await control('library.upload_dialog.confirm_button');
 
   await shareWithApp([photo]);
@@ -62,7 +62,8 @@ test('a student makes sets from shared content, from picked files and from text'
 
   const cloud = Promise.withResolvers<void>();
   otherApps.handOver = cloud.promise;
-  await pick({ name: 'Notes.txt', mimeType: 'text/plain', content: NOTES }, () => addFrom('Files'));
+  // Older phones have no type for it.
+  await pick({ name: 'Notes.md', mimeType: 'application/octet-stream', content: NOTES }, () => addFrom('Files'));
   await see('Loading document...');
   await control('library.upload_dialog.close_button');
   cloud.resolve();

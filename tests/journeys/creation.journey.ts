@@ -235,7 +235,7 @@ test('each file that cannot be used gets its message, and the rest go on', async
   await expect(uploadDialog(app)).toBeHidden();
 
   await mkdir(testInfo.outputDir, { recursive: true });
-  const sizes = { 'Huge.pdf': 100 * MIB + 1, 'Empty.txt': 0, 'Backup.zip': 20, 'Notes.txt': 20 };
+  const sizes = { 'Huge.pdf': 100 * MIB + 1, 'Empty.txt': 0, 'Backup.zip': 20, 'Notes.md': 20 };
   for (const [name, size] of Object.entries(sizes)) {
     await writeFile(testInfo.outputPath(name), NOTES.join('\n'));
     await truncate(testInfo.outputPath(name), size);
@@ -246,7 +246,7 @@ test('each file that cannot be used gets its message, and the rest go on', async
   await expect(problems).toContainText(/Huge\.pdf failed to upload\s*File size exceeds the maximum allowed limit/);
   await expect(problems).toContainText(/Backup\.zip failed to upload\s*Invalid file type/);
   await expect(problems).toContainText('Empty.txt failed to upload');
-  await expect(uploadRows(app)).toHaveText([/Notes\.txt\s*Text · 20 B/]);
+  await expect(uploadRows(app)).toHaveText([/Notes\.md\s*Text · 20 B/]);
 
   await chooseFiles(app, () => addFrom(app, 'files'), eleven);
   await expect(uploadDialog(app)).toContainText('10 of 10 added');

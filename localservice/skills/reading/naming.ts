@@ -1,8 +1,8 @@
+import { extensionOf } from '../../../src/contract/rules/sourceFiles.ts';
 import { wordsOf } from '../../ground/language/words.ts';
 import { withoutTimes } from '../transcription/withoutTimes.ts';
 import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
 import { withoutTex } from './formulaText.ts';
-import { extensionOf } from './sourceKinds.ts';
 
 const LONGEST = 80;
 

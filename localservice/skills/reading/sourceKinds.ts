@@ -1,30 +1,9 @@
 import type { StudySetFileType } from '../../../src/contract/models/studySet.ts';
+import { sourceFileKind } from '../../../src/contract/rules/sourceFiles.ts';
 
-export type FileKind = Exclude<StudySetFileType, 'website' | 'youtube' | 'multifile'>;
 export type NamedFile = { filename: string; contentType: string };
 
-const KINDS: Record<FileKind, { extensions: string; contentType: RegExp }> = {
-  pdf: { extensions: 'pdf', contentType: /^application\/pdf/ },
-  doc: { extensions: 'doc', contentType: /^application\/msword/ },
-  docx: { extensions: 'docx odt rtf', contentType: /wordprocessingml|opendocument\.text|rtf/ },
-  ppt: { extensions: 'ppt', contentType: /ms-powerpoint/ },
-  pptx: { extensions: 'pptx odp', contentType: /presentationml|opendocument\.presentation/ },
-  epub: { extensions: 'epub', contentType: /^application\/epub/ },
-  image: { extensions: 'jpg jpeg png gif webp heic heif bmp tif tiff', contentType: /^image\// },
-  audio: { extensions: 'mp3 m4a wav aac ogg oga opus flac mp4 webm mov avi mkv', contentType: /^(audio|video)\// },
-  text: { extensions: 'txt md csv srt vtt', contentType: /^text\/(plain|markdown|csv|vtt)|subrip/ },
-};
-
-export const extensionOf = (filename: string) => /\.([a-z\d]{1,5})$/i.exec(filename)?.[1]?.toLowerCase();
-
-/** By its extension. A file that another app shared may have none, and then its content type tells. */
-export function fileKindOf({ filename, contentType }: NamedFile) {
-  const kinds = Object.keys(KINDS) as FileKind[];
-  return (
-    kinds.find((kind) => KINDS[kind].extensions.split(' ').includes(extensionOf(filename) ?? '')) ??
-    kinds.find((kind) => KINDS[kind].contentType.test(contentType.toLowerCase()))
-  );
-}
+export const fileKindOf = ({ filename, contentType }: NamedFile) => sourceFileKind(filename, contentType);
 
 /** Also a video, of which only the sound counts. */
 export const isRecording = (file: NamedFile) => fileKindOf(file) === 'audio';

@@ -382,6 +382,34 @@ test('text files are read in their encoding, and a table of two columns without 
   for (const [name, bytes, blocks] of cases) assert.deepEqual((await read(name, bytes)).blocks, blocks);
 });
 
+test('notes in markdown are read as what their signs mean, and not with them', async () => {
+  const lines = [
+    ...['---', 'title: "Cells"', 'tags: [biology]', '---', 'Parts of a cell', '===', ''],
+    ...['A **ribosome** builds [proteins](https://example.org).[^1]', '![A drawing](cell.png)', '<!-- ask -->', ''],
+    ...[
+      '* It reads [[Messenger RNA|mRNA]] & H<sub>2</sub>O',
+      '  1. [x] slowly',
+      '',
+      '> Force is \\(F = ma\\), 5 \\* 3.',
+      '',
+    ],
+    ...['Term | Meaning', ':--|--:', 'Nucleus | Holds ==DNA==', '', 'Vacuole', ': a store', '', '[^1]: See page 3.'],
+  ];
+  assert.deepEqual(await read('cells.md', lines.join('\n')), {
+    title: 'Parts of a cell',
+    blocks: [
+      ...['# Parts of a cell', 'A **ribosome** builds proteins.', '- It reads mRNA & H₂O', '  - slowly'],
+      ...[
+        'Force is $F = ma$, 5 * 3.',
+        '| Term | Meaning |\n| --- | --- |\n| Nucleus | Holds DNA |',
+        'Vacuole: a store',
+      ],
+    ],
+  });
+  const tangled = `${'>'.repeat(100_000)} a`;
+  assert.deepEqual((await read('deep.markdown', tangled)).blocks, [tangled]);
+});
+
 test('a photo and a scan are read whichever way up they lie, and a document that is nothing but photos', async () => {
   const markup = `<span size="x-large">Glaciers</span>\n\nA <b>moraine</b> is a ridge of rock and soil that a glacier has pushed along and left behind. Such ridges show how far the ice once reached down into the valleys of the mountains.`;
   const files = [

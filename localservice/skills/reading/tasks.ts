@@ -1,10 +1,11 @@
 // What reading does in a child process. A reader is loaded only when its kind of source comes.
 import { readFile } from 'node:fs/promises';
+import { extensionOf, isMarkdownFile, type SourceFileKind } from '../../../src/contract/rules/sourceFiles.ts';
 import { joinBlocks, Unreadable, type Reading } from './blocks.ts';
 import type { PicturedText } from './documents/pictures.ts';
 import { decodeText, readCsv, readPlainText } from './documents/plainText.ts';
 import { titleOf } from './naming.ts';
-import { extensionOf, fileKindOf, type FileKind, type NamedFile } from './sourceKinds.ts';
+import { fileKindOf, type NamedFile } from './sourceKinds.ts';
 
 const MAX_CHARACTERS = 2_000_000;
 const OLD_OFFICE_MARK = 'd0cf11e0';
@@ -26,6 +27,7 @@ export async function readStoredFile(path: string, file: NamedFile) {
   if (!kind || kind === 'audio') throw new Unreadable("This service can't read files of this kind.");
   const bytes = await readFile(path);
   if (extensionOf(file.filename) === 'csv') return finish(() => readCsv(decodeText(bytes)));
+  if (isMarkdownFile(file.filename, file.contentType)) return finish(() => readMarkdownText(decodeText(bytes)));
   return finish(() => READERS[kind](bytes));
 }
 
@@ -40,8 +42,12 @@ export async function readLink(link: string, { anyAddress }: { anyAddress: boole
   }
   const kind = fileKindOf({ filename: '', contentType });
   if (!kind || kind === 'audio') throw new Unreadable('The link leads to neither a page nor a document.');
+  if (isMarkdownFile(new URL(link).pathname, contentType))
+    return finish(() => readMarkdownText(decodeText(bytes, charset)));
   return finish(() => READERS[kind](bytes, charset));
 }
+
+const readMarkdownText = async (text: string) => (await import('./documents/markdown.ts')).readMarkdown(text);
 
 type Reader = (bytes: Buffer, charset?: string) => Reading | Promise<Reading>;
 
@@ -97,7 +103,7 @@ const readOffice =
 const readDocx = readOffice(async (...file) => (await import('./documents/docx.ts')).readDocx(...file));
 const readPptx = readOffice(async (...file) => (await import('./documents/pptx.ts')).readPptx(...file));
 
-const READERS: Record<Exclude<FileKind, 'audio'>, Reader> = {
+const READERS: Record<Exclude<SourceFileKind, 'audio'>, Reader> = {
   text: readText,
   image: readPrint,
   pdf: async (bytes) => (await import('./pages/pdf.ts')).readPdf(bytes),

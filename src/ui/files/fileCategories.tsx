@@ -18,7 +18,7 @@ const CATEGORIES: Record<FileCategory, { extensions: string[]; icon: IconName; l
   },
   audio: { extensions: ['mp3', 'wav', 'aac', 'm4a', 'ogg', 'flac'], icon: 'audio', label: msg('Audio') },
   video: { extensions: ['mp4', 'mov', 'avi', 'mkv', 'webm'], icon: 'video', label: msg('Video') },
-  text: { extensions: ['txt', 'md', 'csv', 'rtf'], icon: 'text', label: msg('Text') },
+  text: { extensions: ['txt', 'md', 'markdown', 'csv', 'rtf'], icon: 'text', label: msg('Text') },
   unknown: { extensions: [], icon: 'file' },
 };
 

@@ -121,7 +121,7 @@ jest.mock('expo-sharing', () => ({
       mockPhone.shared.map((file) => ({
         value: `content://sender/${file.name}`,
         contentUri: mockPhone.save(`file:/incoming/${Math.random()}/${file.name}`, file).uri,
-        contentType: /^(image|audio)\//.exec(file.mimeType)?.[1] ?? 'file',
+        contentType: /^(image|audio|text)\//.exec(file.mimeType)?.[1] ?? 'file',
         contentMimeType: file.mimeType,
         originalName: file.name,
         contentSize: file.content.length,

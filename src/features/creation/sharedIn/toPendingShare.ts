@@ -1,5 +1,5 @@
+import { extensionForType } from '@/contract/rules/sourceFiles';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import { SOURCE_FILE_EXTENSIONS } from '@/features/creation/uploads/sourceFileTypes';
 import type { SharedItem } from '@/platform/otherApps/incomingShares.types';
 import { copyToCache } from '@/platform/storage/files';
 import { sanitizeName } from '@/platform/storage/sanitizeName';
@@ -9,7 +9,7 @@ const DEFAULT_TYPES: Partial<Record<SharedItem['kind'], string>> = { image: 'ima
 function ensureFileName({ name = '', kind }: SharedItem, mimeType: string, position: number) {
   const cleaned = sanitizeName(name);
   if (/\.[a-z\d]+$/i.test(cleaned)) return cleaned;
-  const extension = SOURCE_FILE_EXTENSIONS.get(mimeType) ?? (kind === 'image' ? 'jpg' : 'bin');
+  const extension = extensionForType(mimeType) ?? (kind === 'image' ? 'jpg' : 'bin');
   return `${cleaned || `shared_${kind}_${Date.now()}_${position}`}.${extension}`;
 }
 

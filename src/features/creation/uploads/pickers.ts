@@ -1,12 +1,12 @@
 // The ways in which files reach the upload dialog. None of them rejects.
 import { MAX_STUDY_SET_SOURCE_FILES as MAX_FILES } from '@/contract/constants';
+import { SOURCE_FILE_EXTENSIONS, SOURCE_FILE_TYPES, sourceFileKind } from '@/contract/rules/sourceFiles';
 import { trackEvent } from '@/core/analytics/events';
 import type { AnalyticsEvents } from '@/core/analytics/eventTable';
 import { requestTrackedPermission } from '@/core/analytics/permissions';
 import { awaitPhotos } from '@/core/awaitedPhotos';
 import { translate, type MessageKey } from '@/core/localisation/translate';
 import type { PendingShare } from '@/features/creation/sharedIn/ShareIntentProvider';
-import { isSourceFile, SOURCE_FILE_TYPES } from '@/features/creation/uploads/sourceFileTypes';
 import { failedToUpload } from '@/features/creation/uploads/uploadImmediately';
 import type { DeviceFile, UploadProblem } from '@/features/creation/uploads/uploadItems';
 import { cameraPermission, pickPhotos, takePhoto } from '@/platform/media/images';
@@ -76,7 +76,9 @@ function refuseTooMany(count: number, inputType: InputType): PickResult {
   return { files: [], toast: { type: 'error', title: translate('File Limit Exceeded'), message } };
 }
 
-/** A browser's chooser lets any file through, and a single unreadable one would cost the user the whole set. */
+const isSourceFile = ({ name, mimeType }: PickedFile) => !!sourceFileKind(name, mimeType);
+
+/** A chooser may let any file through, and a single unreadable one would cost the user the whole set. */
 function sortOutUnsupported(picked: PickedFile[], room: number): PickResult {
   const reason = translate('Invalid file type. Please upload a supported file format');
   return {
@@ -111,7 +113,7 @@ export async function pickLibraryPhotosAsFiles(limit: number): Promise<PickResul
 /** The documents for a new set. More than it can hold are all refused. */
 export async function pickFiles(): Promise<PickResult> {
   try {
-    const picked = await pickDocuments(SOURCE_FILE_TYPES);
+    const picked = await pickDocuments(SOURCE_FILE_TYPES, SOURCE_FILE_EXTENSIONS);
     return picked.length > MAX_FILES ? refuseTooMany(picked.length, 'file') : sortOutUnsupported(picked, MAX_FILES);
   } catch (error) {
     console.error('ERROR - picking document:', error);
@@ -122,7 +124,7 @@ export async function pickFiles(): Promise<PickResult> {
 /** Documents for the free places of an open dialog. Those beyond them are dropped. */
 export async function pickMoreFiles(room: number): Promise<PickResult> {
   try {
-    return sortOutUnsupported(await pickDocuments(SOURCE_FILE_TYPES), room);
+    return sortOutUnsupported(await pickDocuments(SOURCE_FILE_TYPES, SOURCE_FILE_EXTENSIONS), room);
   } catch (error) {
     console.error('ERROR - picking additional files:', error);
     return NOTHING;
