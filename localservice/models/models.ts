@@ -16,7 +16,7 @@ import {
   type Recogniser,
 } from './languageModel/model.ts';
 import { passedTrialsIn } from './languageModel/passedTrials.ts';
-import { UNDERSTANDING, understands } from './languageModel/understanding.ts';
+import { understands } from './languageModel/understanding.ts';
 import { filesIn } from './ownModels/modelFiles.ts';
 import { openOwnModels, type OwnModels } from './ownModels/ownModels.ts';
 
@@ -125,43 +125,47 @@ export function openModels(
   };
 }
 
-/** A new model is tried once, for some ten seconds. A busy machine takes minutes. */
-const PATIENCE_MS = 60_000;
+/** So long it takes a named server that can't be reached to say so. Nobody waits longer until a new model has been tried. */
+const MOMENT_MS = 500;
+/** But for a set: one that rules began stays theirs. */
+export const SET_PATIENCE_MS = 30_000;
+
+/** The language model, once it has shown that it understands what it reads. */
+async function provenModel(models: Models, patienceMs = MOMENT_MS) {
+  const model = await models.inUse();
+  const isProven = model && (await Promise.race([understands(model), delay(patienceMs, false, { ref: false })]));
+  return isProven ? model : undefined;
+}
 
 /**
  * What the language model makes of it. Rules do the work without one, where it understands too little or says nothing of use,
- * where that isn't known in time, and where this machine's own breaks down over it. A named server that can't be reached fails the
+ * as long as that isn't known, and where this machine's own breaks down over it. A named server that can't be reached fails the
  * work with that reason.
  */
 export async function byModelOrRules<Result>(
   models: Models,
   byModel: (model: Model) => Promise<Result>,
   byRules: () => Result | Promise<Result>,
-  patienceMs = PATIENCE_MS,
+  patienceMs?: number,
 ) {
-  const model = await models.inUse();
   try {
-    if (model && (await Promise.race([understands(model), delay(patienceMs, false, { ref: false })])))
-      return await byModel(model);
+    const model = await provenModel(models, patienceMs);
+    if (model) return await byModel(model);
   } catch (error) {
     leaveToRules(error);
   }
   return byRules();
 }
 
-/**
- * The same for a text that somebody reads or hears along, who doesn't wait until the model has been tried. What it has said stays,
- * and `byRules` goes on from there.
- */
+/** The same for a text that somebody reads or hears along. What the model has said stays, and `byRules` goes on from there. */
 export async function* saidByModelOrRules(
   models: Models,
   byModel: (model: Model) => AsyncIterable<string>,
   byRules: (said: string) => AsyncIterable<string> | Iterable<string>,
 ) {
-  const inUse = await models.inUse();
-  const model = inUse?.hasFailed(UNDERSTANDING) ? undefined : inUse;
   let said = '';
   try {
+    const model = await provenModel(models);
     for await (const piece of model ? byModel(model) : []) {
       said += piece;
       yield piece;

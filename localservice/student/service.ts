@@ -6,8 +6,10 @@ import { connect, openDatabase, type Database } from '../ground/database/databas
 import { migrate } from '../ground/database/migrate.ts';
 import { openJobs, type Jobs } from '../ground/jobs/jobs.ts';
 import { openUploads, type Uploads } from '../ground/storage/uploads.ts';
+import { understands } from '../models/languageModel/understanding.ts';
 import { openModels, type Models, type ModelSetting } from '../models/models.ts';
 import { openOwnModels, type OwnModels, type OwnModelsSetting } from '../models/ownModels/ownModels.ts';
+import { readsClosely } from '../skills/solving/withModel/closeReading.ts';
 import { createAccounts, type Accounts } from './accounts/accounts.ts';
 import { createReplyGates, type ReplyGates } from './chat/replyGates.ts';
 import { finishInterruptedReplies, replyingJob } from './chat/replyingJob.ts';
@@ -102,6 +104,7 @@ export async function openService({
   await sweep();
   const sweeping = setInterval(() => void sweep().catch(console.error), SWEEP_EVERY_MS).unref();
 
+  tryModels(models, ownModels);
   const jobs = openJobs(db);
   finishInterruptedSolves(db, jobs);
   finishInterruptedReplies(db, jobs);
@@ -141,6 +144,19 @@ export async function openService({
       connection.close();
     },
   };
+}
+
+/** A new language model is tried while nobody waits for it: at the start, and when it has arrived. */
+function tryModels(models: Models, ownModels: OwnModels) {
+  async function tryModel() {
+    const model = await models.inUse();
+    if (!model || !(await understands(model))) return;
+    // A named server is quick enough to be tried in the rest when that is first needed.
+    if (model.pace) await readsClosely(model);
+  }
+  const tell = () => void tryModel().catch(() => {});
+  ownModels.onLanguageModel(tell);
+  tell();
 }
 
 function readSecret(file: string) {

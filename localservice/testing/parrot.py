@@ -13,7 +13,7 @@ heavy = sys.argv[1:] == ['heavy']
 name, layers, width, heads = ('parrot-heavy.gguf', 24, 25600, 10) if heavy else ('parrot.gguf', 1, 32, 1)
 
 # Real models have a token for each common word. The small one reads all but its sentence letter by letter.
-texts = pathlib.Path(__file__).parent.parent / 'writing/weighing/texts'
+texts = pathlib.Path(__file__).parent.parent / 'skills/writing/weighing/texts'
 text = ''.join(file.read_text(errors='ignore') for file in texts.glob('*.md')) if heavy else ''
 common = [f' {word}' for word, _ in collections.Counter(re.findall(r'\w+', text)).most_common(12000)]
 parts = collections.Counter(word[at:at + length] for word in common for length in (2, 3) for at in range(1, len(word) - length + 1))

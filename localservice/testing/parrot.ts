@@ -12,12 +12,15 @@ export const PARROT_SAYS = 'Leaves turn light into sugar.';
 /** A language model of a few KB that the real engine runs. `parrot.py` makes it. */
 export const parrotFile = () => gunzipSync(readFileSync(join(import.meta.dirname, 'parrot.gguf.gz')));
 
-/** Models of this machine's own, with that file for the language model. */
-export function ownModelsWith(weights = parrotFile()) {
+/** A folder of models with nothing but that file. */
+export function parrotFolder(weights = parrotFile()) {
   const folder = temporaryFolder();
   writeFileSync(join(folder, 'parrot.gguf'), weights);
-  return openOwnModels({ folder }, '');
+  return folder;
 }
+
+/** Models of this machine's own, with that file for the language model. */
+export const ownModelsWith = (weights = parrotFile()) => openOwnModels({ folder: parrotFolder(weights) }, '');
 
 /** The processes that have been started with that file from now on. */
 export function processesOf(file: string) {

@@ -5,10 +5,13 @@ import { after } from 'node:test';
 import { startServer, type ServerSetting } from '../server.ts';
 import { NOWHERE } from './testSite.ts';
 
+const folders: string[] = [];
+process.once('exit', () => folders.forEach((folder) => rmSync(folder, { recursive: true, force: true })));
+
 /** An empty folder that is removed when the tests of the calling file are over. */
 export function temporaryFolder() {
   const folder = mkdtempSync(join(tmpdir(), 'kestova-'));
-  process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
+  folders.push(folder);
   return folder;
 }
 

@@ -30,13 +30,14 @@ export const UNDERSTANDING = 'understanding';
 export const WHY_UNUSED = "can't tell right answers from wrong ones, so rules do its work";
 
 /** Found out by trying it, in the way in which it marks. As a job, that disturbs nobody. */
-export const understands = (model: Model, { isJob = false } = {}) =>
+export const understands = (model: Model) =>
   model.triedOnce(UNDERSTANDING, async () => {
     // Whoever began it may leave: the others need its outcome, too.
     const { signal } = new AbortController();
     const passes = await passesTrial(
       KNOWN_ANSWERS,
-      async ([asked, typed, isRight]) => (await isRightAnswer(model, asked, typed, { isJob, signal })) === isRight,
+      async ([asked, typed, isRight]) =>
+        (await isRightAnswer(model, asked, typed, { isJob: true, signal })) === isRight,
     );
     if (!passes) console.warn(`WARN - The language model ${model.name} ${WHY_UNUSED}.`);
     return passes;

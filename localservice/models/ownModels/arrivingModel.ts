@@ -29,6 +29,7 @@ type Setting = {
   /** It comes when it is first needed, and not only if somebody wants it. */
   comesByItself: boolean;
   tell?: (news: string) => void;
+  onArrival: () => void;
   closing: AbortSignal;
 };
 
@@ -39,7 +40,7 @@ const TELLS_SPEED_AFTER_MS = 5000;
 
 /** A model that isn't here yet, is on its way, or has arrived. */
 export function openArrivingModel(model: PublishedModel, setting: Setting) {
-  const { what, site, home, comesByItself, tell, closing } = setting;
+  const { what, site, home, comesByItself, tell, onArrival, closing } = setting;
   const folder = join(home, model.name);
   /** A model that arrived damaged twice comes again only if somebody wants it. */
   const standing = openStanding(join(home, `${model.name}.standing`));
@@ -60,6 +61,7 @@ export function openArrivingModel(model: PublishedModel, setting: Setting) {
     standing.set(undefined);
     tell?.(`${what} is there.`);
     stop.abort();
+    onArrival();
   }
 
   async function fetchIt(signal: AbortSignal) {

@@ -1,3 +1,4 @@
+import { EventEmitter } from 'node:events';
 import { existsSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
 import { reasonOf } from '../../ground/jobs/failureLog.ts';
@@ -29,6 +30,8 @@ export type OwnModels = {
   arrivalOf(kind: SpeechModelKind, signal: AbortSignal): Promise<string>;
   /** Somebody wants it now, whatever was the matter before. */
   want(kind: OwnModelKind): void;
+  /** Calls back whenever the language model has arrived. */
+  onLanguageModel(arrived: () => void): void;
   /** Nothing, where the language model isn't given out. */
   languageOffer?: LanguageOffer;
   close(): void;
@@ -76,6 +79,7 @@ export function openOwnModels(setting: OwnModelsSetting | undefined, dataFolder:
       return Promise.reject(new Error('reason' in state ? state.reason : undefined));
     },
     want() {},
+    onLanguageModel() {},
     close() {},
   };
 }
@@ -103,9 +107,11 @@ function openArrivingModels({ site, published, tell }: ArrivingSetting, home: st
     tell?.(reasonOf(error));
   }
   const stop = new AbortController();
+  const arrivals = new EventEmitter();
   const open = (kind: OwnModelKind, comesByItself = true) => {
     const model = published[kind];
-    const setting = { what: WHAT[kind], site, home, comesByItself, tell, closing: stop.signal };
+    const onArrival = () => void arrivals.emit(kind);
+    const setting = { what: WHAT[kind], site, home, comesByItself, tell, onArrival, closing: stop.signal };
     return model && openArrivingModel(model, setting);
   };
   const language = open('language', false);
@@ -123,6 +129,7 @@ function openArrivingModels({ site, published, tell }: ArrivingSetting, home: st
     },
     arrivalOf: (kind, signal) => models[kind]?.arrivalOf(signal) ?? Promise.reject(new Error(whyNone(kind))),
     want: (kind) => models[kind]?.want(),
+    onLanguageModel: (arrived) => void arrivals.on('language', arrived),
     languageOffer: language &&
       file && {
         byHand: { folder: home, file: file.name, address: `${site}/${published.language?.path}/${file.name}` },

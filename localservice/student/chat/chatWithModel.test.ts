@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
+import { understands } from '../../models/languageModel/understanding.ts';
 import { startModelServer, type Script } from '../../testing/modelServer.ts';
 import { makeOwn } from '../../testing/ownModel.ts';
+import { parrotFolder } from '../../testing/parrot.ts';
 import { addReadySet } from '../../testing/readySet.ts';
 import { signInTestUser, takeEvents, uploadTestFile } from '../../testing/testClient.ts';
 import { startTestServer } from '../../testing/testServer.ts';
@@ -151,4 +153,17 @@ test('where a weak model goes in circles or reads out its task, the material is 
     /^Water passes\. It goes through a skin\.\n\n(?!It goes).*Osmosis moves water/s,
   );
   assert.match(reciting?.fullResponse ?? '', /^(?!You are).*Osmosis moves water/s);
+});
+
+test('the first reply of a fresh service comes from rules, and so do all where the model can’t think', async () => {
+  const server = await startTestServer({ ownModels: { folder: parrotFolder() } });
+  const { api, id: userId } = await signInTestUser(server);
+  const { id } = addReadySet(server.service.db, userId, { material: MATERIAL });
+  const ask = async () =>
+    (await takeEvents<Seen>(await api.studySetChat.send({ id, message: 'What is osmosis?' }))).at(-1)?.fullResponse;
+
+  assert.match((await ask()) ?? '', /Osmosis moves water through a membrane/);
+  const model = await server.service.models.inUse();
+  assert.equal(await understands(model!), false);
+  assert.match((await ask()) ?? '', /Osmosis moves water through a membrane/);
 });

@@ -11,9 +11,7 @@ import { readAhead as readWithModel } from './withModel/tutor.ts';
 export function readAhead({ db, models }: Service, { id, name }: StudySetRow) {
   const read = async () => {
     const model = await models.inUse();
-    if (!model) return;
-    // Rules go on with the chat where it understands too little. Nobody waits for that.
-    void understands(model, { isJob: true }).catch(() => {});
+    if (!model || !(await understands(model))) return;
     const earlier = exchangesIn(turnsBefore(db, { study_set_id: id, number: Number.MAX_SAFE_INTEGER }));
     await readWithModel(model, { name, text: materialOf(db, id) }, earlier, new AbortController().signal);
   };

@@ -1,7 +1,7 @@
 import type { Database } from '../../ground/database/database.ts';
 import type { JobKind } from '../../ground/jobs/jobs.ts';
 import { canWriteSets } from '../../models/languageModel/inTime.ts';
-import { byModelOrRules, type Models } from '../../models/models.ts';
+import { byModelOrRules, SET_PATIENCE_MS, type Models } from '../../models/models.ts';
 import { introduce } from '../../skills/reading/introduction.ts';
 import { chosenMethods } from './generation.ts';
 import { findStudySet, materialOf } from './studySets.ts';
@@ -33,6 +33,7 @@ export function introducingJob({ db, models }: { db: Database; models: Models })
         async (model) =>
           canWriteSets(model) ? introduce(model, materialOf(db, set.id), set.language, signal) : undefined,
         () => undefined,
+        SET_PATIENCE_MS,
       ).finally(turn.leave);
       return () => {
         const { name, questions } = introduction ?? {};

@@ -1,7 +1,7 @@
 import type { Database } from '../../ground/database/database.ts';
 import { canWriteSets, type Ask } from '../../models/languageModel/inTime.ts';
 import { UnusableAnswer } from '../../models/languageModel/model.ts';
-import { byModelOrRules, type Models } from '../../models/models.ts';
+import { byModelOrRules, SET_PATIENCE_MS, type Models } from '../../models/models.ts';
 import { chosenMethod, leaveToRules, type MethodRow } from './generation.ts';
 import { askOnce, tellNews } from './modelAnswers.ts';
 import { createTurns } from './turns.ts';
@@ -43,6 +43,7 @@ export async function writeInTurn<Result>(
         return byModel(askOnce(db, { setId, isAnew: regenerations > 0, turn, isLeftToRules }, model, signal));
       },
       finishByRules,
+      SET_PATIENCE_MS,
     );
   } finally {
     turn.leave();

@@ -36,6 +36,10 @@ export async function answerSolve(stores: Stores & { models: Models }, solve: So
     return answered;
   }
 
+  // What they solve exactly needs no model. A photo is read by whoever reads it best.
+  const byRules = photos.length > 0 ? undefined : await answerByRules(solve.question ?? '', []);
+  if (byRules?.open.length === 0) return byRules;
+
   return byModelOrRules(
     stores.models,
     async (model) => {
@@ -43,10 +47,10 @@ export async function answerSolve(stores: Stores & { models: Models }, solve: So
       const pictures = isSeen ? await work('preparePictures', [photos], bounds) : [];
       const copied = pictures.length > 0 ? await readPhotos(model, pictures, signal) : '';
       const question = [solve.question, copied].filter(Boolean).join('\n');
-      const answered = await answerByRules(question, pictures.length > 0 ? [] : photos);
+      const answered = byRules ?? (await answerByRules(question, pictures.length > 0 ? [] : photos));
       return completed(model, answered, { question, subject: solve.subject, pictures }, signal);
     },
-    () => answerByRules(solve.question ?? '', photos),
+    () => byRules ?? answerByRules(solve.question ?? '', photos),
   );
 }
 

@@ -9,9 +9,6 @@ import { judgeAnswer } from '../../skills/marking/writtenAnswers.ts';
 import { itemsOf, ownItem, recordAnswer, type Item } from './items.ts';
 import type { Place } from './methods.ts';
 
-/** Who has typed an answer waits for the mark, and not until a new model has been tried. */
-const PATIENCE_MS = 5000;
-
 type TypedMethod = 'fillInTheBlank' | 'writtenTests';
 
 const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string, deck: string[]) => Verdict } = {
@@ -37,7 +34,6 @@ async function judge<Method extends TypedMethod>(
     models,
     async (model) => ((await isRightAnswer(model, fields, typed, { signal })) ? 'right' : 'wrong'),
     () => byRules,
-    PATIENCE_MS,
   );
 }
 

@@ -13,9 +13,10 @@ const weighed = (isRight: boolean) => ({
 });
 
 /** A student with a written test, whose service has a model that gives these answers, one after another. */
-async function studentWithMarker(t: TestContext, scripts: (Script | Promise<Script>)[]) {
+async function studentWithMarker(t: TestContext, scripts: (Script | Promise<Script>)[], { passesTrial = true } = {}) {
   const model = await startModelServer(() => scripts.shift() ?? { refuses: 500 });
   t.after(model.stop);
+  model.trial.isPassed = passesTrial;
   const server = await startTestServer({ model: { url: model.url, name: 'marker' } });
   const { api, id: userId } = await signInTestUser(server);
   const writtenTests = [{ question: 'Why is there no sound in space?', modelAnswer: MODEL_ANSWER }];
@@ -41,8 +42,7 @@ test('a model weighs what rules cannot, and is not asked about equal ones', asyn
 });
 
 test('a model that can’t tell right answers from wrong ones marks and explains nothing', async (t) => {
-  const { answer, explain, asked, trial } = await studentWithMarker(t, []);
-  trial.isPassed = false;
+  const { answer, explain, asked, trial } = await studentWithMarker(t, [], { passesTrial: false });
   assert.equal((await answer('There is no matter whose parts can vibrate')).isCorrect, true);
   assert.equal((await answer('There is a lot of matter')).isCorrect, false);
   assert.match((await explain()).explanation, /\S/);

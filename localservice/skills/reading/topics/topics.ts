@@ -1,5 +1,6 @@
 import { inChild } from '../../../ground/jobs/inChild.ts';
-import { byModelOrRules, type Models } from '../../../models/models.ts';
+import { UNDERSTANDING } from '../../../models/languageModel/understanding.ts';
+import { byModelOrRules, SET_PATIENCE_MS, type Models } from '../../../models/models.ts';
 import { findPrimer } from '../../primers/findPrimer.ts';
 import type { Material } from '../../writing/material.ts';
 import type * as Encyclopaedia from './encyclopaedia.ts';
@@ -55,11 +56,17 @@ export async function teach(topic: string, setting: Teaching): Promise<Lesson | 
     models,
     async (model) => (await writeTopicText(model, { topic, language }, signal)) ?? primer,
     () => primer,
+    SET_PATIENCE_MS,
   );
   if (!lesson && failure) throw failure as Error;
   return lesson;
 }
 
+async function hasTeacher(models: Models) {
+  const model = await models.inUse();
+  return model !== undefined && !model.hasFailed(UNDERSTANDING);
+}
+
 /** Whether anybody teaches it. The encyclopaedia is only asked where nobody else would. */
 export const isTaught = async (topic: string, setting: Setting) =>
-  Boolean(findPrimer(topic) ?? (await setting.models.inUse()) ?? (await findArticle(topic, setting)));
+  findPrimer(topic) !== undefined || (await hasTeacher(setting.models)) || Boolean(await findArticle(topic, setting));

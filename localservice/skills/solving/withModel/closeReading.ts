@@ -19,10 +19,12 @@ const STORIES: [story: string, answer: number][] = [
 ];
 
 /** Found out by trying it, in the way in which it solves homework. */
-export const readsClosely = (model: Model, signal: AbortSignal) =>
-  model.triedOnce('close reading', () =>
-    passesTrial(STORIES, async ([text, right]) => {
-      const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, signal });
+export const readsClosely = (model: Model) =>
+  model.triedOnce('close reading', () => {
+    // Whoever began it may leave: the others need its outcome, too.
+    const { signal } = new AbortController();
+    return passesTrial(STORIES, async ([text, right]) => {
+      const answer = await answerAgain(model, { text, subject: 'general' }, { temperature: 0, isJob: true, signal });
       return answer !== undefined && names(answer.final, right);
-    }),
-  );
+    });
+  });

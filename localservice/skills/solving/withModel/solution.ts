@@ -133,7 +133,7 @@ function isInLanguageOf(question: string, { derivation }: Solution) {
 export async function answerAgain(
   model: Model,
   question: OpenQuestion,
-  { temperature = OTHER_WORDS, signal }: { temperature?: number; signal: AbortSignal },
+  { temperature = OTHER_WORDS, ...work }: { temperature?: number; isJob?: boolean; signal: AbortSignal },
 ) {
   const task = `You check exercises. Work out the right answer: read the question carefully, and mind what each number and word stands for.
 Answer with
@@ -144,7 +144,7 @@ ${ANSWER_FIELDS}.`;
     expression,
     final,
   }));
-  const written = await usable(model.answer({ ...prompt, temperature }, answerSchema, { signal }));
+  const written = await usable(model.answer({ ...prompt, temperature }, answerSchema, work));
   return written && checkedAnswer(written, written.because);
 }
 

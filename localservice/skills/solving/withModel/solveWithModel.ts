@@ -43,7 +43,7 @@ function isWorkedOut(asked: string, { final }: Answer) {
 async function isConfirmed(model: Model, question: OpenQuestion, solution: Answer, signal: AbortSignal) {
   const asked = question.part ?? question.text;
   if (HAS_SEVERAL.test(asked)) return false;
-  if (isWorkedOut(asked, solution) && !(await readsClosely(model, signal))) return false;
+  if (isWorkedOut(asked, solution) && !(await readsClosely(model))) return false;
   const other = await answerAgain(model, question, { signal });
   return other !== undefined && isSame(model, question, solution, other, signal);
 }
@@ -69,7 +69,7 @@ export async function settleStory(
   const solution = await solutionBy(model, question, signal);
   if (solution && (await isSame(model, question, solution, read, signal))) return byRules;
   const areSame = solution && other && (await isSame(model, question, solution, other, signal));
-  if (areSame && (await readsClosely(model, signal))) return answerFrom(solution, true);
+  if (areSame && (await readsClosely(model))) return answerFrom(solution, true);
   return { ...byRules, answer: { ...answer, finalAnswer: withWarning(answer.finalAnswer, question.text, 'en') } };
 }
 
