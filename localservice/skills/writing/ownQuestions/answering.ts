@@ -2,12 +2,13 @@
 
 /** "Answer", "Correct answer", "Richtige Antwort", "Respuesta correcta", "Bonne réponse", "Ans" */
 const LABEL =
-  '(?:(?:the|correct|right|best|suggested|sample|model|die|richtige|korrekte|beste|la|bonne) ){0,2}(?:answers?|ans|solutions?|soln?|antwort(?:en)?|lösung(?:en)?|lsg|réponses?|rép|corrigé|correction|respuestas?|rpta|rta|resp|solución|soluciones|risposta|soluzione|resposta|gabarito|correct|correcta|richtig)(?: (?:correct[ae]?s?|exacte?|juste|richtig|corretta|option|choice|is|ist|est|es))*';
-const BEHIND_LABEL = String.raw`(?:\s*[:：=]\s*|\.\s+|\s+[-–—]\s+|\s+(?=\(?[A-Ja-j]\)?[.,]?$))`;
+  '(?:\\p{L}+ ?/ ?)?(?:(?:the|correct|right|best|suggested|sample|model|die|richtige|korrekte|beste|la|bonne) ){0,2}(?:answers?|ans|solutions?|soln?|antwort(?:en)?|lösung(?:en)?|lsg|réponses?|rép|corrigé|correction|respuestas?|rpta|rta|resp|solución|soluciones|risposta|soluzione|resposta|gabarito|correct|correcta|richtig)(?: (?:correct[ae]?s?|exacte?|juste|richtig|corretta|option|choice|is|ist|est|es))*';
+/** "Solution (example):" */
+const BEHIND_LABEL = String.raw`(?:\s*\([^()]{1,20}\)(?=\s*:))?(?:\s*[:：=]\s*|\.\s+|\s+(?:[-–—]\s+)?(?=[([]?[A-Ja-j][)\]]?(?:[.,)]|$)))`;
 const ANSWER = new RegExp(String.raw`^${LABEL}${BEHIND_LABEL}(.*)$`, 'isu');
-/** "… and perform any function Answer: A", "… (Ans: b)" */
+/** "… and perform any function Answer: A", "… (Ans: b)", "What is a dune? Answer: A hill", but not "Short answer: …" */
 const ANSWER_BEHIND =
-  /(?<=\S)\s+[([]?(?=(?:Correct |Right )?(?:Answer|Ans|ANSWER|ANS|Antwort|Lösung|Réponse|Bonne réponse|Respuesta|Risposta|Resposta)s?(?: correcta| correcte)?\s*[:.] ?\S)/u;
+  /(?:(?<=[.?!:…_)”"*])\s+[([]?|\s+[([]?(?=\S+(?: \S+)?\s*[:.] ?[([]?(?:[A-J]|true|false)[)\]]*\.?$))(?=(?:Correct |Right )?(?:Answer|Ans|ANSWER|ANS|Antwort|Lösung|Réponse|Bonne réponse|Respuesta|Risposta|Resposta)s?(?: correcta| correcte)?\s*[:.] ?\S)/iu;
 
 const withoutSigns = (text: string) =>
   text

@@ -1,22 +1,20 @@
 // Finds questions that have an answer but no options, and statements that are marked true or false.
-import { asksQuestion } from '../../../ground/language/sentences.ts';
-import { wordsOf } from '../../../ground/language/words.ts';
-import { asksVerdict, judgedIn, verdictIn, withoutAsking } from './answering.ts';
+import { asksQuestion, endsInStop } from '../../../ground/language/sentences.ts';
+import { blanksIn } from '../page/blanks.ts';
+import { asksVerdict, judgedIn } from './answering.ts';
 import { becauseFrom } from './choices.ts';
 import type { Found, Stretch } from './found.ts';
-import type { Entry } from './keys.ts';
 import { withoutNumber, withoutPoint, type Line } from './lines.ts';
 import { startOfParagraph, startOfQuestion, textOf } from './places.ts';
+import { answeredBy, judgedBy } from './short.ts';
 
-/** Nobody recalls more. What is longer stays a text. */
-const MOST_WORDS = { question: 60, answer: 45 };
 const MOST_POINTS = 8;
 /** So many answers make a sheet. There, all that stands before the next question or heading is the answer. */
 const FEWEST_OF_SHEET = 3;
 const LEADS_IN = /(?:[:：–—-]|(?<!\p{L})(?:are|sind|sont|son|sono|são))$/u;
 
 /** `taken` are the stretches in which something else stands, in their order. `texts` are answers that are too long for an item. */
-export function answersWithoutOptions(lines: Line[], taken: Stretch[], verdicts: ReadonlyMap<number, Entry>) {
+export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
   const found: Found[] = [];
   const texts: Line[] = [];
   const answered = lines.flatMap(({ answer }, at) => (answer === undefined ? [] : at));
@@ -25,59 +23,60 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[], verdicts:
   /** From where on lines are free, and where they end. */
   let [free, bound] = [0, lines.length];
 
-  function statementAt(at: number): Found | undefined {
-    const { text, isCode, isHeading, answer } = lines[at]!;
-    const entry = verdicts.get(at);
-    if (entry) {
-      const { to } = becauseFrom(lines, at + 1, text);
-      const statement = withoutAsking(withoutNumber(textOf(lines.slice(at, to))));
-      return { from: at, to, own: { kind: 'verdict', statement, ...verdictIn(entry.answer)!, because: entry.because } };
-    }
-    if (answer === undefined) {
-      const judged = isCode || isHeading ? undefined : judgedIn(withoutNumber(text), isAsked);
-      if (!judged) return undefined;
-      const { to, because } = becauseFrom(lines, at + 1, judged.correction);
-      return { from: at, to, own: { kind: 'verdict', statement: judged.statement, isTrue: judged.isTrue, because } };
-    }
-    const from = startOfParagraph(lines, at, free);
-    const statement = withoutNumber(textOf(lines.slice(from, at)));
-    const verdict = verdictIn(answer);
-    // "What does it return? Answer: true"
-    if (!verdict || (asksQuestion(statement) && !asksVerdict(statement))) return undefined;
-    const { to, because } = becauseFrom(lines, at + 1, verdict.correction);
-    return { from, to, own: { kind: 'verdict', statement: withoutAsking(statement), isTrue: verdict.isTrue, because } };
+  function judgedAt(at: number): Found | undefined {
+    const { text, isCode, isHeading } = lines[at]!;
+    const judged = isCode || isHeading ? undefined : judgedIn(withoutNumber(text), isAsked);
+    if (!judged) return undefined;
+    const { to, because } = becauseFrom(lines, at + 1, judged.correction);
+    return { from: at, to, own: { kind: 'verdict', statement: judged.statement, isTrue: judged.isTrue, because } };
   }
 
-  /** Where the answer ends that begins at a line. */
-  function endOfAnswer(at: number, opening: string, isNumbered: boolean) {
+  /** Where the answer ends that begins at a line. `number` is that of its question. */
+  function endOfAnswer(at: number, opening: string, number?: number) {
     const next = answered.find((place) => place > at) ?? lines.length;
-    const end = next < bound ? startOfQuestion(lines, next, at + 1) : bound;
-    const isWhole = isSheet && isNumbered && (end < lines.length || lines[at + 1]?.isPoint);
+    let end = next < bound ? startOfQuestion(lines, next, at + 1) : bound;
+    // A title may stand right above the next question.
+    const isTitle = ({ text, isNew, isPoint }: Line) => isNew && !isPoint && !endsInStop(text);
+    if (end - 1 > at && !lines[end]?.isNew && isTitle(lines[end - 1]!)) end--;
+    const isWhole = isSheet && number !== undefined && (end < lines.length || lines[at + 1]?.isPoint);
     let to = at + 1;
-    const goesOn = ({ isHeading, isNew, isPoint }: Line) =>
-      !isHeading &&
-      (isWhole || !isNew || (LEADS_IN.test(opening) && isPoint) || (!opening && (isPoint || to === at + 1)));
+    const goesOn = (line: Line) =>
+      !line.isHeading &&
+      !(line.isNew && number !== undefined && line.number === number + 1) &&
+      (isWhole ||
+        !line.isNew ||
+        (LEADS_IN.test(opening) && line.isPoint) ||
+        (!opening && (line.isPoint || to === at + 1)));
     while (to < end && goesOn(lines[to]!)) to++;
     return to;
   }
 
-  function openAt(at: number, opening: string): Found | undefined {
+  function answeredAt(at: number, opening: string): Found | undefined {
+    const start = startOfParagraph(lines, at, free);
+    const judged = judgedBy(withoutNumber(textOf(lines.slice(start, at))), opening);
+    if (judged?.kind === 'verdict') {
+      const { to, because } = becauseFrom(lines, at + 1, judged.because);
+      return { from: start, to, own: { ...judged, because } };
+    }
     const from = startOfQuestion(lines, at, free);
     const question = withoutNumber(textOf(lines.slice(from, at)));
-    const to = endOfAnswer(at, opening, lines[from]!.number !== undefined);
+    const { number, isAsking } = lines[from]!;
+    // "Solution: a mixture" may stand among other terms.
+    if (!isSheet && number === undefined && !isAsking && !asksQuestion(question) && blanksIn(question) === 0)
+      return undefined;
+    const to = endOfAnswer(at, opening, number);
     const rest = lines.slice(at + 1, to);
     const points = rest.filter(({ isPoint }) => isPoint);
     const isList = points.length > 1 && points.length === rest.length && (!opening || LEADS_IN.test(opening));
     const answer = isList
       ? points.map(({ text }) => withoutPoint(text).replace(/[.;,]$/, '')).join('; ')
       : [opening, ...rest.map(({ text }) => text)].join(' ').trim();
-    const isShort =
-      wordsOf(question).length <= MOST_WORDS.question &&
-      wordsOf(answer).length <= MOST_WORDS.answer &&
-      points.length <= (isList ? MOST_POINTS : 0) &&
-      !rest.some(({ isCode }) => isCode);
-    const isTold = /\p{L}{2}/u.test(question) && /[\p{L}\p{N}]/u.test(answer);
-    return isShort && isTold ? { from, to, own: { kind: 'open', question, answer } } : undefined;
+    const isPlain = points.length <= (isList ? MOST_POINTS : 0) && !rest.some(({ isCode }) => isCode);
+    const own = isPlain ? answeredBy(question, answer) : undefined;
+    if (own) return { from, to, own };
+    texts.push(lines[at]!);
+    free = at + 1;
+    return undefined;
   }
 
   let next = 0;
@@ -91,17 +90,12 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[], verdicts:
     }
     bound = own?.from ?? lines.length;
     const { answer } = lines[at]!;
-    const isAnswer = answer !== undefined && at > free;
-    const each =
-      isAnswer || answer === undefined ? (statementAt(at) ?? (isAnswer ? openAt(at, answer) : undefined)) : undefined;
-    if (each) {
-      found.push(each);
-      free = each.to;
-      at = free - 1;
-    } else if (isAnswer) {
-      texts.push(lines[at]!);
-      free = at + 1;
-    }
+    if (answer !== undefined && at === free) continue;
+    const each = answer === undefined ? judgedAt(at) : answeredAt(at, answer);
+    if (!each) continue;
+    found.push(each);
+    free = each.to;
+    at = free - 1;
   }
   return { found, texts };
 }

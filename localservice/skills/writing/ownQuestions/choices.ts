@@ -27,8 +27,9 @@ const FEWEST_ALIKE = 3;
 const IS_OPEN = /_{3,}|\.{4,}|…\s*$/;
 /** "Which of the following …", "all except": it makes no sense without its options. */
 const NEEDS_OPTIONS =
-  /(?<!\p{L})(?:(?:the )?following|(?:which|what) (?:one )?(?:of (?:these|those)|statement|option|answer)|options?|below|except|folgende[nrs]?|welche[rs]? (?:der|dieser|aussagen?|antworten?)|au(?:ß|ss)er|suivant(?:e?s)?|parmi|sauf|ci-dessous|siguientes?|excepto|salvo|seguenti|tranne|seguintes?)(?!\p{L})|(?<!\p{L})(?:NOT|NICHT|PAS|NO|NON|NÃO)(?!\p{L})/iu;
-export const needsOptions = (question: string) => NEEDS_OPTIONS.test(question);
+  /(?<!\p{L})(?:(?:the )?following|(?:which|what) (?:one )?(?:of (?:these|those)|statement|option|answer)|options?|below|except|folgende[nrs]?|welche[rs]? (?:der|dieser|aussagen?|antworten?)|au(?:ß|ss)er|suivant(?:e?s)?|parmi|sauf|ci-dessous|siguientes?|excepto|salvo|seguenti|tranne|seguintes?)(?!\p{L})/iu;
+const ASKS_FOR_REST = /(?<!\p{L})(?:NOT|NICHT|PAS|NO|NON|NÃO)(?!\p{L})|^Which .* not /u;
+export const needsOptions = (question: string) => NEEDS_OPTIONS.test(question) || ASKS_FOR_REST.test(question);
 
 /** The answer below the options, and how far it goes. */
 function answerBelow(lines: Line[], end: number, options: Option[]) {

@@ -1,66 +1,81 @@
 // Reads the answers that stand together behind the questions: "1 b, 2 c", "1. B 2. C", a table, or a line for each.
-import { verdictIn } from './answering.ts';
+import { asksQuestion } from '../../../ground/language/sentences.ts';
+import { wordsOf } from '../../../ground/language/words.ts';
+import { asksVerdict } from './answering.ts';
 import type { Choice } from './choices.ts';
-import type { Stretch } from './found.ts';
-import type { Line } from './lines.ts';
+import type { Found, Stretch } from './found.ts';
+import { withoutNumber, type Line } from './lines.ts';
 import { placeNamed } from './options.ts';
+import { endOfParagraph, textOf } from './places.ts';
+import { answeredBy } from './short.ts';
 
-export type Entry = { number: number; answer: string; because: string };
-type Key = { entries: Entry[]; from: number; to: number };
+/** What stands behind its number, and on which lines. */
+type Entry = Stretch & { number: number; answer: string };
+type Key = Stretch & { entries: Entry[]; isTitled: boolean };
 
 const TITLE =
-  /^(?:the )?(?:answers?|answer keys?|keys?|solutions?|correct answers|lösung(?:en|sschlüssel)?|antworten|corrigés?|correction|réponses|respuestas|soluciones|solucionario|clave|gabarito|risposte|soluzioni)(?: (?:key|sheet|section|correctas|du qcm|des exercices|zu .{1,30}|to .{1,30}))?\s*:?$/iu;
+  /^(?:the )?(?:(?:correct |model )?answers?|answer keys?|keys?|solutions?|lösung(?:en|sschlüssel)?|antworten|corrigés?|correction|réponses|respuestas|soluciones|solucionario|clave|gabarito|risposte|soluzioni)(?:(?: |:|\s*[-–—(])[^.!?]{0,40})?$/iu;
 const TRUTHS = 'true|false|wahr|falsch|richtig|vrai|faux|verdadero|falso|vero';
 const ENTRY = new RegExp(
   String.raw`(?:^|[\s,;·•/]+)(?:q|question |frage |pregunta )?(\d{1,3})\s?[.):=–—-]*\s*[([]?(${TRUTHS}|[A-JTVWR])(?![\p{L}\d'’])[)\]]?`,
   'iuy',
 );
+const NUMBERED = /^(?:q|question |frage |pregunta )?(\d{1,3})\s?[.):=–—-]+\s*(?=\S)/iu;
 
-function entriesIn(text: string): { entries: Entry[]; isPure: boolean } {
+/** `isPure`: nothing but answers stands there. */
+function entriesIn(text: string, at: number): { entries: Entry[]; isPure: boolean } {
   const bare = text
-    .replace(/\*\*|__|`/g, '')
-    .replace(/\s*\|\s*/g, ' ')
+    .replace(/\*\*|__|^\|\s*|\s*\|$/g, '')
+    .replace(/\s*\|\s*/g, '. ')
     .trim();
   const entries: Entry[] = [];
   let done = 0;
   for (ENTRY.lastIndex = 0; ; done = ENTRY.lastIndex) {
     const found = ENTRY.exec(bare);
     if (!found) break;
-    entries.push({ number: Number(found[1]), answer: found[2]!, because: '' });
+    entries.push({ number: Number(found[1]), answer: found[2]!, from: at, to: at + 1 });
   }
-  const rest = bare.slice(done).replace(/^[\s.,;:)–—-]+/, '');
-  if (entries.length === 1) entries[0]!.because = rest;
-  return { entries: rest && entries.length > 1 ? [] : entries, isPure: !rest };
+  if (!/[\p{L}\p{N}]/u.test(bare.slice(done))) return { entries, isPure: entries.length > 0 };
+  const [opening = '', number] = NUMBERED.exec(bare) ?? [];
+  const whole = { number: Number(number), answer: bare.slice(opening.length), from: at, to: at + 1 };
+  return { entries: opening && entries.length < 2 ? [whole] : [], isPure: false };
 }
 
+/** "Answer key: 1. B 2. C" */
+const LABEL = /^[^\d:]{3,30}:\s*(?=\d)/;
 const FEWEST = 3;
+const MOST_WORDS_OF_TITLE = 5;
 
-/** Below a title that says so, each line may go on to say why. Without one, nothing else may stand there. */
+/** Below a title that says so, each line may say more. Without one, nothing but answers may stand there. */
 function keysIn(lines: Line[], isTaken: (place: number) => boolean): Key[] {
   const keys: Key[] = [];
   for (let from = 0; from < lines.length; from++) {
     if (isTaken(from)) continue;
     const opening = lines[from]!.text.replace(/\*\*|__/g, '');
-    const isTitle = TITLE.test(opening);
-    // "Answer key: 1. B 2. C"
-    const [behind] = /(?<=^[^\d:]{3,30}:\s*)\d.*$/s.exec(opening) ?? [];
-    const isTitled = isTitle || (behind !== undefined && TITLE.test(opening.slice(0, -behind.length).trim()));
+    const [label] = LABEL.exec(opening) ?? [];
+    const isTitled = TITLE.test(label?.trim() ?? opening);
     const entries: Entry[] = [];
-    let to = isTitle ? from + 1 : from;
+    let to = isTitled && !label ? from + 1 : from;
     for (; to < lines.length && !isTaken(to); to++) {
-      const text = to === from && behind ? behind : lines[to]!.text;
-      const found = entriesIn(text);
-      // The titles of a table stand above its first row.
-      const isTableTitle = entries.length === 0 && isTitled && /^\|.*\p{L}/u.test(text);
-      if ((found.entries.length === 0 && !isTableTitle) || (!isTitled && !found.isPure)) break;
-      entries.push(...found.entries);
+      const { text, isNew, isHeading } = lines[to]!;
+      const found = entriesIn(isTitled ? text.replace(LABEL, '') : text, to);
+      const last = entries.at(-1);
+      // The next sheet begins.
+      const isQuestion = last && found.entries[0] && found.entries[0].number <= last.number && asks(text);
+      if (found.entries.length > 0 && !isQuestion && (isTitled || found.isPure)) entries.push(...found.entries);
+      else if (isTitled && last && !isNew && !isHeading && !isQuestion) {
+        last.answer += ` ${text}`;
+        last.to = to + 1;
+      } else if (!isTitled || isQuestion || wordsOf(text).length > MOST_WORDS_OF_TITLE) break;
     }
     if (entries.length < (isTitled ? 1 : FEWEST)) continue;
-    keys.push({ entries, from, to });
-    from = to - 1;
+    keys.push({ entries, from, to: entries.at(-1)!.to, isTitled });
+    from = entries.at(-1)!.to - 1;
   }
   return keys;
 }
+
+const asks = (text: string) => asksQuestion(text.replace(/\*\*/g, '')) || asksVerdict(withoutNumber(text));
 
 /** Their numbers begin anew with each chapter. */
 function inRuns<Numbered extends { number?: number }>(numbered: Numbered[]): Numbered[][] {
@@ -73,35 +88,62 @@ function inRuns<Numbered extends { number?: number }>(numbered: Numbered[]): Num
   return runs;
 }
 
-/** By the answers that stand together at the end, each choice or numbered statement has its own. */
+/** Notes list problems and solutions, too. */
+const SHARE_OF_QUESTIONS = 0.3;
+
+/** What the answers at the end belong to: `named` is the right option of each choice, and `found` are other questions. */
 export function answersFromKeys(lines: Line[], choices: Choice[]) {
-  const answers = new Map<Choice, Entry>();
-  const verdicts = new Map<number, Entry>();
+  const named = new Map<Choice, { place?: number; because: string }>();
+  const found: Found[] = [];
   const keys: Stretch[] = [];
-  const isTaken = new Set(choices.flatMap(({ from, to }) => Array.from({ length: to - from }, (_, at) => from + at)));
-  for (const { entries, from, to } of keysIn(lines, (place) => isTaken.has(place))) {
-    const open = choices.filter((choice) => choice.to <= from && choice.named === undefined && !answers.has(choice));
+  const taken = new Set(choices.flatMap(({ from, to }) => Array.from({ length: to - from }, (_, at) => from + at)));
+  /** Behind the last key, from where on questions belong to the next. */
+  let free = 0;
+  for (const { entries, from, to, isTitled } of keysIn(lines, (place) => taken.has(place))) {
+    const used = new Set<Entry>();
+    const open = choices.filter((choice) => choice.from >= free && choice.to <= from && !choice.isAnswered);
     const runs = inRuns(entries);
     const chapters = inRuns(open.filter(({ number }) => number !== undefined));
-    const isInOrder = chapters.length === 0 && open.length === entries.length;
-    const others: Entry[] = [];
-    for (const [run, own] of runs.entries()) {
-      const among = Map.groupBy(chapters.length === runs.length ? chapters[run]! : open, ({ number }) => number);
+    const choiceOf = (entry: Entry, run: number) => {
+      if (chapters.length === 0) return open.length === entries.length ? open[entries.indexOf(entry)] : undefined;
+      const among = chapters.length === runs.length ? chapters[run]! : open;
+      const [choice, another] = among.filter(({ number }) => number === entry.number);
+      return another ? undefined : choice;
+    };
+    for (const [run, own] of runs.entries())
       for (const entry of own) {
-        const choice = isInOrder ? open[entries.indexOf(entry)] : among.get(entry.number)?.shift();
-        if (choice && placeNamed(entry.answer, choice.options)) answers.set(choice, entry);
-        else others.push(entry);
+        const choice = choiceOf(entry, run);
+        const answer = choice && placeNamed(entry.answer, choice.options);
+        if (!answer) continue;
+        named.set(choice, { place: answer.place, because: answer.more });
+        used.add(entry);
+      }
+
+    // Nothing tells whether another answer belongs to a question, unless all have one.
+    const starts = new Set(open.map((choice) => choice.from));
+    const numbered = Array.from({ length: from - free }, (_, at) => free + at).filter(
+      (place) => lines[place]!.number !== undefined && (!taken.has(place) || starts.has(place)),
+    );
+    const numbers = numbered.map((place) => lines[place]!.number);
+    if (numbers.join() === entries.map(({ number }) => number).join()) {
+      const others = entries.flatMap((entry, at) => {
+        const start = numbered[at]!;
+        const end = endOfParagraph(lines, start);
+        return used.has(entry) ? [] : { entry, from: start, to: end, question: textOf(lines.slice(start, end)) };
+      });
+      const isSheet =
+        open.length > 0 || others.filter(({ question }) => asks(question)).length >= others.length * SHARE_OF_QUESTIONS;
+      for (const { entry, question, ...stretch } of others) {
+        const own = taken.has(stretch.from) ? undefined : answeredBy(withoutNumber(question), entry.answer);
+        if (!own || (own.kind === 'open' && !(isTitled && isSheet))) continue;
+        found.push({ ...stretch, own });
+        used.add(entry);
       }
     }
-    // "F" is an option elsewhere.
-    const areVerdicts = others.every(({ answer }) => verdictIn(answer));
-    const numbered = Map.groupBy(areVerdicts ? lines.slice(0, from).keys() : [], (place) => lines[place]!.number);
-    const judged = others.filter((entry) => {
-      const statement = numbered.get(entry.number)?.findLast((place) => !isTaken.has(place) && !verdicts.has(place));
-      if (statement !== undefined) verdicts.set(statement, entry);
-      return statement !== undefined;
-    });
-    if ((entries.length - others.length + judged.length) * 2 >= entries.length) keys.push({ from, to });
+    if (used.size * 2 < entries.length) continue;
+    if (used.size === entries.length) keys.push({ from, to });
+    else keys.push(...entries.filter((entry) => used.has(entry)).map((entry) => ({ from: entry.from, to: entry.to })));
+    free = to;
   }
-  return { answers, verdicts, keys };
+  return { named, found, keys };
 }

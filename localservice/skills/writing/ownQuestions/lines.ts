@@ -16,6 +16,8 @@ export type Line = {
   isBullet: boolean;
   /** Also by "ii)", which counts no questions. */
   isPoint: boolean;
+  /** It opens with "Q:" or the like. */
+  isAsking?: boolean;
   /** What stands behind the word "Answer". */
   answer?: string;
   /** All lines between two fences, with these. */
@@ -78,6 +80,7 @@ export function linesOf(rows: string[]): Line[] {
         text: text.trim(),
         isNew: isNew && part === 0,
         isHeading: /^#{1,6}\s/.test(bare),
+        isAsking: isAsking && part === 0,
         answer,
         number,
         isBullet: BULLET.test(text),

@@ -16,6 +16,8 @@ export type Options = {
 };
 
 const TICK = '[✓✔✅☑]️?|:white_check_mark:';
+const TICKED = new RegExp(String.raw`${TICK}|\[[xX]\]|\([xX]\)`);
+export const isFence = (text: string) => /^(?:```|~~~)/.test(text);
 const SIGNS = String.raw`(?:[-+•◦○▪●■☐☒❌✗✘]|\*(?!\*)|\*\*|__|${TICK}|\[[ xX]?\]|\([ xX]?\)|\s)*`;
 /** "a)", "(A)", "**B.**", "- c." */
 const LETTERED = new RegExp(
@@ -56,13 +58,14 @@ const SAYS_RIGHT =
 function optionOf(before: string, told: string): Option {
   const marks = new Set<string>();
   let text = told.trim();
+  if (isFence(text)) return { text, marks: new Set(TICKED.test(before) ? ['tick'] : []) };
   const take = (name: string, form: RegExp, place = '') => {
     const without = text.replace(form, place);
     if (without === text) return;
     marks.add(name);
     text = without.trim();
   };
-  if (new RegExp(TICK).test(before) || /\[[xX]\]|\([xX]\)/.test(before)) marks.add('tick');
+  if (TICKED.test(before)) marks.add('tick');
   take('said', SAYS_RIGHT);
   take('tick', new RegExp(String.raw`\s*(?:${TICK})\s*`, 'g'), ' ');
   // "**b) Paris**" has the signs on both sides of its letter.
@@ -116,6 +119,11 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
   for (let line = lines[end]; line; line = lines[++end]) {
     const { text, isNew, isHeading, isBullet, isCode, answer } = line;
     const last = options.at(-1)!;
+    // "A", with its code below
+    if (isCode && last.text.length <= 1 && kind !== 'points') {
+      last.text = text;
+      continue;
+    }
     if (answer !== undefined || isCode) break;
     const marker = markerOf(text);
     const ticked = BOX.exec(text);

@@ -139,6 +139,10 @@ Lösung: Ein stehendes Gewässer`),
       'Was ist ein See? => Ein stehendes Gewässer',
     ],
   );
+  assert.deepEqual(
+    found('1. Who wrote Emma?\n2. Where is Lima?\n3. Name a lake.\n\nSolutions:\n1. Austen\n2. In Peru\n3. Titicaca'),
+    ['Who wrote Emma? => Austen', 'Where is Lima? => In Peru', 'Name a lake. => Titicaca'],
+  );
   const long = 'The wind carries sand until something stands in its way. '.repeat(6).trim();
   assert.equal(left(`How does a dune grow?\n\nAnswer: ${long}`), `How does a dune grow?\n${long}`);
 });
@@ -162,6 +166,8 @@ test('leaves lists of notes, settings and conversations as they are', () => {
     'Homework:\n- [ ] read\n- [x] write',
     'The flag `open` is: true.\n\nIt returns true. False is returned for none.',
     'Vitamin A. Vitamin B. Both are needed.',
+    'Solute: what is dissolved\nSolution: a mixture that looks the same everywhere',
+    'Problems\n1. Noise\n2. Smoke\n\nSolutions\n1. Walls\n2. Filters',
     'The wires carry 1 A, 2 A and 3 A.',
   ])
     assert.deepEqual([found(text), withoutOwnQuestions(text).text], [[], text]);

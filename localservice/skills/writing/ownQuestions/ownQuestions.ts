@@ -6,12 +6,13 @@ import { choicesIn, judging, type Choice } from './choices.ts';
 import type { Found, OwnQuestion } from './found.ts';
 import { answersFromKeys } from './keys.ts';
 import { linesOf } from './lines.ts';
-import { placeNamed } from './options.ts';
 import { sheetLabelsIn, withoutSheetLabels } from './sheetLabels.ts';
 
 function asOwn({ question, code, options }: Choice, right: number, because: string): OwnQuestion {
   const verdicts = options.map(({ text }) => verdictIn(text));
-  if (!code && verdicts.every((verdict) => verdict && !verdict.correction))
+  const [one, other] = verdicts;
+  const areVerdicts = verdicts.length === 2 && one && other && one.isTrue !== other.isTrue;
+  if (!code && areVerdicts && !one.correction && !other.correction)
     return { kind: 'verdict', statement: withoutAsking(question), isTrue: verdicts[right]!.isTrue, because };
   return { kind: 'choice', question, code, options: options.map(({ text }) => text), right, because };
 }
@@ -33,17 +34,18 @@ export function withoutOwnQuestions(source: string): { text: string; questions: 
   const rows = withoutSheetLabels(written, sheetLabelsIn(linesOf(written)));
   const lines = linesOf(rows);
   const candidates = choicesIn(lines);
-  const { answers, verdicts, keys } = answersFromKeys(lines, candidates);
+  const { named, found: keyed, keys } = answersFromKeys(lines, candidates);
   const { rightIn, isChoice } = judging(candidates);
   const choices = candidates.flatMap((choice): Found | [] => {
-    const entry = answers.get(choice);
-    if (!entry && !isChoice(choice)) return [];
-    const right = entry ? placeNamed(entry.answer, choice.options)?.place : rightIn(choice);
-    const because = choice.because || (entry?.because ?? '');
+    const answer = named.get(choice);
+    if (!answer && !isChoice(choice)) return [];
+    const right = answer ? answer.place : rightIn(choice);
+    const because = choice.because || (answer?.because ?? '');
     return { ...choice, own: right === undefined ? undefined : asOwn(choice, right, because) };
   });
-  const { found, texts } = answersWithoutOptions(lines, inOrder([...choices, ...keys]), verdicts);
-  const all = inOrder([...choices, ...keys, ...found]);
+  const known = inOrder([...choices, ...keyed, ...keys]);
+  const { found, texts } = answersWithoutOptions(lines, known);
+  const all = inOrder([...known, ...found]);
   if (all.length + texts.length === 0) return { text: source, questions: [] };
 
   const questions: OwnQuestion[] = [];

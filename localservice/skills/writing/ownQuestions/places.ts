@@ -13,6 +13,12 @@ export function startOfParagraph(lines: Line[], end: number, least: number) {
   return Math.max(start, least);
 }
 
+export function endOfParagraph(lines: Line[], start: number) {
+  let end = start + 1;
+  while (end < lines.length && !opensItem(lines[end]!) && lines[end]!.answer === undefined) end++;
+  return end;
+}
+
 /** Where the question begins whose options or answer stand at that line. What it asks about may stand before it. */
 export function startOfQuestion(lines: Line[], end: number, least: number, expected = 1) {
   let start = startOfParagraph(lines, end, least);

@@ -1,15 +1,21 @@
 // What the text tells by the questions that its writer has answered, and what is left to ask.
 import type { Language } from '../../../ground/language/languages/language.ts';
+import { asksQuestion } from '../../../ground/language/sentences.ts';
 import type { Block } from '../page/blocks.ts';
-import { CARD, sealFormulas, stripMarkup, withoutBold } from '../page/markup.ts';
+import { CARD, GAP, sealFormulas, stripMarkup, withoutBold } from '../page/markup.ts';
+import { verdictIn } from './answering.ts';
 import { needsOptions } from './choices.ts';
 import type { OwnQuestion } from './found.ts';
 import { withoutPlaces } from './naming.ts';
+import { isFence } from './options.ts';
 
 /** Its number is that of the block before which it stands. */
 export type Asked = { own: Exclude<OwnQuestion, { kind: 'open' }>; before: number };
 
-const bare = (text: string) => withoutBold(stripMarkup(sealFormulas(text)));
+/** "............" */
+const DOTS = /\.{4,}|…{2,}/g;
+
+const bare = (text: string) => (isFence(text) ? text : withoutBold(stripMarkup(sealFormulas(text))));
 
 const asCard = (question: string, answer: string): Block => ({
   kind: 'point',
@@ -22,7 +28,12 @@ function tellingOf(own: OwnQuestion, { all, none }: { all?: number; none?: numbe
   if (own.kind === 'open') return [asCard(own.question, own.answer)];
   if (own.kind === 'verdict') return own.isTrue ? [{ kind: 'paragraph', text: own.statement }] : [];
   const { question, code, options, right } = own;
-  if (code || needsOptions(question) || right === none) return [];
+  if (code || isFence(options[right]!) || needsOptions(question) || right === none) return [];
+  const verdict = options[right]!.length > 1 ? verdictIn(options[right]!) : undefined;
+  if (verdict && !verdict.correction)
+    return verdict.isTrue && !asksQuestion(question)
+      ? [{ kind: 'paragraph', text: question.replace(/ ?:$/, '.') }]
+      : [];
   const answer = right === all ? options.filter((_, at) => at !== all && at !== none).join('; ') : options[right]!;
   return [asCard(question, answer)];
 }
@@ -46,7 +57,7 @@ export function withoutAsked(blocks: Block[], language: Language): { blocks: Blo
       told.push(...tellingOf(verdict));
     } else {
       const named = withoutPlaces(own.options.map(bare), language);
-      const choice = { ...own, question: bare(own.question), options: named.options, because };
+      const choice = { ...own, question: bare(own.question).replace(DOTS, GAP), options: named.options, because };
       asked.push({ own: choice, before: told.length });
       told.push(...tellingOf(choice, named));
     }

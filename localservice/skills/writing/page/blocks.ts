@@ -29,7 +29,10 @@ export type Block =
   /** A question that its writer has answered. It has no text of its own. */
   | { kind: 'asked'; text: ''; own: OwnQuestion };
 
-export const textOf = (block: Block) => (block.kind === 'table' ? block.rows.flat().join(' ') : block.text);
+export function textOf(block: Block) {
+  if (block.kind === 'asked') return block.own.kind === 'verdict' ? block.own.statement : block.own.question;
+  return block.kind === 'table' ? block.rows.flat().join(' ') : block.text;
+}
 
 /** The numbered list to which each block belongs, by its first item: a procedure or a sheet's tasks, which stay together. */
 export function numberedLists(blocks: Block[]) {
