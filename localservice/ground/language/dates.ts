@@ -24,6 +24,9 @@ export const SHORT_MONTHS = 'Jan|Febr?|Apr|Aug|Sept?|O[ck]t|Nov|De[cz]|janv|fév
 export const ORDERED = String.raw`(?:(?:${[...new Set(MONTHS)].join('|')}|Auflage|Klasse|Kapitel)(?!\p{L})|(?:${SHORT_MONTHS})\.? \d|\d{1,2}\. ?\d{4}|Jahrh|Jh\.)`;
 
 const ANY_MONTH = [...['en', 'fr', 'es', 'it', 'pt'].flatMap(monthsIn), ...MONTHS, SHORT_MONTHS].join('|');
+const IS_MONTH = new RegExp(`^(?:${ANY_MONTH})$`, 'iu');
+export const isMonth = (word: string) => IS_MONTH.test(word);
+
 /** "8-9 Nov 1923", "July 4, 1776" or "1924" */
 const ENDS_IN_DATE = new RegExp(
   String.raw`(?:^|,? )(?:\d[\d–/-]*\.? )?(?:(?:${ANY_MONTH})\.? (?:\d{1,2}, )?)?\d{4}(?:[–/-]\d+)?$`,

@@ -6,10 +6,10 @@ import { formula, inTex, withFormulas } from './formulaText.ts';
 export type Run = { text: string; bold?: boolean };
 
 /**
- * `gap` tells what was left out of a source that could be read in part. Books are titled for their readers, while the title
- * of other files is often left over from another one.
+ * `gap` tells what was left out of a source that could be read in part. `isTitled` tells that the title was set down for readers,
+ * as in a book. That of other files is often left over from another one.
  */
-export type Reading = { title?: string; isBook?: boolean; blocks: string[]; gap?: string };
+export type Reading = { title?: string; isTitled?: boolean; blocks: string[]; gap?: string };
 
 /** Any other error of a reader means a damaged file. */
 export class Unreadable extends FinalFailure {}

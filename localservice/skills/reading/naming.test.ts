@@ -4,7 +4,8 @@ import { uploadTestFile } from '../../testing/testClient.ts';
 import { docxFile } from '../../testing/testFiles.ts';
 import { signInWithLibrary } from '../../testing/testLibrary.ts';
 import { startTestServer } from '../../testing/testServer.ts';
-import { nameOfFile, titleOf } from './naming.ts';
+import { joinFiles } from './joinFiles.ts';
+import { nameOfFile, nameOfText, titleOf } from './naming.ts';
 
 test('a document is named by its title, unless a program or another document left that', () => {
   const text = '# Heat\n\nHeat flows from what is warm to what is cold.';
@@ -16,7 +17,7 @@ test('a document is named by its title, unless a program or another document lef
     ['Proof', 'It flows.', undefined],
     ['Cell biology, week 2', text, 'Heat'],
     ['Heat and cold', text, 'Heat and cold'],
-    ['Scanning electron microscopy', 'It sees more than light does.', 'Scanning electron microscopy'],
+    ['Scanning electron microscopy', 'Electrons show more than light does.', 'Scanning electron microscopy'],
     ['Physics 70', '# Physics 70 Cheat Sheet\n\nHeat flows.', 'Physics 70 Cheat Sheet'],
   ];
   for (const [title, opening, name] of cases) assert.equal(titleOf(title, opening), name, title);
@@ -32,12 +33,42 @@ test('a heading names a document only where it opens it, and says what that is a
     '# Chapter 4\n\n# Heat\n\nIt flows.': 'Chapter 4: Heat',
     '# True stress ($σ_{T}$) from $5\n\nIt flows.': 'True stress (σT) from $5',
     '#### Lecture 1\n\nHeat flows.': undefined,
+    '#### Good to know\n\nIt flows.\n\n# Heat\n\nIt is measured in joules.': 'Heat',
     "# ⌦ w § ⇢ ' f ’ w\n\nHeat flows.": undefined,
   };
   for (const [text, name] of Object.entries(cases)) assert.equal(titleOf(undefined, text), name, text);
+});
+
+test('the first of several titles as large as it names only a part, which the name of the file or the others go before', () => {
+  const parts = ['Heat', 'Light', 'Sound']
+    .map((title) => `# ${title}\n\n${'It is a form of energy. '.repeat(8)}`)
+    .join('\n\n');
+  assert.equal(titleOf(undefined, parts), undefined);
+  assert.equal(nameOfText(parts), 'Heat, Light, Sound');
+  assert.equal(titleOf(undefined, parts.replace('Heat', 'Physics notes')), 'Physics notes');
+});
+
+test('a file is named by its writer, not by a camera, a messenger or a scanner', () => {
+  const madeUp = `0012 | 20260112_101112 | 9f86d081884c7d659a2feaa0c55ad015 | IMG_2041 | IMG-20260112-WA0003 | IMG-20260112-WA0099
+    | DSC_0012 | P1010001 | PXL_20260112_101112345 | FB_IMG_1234567890123 | received_123456789012345 | kegy204 | image (3) | Unbenannt 3
+    | Screenshot_20260112-101112_Chrome | Bildschirmfoto 2026-01-12 um 10.11.12 | Capture d’écran 2026-01-12 à 9.11.12
+    | WhatsApp Image 2026-01-12 at 10.11.12 | Imagen de WhatsApp 2026-01-12 a las 10.11.12 | Photo from Anna | Foto von Ben | Photo de Marie
+    | Scanned Document (3) | CamScanner 01-02-2026 10.33 | Adobe Scan 12 Jan 2026 (1) | Foto vom 12. Januar 2026 | Neue Aufnahme 5`;
+  for (const name of madeUp.split('|')) assert.equal(nameOfFile(`${name.trim()}.jpg`), undefined, name);
+  const own = `heat and cold | a | lecture12 | ETH 2022 | Image processing | Foto 1 Kunstgeschichte | Geschichte 25. 10. 2020 | Mathe 20210512
+    | Physics for Scientists 9781133947271 | Klausur 12.01.2026 Teil 12 | 力学`;
+  for (const name of own.split('|')) assert.equal(nameOfFile(`${name.trim()}.pdf`), name.trim());
   assert.equal(nameOfFile('heat_and_cold.pdf'), 'heat and cold');
-  for (const name of ['0012.pdf', 'Scanned Document (3).pdf', 'CamScanner 01-02-2026 10.33.pdf', 'IMG_2041.jpg'])
-    assert.equal(nameOfFile(name), undefined, name);
+});
+
+test('photographed pages go on from each other, whatever a messenger called them', () => {
+  const page = (filename: string, text: string) => ({ file: { filename, contentType: '' }, text });
+  const pages = [
+    page('IMG-20260112-WA0003.jpg', 'Heat flows from what is'),
+    page('PXL_20260112_101112345.jpg', 'warm to what is cold.'),
+  ];
+  assert.equal(joinFiles(pages), 'Heat flows from what is\n\nwarm to what is cold.');
+  assert.equal(joinFiles([page('heat.jpg', 'It flows.')]), '# heat\n\nIt flows.');
 });
 
 test('where another set of the student has the title, the name of the file tells them apart', async () => {

@@ -2,9 +2,11 @@ import { extensionOf } from '../../../src/contract/rules/sourceFiles.ts';
 import { wordsOf } from '../../ground/language/words.ts';
 import { withoutTimes } from '../transcription/withoutTimes.ts';
 import { withoutFrontMatter } from '../writing/cleaning/frontMatter.ts';
+import { hasLabel, isMadeUp, subjectWords } from './fileNames.ts';
 import { withoutTex } from './formulaText.ts';
 
 const LONGEST = 80;
+const LONGEST_LIST = 50;
 
 /** Cut at the end of a word, where there is one. */
 export function asName(text: string) {
@@ -23,16 +25,10 @@ export function nameOfMoment(time: number, language: string) {
   return name.charAt(0).toLocaleUpperCase(language) + name.slice(1);
 }
 
-const NUMBER_ONLY = /^([\da-f-]{24,}|pxl[\d_ -]{8,}|[\d_ -]{8,})$/i;
-/** "IMG_2041", "Neue Aufnahme 5", "Scanned Document (3)" */
-const OF_ITS_KIND =
-  /^(?:(?:new|neue|nueva|nouvel|nuova|adobe|scanned)[ _])?(?:img|image|photo|scan|camscanner|document|download|audio|voice|recording|(?:sprach)?aufnahme|grabaci[oó]n|enregistrement|registrazione)[\d_ .()-]*$/i;
-
 /** Nothing for a name that a camera or a program made up. */
 export function nameOfFile(filename: string) {
   const stem = extensionOf(filename) ? filename.slice(0, filename.lastIndexOf('.')) : filename;
-  const isMadeUp = !/\p{L}/u.test(stem) || NUMBER_ONLY.test(stem) || OF_ITS_KIND.test(stem);
-  return isMadeUp ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
+  return isMadeUp(stem) ? undefined : asName(stem.replaceAll('_', ' ')) || undefined;
 }
 
 const LIST_MARK = /^(?:[-–—*+•◦▪‣·]|\d{1,3}[.)])\s+/u;
@@ -40,14 +36,29 @@ const LIST_MARK = /^(?:[-–—*+•◦▪‣·]|\d{1,3}[.)])\s+/u;
 /** "title: Tides", among what notes tell their program before they begin */
 const OWN_TITLE = /^(?:title|titel|titre|t[ií]tulo) ?[:=] *["']?(.*?)["']?\s*$/im;
 
-/** Its own title, the heading that a text begins with, or else its first words. */
+/** As many as fit into a name, each whole: "Mitosis, Meiosis" */
+function together(names: string[]) {
+  const [first = '', ...others] = new Set(names.map(asName));
+  return others.reduce((name, next) => (name.length + next.length < LONGEST_LIST ? `${name}, ${next}` : name), first);
+}
+
+/** Its own title, the headings that a text begins with, or else its first words. */
 export function nameOfText(text: string) {
-  const opening = text.trimStart().slice(0, 10_000);
-  const body = withoutFrontMatter(opening).trimStart();
-  const [, title = ''] = (body !== opening && OWN_TITLE.exec(opening)) || [];
+  const body = withoutFrontMatter(text).trimStart();
+  const [, title = ''] = (body !== text.trimStart() && OWN_TITLE.exec(text.slice(0, 10_000))) || [];
   const [firstLine = ''] = withoutTimes((title || body).slice(0, 1000).split('\n')).filter(Boolean);
   const [firstSentence = ''] = withoutMarks(firstLine.replace(LIST_MARK, '')).split(/(?<=\p{L}{4})[.!?](?:\s|$)|。/u);
-  return asName(firstSentence) || undefined;
+  return together(title ? [] : partsOf(body)) || asName(firstSentence) || undefined;
+}
+
+const MOST_WORDS = 8;
+
+/** Whether its first words name a text, and aren't those of a sentence, an explanation, a formula or a table. */
+export function opensWithName(text: string) {
+  const [line = ''] = text.trimStart().split('\n', 1);
+  const words = withoutMarks(line);
+  if (!isNamed(words) || subjectWords(words).length === 0) return false;
+  return line.startsWith('#') || (wordsOf(words).length <= MOST_WORDS && !/^\||[.:…]$|[:–—=] ?\p{Ll}/u.test(words));
 }
 
 /** What programs fill in where the author gave no title: a path, the name of a file, or their own. */
@@ -63,29 +74,77 @@ const NUMBERED = /^\p{L}+[ .]*(?:\d+|[ivx]+)$/iu;
 /** Lines such as the author's may stand above a title. */
 const MOST_LINES_ABOVE = 3;
 const LONGEST_LINE_ABOVE = 120;
+const FEWEST_PARTS = 3;
+const FIRST_PAGE = 2000;
+const MOST_WORDS_OF_TITLE = 12;
 
 const isNamed = (text: string) => (text.match(/\p{L}/gu)?.length ?? 0) * 2 > text.replace(/\s/g, '').length;
 
-/** The heading that opens a text. One within it names only a part. */
-function openingHeading(text: string) {
-  const blocks = text.slice(0, 2000).split('\n\n');
+type Heading = { level: number; words: string };
+
+const headingOf = (block: string): Heading => ({
+  level: block.indexOf(' '),
+  words: withoutMarks(block)
+    .replace(/^\d{1,2}[.)] (?=\p{Lu})/u, '')
+    .replace(/ ?:$/, ''),
+});
+
+/** The largest of the headings that open a text, those behind it that are as large, and how much stands below it. */
+function openingHeadings(text: string) {
+  const blocks = text.split('\n\n');
   const first = blocks.findIndex((block) => block.startsWith('#') && !CONTENTS.test(withoutMarks(block)));
   const above = blocks.slice(0, Math.max(0, first));
   if (first < 0 || above.length > MOST_LINES_ABOVE || above.some((line) => line.length > LONGEST_LINE_ABOVE))
     return undefined;
-  const end = blocks.findIndex((block, index) => index > first && !block.startsWith('#'));
-  const headings = blocks.slice(first, end < 0 ? undefined : end).map((block) => ({
-    level: block.indexOf(' '),
-    words: withoutMarks(block)
-      .replace(/^\d{1,2}[.)] (?=\p{Lu})/u, '')
-      .replace(/ ?:$/, ''),
-  }));
-  const level = Math.min(...headings.map((heading) => heading.level));
+  const rest = blocks.slice(first);
+  const end = rest.findIndex((block) => !block.startsWith('#'));
+  const opening = rest.slice(0, end < 0 ? undefined : end).map(headingOf);
+  const level = Math.min(...opening.map((heading) => heading.level));
   // A short line in bold is a title only where nothing stands above it.
   if (level > 3 && above.length > 0) return undefined;
-  const [name = '', next] = headings.filter((heading) => heading.level === level).map(({ words }) => words);
+  const behind = end < 0 ? [] : rest.slice(end);
+  const next = behind.findIndex((block) => block.startsWith('#'));
+  const [titles, alike] = [opening, behind.filter((block) => block.startsWith('#')).map(headingOf)].map((headings) =>
+    headings.filter((heading) => heading.level <= level).map(({ words }) => words),
+  ) as [string[], string[]];
+  return { titles, alike, told: behind.slice(0, next).join('').length };
+}
+
+/** "Math 54 Exam Review" says what the whole document is. Any other title is only that of a part, if more are as large. */
+const isOfPart = (title: string, alike: string[]) =>
+  alike.length >= FEWEST_PARTS - 1 && !/\d/.test(title) && !hasLabel(title);
+
+/** What is set larger than all else may stand beside the first column, or below a box. */
+function largestTitle(text: string) {
+  const headings = Array.from(text.matchAll(/^#{1,3} .+$/gm), ({ 0: block, index }) => ({
+    ...headingOf(block),
+    index,
+  }));
+  const level = Math.min(...headings.map((heading) => heading.level));
+  const [largest, ...others] = headings.filter((heading) => heading.level === level);
+  return largest &&
+    others.length === 0 &&
+    largest.index < FIRST_PAGE &&
+    isNamed(largest.words) &&
+    wordsOf(largest.words).length <= MOST_WORDS_OF_TITLE
+    ? largest.words
+    : undefined;
+}
+
+function openingHeading(text: string) {
+  const { titles: [name = '', next] = [], alike = [] } = openingHeadings(text) ?? {};
+  const largest = largestTitle(text);
+  if (largest && largest !== name && subjectWords(largest).length > 0 && !NUMBERED.test(name)) return largest;
+  if (isOfPart(name, alike)) return undefined;
   if (!NUMBERED.test(name)) return isNamed(name) ? name : undefined;
   return next && `${name}: ${next}`;
+}
+
+/** The names of its parts, for a text that has no other. What stands alone on its page is no part. */
+function partsOf(text: string) {
+  const { titles = [], alike = [], told = 0 } = openingHeadings(text) ?? {};
+  const arePartsAll = titles.length === 1 && isOfPart(titles[0]!, alike) && told > LONGEST_LINE_ABOVE;
+  return arePartsAll ? [...titles, ...alike].filter((name) => isNamed(name) && /\p{L}{4}[^…]*$/u.test(name)) : [];
 }
 
 /** Whoever saves a file under another name, or begins with a form, leaves the title of the one before in it. */
@@ -95,6 +154,12 @@ function isSaidIn(title: string, text: string) {
   return words.filter((word) => opening.includes(word)).length * 3 >= words.length * 2;
 }
 
+/** The text comes to what the title names. */
+function isToldIn(title: string, text: string) {
+  const told = text.toLowerCase();
+  return subjectWords(title).some((word) => told.includes(word.toLowerCase()));
+}
+
 /**
  * A document's own title, or else the heading that opens it. Nothing where its file's name will tell more. `isSure` tells
  * that the title was given for readers.
@@ -102,11 +167,11 @@ function isSaidIn(title: string, text: string) {
 export function titleOf(title: string | undefined, text: string, isSure = false) {
   const own = NO_TITLE.test(title?.trim() ?? '') ? '' : asName(title ?? '');
   const isTitle = /\p{L}{2}/u.test(own);
-  if (isTitle && isSure) return own;
+  if (isTitle && isSure && subjectWords(own).length > 0) return own;
   const heading = openingHeading(text);
   // "CS 70" stands above "CS 70 Cheat Sheet", and "Assignment" on whatever its form was used for.
   const isWhole = own.includes(' ') && !heading?.startsWith(`${own} `);
-  if (isTitle && (heading ? isWhole && isSaidIn(own, text) : own.includes(' ') || isSaidIn(own, text))) return own;
+  if (isTitle && (heading ? isWhole && isSaidIn(own, text) : isToldIn(own, text))) return own;
   return heading && asName(heading);
 }
 

@@ -12,8 +12,9 @@ import { linesOf, materialFrom } from '../transcription/lines.ts';
 import { gapIn } from '../transcription/mp3Frames.ts';
 import { transcribe, transcribeVideo } from '../transcription/transcribe.ts';
 import { inWriter } from '../writing/inWriter.ts';
+import { subjectWords } from './fileNames.ts';
 import { joinFiles, type FileText } from './joinFiles.ts';
-import { nameOfFile, nameOfText, titleOf } from './naming.ts';
+import { nameOfFile, nameOfText, opensWithName, titleOf } from './naming.ts';
 import { seePage } from './pages/photos/seenPages.ts';
 import { fileKindOf, isBareTopic, isRecording, isYoutubeLink, type NamedFile } from './sourceKinds.ts';
 import type * as Tasks from './tasks.ts';
@@ -103,10 +104,17 @@ export async function readSource(source: Source, setting: Setting) {
 
   const { title, ...reading } = await read();
   const fileName = files.some((file) => nameOfFile(file.filename)) ? name : undefined;
-  const ownName = title ?? fileName;
-  // What somebody says first tells little of a lecture.
-  const firstWords = files[0] && !isRecording(files[0]) ? nameOfText(reading.text) : undefined;
-  const material = { name: ownName ?? firstWords ?? name, text: reading.text };
+  const ownName = title ?? (fileName && subjectWords(fileName).length > 0 ? fileName : undefined);
+
+  async function toldName() {
+    // What somebody says first tells little of a lecture.
+    if (!files[0] || isRecording(files[0])) return undefined;
+    const opening = nameOfText(reading.text);
+    if (opensWithName(reading.text)) return opening;
+    return (await inWriter(reading, 'subjectOf', [reading.text], signal)) ?? fileName ?? opening;
+  }
+
+  const material = { name: ownName ?? (await toldName()) ?? name, text: reading.text };
   const suggestions = await inWriter(material, 'chatSuggestions', [material], signal);
   return { title: material.name, fileName, isNamed: ownName !== undefined, ...reading, suggestions };
 }

@@ -115,7 +115,7 @@ const READERS: Record<Exclude<SourceFileKind, 'audio'>, Reader> = {
 };
 
 async function finish(read: () => Reading | Promise<Reading>): Promise<SourceText> {
-  const { title, isBook, blocks, gap } = await Promise.try(read).catch((cause: unknown) => {
+  const { title, isTitled, blocks, gap } = await Promise.try(read).catch((cause: unknown) => {
     throw cause instanceof Unreadable
       ? cause
       : new Unreadable('It is damaged, cut short, or not what its name says.', { cause });
@@ -124,7 +124,7 @@ async function finish(read: () => Reading | Promise<Reading>): Promise<SourceTex
   if (!/\p{L}/u.test(text)) throw new Unreadable('There is no text in it.');
   const isCut = text.length > MAX_CHARACTERS;
   return {
-    title: titleOf(title, text, isBook),
+    title: titleOf(title, text, isTitled),
     text: text.slice(0, MAX_CHARACTERS).toWellFormed(),
     gap: isCut ? `Only its first ${MAX_CHARACTERS.toLocaleString('en')} characters were read.` : gap,
   };

@@ -7,7 +7,7 @@ const BOUNDS = { seconds: 120, megabytes: 1024 };
 
 /** All that is written of one material comes from one process, which reads it once. */
 export const inWriter = <Name extends keyof typeof Tasks>(
-  { text }: Material,
+  { text }: Pick<Material, 'text'>,
   name: Name,
   args: Parameters<(typeof Tasks)[Name]>,
   signal: AbortSignal,

@@ -8,6 +8,7 @@ import {
   officeTitle,
   openArchive,
   textOf,
+  type Archive,
   type Element,
   type Parent,
 } from './archive.ts';
@@ -69,7 +70,15 @@ export function readDocx(bytes: Uint8Array, pictured?: PicturedText): Reading {
     styles: readStyles(archive.xml('word/styles.xml')),
     lists: readLists(archive.xml('word/numbering.xml')),
   };
-  return { title: officeTitle(archive), blocks: blocksOf(body, looks) };
+  return { ...titleIn(archive, body, looks), blocks: blocksOf(body, looks) };
+}
+
+/** The one that its writer has set as such, if there is no other. */
+function titleIn(archive: Archive, body: Element, looks: Looks) {
+  const titles = childrenOf(body, 'p')
+    .filter((each) => styleOf(each, looks)?.name === 'title')
+    .flatMap((each) => plain(runsOf(each, looks)) || []);
+  return titles.length === 1 ? { title: titles[0], isTitled: true } : { title: officeTitle(archive) };
 }
 
 /** The ids of styles are translated, but their names ("heading 1") are not. */

@@ -19,7 +19,7 @@ export function readEpub(bytes: Uint8Array): Reading {
 
   return {
     title: textOf(allOf(book, 'title')[0]),
-    isBook: true,
+    isTitled: true,
     blocks: [...inOrder].flatMap((address) =>
       htmlBlocks(archive.text(posix.join(posix.dirname(packagePath), decodeURIComponent(address)))),
     ),

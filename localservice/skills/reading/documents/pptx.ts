@@ -26,8 +26,10 @@ export function readPptx(bytes: Uint8Array, pictured?: PicturedText): Reading {
   const slides = slidePaths(archive);
   const pages = slides.map((path) => archive.xml(path));
   const boxes = withoutRunningHeads(pages.map(boxesOf));
+  const opening = boxes[0]?.find(({ role }) => role === 'ctrTitle')?.words;
   return {
-    title: officeTitle(archive),
+    title: opening || officeTitle(archive),
+    isTitled: Boolean(opening),
     blocks: pages.flatMap((page, index) => [
       ...slideBlocks(boxes[index] ?? [], page),
       ...diagramBlocks(archive, slides[index]!, page),
