@@ -3,11 +3,13 @@ import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { openDatabase } from './ground/database/database.ts';
+import { startServer } from './server.ts';
 import { spawnService } from './testing/serviceProcess.ts';
 import { testApi, uploadTestFile } from './testing/testClient.ts';
 import { bookFile } from './testing/testFiles.ts';
 import { whenSettled } from './testing/testLibrary.ts';
 import { temporaryFolder } from './testing/testServer.ts';
+import { NOWHERE } from './testing/testSite.ts';
 
 const FILES_BEFORE_THE_KILL = 20;
 
@@ -62,6 +64,19 @@ test('killed in the middle of writes, the service loses nothing that it had ackn
     found.push(name);
   }
   assert.deepEqual(new Set(acknowledged.files).difference(new Set(found)), new Set());
+});
+
+test('a second service on the same data names the first and ends, and a killed one is in nobody’s way', async (t) => {
+  const dataFolder = temporaryFolder();
+  const first = await spawnService(dataFolder);
+  t.after(() => first.kill());
+  const start = () => startServer({ port: 0, dataFolder, videoSite: NOWHERE, encyclopaedia: NOWHERE });
+
+  await assert.rejects(start(), ({ message }: Error) => message.includes(first.origin));
+  await first.createUser();
+  await first.kill();
+  await (await start()).close();
+  await (await start()).close();
 });
 
 test('killed in the middle of a job, the service finishes it after the restart', async (t) => {

@@ -4,11 +4,12 @@ import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { LIVE_SOCKET_PATH } from '../src/contract/messages/live.ts';
+import { holdFolder } from './ground/database/holdFolder.ts';
 import type { ModelSetting } from './models/models.ts';
 import type { OwnModelsSetting } from './models/ownModels/ownModels.ts';
 import { createRoutes } from './routes.ts';
 import { createLiveSockets, refuseUpgrade, type Upgrade } from './student/live/liveSockets.ts';
-import { openService } from './student/service.ts';
+import { openService, type Service } from './student/service.ts';
 
 const PORTS_TO_TRY = 20;
 /** A busy client notices late that an idle connection was closed, and loses the request that it sent on it. */
@@ -38,10 +39,16 @@ export async function startServer({ port, testMode = false, webApp, webAppSocket
   const http = createServer({ keepAliveTimeout: KEEP_ALIVE_MS }, (request, response) => void answer(request, response));
   const origin = `http://localhost:${await listenOnLoopback(http, port)}`;
 
-  const service = await openService({ ...setting, origin, testMode }).catch((error: unknown) => {
+  let letGo: (() => void) | undefined;
+  let service: Service;
+  try {
+    letGo = await holdFolder(setting.dataFolder, `${origin} (process ${process.pid})`);
+    service = await openService({ ...setting, origin, testMode });
+  } catch (error) {
+    letGo?.();
     http.close();
     throw error;
-  });
+  }
   ready.resolve(createRoutes(service, webApp));
 
   const liveSockets = createLiveSockets(service);
@@ -63,6 +70,7 @@ export async function startServer({ port, testMode = false, webApp, webAppSocket
       liveSockets.close();
       await closed;
       await service.close();
+      letGo();
     },
   };
 }

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { SolveLink } from '../../src/contract/models/solve.ts';
 import { connect, openDatabase, type Database } from '../ground/database/database.ts';
@@ -70,7 +70,6 @@ export async function openService({
   ...setting
 }: ServiceSetting): Promise<Service> {
   const { origin, dataFolder } = setting;
-  mkdirSync(dataFolder, { recursive: true, mode: 0o700 });
   const secret = readSecret(join(dataFolder, 'secret'));
 
   const db = openDatabase(join(dataFolder, 'kestova.db'));

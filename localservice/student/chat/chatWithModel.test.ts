@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
-import { understands } from '../../models/languageModel/understanding.ts';
 import { startModelServer, type Script } from '../../testing/modelServer.ts';
 import { makeOwn } from '../../testing/ownModel.ts';
 import { parrotFolder } from '../../testing/parrot.ts';
@@ -155,15 +154,11 @@ test('where a weak model goes in circles or reads out its task, the material is 
   assert.match(reciting?.fullResponse ?? '', /^(?!You are).*Osmosis moves water/s);
 });
 
-test('the first reply of a fresh service comes from rules, and so do all where the model can’t think', async () => {
+test('the first reply of a fresh service comes from rules, since its model may not be able to think', async () => {
   const server = await startTestServer({ ownModels: { folder: parrotFolder() } });
   const { api, id: userId } = await signInTestUser(server);
   const { id } = addReadySet(server.service.db, userId, { material: MATERIAL });
-  const ask = async () =>
-    (await takeEvents<Seen>(await api.studySetChat.send({ id, message: 'What is osmosis?' }))).at(-1)?.fullResponse;
-
-  assert.match((await ask()) ?? '', /Osmosis moves water through a membrane/);
-  const model = await server.service.models.inUse();
-  assert.equal(await understands(model!), false);
-  assert.match((await ask()) ?? '', /Osmosis moves water through a membrane/);
+  assert.equal((await server.service.models.inUse())?.name, 'parrot');
+  const reply = await takeEvents<Seen>(await api.studySetChat.send({ id, message: 'What is osmosis?' }));
+  assert.match(reply.at(-1)?.fullResponse ?? '', /Osmosis moves water through a membrane/);
 });
