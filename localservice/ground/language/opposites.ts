@@ -15,7 +15,8 @@ const sidesIn = remembering(
           .split(/\s+/)
           .map((written) => {
             const stem = fold(written.replace('.', ''));
-            const isWhole = opposites === ENGLISH.opposites || written.endsWith('.') || stem.length < SHORTEST_STEM;
+            const isWhole =
+              ENGLISH.opposites!.startsWith(opposites) || written.endsWith('.') || stem.length < SHORTEST_STEM;
             return { pair, side, stem, isWhole };
           }),
       ),
@@ -23,7 +24,7 @@ const sidesIn = remembering(
   20,
 );
 
-function placesOf(word: string, { opposites }: Language) {
+function placesOf(word: string, { opposites }: Pick<Language, 'opposites'>) {
   const base = baseForm(word);
   return (opposites ? sidesIn(opposites) : []).filter(({ stem, isWhole }) =>
     isWhole ? word === stem || base === stem : word.startsWith(stem),
@@ -33,7 +34,7 @@ function placesOf(word: string, { opposites }: Language) {
 export const hasOpposite = (word: string, language: Language) => placesOf(word, language).length > 0;
 
 /** Whether two words stand on different sides of a pair, or on the same one. */
-export function sidesOf(a: string, b: string, language: Language): 'alike' | 'opposite' | undefined {
+export function sidesOf(a: string, b: string, language: Pick<Language, 'opposites'>): 'alike' | 'opposite' | undefined {
   const others = placesOf(b, language);
   for (const { pair, side } of placesOf(a, language)) {
     const match = others.find((other) => other.pair === pair);
@@ -41,3 +42,7 @@ export function sidesOf(a: string, b: string, language: Language): 'alike' | 'op
   }
   return undefined;
 }
+
+/** Whether one word says that something grows and the other that it shrinks. Each language begins with these. */
+export const areOfGrowth = (a: string, b: string, { opposites = '' }: Language): boolean =>
+  sidesOf(a, b, { opposites: opposites.split(';')[0] }) === 'opposite';

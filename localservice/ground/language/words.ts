@@ -9,16 +9,16 @@ const segmentsOf = remembering((run) => Array.from(DICTIONARY_WORDS.segment(run)
 /** Whether the text has letters of a script that puts no blanks between words. */
 export const isUnspaced = (text: string) => UNSPACED_SCRIPT.test(text);
 
-/** Without case, accents and vowel signs, so that two spellings of one word compare as equal. */
-export function fold(text: string) {
-  if (/^[ -~]*$/.test(text)) return text.toLowerCase();
-  return text
+/** Without accents and vowel signs. */
+export const withoutAccents = (text: string) =>
+  text
     .normalize('NFKD')
     .replace(/[\u0300-\u036f]|[\u064b-\u065f]/g, '')
     .replaceAll('’', "'")
-    .normalize()
-    .toLowerCase();
-}
+    .normalize();
+
+/** Without case, accents and vowel signs, so that two spellings of one word compare as equal. */
+export const fold = (text: string) => (/^[ -~]*$/.test(text) ? text : withoutAccents(text)).toLowerCase();
 
 export function wordsOf(text: string): string[] {
   const runs = text.match(RUN_OF_LETTERS) ?? [];

@@ -4,7 +4,7 @@ import type { Language } from '../../ground/language/languages/language.ts';
 import type { Word } from '../../ground/language/wordForms.ts';
 import { lookUp } from '../../ground/language/wordnet.ts';
 import { fold } from '../../ground/language/words.ts';
-import { createKinship } from './kinship.ts';
+import { createSameness } from './kinship.ts';
 import { withoutReply } from './replies.ts';
 
 /** Whether one word is the other behind an "un-", such as "irreversible". */
@@ -14,10 +14,6 @@ function isDeniedForm({ text: a }: Word, { text: b }: Word, language: Language) 
   if (!prefix || prefix + short !== long) return false;
   return language.code !== 'en' || prefix === 'un' || lookUp(long, ['adj']).opposites.has(short);
 }
-
-/** "Reagiere" and "reagieren" */
-const isForm = (a: Word, b: Word, { ending }: Language) =>
-  !!ending && a.text.length > 4 && a.text.replace(ending, '') === b.text.replace(ending, '');
 
 const whole = (claims: Claim[]): Claim => ({
   words: claims.flatMap(({ words }) => words),
@@ -45,10 +41,10 @@ export function isTurnedByDenial(fields: FieldsOf['writtenTests'], typed: string
   const { question, modelAnswer } = fields;
   const [asked, model, given] = [question, modelAnswer, typed].map((text) => claimsIn(withoutReply(text), language));
   if (!model || !given || asksForDenied(question, language)) return false;
-  const isOpen = language.denials!.lacking.test(fold(question));
+  const { lacking, comparing } = language.denials!;
+  const isOpen = [lacking, comparing].some((asking) => asking.test(fold(question)));
   const askedWords = (asked ?? []).flatMap(({ words }) => words).filter(({ isSmall }) => !isSmall);
-  const compare = createKinship(language, modelAnswer);
-  const isSame = (a: Word, b: Word) => compare(a, b) === 'same' || isForm(a, b, language);
+  const isSame = createSameness(language, modelAnswer);
   const isCondition = ({ text }: Word) => language.clauses?.defers.has(text) === true;
   // "They have valves" may speak of either, where two are to be told apart.
   const isAsked = (word: Word) => !isOpen && askedWords.some((other) => isSame(word, other));

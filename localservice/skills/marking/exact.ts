@@ -6,6 +6,7 @@ import { sameReaction, sameSubstance } from '../solving/substances/reactions.ts'
 import { fillsBlank } from './blanks.ts';
 import { sameDate } from './dates.ts';
 import { isDenying, isTurnedByDenial } from './denials.ts';
+import { isExchanged } from './exchanges.ts';
 import { hasLimit, replacesFigure, replacesMeasure } from './figures.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { isGivingUp } from './givingUp.ts';
@@ -91,7 +92,7 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
   const isSame =
     sameReaction(modelAnswer, typed) ?? sameSubstance(modelAnswer, typed) ?? sameIntervals(modelAnswer, typed);
   if (isSame !== undefined) return isSame ? 'right' : 'wrong';
-  if (isTurnedByDenial(fields, typed, language)) return 'wrong';
+  if (isTurnedByDenial(fields, typed, language) || isExchanged(fields, typed, language)) return 'wrong';
   const answer = withoutAsides(modelAnswer).replace(/\.$/, '');
   const isShort = answer.split(/\s+/).length <= MOST_WORDS;
   if (isShort && sameDate(answer, typed, language)) return 'right';

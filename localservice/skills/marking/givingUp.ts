@@ -1,14 +1,14 @@
 import { withPlainDenials } from '../../ground/language/denials.ts';
 import { KNOWN } from '../../ground/language/languages/known.ts';
 import type { Language } from '../../ground/language/languages/language.ts';
-import { baseForm, wordsOf } from '../../ground/language/words.ts';
+import { baseForm, fold, wordsOf } from '../../ground/language/words.ts';
 
 function isGivingUpIn(language: Language, typed: string, modelAnswer: string) {
   const { knowing, denials, smallWords } = language;
   if (!knowing || !denials) return false;
   const [words, model] = [typed, modelAnswer].map(
     // "I'm" is said of oneself, too.
-    (text) => new Set(wordsOf(withPlainDenials(text, language)).map((word) => word.replace(/'.*/, ''))),
+    (text) => new Set(wordsOf(fold(withPlainDenials(text, language))).map((word) => word.replace(/'.*/, ''))),
   ) as [Set<string>, Set<string>];
   const has = (some: ReadonlySet<string>) => !words.isDisjointFrom(some);
   const isOwn = has(knowing.self);

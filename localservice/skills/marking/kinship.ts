@@ -113,3 +113,11 @@ export function createKinship(language: Language, model: string): Compare {
     return row.get(word);
   };
 }
+
+/** Whether two words are forms of one, also "reagiere" and "reagieren". */
+export function createSameness(language: Language, model: string): (typed: Word, word: Word) => boolean {
+  const compare = createKinship(language, model);
+  const { ending } = language;
+  const isForm = (a: string, b: string) => !!ending && a.length > 4 && a.replace(ending, '') === b.replace(ending, '');
+  return (typed, word) => compare(typed, word) === 'same' || isForm(typed.text, word.text);
+}

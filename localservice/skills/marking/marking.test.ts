@@ -339,6 +339,57 @@ test('the weights fit the measures, and nine in ten right answers pass', () => {
   assert.ok(shareOf('wrong') > 0.58, `wrong: ${shareOf('wrong')}`);
 });
 
+test('two things exchanged are wrong for certain, and clauses that change places are not', () => {
+  const cases: [question: string, modelAnswer: string, right: string, wrong: string][] = [
+    [
+      'What is the difference between an armistice and a peace treaty?',
+      'An armistice ends the fighting, a peace treaty sets the terms.',
+      'the treaty sets the terms, the armistice ends the fighting',
+      'the treaty ends the fighting, the armistice sets the terms',
+    ],
+    [
+      'What happens to gases in photosynthesis?',
+      'Plants take in carbon dioxide and release oxygen.',
+      'they release oxygen and take in carbon dioxide',
+      'plants take in oxygen and release carbon dioxide',
+    ],
+    [
+      'Which bases pair?',
+      'Adenine pairs with thymine, and guanine pairs with cytosine.',
+      'thymine pairs with adenine, cytosine with guanine',
+      'adenine pairs with cytosine and guanine with thymine',
+    ],
+    [
+      'What is the law of demand?',
+      'When the price rises, demand falls.',
+      'when the price falls, demand rises',
+      'when the price rises, demand does not fall',
+    ],
+    [
+      'Womit misst man Strom und Spannung?',
+      'Die Stromstärke misst man in Ampere, die Spannung in Volt.',
+      'die Spannung in Volt, die Stromstärke in Ampere',
+      'die Spannung misst man in Ampere, die Stromstärke in Volt',
+    ],
+    [
+      'Que font les plantes ?',
+      "Elles absorbent du dioxyde de carbone et rejettent de l'oxygène.",
+      "elles rejettent de l'oxygène et absorbent du dioxyde de carbone",
+      "elles absorbent de l'oxygène et rejettent du dioxyde de carbone",
+    ],
+    [
+      '¿Quién descubrió y quién conquistó?',
+      'Colón llegó a América y Cortés conquistó México.',
+      'Cortés conquistó México y Colón llegó a América',
+      'Cortés llegó a América y Colón conquistó México',
+    ],
+  ];
+  for (const [question, modelAnswer, right, wrong] of cases) {
+    assert.match(judgeAnswer({ question, modelAnswer }, right), /right$/, right);
+    assert.equal(judgeAnswer({ question, modelAnswer }, wrong), 'wrong', wrong);
+  }
+});
+
 test('formulas are said in words, in several languages', () => {
   const cases: [question: string, formula: string, right: string[], wrong: string[]][] = [
     [

@@ -121,6 +121,18 @@ function placesOf(given: Term[], model: Term[], worth: Worth) {
   });
 }
 
+const halvesOf = (terms: Term[]) => [...Map.groupBy(terms, ({ half }) => half).values()];
+
+/** "It releases oxygen and takes in carbon dioxide" says the same as the reverse. */
+function inOrderOf(model: Term[], given: Term[], worth: Worth) {
+  const halves = halvesOf(model);
+  const isIn = (half: Term[]) => (term: Term) => half.some((other) => worth(term, other) > SAYS);
+  const placeOf = (terms: Term[]) => halves.findIndex((half) => terms.filter(isIn(half)).length > terms.length / 2);
+  const places = new Map(halvesOf(given).map((terms) => [terms, placeOf(terms)]));
+  const isKnown = new Set(places.values()).size === places.size && ![...places.values()].includes(-1);
+  return isKnown ? [...places].sort(([, one], [, other]) => one - other).flatMap(([terms]) => terms) : given;
+}
+
 /** The words of one text that the other lacks. */
 function restOf(terms: Term[], others: Term[], worth: Worth) {
   const left = [...others];
@@ -140,7 +152,8 @@ export function measuresOf(
 ) {
   const { compare, worth } = createWorth(language, modelAnswer);
   const texts = [readText(question, language), readText(modelAnswer, language), readText(typed, language)] as const;
-  const [asked, model, given] = [texts[0].telling, texts[1].telling, texts[2].telling];
+  const [asked, model] = [texts[0].telling, texts[1].telling];
+  const given = inOrderOf(model, texts[2].telling, worth);
   const foundIn = (term: Term, others: Term[]) => Math.max(0, ...others.map((other) => worth(term, other)));
   const isIn = (others: Term[]) => (term: Term) => foundIn(term, others) > SAYS;
   /** How well the typed words say one of the model answer's. A slip is one of theirs only. */

@@ -7,7 +7,8 @@ import { fold, wordSet } from '../../ground/language/words.ts';
 /** What a text says of a word: "no nucleus" denies it, and what else the clause denies is left open. */
 type Stance = 'said' | 'denied' | 'unclear';
 
-export type Term = Word & { stance: Stance; clause: number };
+/** `half` tells the parts of a sentence that may change places. */
+export type Term = Word & { stance: Stance; half: string };
 
 const NEGATIONS =
   wordSet(`no not instead never none neither nor nothing nobody cannot without hardly unable lack lacks lacked lacking unless dont doesnt didnt isnt
@@ -27,6 +28,7 @@ const QUALIFIERS = wordSet(
 /** Few rights are nearly none. */
 const HARDLY = wordSet('few little almost nearly barely kaum wenig wenige fast peu presque poco pocos pocas casi');
 const REACH = 4;
+const TIES_HALVES = wordSet('and und et y e');
 
 const OPPOSITE_STANCE = { said: 'denied', denied: 'said', unclear: 'unclear' } as const;
 
@@ -73,8 +75,10 @@ const isNegation = ({ text }: Word) => NEGATIONS.has(fold(text)) || text.endsWit
 function termsOfClause(words: Word[], clause: number, language: Language): Term[] {
   const terms: Term[] = [];
   let stance: Stance = 'said';
+  let half = 0;
 
   for (const [index, word] of words.entries()) {
+    if (TIES_HALVES.has(word.text)) half++;
     if (CLOSING_NEGATIONS.has(word.text)) {
       const meant = terms.filter(({ isSmall }) => !isSmall);
       meant.forEach((term) => (term.stance = term === meant.at(-1) ? 'denied' : 'unclear'));
@@ -91,7 +95,7 @@ function termsOfClause(words: Word[], clause: number, language: Language): Term[
       stance = 'denied';
     } else {
       const named = language === ENGLISH ? namesIn(words, index) : [];
-      terms.push(...[...named, word].map((each) => ({ ...each, stance, clause })));
+      terms.push(...[...named, word].map((each) => ({ ...each, stance, half: `${clause}.${half}` })));
       if (HARDLY.has(word.text) || (stance === 'denied' && (named.length > 0 || !word.isSmall))) stance = 'unclear';
     }
   }

@@ -35,24 +35,25 @@ export const ENGLISH: Language = {
   },
   denials: {
     spellings: [
-      [/\bcan(?:no|'?)t\b/g, 'can not'],
-      [/\bwon'?t\b/g, 'will not'],
-      [/\b(is|are|was|were|do|does|did|has|have|had|could|would|should|must|need|ai)n'?t\b/g, '$1 not'],
-      [/\bw\/o\b/g, 'without'],
-      [/\bno longer\b/g, 'not'],
-      [/\bnot (?:only|just|merely)\b(.*?),? but(?: also)?\b/g, '$1 and'],
+      [/\bcan(?:no|'?)t\b/gi, 'can not'],
+      [/\bwon'?t\b/gi, 'will not'],
+      [/\b(is|are|was|were|do|does|did|has|have|had|could|would|should|must|need|ai)n'?t\b/gi, '$1 not'],
+      [/\bw\/o\b/gi, 'without'],
+      [/\bno longer\b/gi, 'not'],
+      [/\bnot (?:only|just|merely)\b(.*?),? but(?: also)?\b/gi, '$1 and'],
     ],
     words: wordSet('not no never none neither nor nothing nobody nowhere'),
     without: wordSet('without lack lacks lacked lacking'),
     partly:
-      /\b(?:nothing but|none other|no sooner|no doubt|no matter|or not|if not|can not (?:but|help)|not (?:only|just|merely))\b/,
-    claiming:
-      wordSet(`it they them he him she we us you i this these those there that one with is are was were be been being am has have had having do
-      does did can could will would shall should may might must got`),
-    mere: wordSet(`a an the its their his her our your and or but because since so any anything anybody something somebody ever at all also
+      /\b(?:nothing but|none other|no sooner|no doubt|no matter|or not|if not|can not (?:but|help)|not (?:only|just|merely))\b/i,
+    claiming: wordSet(
+      `it they them he him she we us you i this these those there that one with is are was were be been being am has have had having can could will would shall should may might must got`,
+    ),
+    mere: wordSet(`do does did a an the its their his her our your and or but because since so any anything anybody something somebody ever at all also
       too either`),
     prefix: /^(?:un|in|im|ir|il|dis|non)-?/,
-    lacking: /\b(?:miss|absen|avoid|forb[ia]d|prohibit|unlike|differ|disting)/,
+    lacking: /\b(?:miss|absen|avoid|forb[ia]d|prohibit|unlike)/,
+    comparing: /differ|disting|compare/,
   },
   knowing: {
     words: wordSet('know idea ideas clue clues sure'),

@@ -37,22 +37,23 @@ export const FRENCH: Language = {
   },
   denials: {
     spellings: [
-      [/\bnon[ -](?!seulement)(?=\p{L}{4})/gu, 'pas '],
-      [/\bnon seulement\b(.*?),? mais(?: aussi| encore)?\b/g, '$1 et'],
-      [/\bne (.*?)\bplus\b(?! que)/g, 'ne $1pas'],
-      [/\bpersonne ne\b/g, 'aucun ne'],
-      [/\b(un|le|au|du|chaque|premier) pas\b/g, '$1 enjambee'],
+      [/\bnon[ -](?!seulement)(?=\p{L}{4})/giu, 'pas '],
+      [/\bnon seulement\b(.*?),? mais(?: aussi| encore)?\b/gi, '$1 et'],
+      [/\bne (.*?)\bplus\b(?! que)/gi, 'ne $1pas'],
+      [/\bpersonne ne\b/gi, 'aucun ne'],
+      [/\b(un|le|au|du|chaque|premier) pas\b/gi, '$1 enjambee'],
     ],
     words: wordSet('pas jamais aucun aucune rien ni non guere'),
     without: wordSet('sans manque manquent manquait'),
-    partly: /\b(?:rien que|sans (?:doute|cesse)|pas (?:seulement|que)|non seulement|ou pas)\b/,
+    partly: /\b(?:rien que|sans (?:doute|cesse)|pas (?:seulement|que)|non seulement|ou pas)\b/i,
     claiming:
       wordSet(`il ils elle elles on lui cela ca c se y en nous vous je tu avec est sont etait etaient ete etre a ont avait avaient avoir
       peut peuvent pouvait pouvaient`),
     mere: wordSet(`le la les l un une des de du d ne n leur leurs son sa ses ce s qui que qu et ou mais car parce puisque aussi quelque
       chose tout`),
     prefix: /^(?:in|im|ir|il|non|mal)-?(?=\p{L}+(?:ble|[ae]l|elle|aire|i[fv]e?|ant|ante)s?$)/u,
-    lacking: /\b(?:absen|evit|interdi|differ|disting)/,
+    lacking: /\b(?:absen|evit|interdi)/,
+    comparing: /differ|disting|compar/,
   },
   knowing: {
     words: wordSet('sais idée idee idées'),
@@ -67,7 +68,7 @@ export const FRENCH: Language = {
   ending: /(?<=.{3})(?:es|e|s|x)$/,
   pluralEnding: /(?:[^aius]s|x)$/,
   determiners: wordSet('le la les un une mon ma mes ton ta tes son sa ses notre nos votre vos leur leurs'),
-  hollowWords: wordSet('parce quand c ca etait etre faire fait fois tres aussi y'),
+  hollowWords: wordSet('elles parce quand c ca etait etre faire fait fois tres aussi y'),
   opposites: `augment monte. montent. monté. croît croiss grand plus. haut élevée. fort. forte. / diminu baiss descend petit moins bas basse faibl; vite rapid accélér accélèr / lent ralenti frein;
     même égal identique / différent contraire; toujours / jamais; temporair provisoir / permanent définiti; début commenc / fini; avant. / après.;
     chaud / froid; riche / pauvre; fort / faible; léger légèr / lourd; longue longs / court;

@@ -39,21 +39,22 @@ export const GERMAN: Language = {
   },
   denials: {
     spellings: [
-      [/\bnicht nur\b(.*?),? sondern(?: auch)?\b/g, '$1 und'],
-      [/\b(?:(nicht|keine?[nmrs]?) mehr|gar (nicht|keine?[nmrs]?))\b/g, '$1$2'],
+      [/\bnicht nur\b(.*?),? sondern(?: auch)?\b/gi, '$1 und'],
+      [/\b(?:(nicht|keine?[nmrs]?) mehr|gar (nicht|keine?[nmrs]?))\b/gi, '$1$2'],
     ],
     words: wordSet(
       'nicht kein keine keinen keinem keiner keines keins nie niemals nichts niemand niemanden nirgends weder',
     ),
     without: wordSet('ohne fehlt fehlen fehlte fehlten'),
-    partly: /\b(?:nichts als|nicht (?:nur|zuletzt|selten|umsonst)|ohne (?:dass|zweifel)|oder nicht)\b/,
+    partly: /\b(?:nichts als|nicht (?:nur|zuletzt|selten|umsonst)|ohne (?:dass|zweifel)|oder nicht)\b/i,
     claiming:
       wordSet(`er es sie ihn ihm ihnen man wir du ich da dort sich mit ist sind war waren sei wird werden wurde wurden hat haben hatte hatten
       besitzt besitzen kann können konnte konnten darf dürfen durfte durften gibt gab`),
     mere: wordSet(`der die das den dem des ein eine einen einem einer eines eins ihr ihre ihren sein seine seinen unser unsere dein mein und
       oder aber sondern weil denn noch je etwas jemand auch`),
     prefix: /^un/,
-    lacking: /\b(?:mangel|vermeid|verb[io][te]|unterschi?ed|unterscheid)/,
+    lacking: /\b(?:mangel|vermeid|verb[io][te])/,
+    comparing: /unterschi?ed|unterscheid|vergleich/,
   },
   knowing: {
     words: wordSet('weiß ahnung schimmer'),

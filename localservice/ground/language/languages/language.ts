@@ -52,6 +52,8 @@ export type Denials = {
   prefix: RegExp;
   /** By these words, too, a question may ask for what isn't there: "What should you avoid?" */
   lacking: RegExp;
+  /** "How do they differ?" */
+  comparing: RegExp;
 };
 
 /** How somebody says that they don't know. */
@@ -121,7 +123,7 @@ export type Language = Partial<Neighbour> & {
   hollowWords?: Words;
   /**
    * Words, or the beginnings of four letters and more. What ends in a point is whole. The sides of a slash exclude each other,
-   * and the words of a side are alike.
+   * and the words of a side are alike. First comes what grows, and what shrinks.
    */
   opposites?: string;
   numerals?: Numerals;

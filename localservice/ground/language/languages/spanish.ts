@@ -38,14 +38,14 @@ export const SPANISH: Language = {
   },
   denials: {
     spellings: [
-      [/\b(?:sin embargo|no obstante)\b/g, ''],
-      [/\bhacen? falta\b/g, 'necesita'],
-      [/\bno (?:solo|solamente)\b(.*?),? sino(?: tambien| que)?\b/g, '$1 y'],
-      [/\bya no\b|\bno\b(?=.* mas$)/g, 'no'],
+      [/\b(?:sin embargo|no obstante)\b/gi, ''],
+      [/\bhacen? falta\b/gi, 'necesita'],
+      [/\bno (?:solo|solamente)\b(.*?),? sino(?: tambien| que)?\b/gi, '$1 y'],
+      [/\bya no\b|\bno\b(?=.* mas$)/gi, 'no'],
     ],
     words: wordSet('no nunca jamas ningun ninguno ninguna nadie ni tampoco'),
     without: wordSet('sin falta faltan carece carecen'),
-    partly: /\b(?:nada mas que|mas que|no (?:solo|solamente)|sin duda|o no)\b/,
+    partly: /\b(?:nada mas que|mas que|no (?:solo|solamente)|sin duda|o no)\b/i,
     claiming:
       wordSet(`ella ellas ellos le les se esto eso nos con es son era eran fue fueron ser sido esta estan estaba ha han habia haber hay
       puede pueden podia podian`),
@@ -53,7 +53,8 @@ export const SPANISH: Language = {
       `el la los las lo un una unos unas al del de su sus que y e o u pero sino porque pues tambien algo alguien nada`,
     ),
     prefix: /^(?:in|im|ir|i)(?=\p{L}+(?:ble|al|ari[oa]|iv[oa]|iente|ante)s?$)/u,
-    lacking: /\b(?:evit|prohib|diferen|disting)/,
+    lacking: /\b(?:evit|prohib)/,
+    comparing: /diferen|disting|compar/,
   },
   knowing: {
     words: wordSet('sé idea'),
