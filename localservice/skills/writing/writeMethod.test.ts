@@ -137,6 +137,26 @@ test('a short section is asked for as a whole, unless its heading names nothing'
   }
 });
 
+test('a card says of what a point speaks, without the letter of that, and what its label belongs to', () => {
+  const text = `# Living things (1:49 PM)
+
+- a) Prokaryotes
+  - They are unicellular organisms without a nucleus.
+  - Habitat: hot springs
+- b) Eukaryotes
+  - They are organisms whose cells have a nucleus.
+  - Habitat: land and sea`;
+  const cards = write('flashcards', text).map(({ front, back }) => `${front} = ${back}`);
+  const has = (form: RegExp) =>
+    assert.ok(
+      cards.some((card) => form.test(card)),
+      `${String(form)}\n${cards.join('\n')}`,
+    );
+  has(/^(?:Eukaryotes: They are .*_|Eukaryotes .*= They are)/);
+  has(/^Habitat \(Prokaryotes\) = Hot springs/);
+  for (const card of cards) assert.doesNotMatch(card, /(?:^|[ (])[ab]\) |PM/);
+});
+
 test('a quiz tells a short section, and asks which of its likes it is', () => {
   const asked = write('quiz', MITOSIS).find(({ question }) => question.includes('The centromere divides.'));
   assert.deepEqual(

@@ -10,9 +10,9 @@ import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
 import { isToBeJudged } from './toBeJudged.ts';
 
-/** The number before a heading, and what a web page puts behind it. */
+/** The number before a heading, and what a web page or somebody who writes along puts behind it: "[edit]", "(1:49 PM)". */
 const AROUND_HEADING = new RegExp(
-  String.raw`^(?:\d{1,2}(?:\.\d{1,2})*[.):]?|[IVX]+[.)]|[A-H][.)])\s+(?:[·•|–-] )?(?!${ORDERED}|(?:de )?\p{L}+ (?:de )?\d{4})(?=\S)|\s*\[(?:edit|bearbeiten[^\]]*|modifier[^\]]*|editar)\]$|:$`,
+  String.raw`^(?:\d{1,2}(?:\.\d{1,2})*[.):]?|[IVX]+[.)]|[A-H][.)])\s+(?:[·•|–-] )?(?!${ORDERED}|(?:de )?\p{L}+ (?:de )?\d{4})(?=\S)|\s*\[(?:edit|bearbeiten[^\]]*|modifier[^\]]*|editar)\]$|\s*\(\d{1,2}:\d\d(?::\d\d)? ?[AP]M\)$|:$`,
   'giu',
 );
 /** "Figure 3 A river …", but not "Figure 3 shows a river …" */

@@ -1,4 +1,3 @@
-import { ORDERED } from '../../../ground/language/dates.ts';
 import type { Language } from '../../../ground/language/languages/language.ts';
 import { endsInStop, splitSentences } from '../../../ground/language/sentences.ts';
 import { tokensOf, type Token } from '../../../ground/language/tokens.ts';
@@ -7,7 +6,8 @@ import type { Asked } from '../ownQuestions/telling.ts';
 import { filledIn } from './blanks.ts';
 import { numberedLists, textOf, type Block } from './blocks.ts';
 import { blocksToLearn } from './blocksToLearn.ts';
-import { boldWordsIn, withoutBold } from './markup.ts';
+import { bareText } from './leftovers.ts';
+import { boldWordsIn } from './markup.ts';
 import { pairsAmong, type Pair } from './pairs.ts';
 import { areLists } from './rows.ts';
 import { clausesOf, runsOn, withCapitals } from './speech.ts';
@@ -75,14 +75,6 @@ const OPENS_EXAMPLE =
   /^(?:(?:(?:for|zum|par|por|per|ad) )?(?:example|instance|beispiel|exemple|ejemplo|esempio|exemplo)|suppose|imagine|angenommen|supposons|imaginons|supongamos|supponiamo|suponha(?:mos)?)(?!\p{L})/iu;
 const MOST_LETTERS_TOLD = 220;
 const SHARE_OF_STOPS = 0.6;
-/** Pointers to figures and sources, which a card can't follow. */
-const POINTERS =
-  / ?\((?:see |cf\. |siehe |vgl\. |voir |v[ée]ase )?(?:fig(?:ure|\.)?|table|abb(?:ildung|\.)?|tabelle|tabla|tableau|doc(?:ument)?\.?|M) ?\d[^()]{0,30}\)| ?\((?:see )?the (?:figure|table|graph)\)| ?\[(?:\d{1,3}(?:[,–-] ?\d{1,3})*|citation needed|edit)\]| \(\p{Lu}[\p{L}-]+(?:(?:,| &| and) \p{Lu}[\p{L}-]+)*(?: et al\.)?,? (?:19|20)\d\d[a-c]?\)| \(\p{Lu}[^()]{2,60} (?:19|20)\d\d[a-c]\)/giu;
-/** Numbers before the senses of a word, and signs of emphasis that stand oddly. */
-const LEFTOVERS = new RegExp(
-  String.raw`^\(?\d{1,2}[.)] (?!${ORDERED})(?=\p{L})|(?<=[\p{L})”"])\*{2,}|\*{2,}(?=[\p{L}(”"])`,
-  'gu',
-);
 /** Nobody recalls more words at once. */
 const LONG = 35;
 
@@ -92,8 +84,7 @@ const withoutSemicolons = (sentence: string) =>
     ? sentence.split(/(?<=;) /).map((part) => part.replace(/ ?;$/, '.'))
     : sentence;
 
-export const withoutPointers = (text: string) => text.replace(POINTERS, '').replace(LEFTOVERS, '');
-const bareText = (text: string) => withoutPointers(withoutBold(text));
+const bareUnder = (under?: string | null) => (under ? bareText(under) : null);
 
 /** "France – capital: Paris; language: French" */
 const rowInWords = (titles: string[], [subject = '', ...cells]: string[]) =>
@@ -179,7 +170,7 @@ export function pageOf(source: string): Page {
         position: position++,
         block: index,
         isPoint: block.kind === 'point',
-        under: unders.get(index) ?? null,
+        under: bareUnder(unders.get(index)),
         isRow: block.kind === 'table',
         steps: steps[index],
         isExample,
@@ -203,7 +194,12 @@ export function pageOf(source: string): Page {
       const [meaning, rest] = [told.slice(0, kept).join(' '), told.slice(kept)];
       const mark = /[?？؟:.]$/.test(pair.term) ? ' ' : ': ';
       const term = bareText(pair.term);
-      add(filledIn(term, meaning) ?? `${term}${mark}${meaning}`, { ...pair, term, meaning });
+      add(filledIn(term, meaning) ?? `${term}${mark}${meaning}`, {
+        ...pair,
+        term,
+        meaning,
+        under: bareUnder(pair.under),
+      });
       for (const text of rest) add(text);
     } else {
       const told = bareText(title?.meaning ?? block.text);

@@ -7,6 +7,7 @@ import { wordsOf } from '../../../ground/language/words.ts';
 import { blanksIn } from './blanks.ts';
 import type { Block } from './blocks.ts';
 import { halvesIn, MOST_WORDS_OF_TERM, withoutLeadIn, type Halves } from './halves.ts';
+import { bareText } from './leftovers.ts';
 import { CARD, withoutBold } from './markup.ts';
 
 /** A paragraph or a point, with what stands beside it. */
@@ -108,7 +109,7 @@ export function pairForms(blocks: Block[], language: Language) {
       if (next?.kind !== 'point' || next.depth <= depth) return { texts, isDeep };
       childDepth ??= next.depth;
       if (next.depth > childDepth) isDeep = true;
-      else texts.push(withoutBold(next.text).replace(/ ?[.;,:]$/, ''));
+      else texts.push(bareText(next.text).replace(/ ?[.;,:]$/, ''));
     }
   }
 
@@ -129,8 +130,11 @@ export function pairForms(blocks: Block[], language: Language) {
     const term = splitSentences(bare)
       .at(-1)!
       .replace(/ ?[:：.]$/, '');
-    const heads = texts.map((each) => halvesOf(each)?.term ?? each);
-    const areLeaves = !isDeep && heads.every((head, at) => head === texts[at]);
+    const terms = texts.map((each) => halvesOf(each)?.term);
+    // "Source: milk" names nothing, so the points beside it tell of calcium as they stand, too.
+    const areTold = texts.some((each, at) => !terms[at] && /\p{L}: /u.test(each));
+    const heads = texts.map((each, at) => (areTold ? each : (terms[at] ?? each)));
+    const areLeaves = !isDeep && !terms.some(Boolean);
     const [only = ''] = splitSentences(texts[0]!);
     if (texts.length === 1 && areLeaves && isTerm(term) && isMeant(only))
       return { term, pair: { term, meaning: withoutLeadIn(only), blocks: 2 } };

@@ -4,8 +4,9 @@ import { wordsOf } from '../../../ground/language/words.ts';
 import type { Digest } from '../digest.ts';
 import { filledIn } from '../page/blanks.ts';
 import type { Block } from '../page/blocks.ts';
-import { boldWordsIn, CARD, FORMULA, tableOf, toMarkdown, unseal, withoutBold } from '../page/markup.ts';
-import { withoutPointers, type Sentence } from '../page/page.ts';
+import { bareText } from '../page/leftovers.ts';
+import { boldWordsIn, CARD, FORMULA, tableOf, toMarkdown, unseal } from '../page/markup.ts';
+import type { Sentence } from '../page/page.ts';
 import { mentionOf } from '../terms/mention.ts';
 
 /** A sentence of a paragraph, a point, or a table or formula of its own. `said` are its sentences. */
@@ -83,7 +84,7 @@ export function piecesIn(digest: Digest) {
       ...boldWordsIn(block.text).filter(isShort),
       ...sentences.flatMap((each) => bold.get(each)!),
     ]);
-    const written = withoutPointers(withoutBold(block.text));
+    const written = bareText(block.text);
     const [front = '', back = ''] = written.split(CARD);
     const text = filledIn(front, back) ?? written.replace(AROUND_CARD, (_, sign: string) => `${sign || ':'} `);
     const said = emphasised(splitSentences(text), phrases);

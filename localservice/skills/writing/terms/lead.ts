@@ -28,6 +28,9 @@ export function leadsOf(sentence: Sentence, page: Page): string[] {
   }
   if (isWhole) return [''];
   if (headless) return [];
+  // "They have no nucleus", below "Bacteria"
+  const speaksOfIt = tokens[0]!.kind === 'pronoun' && under && wordsOf(under).length <= MOST_WORDS_OF_HEADING;
+  if (speaksOfIt && opensPoint) return [asLead(under)];
   const before = leadBefore(sentence, page);
   return ['', subject && opensSection(sentence, page) ? asLead(subject) : [], before ?? []].flat();
 }

@@ -31,6 +31,28 @@ test('points within points stay below the one that they belong to, also in the n
   ]);
 });
 
+test('bold points head those behind them, unless they only stand out among their likes', async () => {
+  const list = (texts: string[]) => read(texts.map((text, index) => ({ text: `\x95 ${text}`, y: 100 + index * 20 })));
+  const minerals = [
+    'We need minerals in small amounts.',
+    '**Calcium**',
+    'Source: milk and cheese',
+    'Lack of it: brittle bones',
+    '**Iron**',
+    'Source: meat and spinach',
+  ];
+  const plain = minerals.map((text) => text.replaceAll('**', ''));
+  assert.deepEqual(
+    await list(minerals),
+    plain.map((text, index) => `${[2, 3, 5].includes(index) ? '  ' : ''}- ${text}`),
+  );
+  const planets = ['Mercury', '**Venus**', 'Earth', '**Mars**', 'Jupiter'];
+  assert.deepEqual(
+    await list(planets),
+    planets.map((text) => `- ${text.replaceAll('**', '')}`),
+  );
+});
+
 test('the bullets that a browser draws make points, and the dots of a drawing do not', async () => {
   const dot = (x: number, y: number) => ({ commands: `${x} ${842 - y} 3 3 re f` });
   const blocks = await read([

@@ -1,6 +1,7 @@
 // Printed lines back into headings, paragraphs and list items.
 import { code, heading, isAllBold, listItem, paragraph, plain, type Run } from '../../blocks.ts';
 import { bodySize, LARGER, wordsOf, type Line, type Page, type PrintedTable } from '../lines.ts';
+import { withBoldHeads } from './boldPoints.ts';
 import { withoutContents } from './contents.ts';
 import { withDefinitionLists } from './definitionLists.ts';
 import type { Grid } from './grids.ts';
@@ -107,7 +108,12 @@ export function layOut(printed: Page[], grids: Grid[][] = []) {
   const hasWord = (text: string) => /\p{L}{2}/u.test(text);
   const headings = passages.filter((passage) => isHeading(passage) && hasWord(plain(passage.runs)));
   const headingSizes = [...new Set(headings.map(({ size }) => size))].toSorted((a, b) => b - a);
-  const depths = depthsOf(passages);
+  const inset = depthsOf(passages);
+  const depths = withBoldHeads(
+    passages.map(({ isItem, runs }, index) =>
+      isItem || inset[index] ? { text: plain(runs), isBold: isAllBold(runs), depth: inset[index]! } : undefined,
+    ),
+  );
   return passages.map((passage, index) => {
     if (passage.table) return writtenTable(passage.table);
     if (passage.listing) return code(indented(passage.listing));
