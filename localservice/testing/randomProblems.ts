@@ -113,6 +113,13 @@ export function randomProblems(seed: number) {
     return oneOf(sum(a, b), product(a, b), quotient(a, b), sum(b, a));
   }
 
+  function root(depth: number): Formula {
+    const factor = product(whole(between(2, 60)), power(X, between(2, 7)));
+    if (depth === 0) return applied('sqrt', oneOf(factor, product(whole(), X)));
+    const [a, b] = [root(depth - 1), oneOf(root(0), product(X, root(0)), power(X, 2))];
+    return oneOf(sum(a, b), product(a, b), quotient(a, b));
+  }
+
   function anyFunction(depth: number): Formula {
     if (depth === 0) return oneOf(X, linear(X, 1), product(whole(), power(X, between(-2, 5))));
     const [a, b] = [anyFunction(depth - 1), anyFunction(between(0, depth - 1))];
@@ -121,5 +128,5 @@ export function randomProblems(seed: number) {
   }
 
   const plane = () => sum(linear(X, between(0, 1)), linear(Y, between(0, 1)));
-  return { between, oneOf, number, arithmetic, linear, quadratic, polynomial, fraction, anyFunction, plane };
+  return { between, oneOf, number, arithmetic, linear, quadratic, polynomial, fraction, root, anyFunction, plane };
 }

@@ -103,6 +103,15 @@ Simplify y/3 - 1/6 | \frac{2y-1}{6}
 Simplify (1 + 1/a)/(1 - 1/a) | \frac{a+1}{a-1},wherea\ne0anda\ne1
 Simplify 6a^-2 * b^3 * a^5 | 6a^{3}b^{3},wherea\ne0
 Simplify (2x^-3)^-2 | \frac{x^{6}}{4},wherex\ne0
+Simplify sqrt(50a^3) | 5a\sqrt{2a}
+Simplify sqrt(9b^2) | 3\left|b\right|
+Simplify sqrt(18c^2) + c*sqrt(2) - sqrt(8c^2) | 2c\sqrt{2},wherec>0
+Simplify sqrt(3y) * sqrt(12y^3) | 6y^{2}
+Simplify (x^(1/2))^3 * x | x^{\frac{5}{2}}
+Simplify 3/(sqrt(x) - 1) | \frac{3\sqrt{x}+3}{x-1}
+Subtract (2x - 3) from (5x + 1) | 3x+4
+Five less than n is 12 | n=17
+Solve the formula V = πr²h for h | h=\frac{V}{\pir^{2}},wherer^{2}\ne0
 Factor x^2 - 9 | (x-3)(x+3)
 factorise 6x^2 + 9x | 3x(2x+3)
 Factor completely: 2x^2 + 7x + 3 | (x+3)(2x+1)

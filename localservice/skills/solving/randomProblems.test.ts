@@ -206,6 +206,10 @@ const KINDS: Record<string, () => Case> = {
     const { text, at } = random.fraction(random.between(1, 2));
     return [`Simplify ${text}`, sameFunction(at)];
   },
+  'roots of letters'() {
+    const { text, at } = random.root(random.between(0, 2));
+    return [`Simplify ${text}`, sameFunction((x) => (x > 0 ? at(x) : NaN))];
+  },
   derivatives() {
     const { text, at } = random.anyFunction(random.between(1, 2));
     const slope = (x: number, step: number) => (at(x + step) - at(x - step)) / (2 * step);

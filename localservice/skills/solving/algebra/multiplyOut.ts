@@ -1,7 +1,7 @@
 import { Declined, divisionByZero } from '../declined.ts';
-import { lettersOf, type Expression } from '../notation/expression.ts';
+import { contains, lettersOf, type Expression } from '../notation/expression.ts';
 import { rationalValue } from './exactValue.ts';
-import { multiplyTerms, Polynomial, type Term } from './polynomial.ts';
+import { multiplyTerms, PI, Polynomial, type Term } from './polynomial.ts';
 import { ONE } from './rational.ts';
 
 export const polynomialOf = (node: Expression) => new Polynomial(multiplyOut(node));
@@ -11,10 +11,12 @@ const eachByEach = (a: Polynomial, b: Polynomial) => a.terms.flatMap((x) => b.te
 
 /** The terms that are left when the brackets are gone, before like ones are collected. */
 export function multiplyOut(node: Expression): Term[] {
-  if (lettersOf(node).length === 0) return [{ coefficient: rationalValue(node), powers: {} }];
+  if (lettersOf(node).length === 0 && !contains(node, 'pi')) return [{ coefficient: rationalValue(node), powers: {} }];
   switch (node.kind) {
     case 'letter':
       return [{ coefficient: ONE, powers: { [node.name]: 1 } }];
+    case 'pi':
+      return [{ coefficient: ONE, powers: { [PI]: 1 } }];
     case 'brackets':
       return multiplyOut(node.inner);
     case 'negative':

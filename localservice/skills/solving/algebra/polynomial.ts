@@ -7,6 +7,9 @@ const MAX_DEGREE = 60;
 /** A single term has no others that grow with it. */
 const MAX_POWER = 1000;
 
+/** Among letters, it is one more of them. */
+export const PI = '\\pi';
+
 export type Powers = Record<string, number>;
 export type Term = { coefficient: Rational; powers: Powers };
 
@@ -27,7 +30,8 @@ function lettersTex({ powers }: Term) {
   return Object.keys(powers)
     .sort()
     .map((letter) => (powers[letter] === 1 ? letter : `${letter}^{${powers[letter]}}`))
-    .join('');
+    .join('')
+    .replace(/\\pi(?=[a-z])/i, '$& ');
 }
 
 export function termTex(term: Term, style?: NumberStyle) {
@@ -82,6 +86,12 @@ export class Polynomial {
     const divisor = { coefficient: ONE, powers: { [letter]: -power } };
     const terms = this.terms.filter(({ powers }) => (powers[letter] ?? 0) === power);
     return new Polynomial(terms.map((term) => multiplyTerms(term, divisor)));
+  }
+
+  /** Without what all its terms have of π, which is never zero. */
+  withoutPi() {
+    const power = Math.min(...this.terms.map(({ powers }) => powers[PI] ?? 0));
+    return this.times(Polynomial.of(ONE, power > 0 && !this.isZero ? { [PI]: -power } : {}));
   }
 
   plus(other: Polynomial) {

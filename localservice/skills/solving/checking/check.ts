@@ -74,7 +74,10 @@ export function holds(problem: Problem, result: Result): boolean {
 export function isSameFunction(expression: Expression, result: Result, along?: string) {
   if (result.kind !== 'expression') return false;
   const claimed = parse(result.value.tex);
+  // "Where x > 0"
+  const positive = (result.conditions ?? []).flatMap((condition) => /^([a-z]) > 0$/i.exec(condition)?.[1] ?? []);
   const trials = pointsFor(lettersOf(expression)).flatMap((point) => {
+    if (positive.some((letter) => !((point[letter] ?? 0) > 0))) return [];
     const [value, slope] = measure(expression, point, along);
     if (!Number.isFinite(value)) return [];
     return isClose(along ? slope : value, valueAt(claimed, point), along ? 1 : noiseOf(expression, point));

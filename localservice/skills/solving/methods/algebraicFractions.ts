@@ -97,7 +97,7 @@ class Work {
 
   private turned({ top, bottom }: Fraction): Fraction {
     if (top.front.isZero) throw divisionByZero();
-    for (const letter of top.front.letters) this.divisors.set(letter, Polynomial.of(ONE, { [letter]: 1 }));
+    for (const letter of top.front.withoutPi().letters) this.divisors.set(letter, Polynomial.of(ONE, { [letter]: 1 }));
     for (const factor of top.factors) this.divisors.set(factor.tex(), factor);
     const sign = Polynomial.of(whole(top.front.leading.isNegative ? -1 : 1));
     return { top: { ...bottom, front: bottom.front.times(sign) }, bottom: { ...top, front: top.front.times(sign) } };

@@ -81,10 +81,10 @@ function rearranged(steps: Step[], factor: Polynomial, rest: Polynomial, problem
   const fractions = quotient?.terms.filter(({ coefficient }) => !coefficient.isWhole) ?? [];
   const isPlain = quotient && (fractions.length === 0 || (bottom.constant && fractions.length === 1));
   const tex = isPlain ? quotient.tex() : `\\frac{${termsTex(plusFirst)}}{${bottom.tex()}}`;
-  const divided = bottom.constant ? [] : [conditionFor(bottom)];
+  const divided = bottom.withoutPi().constant ? [] : [conditionFor(bottom)];
   const conditions = [...new Set([...divided, ...conditionsOf(equation)])];
 
-  const caution = bottom.constant ? '' : ' That is allowed as long as it is not zero.';
+  const caution = divided.length === 0 ? '' : ' That is allowed as long as it is not zero.';
   const words = `${inline(letter)} is multiplied by ${inline(factor.tex())}, so divide both sides by it.${caution}`;
   const division = factor.constant?.isOne ? [] : [step('Divide by the coefficient', words, `${letter} = ${tex}`)];
   return {

@@ -46,7 +46,8 @@ export function wrappersOf({ left, right }: Equation, letter: string): Wrapper[]
 export const withoutNumber = (sum: Polynomial) => sum.scaled(ONE.over(sum.commonFactor().leading));
 
 /** Where something that divides is not zero: "x \\ne 2" for x - 2. */
-export function conditionFor(sum: Polynomial) {
+export function conditionFor(divisor: Polynomial) {
+  const sum = divisor.withoutPi();
   const [letter, another] = sum.letters;
   if (!letter || another || sum.degree() > 1) return `${withoutNumber(sum).tex()} \\ne 0`;
   return `${letter} \\ne ${sum.coefficient(letter, 0).leading.negated().over(sum.leading).tex()}`;

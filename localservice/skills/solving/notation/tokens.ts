@@ -9,6 +9,8 @@ const SPELLINGS: [RegExp, string | ((found: string) => string)][] = [
   [/[¼-¾⅐-⅞]/g, (sign) => `\\frac{${sign.normalize('NFKC').replace('⁄', '}{')}}`],
   [/[！-～𝐀-𝑧ℎ]/gu, (sign) => sign.normalize('NFKC')],
   [/[−–‐‑]/g, '-'],
+  // Bars with a side to them need no guess about which of them belong together.
+  [/\\left ?\|((?:(?!\\left ?\||\\right ?\|).)*)\\right ?\|/g, 'abs($1)'],
   [/\\(?:left|right|[bB]igg?[lr]?|displaystyle)(?![a-z])/g, ''],
   [/\\[lr]?vert(?![a-z])/g, '|'],
   [/\^\{?\\circ\}?|º/g, '°'],

@@ -395,6 +395,37 @@ const ARITHMETIC: Texts = {
     'Busca el número del que es potencia:',
     'On cherche le nombre dont c’est la puissance :',
   ],
+  'Simplify the root': ['Die Wurzel vereinfachen', 'Simplificar la raíz', 'Simplifier la racine'],
+  'Split off the largest power whose root comes out.': [
+    'Spalte die größte Potenz ab, deren Wurzel aufgeht.',
+    'Separa la mayor potencia que tenga raíz exacta.',
+    'On isole la plus grande puissance dont la racine est exacte.',
+  ],
+  'The rest stays inside.': [
+    'Der Rest bleibt unter der Wurzel.',
+    'El resto se queda dentro.',
+    'Le reste demeure sous la racine.',
+  ],
+  'A root is never negative, so a letter that may be gets bars.': [
+    'Eine Wurzel ist nie negativ, darum bekommt ein Buchstabe, der es sein kann, Betragsstriche.',
+    'Una raíz nunca es negativa, así que una letra que pueda serlo lleva barras de valor absoluto.',
+    'Une racine n’est jamais négative : une lettre qui peut l’être se met entre barres de valeur absolue.',
+  ],
+  'For positive letters the bars can go.': [
+    'Für positive Buchstaben können die Striche wegfallen.',
+    'Con letras positivas las barras sobran.',
+    'Pour des lettres positives, les barres sont inutiles.',
+  ],
+  'Use the laws of exponents': [
+    'Die Potenzgesetze anwenden',
+    'Aplicar las leyes de los exponentes',
+    'Appliquer les règles des exposants',
+  ],
+  'Multiplying adds exponents, dividing subtracts them, and a power of a power multiplies them.': [
+    'Beim Multiplizieren addiert man Exponenten, beim Dividieren subtrahiert man sie, und bei der Potenz einer Potenz multipliziert man sie.',
+    'Al multiplicar se suman los exponentes, al dividir se restan, y en la potencia de una potencia se multiplican.',
+    'En multipliant, on additionne les exposants ; en divisant, on les soustrait ; pour une puissance de puissance, on les multiplie.',
+  ],
   'Simplify the square root': [
     'Die Quadratwurzel vereinfachen',
     'Simplificar la raíz cuadrada',
