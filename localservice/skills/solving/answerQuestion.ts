@@ -8,12 +8,16 @@ import { NAME } from './notation/tokens.ts';
 import { answerOf, statementOf, titleOf, type Problem, type Working } from './problem.ts';
 import { choiceIn, optionFor, partsOf } from './questions/choices.ts';
 import { claimWithProblem } from './questions/guesses.ts';
+import { withTasksInPlace } from './questions/headings.ts';
 import { readQuestion } from './questions/readQuestion.ts';
 import { withoutWishes } from './questions/wishes.ts';
+import { asksForItself, tasksOf, type Task } from './questions/worksheets.ts';
 import { solveProblem } from './solveProblem.ts';
 import { keyTermsIn, linkFor, type Topic } from './topics.ts';
 
 const MAX_TITLE_LENGTH = 80;
+const MAX_TASKS = 20;
+const LONGEST_SHEET = 6000;
 
 export type Answered = {
   title: string;
@@ -33,9 +37,43 @@ export const isSolved = (outcome: Outcome): outcome is Solved => !(outcome insta
 
 /** A reply goes through all that was asked before it more than once. */
 export const solveQuestion = remembering((question: string): Outcome[] => {
+  const tasks = question.length <= LONGEST_SHEET ? tasksOf(question) : undefined;
+  if (!tasks) return solveAlone(question);
+  if (tasks.length > MAX_TASKS) return [new Declined(`Please send at most ${MAX_TASKS} problems at a time.`)];
+  return solveTogether(tasks);
+}, 200);
+
+function solveAlone(question: string): Outcome[] {
   const { question: asked, wish } = withoutWishes(question);
   return solvePlain(asked).map((outcome) => (isSolved(outcome) ? fulfil(outcome, wish) : outcome));
-}, 200);
+}
+
+const withHeading = ({ heading }: Task, ...texts: string[]) => [heading, ...texts].filter(Boolean).join('\n');
+
+function solveTask(task: Task): Outcome[] {
+  const question = withHeading(task, task.text);
+  const outcomes = solveQuestion(question);
+  const isUnsolved = !outcomes.some(isSolved);
+  const solved = isUnsolved && asksForItself(task) ? solveQuestion(task.text) : outcomes;
+  return solved.map((outcome) => Object.assign(outcome, { about: outcome.about ?? question }));
+}
+
+/** Each task gets what it would get alone. Equations that can't be solved one by one may be a system. */
+function solveTogether(tasks: Task[]): Outcome[] {
+  const [first, ...others] = tasks;
+  if (!first) return [];
+  const outcomes = solveTask(first);
+  for (const size of outcomes.some(isSolved) ? [] : [3, 2]) {
+    const system = tasks.slice(0, size);
+    if (system.length < size || system.some(({ text }) => !IS_EQUATION.test(text))) continue;
+    const [found, more] = solveAlone(withHeading(first, ...system.map(({ text }) => text)));
+    if (found && !more && isSolved(found) && found.problem.task === 'system')
+      return [found, ...solveTogether(tasks.slice(size))];
+  }
+  return [...outcomes, ...solveTogether(others)];
+}
+
+const IS_EQUATION = /^(?!.*\p{L}{3})[^=\n]+=[^=\n]+$/u;
 
 function solvePlain(question: string): Outcome[] {
   const tried = claimWithProblem(question);
@@ -60,6 +98,13 @@ function solvePart(part: string): Outcome {
 }
 
 function solveAll(question: string): Outcome[] {
+  const outcomes = solveAsWritten(question);
+  const placed = outcomes.some(isSolved) ? undefined : withTasksInPlace(question);
+  const others = placed ? solveAsWritten(placed) : [];
+  return others.some(isSolved) ? others : outcomes;
+}
+
+function solveAsWritten(question: string): Outcome[] {
   const problems = attempt(() => readQuestion(question));
   if (problems instanceof Declined) return [problems];
   return problems.map((problem) =>

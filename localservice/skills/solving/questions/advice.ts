@@ -5,7 +5,7 @@ import { lengthOfWay } from './objects.ts';
 const ADVICE = [
   String.raw`show (?:all )?(?:of )?your work(?:ing)?|you must show your working`,
   String.raw`check(?: (?:your|the|each|all|its|it|them))?(?: (?:answer|solution|work|result)s?)?(?: (?:by|algebraically)\b[^.:=\n\d]*)?`,
-  String.raw`use (?:any|either|the) (?:method|strategy)(?: of your choice)?|simplify if possible|if possible`,
+  String.raw`use (?:any|either|the) (?:method|strategy)(?: of your choice)?|simplify if possible|if possible|simplify (?:all |the |your )+(?:fraction|answer)s?`,
   String.raw`mach(?:en? sie|e)? (?:dann |danach |anschlie(?:ß|ss)end )?(?:jeweils )?die probe|(?:über)?pr(?:ü|ue)fe?n?(?: sie)? (?:dein|das|die|ihr|deine|ihre) (?:ergebnis(?:se)?|l(?:ö|oe)sung(?:en)?)`,
   String.raw`compru[eé]b[ae](?:lo|la)?(?: (?:tu|la|el|las|los|tus) (?:resultados?|respuestas?|soluci[oó]n(?:es)?))?`,
   String.raw`v[eé]rifie[rz]?(?: (?:ta|ton|la|le|les|votre|vos|tes) (?:r[eé]sultats?|r[eé]ponses?|solutions?))?`,
@@ -25,6 +25,9 @@ const SAID = new RegExp(
 const OPENING =
   /^[^.:=\d\n]*\b(?:in|for) (?:each of )?the following (?:exercises|problems|questions),?\s+|^(?:in den folgenden aufgaben|en los siguientes ejercicios|dans les exercices suivants)\s*[:,]\s*/i;
 
+/** Of "each trinomial of the form x² + bx + c", the letters stand for numbers. */
+const SHAPE = / of the form (?:\$[^$\n]+\$|[^$.:\n]+(?=[.:]\s*\n))/i;
+
 /** These ways lead to steps of their own, so they are kept behind the formula. */
 const WISHED = /quadratic formula|completing the square/i;
 
@@ -39,4 +42,5 @@ function withoutWayInFront(question: string) {
   return rest.replace(goesOn, '').replace(/(?=\s*(?:[.:\n]|$))/, way && ` using the ${way}`);
 }
 
-export const withoutAdvice = (question: string) => withoutWayInFront(question.replace(OPENING, '')).replace(SAID, '');
+export const withoutAdvice = (question: string) =>
+  withoutWayInFront(question.replace(OPENING, '').replace(SHAPE, '')).replace(SAID, '');

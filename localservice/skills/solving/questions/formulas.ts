@@ -42,7 +42,7 @@ const SPOKEN: [RegExp, string][] = [
 const PRODUCT = /^(?:yx|z[xy]|a?b?c?d?[xyz]{0,2}|mn|p?q?r?|uv|[xt]e)$/;
 
 type Setting = {
-  /** In a formula to rearrange, any two letters may be a product: "v = u + at". */
+  /** In a formula to rearrange, any two letters may be a product, and more if nobody could speak them: "v = u + at", "V = LWH". */
   isFormula?: boolean;
   /** Only there "e" is Euler's number. */
   isFunction?: boolean;
@@ -71,9 +71,28 @@ function withLostPowers(text: string) {
   }, text);
 }
 
+const OPERAND = String.raw`(\((?:[^()]|\([^()]*\))*\)|-?[\w^.{}]+)`;
+const COMBINED: [words: string, signs: string][] = [
+  [`(?:the )?sum of ${OPERAND} and ${OPERAND}|add ${OPERAND} (?:to|and) ${OPERAND}`, '$1$3 + $2$4'],
+  [`(?:the )?difference (?:of|between) ${OPERAND} and ${OPERAND}`, '$1 - ($2)'],
+  [`subtract ${OPERAND} from ${OPERAND}`, '$2 - ($1)'],
+  [`(?:the )?product of ${OPERAND} and ${OPERAND}|multiply ${OPERAND} (?:by|and) ${OPERAND}`, '($1$3)($2$4)'],
+  [`(?:the )?quotient of ${OPERAND} and ${OPERAND}|divide ${OPERAND} by ${OPERAND}`, '($1$3) ÷ ($2$4)'],
+];
+
+/** "Subtract (2x + 1) from 5x" as a formula. Nothing, if it isn't said in words, or about numbers alone. */
+export function combinedIn(text: string) {
+  for (const [words, signs] of COMBINED) {
+    const pattern = new RegExp(`^(?:${words})$`, 'i');
+    if (pattern.test(text) && /(?<!\p{L})\p{L}(?!\p{L})/u.test(text)) return text.replace(pattern, signs);
+  }
+  return undefined;
+}
+
 export function readExpression(text: string, { isFormula, isFunction }: Setting = {}): Expression {
   const withoutNames = text.replace(new RegExp(NAME.source, 'g'), '#');
-  const isProduct = (run: string) => PRODUCT.test(run) || (isFormula && run.length === 2);
+  const isProduct = (run: string) =>
+    PRODUCT.test(run) || (isFormula && (run.length === 2 || /^[b-df-hj-np-tv-z]{3,4}$/i.test(run)));
   const hasWords = (withoutNames.match(/[a-z]{2,}/gi) ?? []).some((run) => !isProduct(run));
   const hasLooseWord = /[\w)]\s+[a-z]{2}/i.test(withoutNames) && !isFunction;
   const hasUnit = /\d\s*(?:[kcm][gml]|ft|in|lb|oz|hr)\b/i.test(withoutNames);

@@ -3,7 +3,7 @@ import { ambiguous } from '../declined.ts';
 import { hasDecimalCommas } from './languages.ts';
 
 const ENGLISH =
-  /\b(?:what|whats|how|the|of|to|and|is|find|solve|calculate|compute|evaluate|work out|simplify|convert|round|write|share|when|if)\b/i;
+  /\b(?:what|whats|how|the|of|to|and|is|find|solve|add|subtract|multiply|divide|calculate|compute|evaluate|work out|simplify|convert|round|write|share|when|if)\b/i;
 const GROUPED = /(?<![\d.,])[1-9]\d{0,2}(?:,\d{3})+(?:\.\d+)?(?!\d|,\d)/g;
 /** Between these numbers a comma parts them. */
 const LIST = /\d,\d+,\d|=.*=|(?<![-+*/·×÷:] ?)[([]-?\d+,-?\d+[)\]]/;

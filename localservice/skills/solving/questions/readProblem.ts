@@ -2,7 +2,7 @@ import { ambiguous, attempt, Declined } from '../declined.ts';
 import { lettersOf, type Comparison, type Equation, type Expression } from '../notation/expression.ts';
 import type { Problem, ProblemOf } from '../problem.ts';
 import { evaluationFor } from './evaluations.ts';
-import { inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
+import { combinedIn, inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
 import type { Request } from './leadIns.ts';
 import { listQuestionFor } from './numberLists.ts';
 import { equationIn } from './riddles.ts';
@@ -21,6 +21,8 @@ export function readProblem(request: Request, written: string): Problem {
   if (request.task === undefined || request.task === 'calculate' || request.task === 'simplify') {
     const question = listQuestionFor(text, request.task === 'simplify') ?? roundingFor(text);
     if (question) return question;
+    const combined = combinedIn(text);
+    if (combined) return { task: 'simplify', expression: readExpression(combined) };
   }
   if (request.task === undefined || request.task === 'calculate') {
     const sum = sumFor(text);

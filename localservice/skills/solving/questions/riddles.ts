@@ -1,8 +1,10 @@
 // "Twice a number plus 3 is 11" as the equation that it is.
-const NUMBER = String.raw`\d+(?:\.\d+)?`;
+const NUMBER = String.raw`-?\d+(?:\.\d+)?`;
 const TERM = String.raw`\d*x(?:\^2|/\d)?|${NUMBER}`;
+/** In "four more than n is 1", the unknown has its name already. */
+const NAME = /(?<![\p{L}\d.'’^(])[b-hj-z](?![\p{L}\d'’^(])/gu;
 const UNKNOWN =
-  /\b(?:an?|what|which|some|the|this|that|my)(?: unknown| certain)? number\b|\bwhat\b|[□☐▢]|(?<![\w}])_+(?![\w{])|\?/g;
+  /\b(?:an?|what|which|some|the|this|that|my)(?: unknown| certain)? number\b|\bwhat\b|[□☐▢]|(?<![\w}])_+(?![\w{])|\?/;
 const QUESTION = /[.,;]? (?:find|what is|what's|determine) (?:the|this|that|my) number$/;
 
 const WORDS = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
@@ -18,6 +20,8 @@ const PHRASES: [phrase: string, formula: string][] = [
   [String.raw`(?:a|one) quarter of x`, 'x/4'],
   [`(${NUMBER}) times x`, '$1x'],
   [`the sum of (${TERM}) and (${TERM})`, '($1 + $2)'],
+  [`the difference (?:of|between) (${TERM}) and (${TERM})`, '($1 - $2)'],
+  [`the quotient of (${TERM}) and (${TERM})`, '($1 ÷ $2)'],
   [`the product of (${TERM}) and (${TERM})`, '($1 * $2)'],
   [`(${NUMBER}) (?:more than|added to) (${TERM})`, '($2 + $1)'],
   [`(${NUMBER}) (?:less than|subtracted from) (${TERM})`, '($2 - $1)'],
@@ -31,13 +35,20 @@ const RUNS_ON = /\) (?:times|multiplied|divided|squared|cubed|to the power|more|
 
 /** Nothing, if it isn't about one unknown number. */
 export function equationIn(text: string) {
+  const [name, other] = new Set(/\p{L}{2,}.* \p{L}{2,}/u.test(text) ? text.match(NAME) : []);
+  if (name === undefined || UNKNOWN.test(text.toLowerCase())) return equationAbout(text);
+  return other ? undefined : equationAbout(text.replace(NAME, 'a number'))?.replaceAll('x', name);
+}
+
+function equationAbout(text: string) {
   const asked = text
     .toLowerCase()
     .replace(QUESTION, '')
+    .replace(/\bthe number (?=-?\d)/g, '')
     .replace(NUMERALS, (word) => String(WORDS.indexOf(word)));
   // In "4? + 12 = 58", a digit is missing.
   if (/\d[?_□☐▢]/.test(asked)) return undefined;
-  const named = asked.replace(UNKNOWN, 'x');
+  const named = asked.replace(new RegExp(UNKNOWN, 'g'), 'x');
   const unknowns = named.match(/(?<![a-z])x(?![a-z])/g) ?? [];
   if (named === asked || unknowns.length > (asked.match(/\b(?:the|this|that) number\b/) ? 2 : 1)) return undefined;
   const formula = PHRASES.reduce(

@@ -39,7 +39,7 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   [`${N} ?% (?:tip|tax|vat|discount|interest) on ${N}`, (percent, price) => ({ sum: `${percent}% of ${price}` })],
   [`sum of ${F} and ${F}`, (a, b) => ({ sum: `${a} + ${b}` })],
   [
-    `difference between ${N} and ${N}`,
+    `difference (?:between|of) ${N} and ${N}`,
     (a = '', b = '') => ({ sum: Number(a) < Number(b) ? `${b} - ${a}` : `${a} - ${b}` }),
   ],
   [`product of ${F} and ${F}`, (a, b) => ({ sum: `${a} * ${b}` })],
