@@ -277,6 +277,20 @@ Find the integral of 4x³ - 2x + 5 | x^{4}-x^{2}+5x+C
 Find the turning point of y = x² - 4x + 1 | x=2andy=-3
 Write x² - 14x + 45 in completed square form | (x-7)^{2}-4
 Find the equation of the line through (1, 2) and (3, 8) | y=3x-1
+Write the equation of the line through (4, 1) and (4, 6) | x=4
+Find the line parallel to 2x + y = 7 through (1, 5) | y=-2x+7
+Find the line perpendicular to y = 3x + 1 that passes through (6, 0) | y=-\frac{1}{3}x+2
+Find the slope of the line 3x - 2y = 8 | \frac{3}{2}=1.5
+Find the intercepts of the line 3x - 2y = 12 | (4\mid0)and(0\mid-6)
+Find the x-intercept of 5x + y = 10 | (2\mid0)
+Identify the slope and y-intercept of y = 4 - x | m=-1andb=4
+Are the lines y = 2x + 1 and 4x - 2y = 3 parallel? | **Yes:**Theirslopesare2and2.
+Are the lines x = 2 and x = 5 perpendicular? | **No:**Bothlinesareupright.
+Are the lines x = 2 and y = 5 parallel? | **No:**Onlyoneofthemisupright.
+Are the lines x + y = 2 and 2x + 2y = 4 parallel? | **No:**Bothequationsdescribethesameline.
+Bestimme die Steigung und den y-Achsenabschnitt der Geraden 2x + y = 7 | m=-2andb=7
+Halla la ecuación de la recta que pasa por (1, 2) con pendiente 3 | y=3x-1
+Trouve l'équation de la droite parallèle à y = 2x + 1 passant par (0, 5) | y=2x+5
 Bestimme den Scheitelpunkt der Parabel y = x² + 6x + 5 | x=-3andy=-4
 f(x) = x + 1, g(x) = x² - 5. Find g(f(3)). | 11
 f(x) = 2x + 3. Solve f(x) = 11 | x=4

@@ -34,7 +34,9 @@ type Asked =
   | { task: 'differentiate'; expression: Expression; letter: string; isSecond?: boolean; at?: Expression }
   | { task: 'integrate'; expression: Expression; letter: string; bounds?: [from: Expression, to: Expression] }
   | { task: 'parabola'; ask: 'vertex' | 'completed square'; expression: Expression; letter: string }
-  | { task: 'line'; through: PointOfPlane; to: PointOfPlane | { slope: Rational } }
+  | { task: 'line'; through: PointOfPlane; to: PointOfPlane | { slope: Rational } | LineBeside }
+  | { task: 'lineOf'; ask: 'slope' | 'slope and intercept' | Intercepts; equation: Equation }
+  | { task: 'twoLines'; ask: 'parallel' | 'perpendicular'; equations: [Equation, Equation] }
   | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod }
   | { task: 'compare'; inequality: Inequality; letter: string }
   | { task: 'between'; parts: [Expression, Expression, Expression]; signs: [Comparison, Comparison]; letter: string }
@@ -61,6 +63,11 @@ export type Problem = Asked & { isFromStory?: boolean };
 
 /** `at` is the place of the term that is asked for, or of the last one that is added. */
 type SequenceQuestion = { ask: 'next' } | { ask: 'formula' } | { ask: 'term'; at: number } | { ask: 'sum'; at: number };
+
+export type Intercepts = 'intercepts' | 'x-intercept' | 'y-intercept';
+
+/** The one to which the line is parallel, or else perpendicular. */
+export type LineBeside = { equation: Equation; isParallel: boolean };
 
 export type PointOfPlane = [x: Rational, y: Rational];
 
@@ -196,9 +203,27 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
       };
     case 'line': {
       const { through, to } = problem;
+      const start = `Find the line through ${inline(pointTex(through))}`;
+      if ('equation' in to)
+        return {
+          request: `${start}, ${to.isParallel ? 'parallel' : 'perpendicular'} to this one`,
+          formulas: [equationTex(to.equation)],
+        };
       const end = 'slope' in to ? `with slope ${inline(to.slope.tex())}` : `and ${inline(pointTex(to))}`;
-      return { request: `Find the line through ${inline(pointTex(through))} ${end}`, formulas: [] };
+      return { request: `${start} ${end}`, formulas: [] };
     }
+    case 'lineOf': {
+      const requests = {
+        slope: 'Find the slope',
+        intercepts: 'Find where the line meets the axes',
+        'x-intercept': `Find where the line meets the ${inline('x')}-axis`,
+        'y-intercept': `Find where the line meets the ${inline('y')}-axis`,
+        'slope and intercept': `Find ${inline('m')} and ${inline('b')} in ${inline('y = mx + b')}`,
+      };
+      return { request: requests[problem.ask], formulas: [equationTex(problem.equation)] };
+    }
+    case 'twoLines':
+      return { request: `Are these lines ${problem.ask}?`, formulas: problem.equations.map(equationTex) };
     case 'statistic':
       return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
     case 'divisors':
@@ -287,7 +312,7 @@ export function statementOf(problem: Problem) {
   const { request, formulas } = wordingOf(problem);
   if (formulas.length === 0) return request;
   const rule = problem.task === 'calculate' && problem.rule ? `${problem.rule}\n\n` : '';
-  return `${rule}${request}:\n\n${display(...formulas)}`;
+  return `${rule}${request}${request.endsWith('?') ? '' : ':'}\n\n${display(...formulas)}`;
 }
 
 export function titleOf(problem: Problem) {

@@ -8,7 +8,7 @@ import { workWithDivisors } from './methods/divisors.ts';
 import { solveEquation } from './methods/equation.ts';
 import { solveBetween, solveInequality } from './methods/inequality.ts';
 import { integrate } from './methods/integral.ts';
-import { findLine } from './methods/lines.ts';
+import { compareLines, describeLine, findLine } from './methods/lines.ts';
 import { workWithParabola } from './methods/parabola.ts';
 import { workWithQuantities } from './methods/quantity.ts';
 import { workWithRatio } from './methods/ratio.ts';
@@ -37,6 +37,10 @@ function workOn(problem: Problem): Working {
       return workWithParabola(problem);
     case 'line':
       return findLine(problem);
+    case 'lineOf':
+      return describeLine(problem);
+    case 'twoLines':
+      return compareLines(problem);
     case 'system':
       return solveSystem(problem);
     case 'calculate':

@@ -5,7 +5,7 @@ import type { Problem, Result } from '../problem.ts';
 import { fitsAngles } from './angles.ts';
 import { fitsClock } from './clock.ts';
 import { solvesEquation } from './equation.ts';
-import { fitsLine, fitsParabola, isIntegral, isSlope } from './functions.ts';
+import { comparesLines, describesLine, fitsLine, fitsParabola, isIntegral, isSlope } from './functions.ts';
 import { solvesBetween, solvesInequality } from './inequality.ts';
 import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
 import { fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
@@ -37,6 +37,10 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsParabola(problem, result);
     case 'line':
       return fitsLine(problem, result);
+    case 'lineOf':
+      return describesLine(problem, result);
+    case 'twoLines':
+      return comparesLines(problem, result);
     case 'system':
       return solvesSystem(problem, result);
     case 'statistic':

@@ -1,7 +1,7 @@
 // Integrals, turning points and lines, tried with numbers.
 import { parse } from '../notation/parse.ts';
 import type { ProblemOf, Result } from '../problem.ts';
-import { isClose, measure, SAMPLES, valueAt } from './measure.ts';
+import { gapAt, isClose, measure, SAMPLES, valueAt } from './measure.ts';
 
 const SLICES = 400;
 const NEAR = 1e-4;
@@ -54,11 +54,71 @@ export function fitsParabola({ ask, expression, letter }: ProblemOf<'parabola'>,
   return isClose(value, y, 1e3) && isClose(slope, 0, 1e3);
 }
 
+type Equation = ProblemOf<'lineOf'>['equation'];
+type Places = [x: number, y: number][];
+
+/** Two points of a line, found by trying where its sides are equal. */
+function placesOn(equation: Equation): Places {
+  const gap = (x: number, y: number) => gapAt(equation, { x, y });
+  const [rest, byX, byY] = [gap(0, 0), gap(1, 0) - gap(0, 0), gap(0, 1) - gap(0, 0)];
+  return Math.abs(byY) > 1e-12
+    ? [0, 1].map((x) => [x, -(rest + byX * x) / byY])
+    : [0, 1].map((y) => [-(rest + byY * y) / byX, y]);
+}
+
+const directionOf = ([[x, y] = [NaN, NaN], [u, v] = [NaN, NaN]]: Places) => [u - x, v - y] as const;
+const areParallel = (a: Places, b: Places) => {
+  const [[p, q], [r, s]] = [directionOf(a), directionOf(b)];
+  return isClose(p * s, q * r, 1e3);
+};
+const arePerpendicular = (a: Places, b: Places) => {
+  const [[p, q], [r, s]] = [directionOf(a), directionOf(b)];
+  return isClose(p * r, -q * s, 1e3);
+};
+
 export function fitsLine({ through, to }: ProblemOf<'line'>, result: Result) {
-  const [claimed, another] = result.kind === 'roots' && result.letter === 'y' ? result.values : [];
-  if (!claimed || another) return false;
-  const heightAt = (x: number) => valueAt(parse(claimed.tex), { x });
-  const isOn = ([x, y]: typeof through) => isClose(heightAt(x.toNumber()), y.toNumber(), 1e3);
-  if ('slope' in to) return isOn(through) && isClose(heightAt(1) - heightAt(0), to.slope.toNumber(), 1e3);
+  const [claimed, another] = result.kind === 'roots' ? result.values : [];
+  if (!claimed || another || result.kind !== 'roots') return false;
+  const side = parse(claimed.tex);
+  const isUpright = result.letter === 'x';
+  const places: Places = [0, 1].map((at) => (isUpright ? [valueAt(side, {}), at] : [at, valueAt(side, { x: at })]));
+  const isOn = ([x, y]: typeof through) =>
+    isUpright
+      ? isClose(valueAt(side, {}), x.toNumber(), 1e3)
+      : isClose(valueAt(side, { x: x.toNumber() }), y.toNumber(), 1e3);
+  const [along, up] = directionOf(places);
+  if ('slope' in to) return isOn(through) && isClose(up, to.slope.toNumber() * along, 1e3);
+  if ('equation' in to)
+    return isOn(through) && (to.isParallel ? areParallel : arePerpendicular)(places, placesOn(to.equation));
   return isOn(through) && isOn(to);
+}
+
+export function describesLine({ ask, equation }: ProblemOf<'lineOf'>, result: Result) {
+  const isOn = (x: number, y: number) => isClose(gapAt(equation, { x, y }), 0, 1e3);
+  if (ask !== 'slope' && ask !== 'slope and intercept') {
+    const points = result.kind === 'list' ? result.values.map(({ tex }) => tex.slice(1, -1).split(' \\mid ')) : [];
+    return (
+      points.length > 0 &&
+      points.every(
+        ([x = '', y = '']) =>
+          ((x === '0' && ask !== 'x-intercept') || (y === '0' && ask !== 'y-intercept')) &&
+          isOn(valueAt(parse(x), {}), valueAt(parse(y), {})),
+      )
+    );
+  }
+  const [along, up] = directionOf(placesOn(equation));
+  const slope = result.kind === 'expression' ? result.value : result.kind === 'point' ? result.values.m : undefined;
+  const height = result.kind === 'point' ? result.values.b : undefined;
+  return (
+    slope !== undefined &&
+    isClose(valueAt(parse(slope.tex), {}) * along, up, 1e3) &&
+    (ask === 'slope' || (height !== undefined && isOn(0, valueAt(parse(height.tex), {}))))
+  );
+}
+
+export function comparesLines({ ask, equations }: ProblemOf<'twoLines'>, result: Result) {
+  const [a, b] = equations.map(placesOn) as [Places, Places];
+  const meets = b.every(([x, y]) => isClose(gapAt(equations[0], { x, y }), 0, 1e3));
+  const isTrue = ask === 'parallel' ? areParallel(a, b) && !meets : arePerpendicular(a, b);
+  return result.kind === 'verdict' && result.isTrue === isTrue;
 }

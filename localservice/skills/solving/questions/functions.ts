@@ -1,26 +1,16 @@
 // Questions about functions and their graphs: integrals, turning points, lines, and functions put into one another.
-import { Rational } from '../algebra/rational.ts';
 import { attempt, Declined } from '../declined.ts';
 import { lettersOf, substitute, type Expression } from '../notation/expression.ts';
 import { parse } from '../notation/parse.ts';
 import { inline, texOf } from '../notation/tex.ts';
-import type { PointOfPlane, Problem } from '../problem.ts';
+import type { Problem } from '../problem.ts';
 import { inSigns, readEquation, readExpression } from './formulas.ts';
 
 const FIND = String.raw`(?:(?:find|calculate|work out|determine|give|write down|what is|what's|state|(?:berechn|bestimm|bild|ermittl)en?(?: sie)?|gib|wie lautet|was ist|wie gro(?:ß|ss) ist|combien vaut|cu[aá]nto vale|(?:trouv|d[eé]termin|calcul|donn)e[rz]?|quel(?:le)? est|halla|calcula|encuentra|determina|cu[aá]l es):? )?(?:the |an? |den |die |das |eine |le |la |l'|une |el |una )?`;
 const N = String.raw`-?\d+(?:[.,/]\d+)?`;
-const POINT = String.raw`[A-Z]? ?\((${N}) ?[,;|] ?(${N})\)`;
-const POINTS = `${POINT},? (?:and|to|und|et|y) ${POINT}`;
 const HEAD = String.raw`(?:(?:the |der |la |die )?(?:curve|graph|parabola|function|parabel|funktion|parabole|fonction|par[aá]bola|funci[oó]n)? ?(?:with equation |of |von |mit |de )?(?:the )?(?:function )?(?:y|f\(x\)) ?= ?)?`;
 const OF = '(?:of|for|von|der|de|du|de la)';
 const VERTEX = `(?:coordinates of the |koordinaten des )?(?:turning point|vertex|minimum point|maximum point|scheitelpunkte?s?|scheitel|sommet|v[eé]rtice)`;
-
-const rational = (written: string) => {
-  const [top = '', bottom = '1'] = written.replace(',', '.').split('/');
-  const value = Rational.fromDecimal(top.replace('-', '')).over(Rational.fromDecimal(bottom));
-  return top.startsWith('-') ? value.negated() : value;
-};
-const point = (x = '', y = ''): PointOfPlane => [rational(x), rational(y)];
 
 function functionOf(written: string): { expression: Expression; letter: string } {
   const expression = readExpression(inSigns(written), { isFunction: true });
@@ -55,22 +45,6 @@ const QUESTIONS: [question: string, read: (...found: string[]) => Problem][] = [
   [
     String.raw`(?:complete the square(?: for| of| in)?:? |write |bringe |express )${HEAD}(.+?)(?: (?:in|by) (?:the )?(?:completed square form|completing the square|the form [^ ]*\(x.*)| auf scheitelpunktform| in scheitelpunktform| in vertex form)?`,
     (formula = '') => ({ task: 'parabola', ask: 'completed square', ...functionOf(formula) }),
-  ],
-  [
-    `${FIND}(?:equation ${OF} )?(?:the |der |la )?(?:straight )?(?:line|gerade|geradengleichung|droite|recta|equation)(?: (?:that|which))? (?:through|passing through|passes through|joining|between|durch|passant par|que pasa por)(?: the points| die punkte| les points| los puntos)? ${POINTS}`,
-    (a, b, c, d) => ({ task: 'line', through: point(a, b), to: point(c, d) }),
-  ],
-  [
-    `${FIND}(?:equation ${OF} )?(?:the |der )?(?:straight )?(?:line|gerade|droite|recta) (?:with|mit|de|con) (?:a |der )?(?:gradient|slope|steigung|pente|pendiente) (?:of )?(${N}),? (?:and |that |which |die )?(?:through|passing through|passes through|durch|passant par|que pasa por)(?: the point| den punkt)? ${POINT}`,
-    (slope = '', x, y) => ({ task: 'line', through: point(x, y), to: { slope: rational(slope) } }),
-  ],
-  [
-    `${FIND}(?:equation ${OF} )?(?:the |der )?(?:straight )?(?:line|gerade|droite|recta) (?:through|passing through|passes through|durch|passant par|que pasa por)(?: the point| den punkt)? ${POINT} (?:with|and|mit|et|de|con) (?:a |der )?(?:gradient|slope|steigung|pente|pendiente) (?:of )?(${N})`,
-    (x, y, slope = '') => ({ task: 'line', through: point(x, y), to: { slope: rational(slope) } }),
-  ],
-  [
-    `a (?:straight )?line has (?:a )?(?:gradient|slope) (?:of )?(${N}) and passes through(?: the point)? ${POINT}[.;]? ${FIND}equation of the line`,
-    (slope = '', x, y) => ({ task: 'line', through: point(x, y), to: { slope: rational(slope) } }),
   ],
 ];
 

@@ -10,6 +10,7 @@ import { inSigns, readEquation } from './formulas.ts';
 import { functionQuestionFor } from './functions.ts';
 import { inEnglish } from './languages.ts';
 import { splitLeadIn, type Request } from './leadIns.ts';
+import { lineQuestionFor } from './lines.ts';
 import { LIST_HEADING, splitStatistics } from './numberLists.ts';
 import { withPlainNumbers } from './numerals.ts';
 import { withPlainAmounts } from './plainAmounts.ts';
@@ -44,6 +45,7 @@ export function readQuestion(written: string): (Problem | Declined)[] {
     wholeNumberQuestionFor(question) ??
     sequenceQuestionFor(question) ??
     functionQuestionFor(question) ??
+    lineQuestionFor(question) ??
     angleQuestionFor(question) ??
     quantityProblemFor(withNamedSides(question) ?? question) ??
     quantityProblemFor(withMolarMass(question) ?? '') ??
@@ -166,6 +168,7 @@ function quantitiesIn(line: string) {
       wholeNumberQuestionFor(line) ??
       sequenceQuestionFor(line) ??
       functionQuestionFor(line) ??
+      lineQuestionFor(line) ??
       quantityProblemFor(line, { hasPlainNumbers: true }) ??
       substanceProblemFor(line),
   );

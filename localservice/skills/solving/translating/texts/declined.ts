@@ -338,10 +338,10 @@ const REASONS: Texts = {
     'Los libros no coinciden sobre la moda cuando todos los números se repiten igual.',
     'Les livres ne s’accordent pas sur le mode quand tous les nombres sont aussi fréquents.',
   ],
-  'Both points lie above one another, so no such line gives y from x.': [
-    'Beide Punkte liegen übereinander, also gibt keine solche Gerade y aus x an.',
-    'Los dos puntos están uno encima del otro, así que ninguna recta da y a partir de x.',
-    'Les deux points sont l’un au-dessus de l’autre, aucune droite ne donne donc y à partir de x.',
+  'The line runs beside this axis and never meets it.': [
+    'Die Gerade verläuft parallel zu dieser Achse und schneidet sie nie.',
+    'La recta es paralela a este eje y nunca lo corta.',
+    'La droite est parallèle à cet axe et ne le coupe jamais.',
   ],
   'It has too many parts.': ['Es hat zu viele Teile.', 'Tiene demasiadas partes.', 'Il y a trop de parties.'],
   'Send them one by one.': ['Schick sie einzeln.', 'Envíalas una a una.', 'Envoie-les une par une.'],

@@ -38,6 +38,38 @@ const REQUESTS: Texts = {
     'Halla la recta que pasa por {} con pendiente {}',
     'Trouver la droite qui passe par {} et de pente {}',
   ],
+  'Find the line through {}, parallel to this one:': [
+    'Bestimme die Gerade durch {}, die parallel zu dieser ist:',
+    'Halla la recta que pasa por {} y es paralela a esta:',
+    'Trouver la droite passant par {} et parallèle à celle-ci :',
+  ],
+  'Find the line through {}, perpendicular to this one:': [
+    'Bestimme die Gerade durch {}, die senkrecht zu dieser ist:',
+    'Halla la recta que pasa por {} y es perpendicular a esta:',
+    'Trouver la droite passant par {} et perpendiculaire à celle-ci :',
+  ],
+  'Find the slope:': ['Bestimme die Steigung:', 'Halla la pendiente:', 'Trouver la pente :'],
+  'Find where the line meets the axes:': [
+    'Bestimme, wo die Gerade die Achsen schneidet:',
+    'Halla dónde corta la recta a los ejes:',
+    'Trouver où la droite coupe les axes :',
+  ],
+  'Find where the line meets the {}-axis:': [
+    'Bestimme, wo die Gerade die {}-Achse schneidet:',
+    'Halla dónde corta la recta al eje {}:',
+    'Trouver où la droite coupe l’axe des {} :',
+  ],
+  'Find {} in {}:': ['Bestimme {} in {}:', 'Halla {} en {}:', 'Trouver {} dans {} :'],
+  'Are these lines parallel?': [
+    'Sind diese Geraden parallel?',
+    '¿Son paralelas estas rectas?',
+    'Ces droites sont-elles parallèles ?',
+  ],
+  'Are these lines perpendicular?': [
+    'Sind diese Geraden senkrecht zueinander?',
+    '¿Son perpendiculares estas rectas?',
+    'Ces droites sont-elles perpendiculaires ?',
+  ],
   'Find the mean:': ['Bestimme den Mittelwert:', 'Halla la media:', 'Trouver la moyenne :'],
   'Find the median:': ['Bestimme den Median:', 'Halla la mediana:', 'Trouver la médiane :'],
   'Find the mode:': ['Bestimme den Modus:', 'Halla la moda:', 'Trouver le mode :'],
@@ -181,6 +213,36 @@ const RESULTS: Texts = {
   '{} remainder {}.': ['{} Rest {}.', '{} con resto {}.', '{} et il reste {}.'],
   '**Yes:** {}.': ['**Ja:** {}.', '**Sí:** {}.', '**Oui :** {}.'],
   '**No:** {}.': ['**Nein:** {}.', '**No:** {}.', '**Non :** {}.'],
+  '**Yes:** Their slopes are {}.': [
+    '**Ja:** Ihre Steigungen sind {}.',
+    '**Sí:** Sus pendientes son {}.',
+    '**Oui :** Leurs pentes sont {}.',
+  ],
+  '**No:** Their slopes are {}.': [
+    '**Nein:** Ihre Steigungen sind {}.',
+    '**No:** Sus pendientes son {}.',
+    '**Non :** Leurs pentes sont {}.',
+  ],
+  '**Yes:** Both lines are upright.': [
+    '**Ja:** Beide Geraden sind senkrecht.',
+    '**Sí:** Las dos rectas son verticales.',
+    '**Oui :** Les deux droites sont verticales.',
+  ],
+  '**No:** Both lines are upright.': [
+    '**Nein:** Beide Geraden sind senkrecht.',
+    '**No:** Las dos rectas son verticales.',
+    '**Non :** Les deux droites sont verticales.',
+  ],
+  '**No:** Only one of them is upright.': [
+    '**Nein:** Nur eine von ihnen ist senkrecht.',
+    '**No:** Solo una de ellas es vertical.',
+    '**Non :** Une seule est verticale.',
+  ],
+  '**No:** Both equations describe the same line.': [
+    '**Nein:** Beide Gleichungen beschreiben dieselbe Gerade.',
+    '**No:** Las dos ecuaciones describen la misma recta.',
+    '**Non :** Les deux équations décrivent la même droite.',
+  ],
   '**Yes:** only {} divide it.': [
     '**Ja:** Nur {} teilen sie.',
     '**Sí:** solo {} lo dividen.',
@@ -426,6 +488,44 @@ const ARITHMETIC: Texts = {
     'Al multiplicar se suman los exponentes, al dividir se restan, y en la potencia de una potencia se multiplican.',
     'En multipliant, on additionne les exposants ; en divisant, on les soustrait ; pour une puissance de puissance, on les multiplie.',
   ],
+  'Solve for y': ['Nach y auflösen', 'Despejar y', 'Isoler y'],
+  'An upright line has no slope.': [
+    'Eine senkrechte Gerade hat keine Steigung.',
+    'Una recta vertical no tiene pendiente.',
+    'Une droite verticale n’a pas de pente.',
+  ],
+  'The number in front of {} is the slope.': [
+    'Die Zahl vor {} ist die Steigung.',
+    'El número delante de {} es la pendiente.',
+    'Le nombre devant {} est la pente.',
+  ],
+  'Parallel lines have the same slope.': [
+    'Parallele Geraden haben dieselbe Steigung.',
+    'Las rectas paralelas tienen la misma pendiente.',
+    'Des droites parallèles ont la même pente.',
+  ],
+  'Perpendicular lines have slopes whose product is {}.': [
+    'Die Steigungen senkrechter Geraden ergeben multipliziert {}.',
+    'El producto de las pendientes de dos rectas perpendiculares es {}.',
+    'Le produit des pentes de deux droites perpendiculaires est {}.',
+  ],
+  'One that is upright stands on a level one.': [
+    'Eine senkrechte Gerade steht auf einer waagerechten.',
+    'Una recta vertical es perpendicular a una horizontal.',
+    'Une droite verticale est perpendiculaire à une droite horizontale.',
+  ],
+  'All its points have the same {}.': [
+    'Alle ihre Punkte haben dasselbe {}.',
+    'Todos sus puntos tienen la misma {}.',
+    'Tous ses points ont le même {}.',
+  ],
+  'Put in zero': ['Null einsetzen', 'Sustituir por cero', 'Remplacer par zéro'],
+  'On the {}-axis {} is zero, and on the {}-axis {} is zero.': [
+    'Auf der {}-Achse ist {} null, und auf der {}-Achse ist {} null.',
+    'En el eje {} la {} es cero, y en el eje {} la {} es cero.',
+    'Sur l’axe des {}, {} vaut zéro, et sur l’axe des {}, {} vaut zéro.',
+  ],
+  'Put that in and solve.': ['Setze das ein und löse.', 'Sustituye y resuelve.', 'On remplace et on résout.'],
   'Simplify the square root': [
     'Die Quadratwurzel vereinfachen',
     'Simplificar la raíz cuadrada',
