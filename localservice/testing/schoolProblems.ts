@@ -280,6 +280,9 @@ Find the equation of the line through (1, 2) and (3, 8) | y=3x-1
 Write the equation of the line through (4, 1) and (4, 6) | x=4
 Find the line parallel to 2x + y = 7 through (1, 5) | y=-2x+7
 Find the line perpendicular to y = 3x + 1 that passes through (6, 0) | y=-\frac{1}{3}x+2
+Solve 2x - 1 < 7 and write the solution in interval notation | x<4:(-\infty,4)
+Solve the inequality, graph the solution on the number line, and write the solution in interval notation.⏎-3 < 2x + 1 ≤ 7 | -2<x\le3:(-2,3]
+Find the reciprocal of 3/7 | \frac{7}{3}\approx2.3333
 Find the slope of the line 3x - 2y = 8 | \frac{3}{2}=1.5
 Find the intercepts of the line 3x - 2y = 12 | (4\mid0)and(0\mid-6)
 Find the x-intercept of 5x + y = 10 | (2\mid0)

@@ -115,8 +115,9 @@ export type Result =
   | { kind: 'point'; values: Record<string, Value> }
   | { kind: 'list'; values: Value[] }
   | { kind: 'verdict'; isTrue: boolean; reason: string }
-  | { kind: 'interval'; letter: string; from: Value; to: Value; signs: [Comparison, Comparison] }
-  | { kind: 'ranges'; letter: string; ranges: Range[]; isStrict: boolean }
+  /** `intervals` says the same as "(-\infty, 3)". */
+  | { kind: 'interval'; letter: string; from: Value; to: Value; signs: [Comparison, Comparison]; intervals?: string }
+  | { kind: 'ranges'; letter: string; ranges: Range[]; isStrict: boolean; intervals?: string }
   | { kind: 'none' | 'noneReal' | 'everyNumber' | 'wholeLine' | 'noMode' };
 
 export type Step = { title: string; explanation: string };
@@ -352,6 +353,7 @@ export function valueTex({ tex, decimal, isUnwieldy }: Value, unit = ''): string
 }
 
 export function answerOf(result: Result) {
+  const behind = (tex?: string) => (tex ? `: ${inline(tex)}` : '');
   const provided = (conditions: string[] = []) =>
     conditions.length > 0 ? `, where ${conditions.map(inline).join(' and ')}` : '';
   switch (result.kind) {
@@ -367,10 +369,13 @@ export function answerOf(result: Result) {
         provided(result.conditions)
       );
     case 'ranges':
-      return result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ');
+      return (
+        result.ranges.map((range) => inline(rangeTex(range, result.letter, result.isStrict))).join(' or ') +
+        behind(result.intervals)
+      );
     case 'interval': {
       const { from, to, letter, signs } = result;
-      return inline(`${from.tex} ${signs[0]} ${letter} ${signs[1]} ${to.tex}`);
+      return inline(`${from.tex} ${signs[0]} ${letter} ${signs[1]} ${to.tex}`) + behind(result.intervals);
     }
     case 'verdict':
       return `**${result.isTrue ? 'Yes' : 'No'}:** ${result.reason}`;

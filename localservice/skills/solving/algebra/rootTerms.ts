@@ -132,9 +132,9 @@ export function conjugateOf(terms: RootTerm[]): RootTerm[] | undefined {
 const powerTex = (base: string, exponent: Rational) => (exponent.isOne ? base : `${base}^{${exponent.tex()}}`);
 
 /** With a root for each power that is a fraction, or with that power. Letters that could be negative may get bars. */
-export type Look = { hasPowers?: boolean; hasBars?: boolean };
+export type Look = { hasPowers?: boolean; barred?: string[] };
 
-function termTex({ coefficient, powers }: RootTerm, { hasPowers, hasBars }: Look) {
+function termTex({ coefficient, powers }: RootTerm, { hasPowers, barred }: Look) {
   const letters = Object.entries(powers).filter(([base]) => !/^\d/.test(base));
   const outside = letters.flatMap(([letter, exponent]) => {
     const size = hasPowers ? exponent : whole(floor(exponent));
@@ -156,7 +156,7 @@ function termTex({ coefficient, powers }: RootTerm, { hasPowers, hasBars }: Look
       .filter(({ size }) => size.isNegative === isBelow)
       .map(({ letter, size }) => {
         const tex = powerTex(letter, size.abs());
-        return hasBars && size.isWhole && size.top % 2n !== 0n ? `\\left|${tex}\\right|` : tex;
+        return barred?.includes(letter) && size.isWhole && size.top % 2n !== 0n ? `\\left|${tex}\\right|` : tex;
       })
       .join('');
   const [above, below] = [side(false) + root, side(true)];

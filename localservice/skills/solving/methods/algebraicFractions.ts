@@ -256,11 +256,16 @@ export const hasLetterBelow = (expression: Expression) =>
 export function workOutFraction(expression: Expression): Working {
   const work = new Work();
   const value = work.valueOf(expression);
+  const factored = fractionTex(value);
+  const tex = isUnit(value.bottom) ? expanded(value.top).tex() : factored;
+  if (tex !== factored) {
+    const words = 'Multiply every term inside a bracket by every term that it stands beside.';
+    work.steps.push(step('Open the brackets with the distributive law', words, `${factored} = ${tex}`));
+  }
   const conditions = [...new Set([...work.divisors.values()].map(conditionFor))];
   if (conditions.length > 0) {
     const words = 'The original fraction has no value where its bottom is zero, and cancelling does not change that.';
     work.steps.push(step('Note where the denominator is zero', words, ...conditions));
   }
-  const tex = fractionTex(value);
   return { topic: 'cancelling', steps: work.steps, result: { kind: 'expression', value: { tex }, conditions } };
 }

@@ -22,11 +22,17 @@ function isAlways(expression: Expression, tex: string) {
   });
 }
 
-/** √(x²) is x for positive numbers only, and |x| for all. */
+/** √(x²) is x for positive numbers only, and |x| for all. Only the letters that need them get bars. */
 function faithful(expression: Expression, look: Look, texWith: (look: Look) => string) {
-  const tex = texWith(look);
-  const barred = texWith({ ...look, hasBars: true });
-  return [tex, barred].find((each) => isAlways(expression, each));
+  const isRight = (barred: string[]) => isAlways(expression, texWith({ ...look, barred }));
+  const letters = lettersOf(expression);
+  if (isRight([])) return texWith(look);
+  if (!isRight(letters)) return undefined;
+  const needed = letters.reduce((barred, letter) => {
+    const others = barred.filter((each) => each !== letter);
+    return isRight(others) ? others : barred;
+  }, letters);
+  return texWith({ ...look, barred: needed });
 }
 
 /** Of a quotient whose bottom keeps a root, after both sides are multiplied by what removes it. */

@@ -39,7 +39,33 @@ function written(value: Value, wish: Wish): Value {
   return !form || form === value.tex ? value : { tex: value.tex, decimal: `= ${form}` };
 }
 
+/** A square bracket takes the boundary in, and a round one leaves it out. */
+function intervalsOf(result: Result) {
+  if (result.kind === 'interval') {
+    const [open, close] = [result.signs[0] === '<' ? '(' : '[', result.signs[1] === '<' ? ')' : ']'];
+    return `${open}${result.from.tex}, ${result.to.tex}${close}`;
+  }
+  if (result.kind !== 'ranges') return undefined;
+  const [open, close] = result.isStrict ? ['(', ')'] : ['[', ']'];
+  return result.ranges
+    .map(({ from, to }) => `${from ? open + from.tex : '(-\\infty'}, ${to ? to.tex + close : '\\infty)'}`)
+    .join(' \\cup ');
+}
+
+function inIntervals<Solved extends Working>(solved: Solved): Solved {
+  const intervals = intervalsOf(solved.result);
+  if (!intervals) return solved;
+  const words =
+    'A square bracket takes the boundary in, and a round one leaves it out. On a number line they are a filled and an open circle, with a thick line over all numbers between them.';
+  return {
+    ...solved,
+    result: { ...solved.result, intervals },
+    steps: [...solved.steps, step('Write it as an interval', words, intervals)],
+  };
+}
+
 export function fulfil<Solved extends Working>(solved: Solved, wish: Wish): Solved {
+  if (wish.inIntervals) return inIntervals(solved);
   if (Object.keys(wish).length === 0) return solved;
   const steps: Step[] = [];
   const result = withValues(solved.result, (value) => {

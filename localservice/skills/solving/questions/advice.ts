@@ -25,6 +25,12 @@ const SAID = new RegExp(
 const OPENING =
   /^[^.:=\d\n]*\b(?:in|for) (?:each of )?the following (?:exercises|problems|questions),?\s+|^(?:in den folgenden aufgaben|en los siguientes ejercicios|dans les exercices suivants)\s*[:,]\s*/i;
 
+/** Which ones they are stands below. */
+const GIVEN_VALUES =
+  / for (?:the |each )?(?:given|indicated|specified) values?(?: of the variables?)?(?=\s*[.:]?\s*\n)/i;
+/** Around the name of a method */
+const QUOTES = /['"“‘](\p{L}{1,8})['"”’](?= method)/giu;
+
 /** Of "each trinomial of the form x² + bx + c", the letters stand for numbers. */
 const SHAPE = / of the form (?:\$[^$\n]+\$|[^$.:\n]+(?=[.:]\s*\n))/i;
 
@@ -43,4 +49,6 @@ function withoutWayInFront(question: string) {
 }
 
 export const withoutAdvice = (question: string) =>
-  withoutWayInFront(question.replace(OPENING, '').replace(SHAPE, '')).replace(SAID, '');
+  withoutWayInFront(
+    question.replace(OPENING, '').replace(SHAPE, '').replace(GIVEN_VALUES, '').replace(QUOTES, '$1'),
+  ).replace(SAID, '');

@@ -52,7 +52,12 @@ const STARTS: [RegExp, Request['task']][] = [
     ),
     'solve',
   ],
-  [pattern(String.raw`^(?:expand(?: and simplify)?|multiply out)${FULLY}`), 'expand'],
+  [
+    pattern(
+      String.raw`^(?:expand(?: and simplify)?|multiply out|remove (?:the |all )?(?:parentheses|brackets)(?: and simplify)?)${FULLY}`,
+    ),
+    'expand',
+  ],
   [
     pattern(String.raw`^(?:fully )?factor(?:i[sz]e)?\b${FULLY}(?:(?: out)?${COMMON_FACTOR}(?: from| of| in)?\b)?`),
     'factor',
@@ -129,7 +134,7 @@ const ENDS: [RegExp, Request][] = [
     { task: 'calculate', form: 'decimal' },
   ],
   [
-    pattern(String.raw` (?:as|to|into)(?: a)? fraction(?: or(?: a)? mixed number)?$`),
+    pattern(String.raw` (?:as|to|into)(?: an?)?(?: improper)? fraction(?: or(?: a)? mixed number)?$`),
     { task: 'calculate', form: 'fraction' },
   ],
   [

@@ -54,6 +54,7 @@ function equationsIn(text: string): Equation[] {
 export function lineQuestionFor(question: string): Problem | undefined {
   if (!SPEAKS_OF_LINES.test(question) || question.length > 400 || /point[- –]slope/i.test(question)) return undefined;
   let rest = respell(question)
+    .replaceAll('\\mid', '|')
     .replace(/[$¿?]/g, ' ')
     .replace(/(?<=slope)[–-](?=intercept form)/gi, ' ');
   const take = (pattern: RegExp) => {

@@ -7,7 +7,7 @@ const THINGS = wordSet(`
   equation equations expression expressions function functions fraction fractions bracket brackets problem problems
   inequality inequalities formula formulas proportion proportions polynomial polynomials monomial monomials binomial binomials
   trinomial trinomials system systems exercise exercises logarithm logarithms radical radicals variable variables
-  following each this these those
+  following each this these those algebraically
   gleichung gleichungen ungleichung ungleichungen gleichungssystem gleichungssysteme term terme bruchterm bruchterme bruch
   bruche brueche ausdruck ausdrucke ausdruecke polynom polynome funktion funktionen zahl zahlen wert werte aufgabe aufgaben
   folgende folgenden diese dieser dieses rechnung rechnungen verhaltnisgleichung verhaltnisgleichungen
@@ -19,7 +19,7 @@ const THINGS = wordSet(`
 
 /** They stand before such a name, or between two of them: "the system of linear equations", "l'équation du second degré". */
 const BESIDE = wordSet(`
-  the of all any a an given specified indicated its linear quadratic simultaneous rational radical complex algebraic polynomial
+  the of all any a an given specified indicated its linear quadratic simultaneous rational radical complex algebraic polynomial compound
   logarithmic exponential literal absolute value perfect square numerical
   der die das den dem des ein eine einen einem einer eines jede jeden jedes alle gegebene gegebenen linearen lineare quadratischen
   quadratische rationalen
@@ -39,7 +39,7 @@ const WAYS = wordSet(`
   factorising factorizing factorisation factorization grouping graphing division substitution elimination algebra distributing
   substituting eliminating combining clearing completing isolating multiplying dividing adding subtracting rationalizing
   rationalising order simplifying expanding collecting cancelling canceling matrix matrices determinants triangle foil proportions
-  coefficients sides algebraically
+  coefficients sides
   formel formeln verfahren methode regel regeln umformung umformungen erganzung ergaenzung ausklammern
   metodo factorizacion sustitucion igualacion reduccion propiedad propiedades regla reglas formula cuadrados productos notables
   methode substitution combinaison factorisation identites remarquables distributivite propriete proprietes regle regles`);
@@ -47,7 +47,7 @@ const WAYS = wordSet(`
 const ENDS_IN_WAY = /(?:formeln?|verfahren|methode|regeln?|umformung(?:en)?|erg(?:a|ae)nzung)$/;
 /** What a way deals with. */
 const PARTS = wordSet(`
-  of the in its and like common fraction fractions constant constants variable variables on both term terms side sides square squares
+  of the in its and like common decimals fraction fractions constant constants variable variables on both term terms side sides square squares
   cube cubes denominator denominators equality zero exponent exponents operations conjugates logarithm logarithms real number numbers
   as der die das den dem auf beiden seiten de la los las el des les aux`);
 

@@ -3,7 +3,7 @@ import { lettersOf, type Comparison, type Equation, type Expression } from '../n
 import type { Problem, ProblemOf } from '../problem.ts';
 import { evaluationFor } from './evaluations.ts';
 import { combinedIn, inSigns, readEquation, readExpression, withTimesSigns } from './formulas.ts';
-import type { Request } from './leadIns.ts';
+import type { Request, Sum } from './leadIns.ts';
 import { listQuestionFor } from './numberLists.ts';
 import { equationIn } from './riddles.ts';
 import { roundingFor } from './rounding.ts';
@@ -25,7 +25,7 @@ export function readProblem(request: Request, written: string): Problem {
     if (combined) return { task: 'simplify', expression: readExpression(combined) };
   }
   if (request.task === undefined || request.task === 'calculate') {
-    const sum = sumFor(text);
+    const sum = (request.form === 'fraction' && ratioAsFraction(text)) || sumFor(text);
     if (sum) return { task: 'calculate', form: request.form, ...sum, expression: readExpression(sum.sum) };
     const evaluation = evaluationFor(text);
     if (evaluation) return evaluation;
@@ -55,6 +55,12 @@ export function readProblem(request: Request, written: string): Problem {
     lettersOf(expression).every((each) => 'abnxyz'.includes(each)) && !/[\d)]\s+[a-z]\b|\dx\([^a-z]*\)/i.test(formula);
   if (form || !looksLikeAlgebra) throw new Declined('Say what to do with it, such as "Simplify" or "Factor".');
   return { task: 'simplify', expression };
+}
+
+/** "20 to 36" is one where a fraction is asked for. */
+function ratioAsFraction(text: string): Sum | undefined {
+  const [, a, b] = /^(?:the ratio (?:of )?)?(\d+(?:\.\d+)?) ?(?:to|:) ?(\d+(?:\.\d+)?)$/i.exec(text) ?? [];
+  return a && b ? { sum: `${a}/${b}`, form: 'fraction' } : undefined;
 }
 
 /** Nobody who asked in words would know the letter that a refusal speaks of. */

@@ -13,7 +13,7 @@ const whole =
 
 const QUESTIONS: [question: string, read: (first: string, second: string) => Problem][] = [
   [
-    `is ${N} (?:a )?prime(?: number)?|ist ${N} eine primzahl|${N} est-il (?:un nombre )?premier|¿?es ${N} (?:un n[uú]mero )?primo`,
+    `is ${N} (?:a )?prime(?: number)?|(?:determine|tell|say|decide) (?:if|whether) ${N} is (?:a )?prime(?: number)?(?: or(?: a)? composite(?: number)?)?|is ${N} prime or composite|ist ${N} eine primzahl|${N} est-il (?:un nombre )?premier|¿?es ${N} (?:un n[uú]mero )?primo`,
     whole('prime'),
   ],
   [

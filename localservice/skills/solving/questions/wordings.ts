@@ -44,6 +44,10 @@ const WORDINGS: [question: string, sum: (...found: string[]) => Sum | undefined]
   ],
   [`product of ${F} and ${F}`, (a, b) => ({ sum: `${a} * ${b}` })],
   [`quotient of ${F} and ${F}`, (a, b) => ({ sum: `${a} ÷ ${b}` })],
+  [
+    '(?:reciprocal|multiplicative inverse)(?: of|:) (.+)',
+    (number = '') => (/[a-z=]/i.test(number.replaceAll('\\frac', '')) ? undefined : { sum: `1/(${number})` }),
+  ],
   [`add ${F} (?:to|and) ${F}`, (a, b) => ({ sum: `${a} + ${b}` })],
   [`subtract ${F} from ${F}`, (a, b) => ({ sum: `${b} - ${a}` })],
   [`multiply ${F} (?:by|with|and) ${F}`, (a, b) => ({ sum: `${a} * ${b}` })],

@@ -526,6 +526,17 @@ const ARITHMETIC: Texts = {
     'Sur l’axe des {}, {} vaut zéro, et sur l’axe des {}, {} vaut zéro.',
   ],
   'Put that in and solve.': ['Setze das ein und löse.', 'Sustituye y resuelve.', 'On remplace et on résout.'],
+  'Write it as an interval': ['Als Intervall schreiben', 'Escribirlo como intervalo', 'L’écrire comme un intervalle'],
+  'A square bracket takes the boundary in, and a round one leaves it out.': [
+    'Eine eckige Klammer nimmt die Grenze mit, eine runde lässt sie weg.',
+    'Un corchete incluye el extremo, y un paréntesis lo deja fuera.',
+    'Un crochet prend la borne, une parenthèse la laisse de côté.',
+  ],
+  'On a number line they are a filled and an open circle, with a thick line over all numbers between them.': [
+    'Auf dem Zahlenstrahl sind das ein gefüllter und ein leerer Kreis, mit einer dicken Linie über allen Zahlen dazwischen.',
+    'En la recta numérica son un círculo lleno y uno vacío, con una línea gruesa sobre todos los números entre ellos.',
+    'Sur la droite graduée, ce sont un cercle plein et un cercle vide, avec un trait épais sur tous les nombres entre eux.',
+  ],
   'Simplify the square root': [
     'Die Quadratwurzel vereinfachen',
     'Simplificar la raíz cuadrada',
