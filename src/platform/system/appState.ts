@@ -25,3 +25,9 @@ export function onReturnToForeground(listener: () => void): () => void {
     if (hasReturned) listener();
   });
 }
+
+/** A browser never warns. */
+export function onMemoryWarning(listener: () => void): () => void {
+  const subscription = AppState.addEventListener('memoryWarning', listener) as { remove: () => void } | undefined;
+  return () => subscription?.remove();
+}

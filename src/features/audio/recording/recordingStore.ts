@@ -7,6 +7,9 @@ export type RecordingState = StoredValue<'@global_recording_state'>;
 export type HeldRecording = StoredValue<'@recording_ui_state'>[number];
 export type RecordedAudio = HeldRecording['recordedAudio'];
 
+/** What was said in one go, with the seconds of the recording at its end and at that of the one before. */
+export type TranscriptSegment = { text: string; timestamp: number; startTimestamp: number };
+
 /** The service's copy. Once it is "ready", every byte of the recording lies at `persistedAudioUrl`. */
 export type RecordingPersistence = {
   sessionId: string | null;
@@ -19,6 +22,9 @@ export type Recording = {
   /** The running recording, or the last one that was stopped in this run of the app. */
   recordingState: RecordingState | null;
   isStopping: boolean;
+  transcriptSegments: TranscriptSegment[];
+  /** Not final yet. */
+  interimTranscript: string;
   persistence: RecordingPersistence;
   /** Finished recordings that are no study set yet, the newest first. Each waits for its owner, and shows only to them. */
   held: HeldRecording[];
@@ -27,6 +33,8 @@ export type Recording = {
 export const IDLE: Omit<Recording, 'held'> = {
   recordingState: null,
   isStopping: false,
+  transcriptSegments: [],
+  interimTranscript: '',
   persistence: { sessionId: null, status: 'idle', persistedAudioUrl: null, error: null },
 };
 
