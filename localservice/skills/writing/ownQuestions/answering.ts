@@ -19,6 +19,10 @@ const withoutSigns = (text: string) =>
 /** What stands behind the word "Answer", if a line opens with it. */
 export const answerIn = (line: string) => ANSWER.exec(withoutSigns(line))?.[1]?.trim();
 
+/** Below options, in whatever language: "Svar: B" */
+const NAMES_LETTER = /^[^:：]{2,30}[:：]\s*([([]?[A-Ja-j][)\]]?)\.?$/u;
+export const letterIn = (line: string) => NAMES_LETTER.exec(withoutSigns(line))?.[1];
+
 /** Parts a line before an answer that stands on it. */
 export const partedBeforeAnswer = (line: string) => {
   const [found] = ANSWER_BEHIND.exec(line) ?? [];
@@ -35,7 +39,7 @@ export const becauseIn = (line: string) => BECAUSE.exec(withoutSigns(line))?.[1]
 const TRUE = 'true|wahr|richtig|vrai|verdadero|verdadera|vero|verdadeiro|verdadeira';
 const FALSE = 'false|falsch|faux|falso|falsa';
 const VERDICT = new RegExp(
-  String.raw`^[([]?(?:(${TRUE})|(?:${FALSE}))(?![\p{L}\d])[)\]]?\s*[.:,;!–—-]*\s*(.*)$`,
+  String.raw`^[([]?(?:(${TRUE})|(?:${FALSE}))(?![\p{L}\d/])[)\]]?\s*[.:,;!–—-]*\s*(.*)$`,
   'isu',
 );
 /** One letter for each, which only tells something where a verdict was asked for. */
@@ -58,20 +62,32 @@ const JUDGED = new RegExp(
   'isu',
 );
 /** "The Sun is a planet → false", which elsewhere is a setting with its value. */
-const VALUED = new RegExp(String.raw`^(.*?)\s*(?:[-–—:=→]|->|=>)+\s*((?:${TRUE}|${FALSE}|[TFVWR])\.?)$`, 'isu');
+const VALUED = new RegExp(String.raw`^(.*?)\s*(?:[-–—:=→]|->|=>)+\s*((?:${TRUE}|${FALSE})\.?)$`, 'isu');
+/** "The Sun is a planet (F)", while "u – v" is a difference. */
+const LETTERED = /^(.*?)\s+(?:[([]|[:→]\s*|->\s*)([TFVWR])[)\]]?\.?$/su;
 /** "True or false: …", "T/F …" */
 const ASKS_VERDICT =
   /^(?:(?:true or false|t ?\/ ?f|true ?\/ ?false|(?:wahr|richtig) oder falsch|vrai ou faux|v ?\/ ?f|verdadero o falso|vero o falso|verdadeiro ou falso)\s*[?:.)–-]*\s*)+/iu;
 
 export const asksVerdict = (text: string) => ASKS_VERDICT.test(withoutSigns(text));
-export const withoutAsking = (text: string) => withoutSigns(text).replace(ASKS_VERDICT, '');
+/** "(c) Lakes are dry:" */
+export const statementIn = (text: string) =>
+  withoutSigns(text)
+    .replace(/^[([]?[a-z][)\]]\s+/, '')
+    .replace(ASKS_VERDICT, '')
+    .replace(/\s*:$/, '');
+
+/** "False: it has four.", below a statement */
+const OPENS_WITH_VERDICT = new RegExp(String.raw`^(?:${TRUE}|${FALSE})\s*(?:[.:,;!–—-]|$)`, 'iu');
+export const opensWithVerdict = (text: string) => OPENS_WITH_VERDICT.test(withoutSigns(text));
 
 const FEWEST_WORDS = 3;
 
 /** A statement with its verdict on the same line. `isAsked`: verdicts were asked for. */
 export function judgedIn(line: string, isAsked: boolean): (Verdict & { statement: string }) | undefined {
-  const bare = withoutAsking(line);
-  const [, told = '', verdict = ''] = JUDGED.exec(bare) ?? (isAsked ? VALUED.exec(bare) : undefined) ?? [];
+  const bare = statementIn(line);
+  const [, told = '', verdict = ''] =
+    JUDGED.exec(bare) ?? (isAsked ? (VALUED.exec(bare) ?? LETTERED.exec(bare)) : undefined) ?? [];
   const statement = told.trim();
   const found = statement.split(' ').length < FEWEST_WORDS ? undefined : verdictIn(verdict);
   return found && { ...found, statement };

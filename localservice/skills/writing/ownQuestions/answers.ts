@@ -1,11 +1,11 @@
 // Finds questions that have an answer but no options, and statements that are marked true or false.
 import { asksQuestion, endsInStop } from '../../../ground/language/sentences.ts';
 import { blanksIn } from '../page/blanks.ts';
-import { asksVerdict, judgedIn } from './answering.ts';
+import { asksVerdict, judgedIn, opensWithVerdict } from './answering.ts';
 import { becauseFrom } from './choices.ts';
 import type { Found, Stretch } from './found.ts';
 import { withoutNumber, withoutPoint, type Line } from './lines.ts';
-import { startOfParagraph, startOfQuestion, textOf } from './places.ts';
+import { questionIn, startOfParagraph, startOfQuestion } from './places.ts';
 import { answeredBy, judgedBy } from './short.ts';
 
 const MOST_POINTS = 8;
@@ -53,13 +53,13 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
 
   function answeredAt(at: number, opening: string): Found | undefined {
     const start = startOfParagraph(lines, at, free);
-    const judged = judgedBy(withoutNumber(textOf(lines.slice(start, at))), opening);
+    const judged = judgedBy(questionIn(lines.slice(start, at)), opening);
     if (judged?.kind === 'verdict') {
       const { to, because } = becauseFrom(lines, at + 1, judged.because);
       return { from: start, to, own: { ...judged, because } };
     }
     const from = startOfQuestion(lines, at, free);
-    const question = withoutNumber(textOf(lines.slice(from, at)));
+    const question = questionIn(lines.slice(from, at));
     const { number, isAsking } = lines[from]!;
     // "Solution: a mixture" may stand among other terms.
     if (!isSheet && number === undefined && !isAsking && !asksQuestion(question) && blanksIn(question) === 0)
@@ -89,7 +89,8 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
       continue;
     }
     bound = own?.from ?? lines.length;
-    const { answer } = lines[at]!;
+    const { text } = lines[at]!;
+    const answer = lines[at]!.answer ?? (isAsked && opensWithVerdict(text) ? text : undefined);
     if (answer !== undefined && at === free) continue;
     const each = answer === undefined ? judgedAt(at) : answeredAt(at, answer);
     if (!each) continue;

@@ -1,10 +1,10 @@
 // Finds the questions with options, and which of these is right.
 import { asksQuestion } from '../../../ground/language/sentences.ts';
-import { becauseIn } from './answering.ts';
+import { becauseIn, letterIn } from './answering.ts';
 import type { Stretch } from './found.ts';
 import { withoutNumber, type Line } from './lines.ts';
 import { markedAmong, optionsFrom, placeNamed, type Option, type Options } from './options.ts';
-import { startOfQuestion, textOf } from './places.ts';
+import { questionIn, startOfQuestion } from './places.ts';
 
 /** `named` is the place that its answer names. */
 export type Choice = Stretch & {
@@ -34,7 +34,8 @@ export const needsOptions = (question: string) => NEEDS_OPTIONS.test(question) |
 /** The answer below the options, and how far it goes. */
 function answerBelow(lines: Line[], end: number, options: Option[]) {
   for (let place = end; place < Math.min(lines.length, end + FARTHEST_ANSWER); place++) {
-    const { answer } = lines[place]!;
+    const { text } = lines[place]!;
+    const answer = lines[place]!.answer ?? letterIn(text);
     if (answer !== undefined) {
       const isBelow = answer === '' && lines[place + 1] !== undefined;
       const named = placeNamed(isBelow ? lines[place + 1]!.text : answer, options);
@@ -49,8 +50,10 @@ function answerBelow(lines: Line[], end: number, options: Option[]) {
 export function becauseFrom(lines: Line[], start: number, opening: string) {
   let [to, because] = [start, opening];
   const goesOn = (line?: Line) => line && !line.isNew && !line.isHeading && !line.isBullet && line.number === undefined;
-  while (because && goesOn(lines[to]) && becauseIn(lines[to]!.text) === undefined) because += ` ${lines[to++]!.text}`;
-  const more = lines[to] && becauseIn(lines[to]!.text);
+  const saysWhy = ({ text, answer }: Line) => answer !== undefined || becauseIn(text) !== undefined;
+  while (because && goesOn(lines[to]) && !saysWhy(lines[to]!)) because += ` ${lines[to++]!.text}`;
+  // Behind "Answer: b", "Solution: …" says why.
+  const more = lines[to] && (becauseIn(lines[to]!.text) ?? lines[to]!.answer);
   if (more === undefined) return { to, because };
   to++;
   let told = more || (lines[to] ? lines[to++]!.text : '');
@@ -65,10 +68,10 @@ export function choicesIn(lines: Line[]): Choice[] {
     const found = optionsFrom(lines, at);
     if (!found || found.options.length < 2) continue;
     const { head, options, end, kind } = found;
-    const expected = (choices.at(-1)?.number ?? 0) + 1;
-    const from = startOfQuestion(lines, head ? at + 1 : at, free, expected);
+    const last = choices.findLast(({ number }) => number !== undefined)?.number;
+    const from = startOfQuestion(lines, head ? at + 1 : at, free, last);
     const before = lines.slice(from, at);
-    const question = withoutNumber(lines[at]!.isBullet && head ? head : `${textOf(before)} ${head}`.trim());
+    const question = lines[at]!.isBullet && head ? withoutNumber(head) : questionIn(before, head);
     if (!/\p{L}{2}|\$/u.test(question)) continue;
     const answer = answerBelow(lines, end, options);
     // Mere points are a list of the text, unless a letter or a sign tells them apart.
@@ -99,7 +102,7 @@ export function choicesIn(lines: Line[]): Choice[] {
 export function judging(choices: Choice[]) {
   const asks = ({ question }: Choice) => asksQuestion(question.replace(/\*\*|__/g, '')) || IS_OPEN.test(question);
   const asking = choices.filter(asks);
-  const signs = ['tick', 'said', 'star', 'marked', 'bold'];
+  const signs = ['tick', 'said', 'star', 'marked', 'bold', 'heading'];
   const isMarked = ({ options }: Choice) => markedAmong(options, signs) !== undefined;
   // Whoever sets one of a few points bold may only stress it, and of what is to be done, one thing may be done.
   const areMarked = asking.filter(isMarked).length * 2 > asking.length;

@@ -1,4 +1,5 @@
 // Reads what stands below a question to be chosen from, and which of it is marked.
+import { letterIn } from './answering.ts';
 import type { Line } from './lines.ts';
 
 const LETTERS = 'abcdefghij';
@@ -24,7 +25,7 @@ const LETTERED = new RegExp(
   String.raw`^(${SIGNS})([([]?)([A-Ja-j])(?:\*\*|__)?([.):\]]{1,2})(?:\*\*|__)?(?:\s+|(?=[^\s\p{L}]))(.+)$`,
   'su',
 );
-const BOX = /^(?:[-*+]\s+)?(?:\[([ xX]?)\]|\(([ xX]?)\)|([☐☑☒✅]))\s*(\S.*)$/s;
+const BOX = /^(?:[-*+]\s*)?(?:\[([ xX]?)\]|\(([ xX]?)\)|([☐☑☒✅]))\s*(\S.*)$/s;
 
 type Marker = { place: number; form: string; text: string; before: string };
 
@@ -55,8 +56,8 @@ const SAYS_RIGHT =
   /\s*(?:[([](?:correct(?: answer)?|right(?: answer)?|true|richtig(?:e antwort)?|correct[ae]|bonne réponse|vrai|respuesta correcta|verdadero|answer|✓|x)[)\]]|(?:[-–—]|<-+|←)\s*(?:correct(?: answer)?|right|richtig|correct[ae]))\.?$/i;
 
 /** Without the signs that set it apart. */
-function optionOf(before: string, told: string): Option {
-  const marks = new Set<string>();
+function optionOf(before: string, told: string, isHeading: boolean): Option {
+  const marks = new Set<string>(isHeading ? ['heading'] : []);
   let text = told.trim();
   if (isFence(text)) return { text, marks: new Set(TICKED.test(before) ? ['tick'] : []) };
   const take = (name: string, form: RegExp, place = '') => {
@@ -82,15 +83,16 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
   const first = lines[start]!;
   const box = BOX.exec(first.text);
   const opening = markerOf(first.text);
-  const options: { before: string; text: string }[] = [];
+  const options: { before: string; text: string; isHeading: boolean }[] = [];
   let [head, form]: [string, string | undefined] = ['', undefined];
   let kind: Options['kind'] = 'points';
   let lettered = 0;
+  let current = first;
 
   /** What a line holds may be several options. */
   const add = (before: string, text: string) => {
     const next = placeOf(text, options.length + 1, form);
-    options.push({ before, text: next < 0 ? text : text.slice(0, next) });
+    options.push({ before, text: next < 0 ? text : text.slice(0, next), isHeading: current.isHeading });
     if (next < 0) return;
     const marker = markerOf(text.slice(next));
     if (!marker) return;
@@ -104,7 +106,7 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
     add(opening.before, opening.text);
   } else if (box) {
     kind = 'boxes';
-    options.push({ before: first.text.slice(0, -box[4]!.length), text: box[4]! });
+    options.push({ before: first.text.slice(0, -box[4]!.length), text: box[4]!, isHeading: false });
   } else if (first.isBullet && placeOf(first.text, 0) < 0) add('', first.text.slice(1));
   else {
     const at = first.isCode ? -1 : placeOf(first.text, 0);
@@ -117,6 +119,7 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
 
   let end = start + 1;
   for (let line = lines[end]; line; line = lines[++end]) {
+    current = line;
     const { text, isNew, isHeading, isBullet, isCode, answer } = line;
     const last = options.at(-1)!;
     // "A", with its code below
@@ -124,11 +127,11 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
       last.text = text;
       continue;
     }
-    if (answer !== undefined || isCode) break;
+    if (answer !== undefined || isCode || letterIn(text) !== undefined) break;
     const marker = markerOf(text);
     const ticked = BOX.exec(text);
     if (kind === 'boxes') {
-      if (ticked) options.push({ before: text.slice(0, -ticked[4]!.length), text: ticked[4]! });
+      if (ticked) options.push({ before: text.slice(0, -ticked[4]!.length), text: ticked[4]!, isHeading });
       else if (isNew || isHeading || isBullet) break;
       else last.text += ` ${text}`;
     } else if (marker?.place === options.length && (!form || marker.form === form)) {
@@ -145,7 +148,7 @@ export function optionsFrom(lines: Line[], start: number): Options | undefined {
   if (lettered > 0) kind = form?.includes('A') ? 'capitals' : 'letters';
   // A list may begin with the question itself.
   if (first.isBullet && !head && /[?？؟]\s*$/.test(options[0]!.text)) head = options.shift()!.text;
-  return { head, options: options.map(({ before, text }) => optionOf(before, text)), end, kind };
+  return { head, options: options.map(({ before, text, isHeading }) => optionOf(before, text, isHeading)), end, kind };
 }
 
 /** The one that is set apart from all others by a sign. */

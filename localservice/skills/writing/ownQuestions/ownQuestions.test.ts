@@ -32,6 +32,8 @@ test('reads questions with options in the ways in which people write their answe
     'a tick': 'What is a dune?\na) A lake\nb) A hill of sand ✅\nc) A bird',
     'a word behind it': 'What is a dune?\na) A lake\nb) A hill of sand (correct)\nc) A bird',
     'an asterisk': 'What is a dune?\na) A lake\n*b) A hill of sand\nc) A bird',
+    'a heading': '### 1. What is a dune?\n\nA) A lake\n\n#### B) A hill of sand\n\nC) A bird',
+    'a word that nobody here knows': `What is a dune?\n${options}\nSvar: B`,
     'bold print': 'What is a dune?\na) A lake\n**b) A hill of sand**\nc) A bird',
     'a key': `1. What is a dune?\n${options}\n\nSome text.\n\nAnswer key\n1. B`,
     "a list of Word's, which has lost its letters":
@@ -110,6 +112,23 @@ Answer: A`),
       'The Sun is a star. => true',
     ],
   );
+});
+
+test('knows a verdict below its statement where verdicts are asked for', () => {
+  const sheet = `#### True/False Review
+
+(a) Lakes are dry:
+
+**FALSE** – they are full of water
+
+(b) Dunes are dry
+
+**True**: it seldom rains there`;
+  assert.deepEqual(found(sheet), [
+    'Lakes are dry => false (they are full of water)',
+    'Dunes are dry => true (it seldom rains there)',
+  ]);
+  assert.deepEqual(found('The flag is set.\n\nTrue: it is on.'), []);
 });
 
 test('takes questions with their answers, and leaves long ones to the text', () => {

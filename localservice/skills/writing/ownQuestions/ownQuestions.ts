@@ -1,6 +1,6 @@
 // Finds what a text's writer asks and answers, and takes it out of the running text: there, a wrong option, or a statement that is
 // marked false, would be taken for true.
-import { verdictIn, withoutAsking } from './answering.ts';
+import { statementIn, verdictIn } from './answering.ts';
 import { answersWithoutOptions } from './answers.ts';
 import { choicesIn, judging, type Choice } from './choices.ts';
 import type { Found, OwnQuestion } from './found.ts';
@@ -13,7 +13,7 @@ function asOwn({ question, code, options }: Choice, right: number, because: stri
   const [one, other] = verdicts;
   const areVerdicts = verdicts.length === 2 && one && other && one.isTrue !== other.isTrue;
   if (!code && areVerdicts && !one.correction && !other.correction)
-    return { kind: 'verdict', statement: withoutAsking(question), isTrue: verdicts[right]!.isTrue, because };
+    return { kind: 'verdict', statement: statementIn(question), isTrue: verdicts[right]!.isTrue, because };
   return { kind: 'choice', question, code, options: options.map(({ text }) => text), right, because };
 }
 

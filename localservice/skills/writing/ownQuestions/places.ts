@@ -1,7 +1,10 @@
 // Tells which lines belong together: those of a paragraph, and those of a question.
-import type { Line } from './lines.ts';
+import { withoutNumber, type Line } from './lines.ts';
 
-const MOST_PARAGRAPHS = 4;
+/** A question may have a text before it, and any list. */
+const MOST_TEXTS = 2;
+/** Between two questions that are found. */
+const MOST_SKIPPED = 3;
 
 const opensItem = ({ isNew, isHeading, isCode, number, isBullet }: Line) =>
   isNew || isHeading || isCode || isBullet || number !== undefined;
@@ -20,16 +23,29 @@ export function endOfParagraph(lines: Line[], start: number) {
 }
 
 /** Where the question begins whose options or answer stand at that line. What it asks about may stand before it. */
-export function startOfQuestion(lines: Line[], end: number, least: number, expected = 1) {
+export function startOfQuestion(lines: Line[], end: number, least: number, last = 0) {
+  const isNext = (number = 0) => number > last && number <= last + MOST_SKIPPED;
   let start = startOfParagraph(lines, end, least);
   while (start > least && lines[start]!.isCode) start = startOfParagraph(lines, start, least);
-  for (let [at, paragraphs] = [start, 1]; paragraphs < MOST_PARAGRAPHS; paragraphs++) {
-    const { number, isHeading } = lines[at]!;
-    if (number === expected) return at;
-    if (number !== undefined || isHeading || at <= least) break;
-    at = startOfParagraph(lines, at, least);
+  for (let [at, texts] = [start, 0]; texts < MOST_TEXTS; at = startOfParagraph(lines, at, least)) {
+    const { number, isHeading, isPoint, isCode, answer } = lines[at]!;
+    if (isNext(number)) return at;
+    // A long question may be a heading on each of its lines.
+    const opens = isHeading && !lines[at - 1]?.isHeading;
+    if (number !== undefined || answer !== undefined || opens || at <= least) break;
+    if (!isPoint && !isHeading && !isCode) texts++;
   }
   return start;
+}
+
+/** "Options:", on a line of its own */
+const IS_LABEL = /^(?:\*\*)?\p{L}+(?: \p{L}+)?[:：](?:\*\*)?$/u;
+
+/** What those lines ask, without their number and the names of their parts. */
+export function questionIn(lines: Line[], head = '') {
+  const isPart = ({ text }: Line) => IS_LABEL.test(text) || !withoutNumber(text);
+  const told = lines.filter((line) => !isPart(line));
+  return withoutNumber(`${textOf(told.length > 0 || head ? told : lines)} ${head}`);
 }
 
 export const textOf = (lines: Line[]) =>

@@ -1,7 +1,7 @@
 // Makes an item of a question and its answer, if both are short enough for one.
 import { asksQuestion } from '../../../ground/language/sentences.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
-import { asksVerdict, verdictIn, withoutAsking } from './answering.ts';
+import { asksVerdict, statementIn, verdictIn } from './answering.ts';
 import type { OwnQuestion } from './found.ts';
 
 /** Nobody recalls more. What is longer stays a text. */
@@ -13,13 +13,13 @@ const MATCHES = /^(?:[([]?[A-J][)\]]?\s*[-–—=→:]+\s*\d+[\s,;.]*)+$/i;
 export function judgedBy(statement: string, answer: string): OwnQuestion | undefined {
   const verdict = verdictIn(answer);
   if (!verdict || (asksQuestion(statement) && !asksVerdict(statement))) return undefined;
-  return { kind: 'verdict', statement: withoutAsking(statement), isTrue: verdict.isTrue, because: verdict.correction };
+  return { kind: 'verdict', statement: statementIn(statement), isTrue: verdict.isTrue, because: verdict.correction };
 }
 
 export function answeredBy(question: string, answer: string): OwnQuestion | undefined {
   const judged = judgedBy(question, answer);
   if (judged) return judged;
   const isShort = wordsOf(question).length <= MOST_WORDS.question && wordsOf(answer).length <= MOST_WORDS.answer;
-  const isTold = /\p{L}{2}/u.test(question) && /[\p{L}\p{N}]/u.test(answer) && !MATCHES.test(answer);
+  const isTold = /\p{L}{3}/u.test(question) && /[\p{L}\p{N}]/u.test(answer) && !MATCHES.test(answer);
   return isShort && isTold ? { kind: 'open', question, answer } : undefined;
 }

@@ -70,3 +70,19 @@ test('quotes the passage once where the material has nothing more, and else the 
   assert.equal(quoteMaterial(TERMS, item), '**heart**');
   assert.equal(quoteMaterial('', item), '**heart**');
 });
+
+test('quotes what the writer of a question says of its answer, and fills in its blanks', () => {
+  const sheet = `1. Sand is made by ____.
+a) wind
+b) ants
+Answer: a. It grinds the rocks.
+
+2. Dunes are hills of ____.
+a) sand
+b) clay
+Answer: a`;
+  const asked = { question: 'Sand is made by _____.', answer: 'wind', wrong: ['ants'] };
+  assert.equal(quoteMaterial(sheet, { ...asked, source: 'It grinds the rocks.' }), '> It grinds the rocks.');
+  const dunes = { question: 'Dunes are hills of _____.', answer: 'sand', wrong: ['clay'] };
+  assert.match(quoteMaterial(sheet, dunes), /^> Dunes are hills of sand\.\n/);
+});

@@ -2,6 +2,7 @@
 // other options are. It needs no word of its own.
 import { foldText } from '../../../ground/language/foldText.ts';
 import { digestOf, type Digest } from '../../../skills/writing/digest.ts';
+import { filledIn } from '../../../skills/writing/page/blanks.ts';
 import { quote, toMarkdown } from '../../../skills/writing/page/markup.ts';
 import type { Sentence } from '../../../skills/writing/page/page.ts';
 import { distinctBy, fullTerm } from '../../../skills/writing/terms/fact.ts';
@@ -11,8 +12,10 @@ import { passagesAbout, type Asked } from './passagesAbout.ts';
 /** A student has just read the meanings among the options, and needs only to find them again. */
 const MOST_WORDS = { read: 12, new: 18 };
 
-const named = (term: string, told: string) =>
-  `**${toMarkdown(term)}${/[?？؟:]$/.test(term) ? '' : ':'}** ${toMarkdown(told)}`;
+function named(term: string, told: string) {
+  const whole = filledIn(term, told);
+  return whole ? toMarkdown(whole) : `**${toMarkdown(term)}${/[?？؟:.]$/.test(term) ? '' : ':'}** ${toMarkdown(told)}`;
+}
 const point = (term: string, told: string) => `- ${named(term, told)}`;
 
 function shortened(text: string, most: number) {
@@ -64,7 +67,9 @@ export function quoteMaterial(material: string, asked: Asked) {
   const { opening, more } = passagesAbout(asked, digest, told);
 
   const source = asked.source ? quote(asked.source) : `**${asked.answer}**`;
-  const right = opening.length > 0 ? quoted(opening, digest) : source;
+  // What the text's writer says of the answer says most.
+  const isExplained = digest.asked.some(({ sentence: { text } }) => text && toMarkdown(text) === asked.source);
+  const right = opening.length > 0 && !isExplained ? quoted(opening, digest) : source;
   const passages = more.map((passage) => inMarkdown(passage, digest));
   const isPoint = (markdown: string) => markdown.startsWith('- ');
   const points = [...passages.filter(isPoint), ...options.map(({ text }) => text)];
