@@ -79,7 +79,10 @@ type TableForm = {
   isGlossary?: boolean;
 };
 
-/** With titles it stays a table, and so do two lists side by side. Of a glossary, each entry is a line. */
+/** "Focal length", "from the lens to the focus", "f" */
+const MOST_CELLS_OF_ENTRY = 3;
+
+/** With titles it stays a table, and so does one whose first cells name nothing. Of a glossary, each entry is a line. */
 export function table(rows: string[][], { hasTitles, isGlossary }: TableForm) {
   const filled = rows.map((cells) => cells.map(tidy).filter(Boolean)).filter((cells) => cells.length > 0);
   const [[title = ''] = [], [text = ''] = [], ...others] = filled;
@@ -87,13 +90,12 @@ export function table(rows: string[][], { hasTitles, isGlossary }: TableForm) {
   if (hasTitles && text && others.length === 0 && filled.every((cells) => cells.length === 1))
     return [`**${title.replace(/ ?:$/, '')}**: ${text}`];
   if (hasTitles && filled.some((cells) => cells.length > 1)) return [markdownTable(rows)];
-  const hasTwoColumns = filled.every((cells) => cells.length <= 2);
-  const areLists = hasTwoColumns && !isGlossary && (headsLists(filled) || !areEntries(filled));
-  if (areLists) return [markdownTable(rows, headsLists(filled))];
-  return filled.map((cells) => {
-    const [term = '', meaning] = cells;
-    return hasTwoColumns && meaning ? `${term.replace(/:$/, '')}: ${meaning}` : cells.join(' | ');
-  });
+  const isHeaded = !isGlossary && headsLists(filled);
+  const areNamed = isGlossary ?? (filled.every((cells) => cells.length <= MOST_CELLS_OF_ENTRY) && areEntries(filled));
+  if (isHeaded || !areNamed) return [markdownTable(rows, isHeaded)];
+  return filled.map(([name = '', ...told]) =>
+    told.length > 0 ? `${name.replace(/:$/, '')}: ${told.join(', ').replace(/(?<=[.!?]),/g, '')}` : name,
+  );
 }
 
 /** Leaves out the rows that hold nothing, so that the first one with text has the titles. */

@@ -130,7 +130,8 @@ test('titles above a table are known by what stands below, and sentences side by
   ]);
   const sentences = ['Speed is how fast a wave moves.', 'Height is how far it rises.', 'Fetch is how far it has come.'];
   assert.deepEqual(read(table(row(...sentences))), sentences);
-  assert.deepEqual(read(table(row('1', '12', '7'), row('2', '14', '9'))), ['1 | 12 | 7', '2 | 14 | 9']);
+  const bare = ['|  |  |  |', '| --- | --- | --- |', '| 1 | 12 | 7 |', '| 2 | 14 | 9 |'];
+  assert.deepEqual(read(table(row('1', '12', '7'), row('2', '14', '9'))), [bare.join('\n')]);
 });
 
 test('two lists side by side stay a table, and only what names the rest comes before a colon', () => {
@@ -143,6 +144,27 @@ test('two lists side by side stay a table, and only what names the rest comes be
   assert.deepEqual(read(table(...dams.map((cells) => row(...cells)))), [lines.join('\n')]);
   const vocabulary = table(row('la petite maison', 'das kleine Haus'), row('avoir faim', 'Hunger haben'));
   assert.deepEqual(read(vocabulary), ['la petite maison: das kleine Haus', 'avoir faim: Hunger haben']);
+});
+
+test('columns that are set by tabs are those of a table', () => {
+  const verbs = [
+    ['INF', 'aller', 'faire', 'voir', 'dire'],
+    ['je', 'vais', 'fais', 'vois', 'dis'],
+    ['tu', 'vas', 'fais', 'vois', 'dis'],
+  ];
+  const lines = verbs.map((cells) => `| ${cells.join(' | ')} |`).toSpliced(1, 0, '| --- | --- | --- | --- | --- |');
+  const typed = verbs.map((cells) => cells.join('</w:t><w:tab/><w:t>'));
+  assert.deepEqual(read(p(typed.join('</w:t><w:br/><w:t>'))), [lines.join('\n')]);
+  assert.deepEqual(read(...typed.map((line) => p(line))), [lines.join('\n')]);
+  const lens = [
+    ['Brennweite', 'Linse bis Brennpunkt', 'f'],
+    ['Bildweite', 'Linse bis Bild', 'b'],
+    ['Bildgrösse', 'Höhe des Bildes', 'B'],
+  ];
+  assert.deepEqual(
+    read(...lens.map((cells) => p(cells.join('</w:t><w:tab/><w:t>')))),
+    lens.map(([name, ...told]) => `${name}: ${told.join(', ')}`),
+  );
 });
 
 test('edges of cells that lie a few points apart are one', () => {

@@ -1,4 +1,4 @@
-import { heading, isAllBold, listItem, paragraph, plain, shifted, type Reading, type Run } from '../blocks.ts';
+import { heading, isAllBold, listItem, marked, paragraph, plain, shifted, type Reading, type Run } from '../blocks.ts';
 import {
   allOf,
   childOf,
@@ -13,11 +13,11 @@ import {
   type Parent,
 } from './archive.ts';
 import { diagramBlocks } from './diagrams.ts';
-import { tableBlocks } from './docxTables.ts';
+import { rowBlocks, tableBlocks, type Row } from './docxTables.ts';
 import { officeMath } from './officeMath.ts';
 import { picturedBlocks, type PicturedText } from './pictures.ts';
 import { asSeen, signAt } from './symbolFonts.ts';
-import { typedLines, withColon } from './typedLines.ts';
+import { tabbedRows, typedLines, withColon } from './typedLines.ts';
 
 type Style = { name: string; bold?: boolean; level?: number; isList: boolean; hasTitles: boolean; indent?: number };
 /** `lists` tells how far each level of each list is set in. */
@@ -115,10 +115,42 @@ function readLists(numbering: Parent): Looks['lists'] {
   );
 }
 
+const FEWEST_ROWS = 3;
+
+type TabbedTable = { rows: Row[]; paragraphs: Element[] };
+
+/** Tables whose columns are set by tabs: in one paragraph, or with one for each row. */
+function tabbedTables(elements: Element[], looks: Looks) {
+  const tables: TabbedTable[] = [];
+  let last: TabbedTable | undefined;
+  for (const element of elements) {
+    const isPlain = nameOf(element) === 'p' && allOf(element, 'tab').length > 1 && !styleOf(element, looks)?.level;
+    const lines = isPlain ? tabbedRows(runsOf(element, looks, styleOf(element, looks)?.bold)) : [];
+    const rows = lines.map((cells) =>
+      cells.map((runs) => ({ blocks: [marked(runs)], isBold: () => isStressed(runs) })),
+    );
+    const goesOn =
+      rows.length === 1 && last?.rows.length === last?.paragraphs.length && last?.rows[0]?.length === rows[0]?.length;
+    if (last && goesOn) {
+      last.rows.push(...rows);
+      last.paragraphs.push(element);
+    } else if (rows.length > 0) tables.push((last = { rows, paragraphs: [element] }));
+    else last = undefined;
+  }
+  return tables.filter(({ rows }) => rows.length >= FEWEST_ROWS);
+}
+
 function blocksOf(parent: Element, looks: Looks): string[] {
   const above: Point[] = [];
+  const tabbed = new Map(
+    tabbedTables(childrenOf(parent), looks).flatMap(({ rows, paragraphs }) =>
+      paragraphs.map((paragraph, index) => [paragraph, index === 0 ? rows : []]),
+    ),
+  );
   return childrenOf(parent).flatMap((element) => {
     const name = nameOf(element);
+    const rows = tabbed.get(element);
+    if (rows) return rows.length > 0 ? rowBlocks(rows) : [];
     if (name === 'tbl') return tableBlocks(element, (cell) => readCell(cell, looks), marksTitles(element, looks));
     if (name !== 'p') return SKIPPED.has(name) ? [] : blocksOf(element, looks);
     return [

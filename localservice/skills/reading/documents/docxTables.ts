@@ -4,13 +4,15 @@ import { childOf, childrenOf, nameOf, type Element } from './archive.ts';
 
 /** A merged cell stands in each place that it covers, always as the same object. */
 type Cell = { blocks: string[]; isBold: () => boolean };
-type Row = Cell[];
+export type Row = Cell[];
 
 /** Word has no wider tables. */
 const MOST_COLUMNS = 63;
 /** In twentieths of a point: the usual margins of a cell, and a letter. */
 const NARROWEST = 300;
 const LONGEST_NAME = 80;
+/** In columns */
+const WIDE = 5;
 /** A cell with more than that is a text by itself. */
 const LONGEST_CELL = 1000;
 const NOTHING: Cell = { blocks: [], isBold: () => true };
@@ -72,8 +74,8 @@ const isName = (cell: Cell) => nameIn(cell).length <= LONGEST_NAME && !cell.bloc
 /** Its points and paragraphs in one line. */
 const lineOf = ({ blocks }: Cell) =>
   blocks.map(withoutMarks).reduce((line, block) => {
-    const goesOn = !line || /[.:;,!?]$/.test(line) || /^\p{Ll}{2}/u.test(block);
-    return `${line}${goesOn ? ' ' : '; '}${block}`;
+    const goesOn = /[.:;,!?]$/.test(line) || /^\p{Ll}{2}/u.test(block);
+    return line ? `${line}${goesOn ? ' ' : '; '}${block}` : block;
   }, '');
 
 /** A band tells of the rows below it, entries name what they tell of, and other cells hold texts of their own. */
@@ -169,20 +171,30 @@ const arePairs = (rows: Row[]) =>
     (row) => row.length === 4 && row.every((cell, column) => !isFilled(cell) || cell.isBold() === (column % 2 === 0)),
   );
 
-/** Names above what says more than they do. */
-const areNamesOf = (titles: Row, rows: Row[]) =>
-  titles.every((title, column) => {
-    const longest = Math.max(...rows.map((row) => lineOf(row[column] ?? NOTHING).length));
-    return isFilled(title) && isName(title) && (column === 0 || longest > 2 * nameIn(title).length);
+/** Names above what says more than they do, and which don't come back below. */
+function areNamesOf(titles: Row, rows: Row[]) {
+  const [, ...columns] = titles.map((title, column) => {
+    const cells = rows.map((row) => lineOf(row[column] ?? NOTHING));
+    const name = nameIn(title);
+    return { name, longest: Math.max(...cells.map((cell) => cell.length)), isAlone: !cells.includes(name) };
   });
-
-/** The first cell may name the rows instead, and many don't set their titles in bold. */
-function isTitled([titles = [], ...rows]: Row[]) {
-  const [corner = NOTHING, ...others] = titles;
-  if (titles.every(({ isBold }) => isBold())) return true;
-  if (others.length < 2) return false;
-  return !isFilled(corner) || others.every(({ isBold }) => isBold()) || areNamesOf(titles, rows);
+  const sumOf = (lengths: number[]) => lengths.reduce((sum, length) => sum + length, 0);
+  return (
+    titles.every((title) => isFilled(title) && isName(title)) &&
+    columns.every(({ name, longest, isAlone }) => isAlone && longest >= name.length) &&
+    sumOf(columns.map(({ longest }) => longest)) > 2 * sumOf(columns.map(({ name }) => name.length))
+  );
 }
+
+/** In bold, or with a first cell that is empty or names both ways: "Case\Number". */
+function isMarkedAsTitles([corner = NOTHING, ...others]: Row) {
+  if (others.length < 2) return corner.isBold() && others.every(({ isBold }) => isBold());
+  return !isFilled(corner) || /^[^$\\]+\\[^$\\]+$/.test(nameIn(corner)) || others.every(({ isBold }) => isBold());
+}
+
+/** Many don't mark their titles, though without any, nobody could tell many columns apart. */
+const isTitled = ([titles = [], ...rows]: Row[]) =>
+  isMarkedAsTitles(titles) || titles.length >= WIDE || (titles.length > 2 && areNamesOf(titles, rows));
 
 /** What a merged cell says holds for all that it covers. Without titles, it is said once. */
 const writtenTable = (rows: Row[], hasTitles: boolean) =>
@@ -217,10 +229,13 @@ function entriesIn(rows: Row[], titles: Row | undefined) {
   });
 }
 
+export const tableBlocks = (element: Element, readCell: (cell: Element) => Cell, hasTitles: boolean) =>
+  rowBlocks(rowsOf(element, readCell), hasTitles);
+
 /** `hasTitles` tells that the table's form marks its first row. */
-export function tableBlocks(element: Element, readCell: (cell: Element) => Cell, hasTitles: boolean) {
+export function rowBlocks(rows: Row[], hasTitles = false) {
   let titles: Row | undefined;
-  const parts = partsIn(rowsOf(element, readCell));
+  const parts = partsIn(rows);
   return parts.flatMap(({ kind, rows }, index) => {
     const [top = []] = rows;
     if (kind === 'band') return blocksIn(top);
@@ -233,8 +248,10 @@ export function tableBlocks(element: Element, readCell: (cell: Element) => Cell,
     // A cell beside all rows is their title.
     const label = rows.length > 1 && rows.every(([first]) => first === top[0]) ? top[0]! : NOTHING;
     const entries = withoutIdleColumns(rows.map((row) => row.map((cell) => (cell === label ? NOTHING : cell))));
-    if ((hasTitles && index === 0) || isTitled(entries)) titles = entries[0];
-    else if (titles?.length !== entries[0]?.length) titles = undefined;
+    const goesOn = titles?.length === entries[0]?.length;
+    const hasOwn = (hasTitles && index === 0) || (goesOn ? isMarkedAsTitles(entries[0]!) : isTitled(entries));
+    if (hasOwn) titles = entries[0];
+    else if (!goesOn) titles = undefined;
     return [...label.blocks, ...entriesIn(entries, titles)];
   });
 }

@@ -10,14 +10,31 @@ const WIDEST_CELL = 30;
 
 const textOf = (runs: Run[]) => runs.map(({ text }) => text).join('');
 
-function splitAtBreaks(runs: Run[]): Run[][] {
-  const lines: Run[][] = [[]];
+function splitAt(sign: string, runs: Run[]): Run[][] {
+  const parts: Run[][] = [[]];
   for (const run of runs) {
-    const [first = '', ...others] = run.text.split('\n');
-    lines.at(-1)?.push({ ...run, text: first });
-    lines.push(...others.map((text) => [{ ...run, text }]));
+    const [first = '', ...others] = run.text.split(sign);
+    parts.at(-1)?.push({ ...run, text: first });
+    parts.push(...others.map((text) => [{ ...run, text }]));
   }
-  return lines;
+  return parts;
+}
+
+const FEWEST_CELLS = 3;
+const LONGEST_CELL = 80;
+
+/** The lines of a paragraph, if tabs set each of them in as many columns. */
+export function tabbedRows(paragraph: Run[]): Run[][][] {
+  const rows = splitAt('\n', paragraph)
+    .map((line) => splitAt('\t', line).filter((cell) => plain(cell)))
+    .filter((cells) => cells.length > 0);
+  const areRows = rows.every(
+    (cells) =>
+      cells.length >= FEWEST_CELLS &&
+      cells.length === rows[0]!.length &&
+      cells.every((cell) => plain(cell).length <= LONGEST_CELL),
+  );
+  return areRows ? rows : [];
 }
 
 /** Entries that stand side by side, as their bold words tell: "**Delta**: mud⇥**Spit**: sand" */
@@ -70,7 +87,7 @@ export function withColon(line: Run[]): Run[] {
 /** The lines of a paragraph in which breaks stand as "\n" and tabs as "\t". */
 export function typedLines(paragraph: Run[]): Run[][] {
   const lines: Run[][] = [];
-  for (const line of splitAtBreaks(paragraph).flatMap(splitAtEntries)) {
+  for (const line of splitAt('\n', paragraph).flatMap(splitAtEntries)) {
     const above = lines.at(-1);
     if (!above || opensLine(above, line)) lines.push(line);
     else above.push({ text: ' ' }, ...line.map((run) => ({ ...run, text: run.text.replaceAll('\t', ' ') })));

@@ -1,7 +1,7 @@
 // Tells whether the cells of a row belong together, or a table only sets lists side by side.
 import { languageOf } from '../../../ground/language/languageOf.ts';
 import type { Language } from '../../../ground/language/languages/language.ts';
-import { asksQuestion } from '../../../ground/language/sentences.ts';
+import { asksQuestion, endsInStop } from '../../../ground/language/sentences.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
 
 /** What is headed so says what stands beside it. */
@@ -27,10 +27,14 @@ export function areEntries(rows: string[][]) {
     string[],
     string[],
   ];
+  // "1" names nothing.
+  if (names.length > 0 && !names.some((name) => /\p{L}|\d{3}/u.test(name))) return false;
   return (
     own.length <= names.length * MOST_WORDS_OF_NAME ||
     lettersIn(meanings) >= lettersIn(names) * LEAST_TOLD ||
     names.every(asksQuestion) ||
+    // Examples are whole sentences.
+    (meanings.every(endsInStop) && !names.some(endsInStop)) ||
     // Of a few words, the language may be missed.
     (languageOf(names.join('. ')) !== languageOf(meanings.join('. ')) && new Set(own).isDisjointFrom(new Set(others)))
   );

@@ -6,6 +6,8 @@ import { areEntries, TELLS_MEANING } from '../page/rows.ts';
 import type { Fact, Unweighed } from './fact.ts';
 import { keyOf, type Term } from './terms.ts';
 
+const MOST_TOLD_ALONE = 4;
+
 export function factsOfTables(
   { sections, sentences, language }: Page,
   terms: ReadonlyMap<string, Term>,
@@ -38,8 +40,9 @@ export function factsOfTables(
       };
       // Without titles, two cells may stand in one row for no reason.
       if (titles.length === 2 && !titles.some(Boolean) && !areEntries(rows)) return [];
-      // A single row tells something of each title above it.
-      if (rows.length === 1) return titles.flatMap((title, column) => fact(title, rows[0]![column] ?? '', 0, 0));
+      // A single row tells something of each title above it, unless there are so many that its first cell names it.
+      if (rows.length === 1 && titles.length <= MOST_TOLD_ALONE)
+        return titles.flatMap((title, column) => fact(title, rows[0]![column] ?? '', 0, 0));
       // What stands below one title, or beside one name, in several places belongs together.
       const cellsOf = (name: string, title: string) =>
         rows.flatMap(([own, ...cells]) =>
