@@ -14,8 +14,9 @@ function below(list: Point[]): Point[] {
   const [heads, told] = [list.filter(isHead), list.filter((point) => !isHead(point))];
   if (heads.length < FEWEST_HEADS || !(meanLength(told) > meanLength(heads) * LONGER)) return list;
   let head: Point | undefined;
-  return list.map((point) => {
-    if (isHead(point)) head = point;
+  return list.map((point, index) => {
+    // Where its indent tells already, print needn't.
+    if (isHead(point)) head = list[index + 1]?.depth === point.depth ? point : undefined;
     else if (head && point.depth < head.depth) head = undefined;
     return head && point !== head ? { ...point, depth: point.depth + 1 } : point;
   });

@@ -9,8 +9,9 @@ const read = async (...pages: Printed) => (await readPdf(pdfFile(pages))).blocks
 
 const body = (...texts: string[]) => texts.map((text, index) => ({ text, y: 110 + index * 30 }));
 
+const point = (text: string, x: number, y: number) => ({ text: `\x95 ${text}`, x, y });
+
 test('points within points stay below the one that they belong to, also in the next column', async () => {
-  const point = (text: string, x: number, y: number) => ({ text: `\x95 ${text}`, x, y });
   const blocks = await read([
     point('Soil has layers', 60, 100),
     point('Humus', 80, 120),
@@ -46,6 +47,13 @@ test('bold points head those behind them, unless they only stand out among their
     await list(minerals),
     plain.map((text, index) => `${[2, 3, 5].includes(index) ? '  ' : ''}- ${text}`),
   );
+  const indented = [point('**Boron**', 60, 100), point('Source: nuts', 80, 120), point('**Zinc**', 60, 140)];
+  assert.deepEqual(await read([...indented, point('Source: beans and many other seeds', 80, 160)]), [
+    '- Boron',
+    '  - Source: nuts',
+    '- Zinc',
+    '  - Source: beans and many other seeds',
+  ]);
   const planets = ['Mercury', '**Venus**', 'Earth', '**Mars**', 'Jupiter'];
   assert.deepEqual(
     await list(planets),
