@@ -185,9 +185,9 @@ ${number}.1 Bends Rivers of the north, second edition`;
 
 test('what was said is read in sentences, without times, speakers and hesitations', () => {
   const talk = `0:00
-so the tilt of the axis is what makes the seasons. it never changes, um, and when
+so the tilt of the axis is what makes the seasons. it never changes, um, and in June
 0:06
-the north leans to the sun it is summer there and then half a year later the north leans away from it and we have
+the north leans to the sun and it is summer there and half a year later the north leans away from it and we have
 0:12
 a cold and dark winter up here in the north and a bright summer down in Australia. that is all.`;
   const texts = textsIn(talk);
@@ -236,6 +236,15 @@ test('what is said without an end is cut into sentences, and says the same', () 
     const texts = textsIn(`${talk} ${goesOn[languageOf(talk).code!]}`).join(' ');
     assert.ok(texts.startsWith(sentences.join(' ')), texts);
   }
+});
+
+test('what is said is not torn where it may go on, and is no sentence where several may have run into each other', () => {
+  const whole = (talk: string) => textsIn(talk).filter((text) => text.endsWith('.'));
+  const ship =
+    'the ship carried one hundred and two people and thirty sailors over the sea and the storms and the cold took half of them and the rest built a village near the coast and a fort on the hill above the bay where they had landed';
+  const price =
+    'if a new tax makes a product dearer people buy less of it and the income of the firm is smaller and they look for another country where a factory costs less and where nobody asks for a tax on what they make or sell';
+  assert.deepEqual([whole(ship), whole(price)], [[], []]);
 });
 
 test('a line between others keeps its date', () => {

@@ -1,14 +1,13 @@
 // What somebody said is written down without full stops, and with every "um".
 import type { Language } from '../../../ground/language/languages/language.ts';
-import { withFigures } from '../../../ground/language/numberWords.ts';
 import { splitSentences } from '../../../ground/language/sentences.ts';
-import { tokensOf } from '../../../ground/language/tokens.ts';
+import { tokensOf, type Token } from '../../../ground/language/tokens.ts';
 
 /** No writer lets a sentence run on for so long. */
 const LONGEST_WRITTEN = 45;
 const FEWEST_WORDS = 4;
-/** How soon a clause comes to its verb. */
-const WORDS_TO_VERB = 7;
+/** Nobody says more before a new sentence. */
+const LONGEST_SAID = 25;
 /** Sounds that no language has for a word. "Um" and "er" mean something in many others than English. */
 const SOUNDS = '[Uu]hm?|[Ee]rm|[Ää]hm?|[Ee]uh|[Ee]?hm+';
 const [ENGLISH_SOUNDS, OTHER_SOUNDS] = [`${SOUNDS}|[Uu]m+|er`, SOUNDS].map(
@@ -21,6 +20,15 @@ const ASIDES =
 /** Where speakers go on: "so", "and then", "but". */
 const GOING_ON =
   /^(?:and|so|but|now|then|because|und|aber|also|dann|jetzt|denn|et|mais|donc|alors|puis|y|pero|entonces|luego)$/;
+
+/** What begins a clause right before its verb, and belongs to none before. */
+const SUBJECT =
+  /^(?:i|he|she|it|we|they|there|ich|er|es|wir|sie|man|je|j|il|elle|on|nous|ils|elles|yo|él|ella|ellos|ellas|eso|esto)$/;
+/** "The sun and the moon are", but "and the moon is": one thing can't share its verb with another. */
+const OF_ONE = /^(?:is|was|has|ist|war|hat|wird|est|était|avait|es|era|fue|está|è|é)$/;
+const MOST_WORDS_OF_SUBJECT = 4;
+/** What follows may hold only then. */
+const CONDITION = /^(?:if|unless|when|whenever|suppose|wenn|falls|si|quand|lorsque|cuando|quando)$/;
 
 const SMALL_START = /(?<=\p{L}{3}[.?!] )\p{Ll}/gu;
 const STOP = /\p{L}{3}[.?!]( |$)/gu;
@@ -45,32 +53,42 @@ export function runsOn(texts: string[]) {
   return sum(lengths.filter((length) => length >= LONGEST_WRITTEN)) * 2 > sum(lengths);
 }
 
-/** Cuts what goes on and on where a clause with a verb of its own begins. */
+/** Whether a clause with a subject of its own begins here: "it holds", "the right ventricle is". */
+function opensClause(tokens: Token[], from: number) {
+  if (SUBJECT.test(tokens[from]?.low ?? '')) return tokens[from + 1]?.kind === 'verb';
+  const ahead = tokens.slice(from, from + MOST_WORDS_OF_SUBJECT + 1);
+  const verb = ahead.findIndex(({ low }) => OF_ONE.test(low));
+  return (
+    verb > 1 && ahead[0]!.kind === 'article' && ahead.slice(1, verb).every(({ kind }) => /noun|adjective/.test(kind))
+  );
+}
+
+/**
+ * Cuts what goes on and on where somebody surely says something new. What is left is a sentence only if it is short: several may have
+ * run into each other, and without its stop it is asked for nothing.
+ */
 export function clausesOf(text: string, language: Language): string[] {
-  if (text.split(' ').length < LONGEST_WRITTEN || /[;:]/.test(text)) return [text];
+  if (text.split(' ').length <= LONGEST_SAID || /[;:]/.test(text)) return [text];
   const said = withoutHesitations(text, language);
   const tokens = tokensOf(said, language);
-  const isVerb = ({ kind }: { kind: string }) => kind === 'verb';
-  /** "Treinta y cinco", "is so thick" */
-  const holdsTogether = (at: number) =>
-    language.grammar?.auxiliaries.has(tokens[at - 1]!.low) ||
-    !/\p{L}/u.test(withFigures(said.slice(tokens[at - 1]!.start, tokens[at + 1]!.end), language));
-  const clauses: string[] = [];
-  let start = 0;
-  let hasVerb = false;
-  for (const [at, token] of tokens.entries()) {
-    const isOpening =
-      hasVerb && GOING_ON.test(token.low) && at - start >= FEWEST_WORDS && !GOING_ON.test(tokens[at - 1]!.low);
-    if (isOpening && tokens.slice(at + 2, at + WORDS_TO_VERB).some(isVerb) && !holdsTogether(at)) {
-      clauses.push(said.slice(tokens[start]!.start, tokens[at - 1]!.end));
-      start = at;
+  const starts = [0];
+  const ends: number[] = [];
+  let [hasVerb, isBound] = [false, false];
+  for (const [at, { low, kind }] of tokens.entries()) {
+    const isOpener = GOING_ON.test(low) && !GOING_ON.test(tokens[at - 1]?.low ?? '');
+    const subject = isOpener && GOING_ON.test(tokens[at + 1]?.low ?? '') ? at + 2 : at + 1;
+    if (isOpener && hasVerb && !isBound && at - starts.at(-1)! >= FEWEST_WORDS && opensClause(tokens, subject)) {
+      ends.push(at);
+      starts.push(subject);
       hasVerb = false;
     }
-    hasVerb ||= isVerb(token);
+    hasVerb ||= kind === 'verb';
+    isBound ||= CONDITION.test(low);
   }
-  clauses.push(said.slice(tokens[start]?.start ?? 0));
-  return clauses.map((clause) => {
-    const bare = clause.replace(/^(?:(?:\p{L}+) )/u, (word) => (GOING_ON.test(word.trim().toLowerCase()) ? '' : word));
-    return /[.?!]$/.test(bare) ? bare : `${bare}.`;
+  return starts.map((start, index) => {
+    const end = ends[index] ?? tokens.length;
+    const clause = said.slice(tokens[start]?.start ?? 0, ends[index] ? tokens[end - 1]!.end : undefined);
+    const bare = clause.replace(/[.?!]$/, '');
+    return end - start > LONGEST_SAID ? bare : `${bare}.`;
   });
 }
