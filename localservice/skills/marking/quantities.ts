@@ -163,10 +163,12 @@ export function takeQuantities(text: string, language = ENGLISH): { quantities: 
     const figures = `${whole}.${decimals}`;
     const counting = (decimals ? figures : figures.replace(/0*\.$/, '')).replace(/^[0.]+|\./g, '');
     const unit = unitOf(name);
+    const value =
+      Number(`${sign && '-'}${figures}e${power.replace('−', '-') || 0}`) *
+      (MULTIPLES.find(([each]) => each.test(multiple))?.[1] ?? 1);
     const quantity: Quantity = {
-      value:
-        Number(`${sign && '-'}${figures}e${power.replace('−', '-') || 0}`) *
-        (MULTIPLES.find(([each]) => each.test(multiple))?.[1] ?? 1),
+      // What is too large to be told apart is like no other.
+      value: Number.isFinite(value) ? value : NaN,
       digits: counting.length || 1,
       unit,
       isMeasured: !!unit || power !== '',

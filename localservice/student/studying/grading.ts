@@ -1,20 +1,20 @@
 import type { AnswerValidation } from '../../../src/contract/models/studyItems.ts';
 import { getNextStatus } from '../../../src/contract/rules/progress.ts';
 import { ITEM_KINDS, type FieldsOf } from '../../ground/itemKinds.ts';
+import { inKeptChild } from '../../ground/jobs/keptChild.ts';
 import { isRightAnswer } from '../../models/languageModel/weighAnswer.ts';
 import { byModelOrRules, type Models } from '../../models/models.ts';
-import { fillsBlank } from '../../skills/marking/blanks.ts';
+import type * as Marking from '../../skills/marking/judge.ts';
+import type { TypedMethod } from '../../skills/marking/judge.ts';
 import type { Verdict } from '../../skills/marking/verdict.ts';
-import { judgeAnswer } from '../../skills/marking/writtenAnswers.ts';
 import { itemsOf, ownItem, recordAnswer, type Item } from './items.ts';
 import type { Place } from './methods.ts';
 
-type TypedMethod = 'fillInTheBlank' | 'writtenTests';
-
-const RULES: { [Method in TypedMethod]: (fields: FieldsOf[Method], typed: string, deck: string[]) => Verdict } = {
-  fillInTheBlank: (fields, typed) => (fillsBlank(fields, typed) ? 'right' : 'wrong'),
-  writtenTests: judgeAnswer,
-};
+/** A long answer takes seconds, for which nobody else should wait. */
+const marking = inKeptChild<typeof Marking>(new URL('../../skills/marking/judge.ts', import.meta.url), {
+  isAtHand: true,
+});
+const BOUNDS = { seconds: 60, megabytes: 1024 };
 
 const isWritten = (fields: object): fields is FieldsOf['writtenTests'] => 'modelAnswer' in fields;
 
@@ -28,7 +28,7 @@ async function judge<Method extends TypedMethod>(
 ): Promise<Verdict> {
   const others = itemsOf(place).filter((item) => item.id !== id);
   const deck = others.map((item) => ITEM_KINDS[place.method].answer(item.fields));
-  const byRules = RULES[place.method](fields, typed, deck);
+  const byRules = await marking('marking', 'judge', [place.method, fields, typed, deck], { ...BOUNDS, signal });
   if (byRules === 'right' || byRules === 'wrong' || !isWritten(fields)) return byRules;
   return byModelOrRules(
     models,
