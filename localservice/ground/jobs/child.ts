@@ -10,27 +10,29 @@ export type Assignment = { module: string; name: string; args: unknown[]; maxByt
  * other tasks, unless it `isLost`.
  */
 export type Outcome = { piece: unknown } | { result: unknown } | Failed;
-export type Failed = { reason: string; isFinal?: boolean; isLost?: boolean };
+export type Failed = { reason: string; isFinal?: boolean; isTooMuch?: boolean; isLost?: boolean };
 
 const WATCH_EVERY_MS = 25;
-const TOO_MUCH_MEMORY = 'It needs more memory than this service allows.';
+const TOO_MUCH_MEMORY: Failed = {
+  reason: 'It needs more memory than this service allows.',
+  isTooMuch: true,
+  isLost: true,
+};
 
-function reasonOf(error: unknown) {
-  if (!(error instanceof Error)) return String(error);
-  return 'code' in error && error.code === 'ERR_WORKER_OUT_OF_MEMORY' ? TOO_MUCH_MEMORY : error.message;
-}
+const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 function supervise(assignment: Assignment) {
   const tell = (outcome: Outcome) => process.send?.(outcome);
-  const giveUp = (reason: string) => tell({ reason, isLost: true });
   setInterval(() => {
     // The service has gone. A plain exit would wait for the thread.
     if (!process.connected) process.kill(process.pid, 'SIGKILL');
-    if (process.memoryUsage.rss() > assignment.maxBytes) giveUp(TOO_MUCH_MEMORY);
+    if (process.memoryUsage.rss() > assignment.maxBytes) tell(TOO_MUCH_MEMORY);
   }, WATCH_EVERY_MS);
   const thread = new Worker(import.meta.filename, { workerData: assignment })
     .on('message', tell)
-    .on('error', (error) => giveUp(reasonOf(error)));
+    .on('error', (error: NodeJS.ErrnoException) =>
+      tell(error.code === 'ERR_WORKER_OUT_OF_MEMORY' ? TOO_MUCH_MEMORY : { reason: reasonOf(error), isLost: true }),
+    );
   process.on('message', (wish) => thread.postMessage(wish));
 }
 

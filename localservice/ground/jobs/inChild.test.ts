@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
+import { TooMuch } from './finalFailure.ts';
 import { inChild, piecesFromChild } from './inChild.ts';
 
 const TASKS = `
@@ -26,8 +27,8 @@ test('a task runs in another process', async () => {
 test('a task that fails, never ends, swells, crashes or is stopped says so', async () => {
   await Promise.all([
     assert.rejects(call('refuse', [], BOUNDS), { message: 'No, thank you.' }),
-    assert.rejects(call('spin', [], { ...BOUNDS, seconds: 2 }), /longer than 2 seconds/),
-    assert.rejects(call('swell', [], BOUNDS), /more memory/),
+    assert.rejects(call('spin', [], { ...BOUNDS, seconds: 2 }), new TooMuch('It takes longer than 2 seconds.')),
+    assert.rejects(call('swell', [], BOUNDS), new TooMuch('It needs more memory than this service allows.')),
     assert.rejects(call('crash', [], BOUNDS), /was ended/),
     assert.rejects(call('spin', [], { ...BOUNDS, signal: AbortSignal.timeout(500) }), { name: 'AbortError' }),
   ]);

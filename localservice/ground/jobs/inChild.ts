@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { join } from 'node:path';
 import { MIB } from '../../../src/contract/rules/uploadLimits.ts';
 import type { Assignment, Failed, Outcome } from './child.ts';
-import { FinalFailure } from './finalFailure.ts';
+import { FinalFailure, TooMuch } from './finalFailure.ts';
 
 /** Of a task that works piece by piece, each has that many seconds. */
 export type Bounds = { seconds: number; megabytes: number; signal?: AbortSignal };
@@ -15,7 +15,10 @@ export const assign = (module: URL, name: string, args: unknown[], { megabytes }
   ...{ module: module.href, name, args, maxBytes: megabytes * MIB },
 });
 
-export const errorFor = ({ reason, isFinal }: Failed) => new (isFinal ? FinalFailure : Error)(reason);
+export function errorFor({ reason, isFinal, isTooMuch }: Failed) {
+  if (isTooMuch) return new TooMuch(reason);
+  return new (isFinal ? FinalFailure : Error)(reason);
+}
 
 /**
  * Calls a module's functions, each call in a process of its own that ends with it. Name the module's type with
@@ -52,7 +55,7 @@ export function startChild(signal?: AbortSignal) {
   child.unref();
   child.channel?.unref();
   let next = Promise.withResolvers<Outcome>();
-  const giveUp = (reason: string) => next.resolve({ reason, isLost: true });
+  const giveUp = (reason: string, isTooMuch = false) => next.resolve({ reason, isTooMuch, isLost: true });
   // A child may fail while nobody waits for it. Whoever asks next learns of it.
   const fail = (error: Error) => {
     next.promise.catch(() => {});
@@ -64,7 +67,7 @@ export function startChild(signal?: AbortSignal) {
   return {
     /** One at a time: a first task, and then the wish for its next piece, or another task. */
     async ask(wish: Assignment | 'next', seconds: number) {
-      const timer = setTimeout(() => giveUp(`It takes longer than ${seconds} seconds.`), seconds * 1000);
+      const timer = setTimeout(() => giveUp(`It takes longer than ${seconds} seconds.`, true), seconds * 1000);
       child.send(wish);
       const outcome = await next.promise.finally(() => clearTimeout(timer));
       next = Promise.withResolvers<Outcome>();

@@ -1,7 +1,7 @@
 // The service's side of reading: it hands each source to a process of its own, so that a bad file takes no other along.
 import type { ReadingFailure, TranscriptLine } from '../../../src/contract/models/studySet.ts';
 import { reasonOf } from '../../ground/jobs/failureLog.ts';
-import { FinalFailure } from '../../ground/jobs/finalFailure.ts';
+import { FinalFailure, TooMuch } from '../../ground/jobs/finalFailure.ts';
 import { inChild, piecesFromChild } from '../../ground/jobs/inChild.ts';
 import { ModelFailure, UnusableAnswer, type Model } from '../../models/languageModel/model.ts';
 import type { Models } from '../../models/models.ts';
@@ -65,11 +65,12 @@ class Unread extends Error {
 
 export function whyUnread(error: unknown) {
   if (error instanceof Unread) return error.why;
+  if (error instanceof TooMuch) return 'tooLarge';
   return error instanceof FinalFailure ? 'unreadable' : undefined;
 }
 
 /** Of several files, the one that another try may read tells what to do. */
-const MOST_HOPEFUL_FIRST = ['unreachable', undefined, 'unheard', 'unreadable'] as const;
+const MOST_HOPEFUL_FIRST = ['unreachable', undefined, 'tooLarge', 'unheard', 'unreadable'] as const;
 
 const TASKS = new URL('./tasks.ts', import.meta.url);
 const tasks = inChild<Omit<typeof Tasks, 'picturesOf'>>(TASKS);

@@ -469,6 +469,7 @@ test('a file that cannot be read says why', async () => {
     ['blank.txt', ' \n', /no text/],
     ['program.txt', 'MZ\0\0', /not a text/],
     ['bomb.docx', docxFile(' '.repeat(70_000_000)), /unpacks to more than/],
+    ['deep.docx', docxFile('<w:p>'.repeat(1_000_000)), /within each other/],
     ['sheet.xlsx', 'Hello', /files of this kind/],
   ] as const;
   for (const [name, bytes, reason] of cases) await assert.rejects(read(name, bytes), reason, name);

@@ -11,8 +11,8 @@ import type { StudyProgress } from './progress.ts';
 export type StudySetFileType =
   'text' | 'website' | 'youtube' | 'audio' | 'pdf' | 'doc' | 'docx' | 'ppt' | 'pptx' | 'epub' | 'image' | 'multifile';
 
-/** Its source holds nothing that can be read, can't be reached, or is a recording where nothing hears. */
-export type ReadingFailure = 'unreadable' | 'unreachable' | 'unheard';
+/** Its source holds nothing that can be read, can't be reached, takes too long or is a recording where nothing hears. */
+export type ReadingFailure = 'unreadable' | 'unreachable' | 'tooLarge' | 'unheard';
 
 /** Times are ISO 8601 texts. */
 export type StudySet = {

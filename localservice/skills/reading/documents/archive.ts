@@ -1,13 +1,14 @@
 import { posix } from 'node:path';
 import { strFromU8, unzipSync, type UnzipFileInfo } from 'fflate';
-import { DomUtils, parseDocument } from 'htmlparser2';
+import { DomUtils } from 'htmlparser2';
 import { MIB } from '../../../../src/contract/rules/uploadLimits.ts';
 import { Unreadable } from '../blocks.ts';
+import { parseMarkup } from './markup.ts';
 
 const MAX_UNPACKED = 60 * MIB;
 
 export type Element = ReturnType<typeof DomUtils.findAll>[number];
-export type Parent = Element | ReturnType<typeof parseDocument>;
+export type Parent = Element | ReturnType<typeof parseMarkup>;
 export type Archive = ReturnType<typeof openArchive>;
 
 /** Sizes are taken from the archive's directory before anything is unpacked, and pictures never are. */
@@ -29,7 +30,7 @@ export function openArchive(bytes: Uint8Array) {
   }
   /** Programs store what is new to others twice. */
   function xml(path: string) {
-    const document = parseDocument(text(path), { xmlMode: true });
+    const document = parseMarkup(text(path), { xmlMode: true });
     allOf(document, 'Fallback').forEach(DomUtils.removeElement);
     return document;
   }

@@ -1,6 +1,6 @@
-import { parseDocument } from 'htmlparser2';
 import { code, heading, listItem, marked, paragraph, plain, shifted, table, tidy, type Run } from '../blocks.ts';
 import { allOf, childrenOf, nameOf, textOf, type Element, type Parent } from './archive.ts';
+import { parseMarkup } from './markup.ts';
 import { webMath } from './webMath.ts';
 
 const SKIPPED = /^(head|script|style|nav|svg|template|noscript|button|select|rt|rp)$/;
@@ -88,7 +88,7 @@ export function htmlBlocks(html: string) {
     );
   }
 
-  walk(parseDocument(html, { recognizeSelfClosing: true }), false);
+  walk(parseMarkup(html, { recognizeSelfClosing: true }), false);
   endBlock();
   return blocks;
 }

@@ -3,6 +3,7 @@ import { msg } from '@/core/localisation/translate';
 
 const FAILURES = {
   unreadable: { title: msg('Content extraction failed'), text: msg('Try using a different file or input.') },
+  tooLarge: { title: msg('File size too large'), text: msg('Please upload a smaller file') },
   unheard: { title: msg('No transcript available'), text: msg('Try using a different file or input.') },
   unreachable: { title: msg('Failed to connect'), text: msg('Please check your connection and try again.') },
   unknown: { title: msg('Extraction Failed'), text: msg('Unable to extract content. Please try again.') },
