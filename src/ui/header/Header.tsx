@@ -45,7 +45,7 @@ export function Header({
   const styles = useStyles();
   const statusBarHeight = useSafeAreaInsets().top;
   const fitted = useFitText(title, MIN_TITLE_SCALE);
-  const { offerRoom, titleInset } = useOfferedRoom();
+  const { offerRoom, titleInset, isTitleHidden } = useOfferedRoom();
   const size = { minHeight: BAR_HEIGHT + statusBarHeight, paddingTop: Math.max(0, statusBarHeight - SPACE.lg) };
 
   return (
@@ -59,7 +59,12 @@ export function Header({
       )}
       <View onLayout={offerRoom} style={[styles.titleSlot, { paddingEnd: SPACE.md + titleInset }]}>
         {!!title && (
-          <Text maxFontSizeMultiplier={MAX_TEXT_GROWTH} role="heading" style={styles.title} {...fitted}>
+          <Text
+            maxFontSizeMultiplier={MAX_TEXT_GROWTH}
+            role="heading"
+            style={[styles.title, isTitleHidden && styles.hidden]}
+            {...fitted}
+          >
             {title}
           </Text>
         )}
@@ -135,5 +140,6 @@ const useStyles = themedStyles((colors) => ({
     borderColor: colors.dark,
   },
   titleSlot: { flex: 1, paddingHorizontal: SPACE.md },
+  hidden: { opacity: 0 },
   title: { fontSize: 26, textAlign: textAlignStart, fontWeight: 'bold', color: colors.dark },
 }));

@@ -39,8 +39,8 @@ export function takeHeaderRoom(width: number) {
 }
 
 /**
- * Offers the view that takes the handler, a child of a bar at the window's top, while its screen is in front. `titleInset`
- * is what is taken of it, unless that leaves too little to read.
+ * Offers the view that takes the handler, a child of a bar at the window's top, while its screen is in front. What is taken of
+ * it is an inset of the title's, or hides it where too little would be left to read.
  */
 export function useOfferedRoom() {
   const route = use(NavigationRouteContext);
@@ -50,9 +50,12 @@ export function useOfferedRoom() {
 
   const takenWidth = useSyncExternalStore(subscribe, () => taken);
 
+  const isTitleHidden = !!room && takenWidth > 0 && room.width - takenWidth < LEAST_TITLE_WIDTH;
+
   return {
     offerRoom: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       setRoom({ x: layout.x, width: layout.width, middle: layout.y + layout.height / 2 }),
-    titleInset: room && room.width - takenWidth >= LEAST_TITLE_WIDTH ? takenWidth : 0,
+    titleInset: isTitleHidden ? 0 : takenWidth,
+    isTitleHidden,
   };
 }
