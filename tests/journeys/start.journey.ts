@@ -35,7 +35,7 @@ for (const language of ['en', 'de'] as const) {
   });
 }
 
-test("the page of a Wi-Fi portal is no answer: the student's language stays, and the library offers another try", async ({
+test("the page of a Wi-Fi portal is no answer: the student's language stays, and the library comes once it is gone", async ({
   app,
   page,
 }) => {
@@ -50,7 +50,6 @@ test("the page of a Wi-Fi portal is no answer: the student's language stays, and
   expect(await page.evaluate(() => localStorage.getItem('kestova.locale'))).toBe('de');
 
   await page.unroute('**/api/**');
-  await app.tap(RETRY);
   await expect(card(app, set!.id)).toBeVisible();
 });
 
