@@ -4,7 +4,7 @@
 const LABEL =
   '(?:\\p{L}+ ?/ ?)?(?:(?:the|correct|right|best|suggested|sample|model|die|richtige|korrekte|beste|la|bonne) ){0,2}(?:answers?|ans|solutions?|soln?|antwort(?:en)?|lösung(?:en)?|lsg|réponses?|rép|corrigé|correction|respuestas?|rpta|rta|resp|solución|soluciones|risposta|soluzione|resposta|gabarito|correct|correcta|richtig)(?: (?:correct[ae]?s?|exacte?|juste|richtig|corretta|option|choice|is|ist|est|es))*';
 /** "Solution (example):" */
-const BEHIND_LABEL = String.raw`(?:\s*\([^()]{1,20}\)(?=\s*:))?(?:\s*[:：=]\s*|\.\s+|\s+(?:[-–—]\s+)?(?=[([]?[A-Ja-j][)\]]?(?:[.,)]|$)))`;
+const BEHIND_LABEL = String.raw`(?:\s*\([^()]{1,20}\)(?=\s*:))?(?:\s*[:：=]\s*|\.\s+|\s+(?:[-–—]\s+)?(?=[([]?[A-Ja-j][)\]]?(?:[.,)]|$))|(?<= (?:is|ist|est|es))\s+(?=[([]?\d{1,2}[.)]))`;
 const ANSWER = new RegExp(String.raw`^${LABEL}${BEHIND_LABEL}(.*)$`, 'isu');
 /** "… and perform any function Answer: A", "… (Ans: b)", "What is a dune? Answer: A hill", but not "Short answer: …" */
 const ANSWER_BEHIND =
@@ -28,6 +28,8 @@ export const partedBeforeAnswer = (line: string) => {
   const [found] = ANSWER_BEHIND.exec(line) ?? [];
   if (found === undefined || answerIn(line) !== undefined) return [line];
   const at = line.search(ANSWER_BEHIND);
+  // "1. Answer: B" stands among the answers to all questions.
+  if (!/\p{L}/u.test(line.slice(0, at))) return [line];
   const behind = line.slice(at + found.length);
   return [line.slice(0, at), /[([]$/.test(found) ? behind.replace(/[)\]]\.?$/, '') : behind];
 };
@@ -65,9 +67,10 @@ const JUDGED = new RegExp(
 const VALUED = new RegExp(String.raw`^(.*?)\s*(?:[-–—:=→]|->|=>)+\s*((?:${TRUE}|${FALSE})\.?)$`, 'isu');
 /** "The Sun is a planet (F)", while "u – v" is a difference. */
 const LETTERED = /^(.*?)\s+(?:[([]|[:→]\s*|->\s*)([TFVWR])[)\]]?\.?$/su;
-/** "True or false: …", "T/F …" */
-const ASKS_VERDICT =
-  /^(?:(?:true or false|t ?\/ ?f|true ?\/ ?false|(?:wahr|richtig) oder falsch|vrai ou faux|v ?\/ ?f|verdadero o falso|vero o falso|verdadeiro ou falso)\s*[?:.)–-]*\s*)+/iu;
+const BOTH = String.raw`(?:(?:${TRUE})(?: ?\/ ?| (?:or|oder|ou|o) )(?:${FALSE})|[tv] ?\/ ?f)`;
+/** "True or false: …", "T/F …", "(Wahr/Falsch) …" */
+const ASKS_VERDICT = new RegExp(String.raw`^(?:[([]?${BOTH}\s*[?:.)\]–-]*\s*)+`, 'iu');
+const ASKS_BEHIND = new RegExp(String.raw`\s*[([]${BOTH}\??[)\]]\s*$`, 'iu');
 
 export const asksVerdict = (text: string) => ASKS_VERDICT.test(withoutSigns(text));
 /** "(c) Lakes are dry:" */
@@ -75,6 +78,7 @@ export const statementIn = (text: string) =>
   withoutSigns(text)
     .replace(/^[([]?[a-z][)\]]\s+/, '')
     .replace(ASKS_VERDICT, '')
+    .replace(ASKS_BEHIND, '')
     .replace(/\s*:$/, '');
 
 /** "False: it has four.", below a statement */

@@ -1,6 +1,6 @@
 // Finds the questions with options, and which of these is right.
 import { asksQuestion } from '../../../ground/language/sentences.ts';
-import { becauseIn, letterIn } from './answering.ts';
+import { answerIn, becauseIn, letterIn } from './answering.ts';
 import type { Stretch } from './found.ts';
 import { withoutNumber, type Line } from './lines.ts';
 import { markedAmong, optionsFrom, placeNamed, type Option, type Options } from './options.ts';
@@ -56,8 +56,9 @@ export function becauseFrom(lines: Line[], start: number, opening: string) {
   const more = lines[to] && (becauseIn(lines[to]!.text) ?? lines[to]!.answer);
   if (more === undefined) return { to, because };
   to++;
-  let told = more || (lines[to] ? lines[to++]!.text : '');
-  while (goesOn(lines[to])) told += ` ${lines[to++]!.text}`;
+  // A list tells of each option.
+  let told = more || (lines[to] && !lines[to]!.isPoint ? lines[to++]!.text : '');
+  while (told && goesOn(lines[to])) told += ` ${lines[to++]!.text}`;
   return { to, because: `${because} ${told}`.trim() };
 }
 
@@ -72,7 +73,8 @@ export function choicesIn(lines: Line[]): Choice[] {
     const from = startOfQuestion(lines, head ? at + 1 : at, free, last);
     const before = lines.slice(from, at);
     const question = lines[at]!.isBullet && head ? withoutNumber(head) : questionIn(before, head);
-    if (!/\p{L}{2}|\$/u.test(question)) continue;
+    // "Answer: a) … b) …" lists what is right.
+    if (!/\p{L}{2}|\$/u.test(question) || answerIn(question) !== undefined) continue;
     const answer = answerBelow(lines, end, options);
     // Mere points are a list of the text, unless a letter or a sign tells them apart.
     if (kind === 'points' && !answer && markedAmong(options, ['tick', 'said']) === undefined) {

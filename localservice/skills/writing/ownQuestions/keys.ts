@@ -1,12 +1,12 @@
 // Reads the answers that stand together behind the questions: "1 b, 2 c", "1. B 2. C", a table, or a line for each.
 import { asksQuestion } from '../../../ground/language/sentences.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
-import { asksVerdict } from './answering.ts';
+import { answerIn, asksVerdict } from './answering.ts';
 import type { Choice } from './choices.ts';
 import type { Found, Stretch } from './found.ts';
 import { withoutNumber, type Line } from './lines.ts';
 import { placeNamed } from './options.ts';
-import { endOfParagraph, textOf } from './places.ts';
+import { endOfParagraph, questionIn } from './places.ts';
 import { answeredBy } from './short.ts';
 
 /** What stands behind its number, and on which lines. */
@@ -37,7 +37,8 @@ function entriesIn(text: string, at: number): { entries: Entry[]; isPure: boolea
   }
   if (!/[\p{L}\p{N}]/u.test(bare.slice(done))) return { entries, isPure: entries.length > 0 };
   const [opening = '', number] = NUMBERED.exec(bare) ?? [];
-  const whole = { number: Number(number), answer: bare.slice(opening.length), from: at, to: at + 1 };
+  const told = bare.slice(opening.length);
+  const whole = { number: Number(number), answer: answerIn(told) ?? told, from: at, to: at + 1 };
   return { entries: opening && entries.length < 2 ? [whole] : [], isPure: false };
 }
 
@@ -125,22 +126,23 @@ export function answersFromKeys(lines: Line[], choices: Choice[]) {
       (place) => lines[place]!.number !== undefined && (!taken.has(place) || starts.has(place)),
     );
     const numbers = numbered.map((place) => lines[place]!.number);
-    if (numbers.join() === entries.map(({ number }) => number).join()) {
+    const isMatched = numbers.join() === entries.map(({ number }) => number).join();
+    if (isMatched) {
       const others = entries.flatMap((entry, at) => {
         const start = numbered[at]!;
         const end = endOfParagraph(lines, start);
-        return used.has(entry) ? [] : { entry, from: start, to: end, question: textOf(lines.slice(start, end)) };
+        return used.has(entry) ? [] : { entry, from: start, to: end, question: questionIn(lines.slice(start, end)) };
       });
       const isSheet =
         open.length > 0 || others.filter(({ question }) => asks(question)).length >= others.length * SHARE_OF_QUESTIONS;
       for (const { entry, question, ...stretch } of others) {
-        const own = taken.has(stretch.from) ? undefined : answeredBy(withoutNumber(question), entry.answer);
+        const own = taken.has(stretch.from) ? undefined : answeredBy(question, entry.answer);
         if (!own || (own.kind === 'open' && !(isTitled && isSheet))) continue;
         found.push({ ...stretch, own });
         used.add(entry);
       }
     }
-    if (used.size * 2 < entries.length) continue;
+    if (used.size * 2 < entries.length && !(isMatched && isTitled)) continue;
     if (used.size === entries.length) keys.push({ from, to });
     else keys.push(...entries.filter((entry) => used.has(entry)).map((entry) => ({ from: entry.from, to: entry.to })));
     free = to;

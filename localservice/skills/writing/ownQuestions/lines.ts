@@ -24,7 +24,7 @@ export type Line = {
   isCode?: boolean;
 };
 
-const FENCE = /^\s*(```|~~~)/;
+const FENCE = /^\s*(```|~~~)(?!.*\1)/;
 const QUOTE = /^(?:\s*> ?)+/;
 const HEADING = /^#{1,6}\s+|\s+#+$/g;
 /** What folds an answer away, and the words on it. */
@@ -54,12 +54,13 @@ export function linesOf(rows: string[]): Line[] {
     if (fence) {
       let end = at + 1;
       while (end < rows.length && !rows[end]!.trim().startsWith(fence)) end++;
-      if (end < rows.length) {
+      // One that is left over would take all up to the next code.
+      if (rows[end]?.trim() === fence) {
         const text = rows.slice(at, end + 1).join('\n');
         lines.push({ at, end, text, isNew, isHeading: false, isBullet: false, isPoint: false, isCode: true });
         at = end;
-        continue;
-      }
+      } else isNew = true;
+      continue;
     }
     const bare = row.replace(/\s+/g, ' ').replace(QUOTE, '').replace(BOX, '').trim();
     if (!bare || RULE.test(bare)) {

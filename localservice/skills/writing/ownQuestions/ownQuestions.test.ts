@@ -35,6 +35,9 @@ test('reads questions with options in the ways in which people write their answe
     'a heading': '### 1. What is a dune?\n\nA) A lake\n\n#### B) A hill of sand\n\nC) A bird',
     'a word that nobody here knows': `What is a dune?\n${options}\nSvar: B`,
     'bold print': 'What is a dune?\na) A lake\n**b) A hill of sand**\nc) A bird',
+    'numbers, all on one line': '7. What is a dune?\n(1) A lake (2) A hill of sand (3) A bird\nAnswer: (2)',
+    'numbers, and a sentence':
+      '## What is a dune?\n\n1. A lake\n2. A hill of sand\n3. A bird\n\nThe correct answer is **2. A hill of sand**',
     'a key': `1. What is a dune?\n${options}\n\nSome text.\n\nAnswer key\n1. B`,
     "a list of Word's, which has lost its letters":
       'What is a dune?\n\n- A lake\n\n- A hill of sand\n\n- A bird\n\nAnswer: B',
@@ -83,6 +86,55 @@ test('finds the answers that stand together at the end, also where each chapter 
     'Lakes are dry. => false',
     'Dunes are dry. => true',
   ]);
+});
+
+test('reads a key in which each answer says that it is one, and short titles stand between', () => {
+  const exam = `Leichte Aufgaben
+1. (Multiple Choice) Was ist eine Düne?
+A) Ein See
+B) Ein Hügel
+
+2. (Wahr/Falsch) Seen sind trocken. (Wahr/Falsch)
+
+Schwere Aufgaben
+3. (Kurzantwort) Nennen Sie zwei Flüsse.
+
+Lösungen – Teil 1
+
+Leichte Aufgaben
+1. Lösung: B) Ein Hügel.
+2. Lösung: Falsch – sie sind nass.
+
+Schwere Aufgaben
+3. Lösung: a) der Nil b) der Rhein`;
+  assert.deepEqual(found(exam), [
+    'Was ist eine Düne? Ein See / [Ein Hügel]',
+    'Seen sind trocken. => false (sie sind nass.)',
+    'Nennen Sie zwei Flüsse. => a) der Nil b) der Rhein',
+  ]);
+});
+
+test('finds questions behind a fence that closes nothing, and counts that are no places of options', () => {
+  assert.deepEqual(
+    found(`What is 1 + 1?
+A) 2
+B) 3
+Answer: A
+
+\`\`\`
+
+1. How many ears has a cat?
+Answer: 2
+
+2. What does it show?
+\`\`\`js
+show(1);
+\`\`\`
+A) 1
+B) 2
+Answer: A`),
+    ['What is 1 + 1? [2] / 3', 'How many ears has a cat? => 2', 'What does it show? [1] / 2'],
+  );
 });
 
 test('tells statements that are marked true from those that are marked false, with what is right instead', () => {

@@ -1,8 +1,9 @@
 // Tells which lines belong together: those of a paragraph, and those of a question.
+import { asksVerdict } from './answering.ts';
 import { withoutNumber, type Line } from './lines.ts';
 
-/** A question may have a text before it, and any list. */
-const MOST_TEXTS = 2;
+/** With its own. It may have texts before it, and any list. */
+const MOST_TEXTS = 3;
 /** Between two questions that are found. */
 const MOST_SKIPPED = 3;
 
@@ -41,11 +42,15 @@ export function startOfQuestion(lines: Line[], end: number, least: number, last 
 /** "Options:", on a line of its own */
 const IS_LABEL = /^(?:\*\*)?\p{L}+(?: \p{L}+)?[:：](?:\*\*)?$/u;
 
+/** "(Multiple choice) Who …" */
+const NOTE = /^\([^()]{3,40}\)\s+(?=\p{Lu})/u;
+
 /** What those lines ask, without their number and the names of their parts. */
 export function questionIn(lines: Line[], head = '') {
   const isPart = ({ text }: Line) => IS_LABEL.test(text) || !withoutNumber(text);
   const told = lines.filter((line) => !isPart(line));
-  return withoutNumber(`${textOf(told.length > 0 || head ? told : lines)} ${head}`);
+  const question = withoutNumber(`${textOf(told.length > 0 || head ? told : lines)} ${head}`);
+  return asksVerdict(question) ? question : question.replace(NOTE, '');
 }
 
 export const textOf = (lines: Line[]) =>

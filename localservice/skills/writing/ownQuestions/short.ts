@@ -20,6 +20,8 @@ export function answeredBy(question: string, answer: string): OwnQuestion | unde
   const judged = judgedBy(question, answer);
   if (judged) return judged;
   const isShort = wordsOf(question).length <= MOST_WORDS.question && wordsOf(answer).length <= MOST_WORDS.answer;
-  const isTold = /\p{L}{3}/u.test(question) && /[\p{L}\p{N}]/u.test(answer) && !MATCHES.test(answer);
+  // "(iii)" alone belongs to a question that stands elsewhere.
+  const isTold =
+    /\p{L}{3}/u.test(question.replace(/\([^()]*\)/g, '')) && /[\p{L}\p{N}]/u.test(answer) && !MATCHES.test(answer);
   return isShort && isTold ? { kind: 'open', question, answer } : undefined;
 }
