@@ -62,4 +62,10 @@ async function workOn(first: Assignment) {
 }
 
 if (isMainThread) process.once('message', supervise);
-else await workOn(workerData as Assignment);
+else {
+  // A library may let a failure go unheard. Of one that isn't quite an error, Node would tell only that.
+  process.on('unhandledRejection', (failure) => {
+    throw new Error(reasonOf(failure));
+  });
+  await workOn(workerData as Assignment);
+}

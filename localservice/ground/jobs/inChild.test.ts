@@ -7,13 +7,14 @@ import { inChild, piecesFromChild } from './inChild.ts';
 const TASKS = `
   export const pid = () => process.pid;
   export const refuse = () => { throw new Error('No, thank you.'); };
+  export const drop = () => { Promise.reject(Object.create(new Error(), { message: { value: 'It is torn.' } })); return new Promise(() => {}); };
   export const spin = () => { for (;;); };
   export const swell = () => { for (const kept = []; ; ) kept.push(Buffer.alloc(1e7, 1)); };
   export const crash = () => process.kill(process.pid, 'SIGKILL');
   let made = 0;
   export async function* count(end) { while (made < end) yield ++made; throw new Error('Made ' + made); }`;
 
-type Name = 'pid' | 'refuse' | 'spin' | 'swell' | 'crash';
+type Name = 'pid' | 'refuse' | 'drop' | 'spin' | 'swell' | 'crash';
 const module = new URL(`data:text/javascript,${encodeURIComponent(TASKS)}`);
 const call = inChild<Record<Name, () => number>>(module);
 const pieces = piecesFromChild<{ count: (end: number) => AsyncGenerator<number> }>(module);
@@ -27,6 +28,7 @@ test('a task runs in another process', async () => {
 test('a task that fails, never ends, swells, crashes or is stopped says so', async () => {
   await Promise.all([
     assert.rejects(call('refuse', [], BOUNDS), { message: 'No, thank you.' }),
+    assert.rejects(call('drop', [], BOUNDS), { message: 'It is torn.' }),
     assert.rejects(call('spin', [], { ...BOUNDS, seconds: 2 }), new TooMuch('It takes longer than 2 seconds.')),
     assert.rejects(call('swell', [], BOUNDS), new TooMuch('It needs more memory than this service allows.')),
     assert.rejects(call('crash', [], BOUNDS), /was ended/),
