@@ -33,6 +33,6 @@ const withWordsJoined = (text: string) =>
     return isWord(before + own) || !isApart ? before + accent + rest : apart;
   });
 
-/** "Les r`egles", "`a la mer": print has no code, and this sign for an accent. */
+/** "Les r`egles", "`a la mer", "non `e": print has no code, and this sign for an accent. */
 export const withPrintedAccents = (text: string) =>
-  withAccentsJoined(withWordsJoined(text.replace(/(?<=[\p{L}\d])`(?=[aeiou])|(?<!\p{L})`(?=[aA](?!\p{L}))/gu, 'ˋ')));
+  withAccentsJoined(withWordsJoined(text.replace(/(?<=[\p{L}\d])`(?=[aeiıou])|(?<!\p{L})`(?=[aAeE](?!\p{L}))/gu, 'ˋ')));

@@ -331,6 +331,17 @@ test('a sentence goes on in the next column, also with a name, and a formula kee
   ]);
 });
 
+test('a title above the second column opens the text', async () => {
+  const column = (x: number, from: number, words: string) =>
+    Array.from({ length: 8 }, (_, at) => ({ text: `${words} ${'abcdefgh'[at]} of it`, x, y: from + at * 12 }));
+  const blocks = await read([
+    ...column(60, 160, 'The sea has covered the part'),
+    { text: 'Oceans and continents', x: 330, y: 80, size: 18 },
+    ...column(320, 160, 'The land has risen in the part'),
+  ]);
+  assert.equal(blocks[0], '# Oceans and continents');
+});
+
 test('the heads of several slides on a page go, and the number beside a last line is no part of it', async () => {
   const facts = ['Sand', 'Silt', 'Clay', 'Mud'].map((what) =>
     ['Rhine', 'Nile', 'Amazon'].map((at) => `${what} settles where the ${at} slows down.`),

@@ -59,7 +59,7 @@ const MOST_LINES_OF_SLIDE = 16;
 export function layOut(printed: Page[], grids: Grid[][] = []) {
   const inner = withoutMargins(withoutContents(printed));
   const body = bodySize(inner.flat());
-  const ordered = withoutBoldBody(inner).map((page) => withTitleFirst(inReadingOrder(page), body));
+  const ordered = withoutBoldBody(inner).map((page, index) => withTitleFirst(inReadingOrder(page), body, index === 0));
   const pages = withNumberedPoints(ordered).map((page, index) => withDefinitionLists(withTables(page, grids[index])));
   const lines = pages.flat();
   const leading = usualLeading(lines, body);

@@ -14,8 +14,8 @@ const MOST_BOLD = 0.6;
 /** A worksheet may have little text beside its pictures. */
 const FEWEST_LINES = 20;
 
-/** A slide's title may be drawn last. It goes before whatever stands below it. */
-export function withTitleFirst(page: Page, body: number): Page {
+/** A slide's title may be drawn last. It goes before whatever stands below it, and that of a text before both columns. */
+export function withTitleFirst(page: Page, body: number, isFirstPage = false): Page {
   const [title] = page.filter(({ size }) => size > body * LARGER).toSorted((a, b) => a.y - b.y);
   if (!title) return page;
   const start = page.indexOf(title);
@@ -23,7 +23,8 @@ export function withTitleFirst(page: Page, body: number): Page {
   const isNextLine = (line: Line | undefined, before = page[end - 1]) =>
     line && before && line.size === title.size && line.y > before.y && line.y - before.y < title.size * 2;
   while (isNextLine(page[end])) end++;
-  const isBelow = (line: Line) => line.y > title.y && line.left < title.right && line.right > title.left;
+  const isOnTop = isFirstPage && page.slice(0, start).every(({ y }) => y - (page[end - 1]?.y ?? 0) > title.size);
+  const isBelow = (line: Line) => line.y > title.y && (isOnTop || (line.left < title.right && line.right > title.left));
   const first = page.slice(0, start).findIndex(isBelow);
   const below = page[first];
   // A sentence that goes on from the page before stands below no title, but below a running head.

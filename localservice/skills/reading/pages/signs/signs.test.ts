@@ -5,6 +5,7 @@ import { pdfFile, type PdfLine } from '../../../../testing/testFiles.ts';
 import { formula } from '../../formulaText.ts';
 import type { Font } from '../lines.ts';
 import { readPdf } from '../pdf.ts';
+import { withTrueLetters } from './fonts/falseLetters.ts';
 import { withSignsOf } from './fonts/fontSigns.ts';
 import { withLigatures, withWholeWords } from './fonts/ligatures.ts';
 import { withNumberedSigns } from './fonts/numberedSigns.ts';
@@ -21,6 +22,13 @@ const tallBrackets = (left: number, right: number, top: number) =>
     font: 'Symbol',
   }));
 const read = async (...lines: (PdfLine | { commands: string })[]) => (await readPdf(pdfFile([lines]))).blocks;
+
+test('letters that a program tells falsely are read as they are drawn, and a true one stays', () => {
+  const readAs = (text: string) =>
+    withTrueLetters([{ text, left: 0, right: 9, y: 0, size: 9, bold: false, isTypewriter: false }])[0]?.text;
+  assert.equal(readAs('ƚŚĞ ŵaŶageƌ͛s task ;eǆaĐtlǇ ϮϬͿ'), 'the manager’s task (exactly 20)');
+  assert.equal(readAs('Đuro i ďábel'), 'Đuro i ďábel');
+});
 
 test('fractions are read by their bars, also within each other, and roots by their lines', async () => {
   const blocks = await read(

@@ -8,6 +8,7 @@ import { withoutOverprint } from './drawn/overprint.ts';
 import { withoutCutOff, withPartsApart, withUnwritten } from './drawn/pieces.ts';
 import { withUnderlinedSigns } from './drawn/underlined.ts';
 import { withUprights } from './drawn/uprights.ts';
+import { withTrueLetters } from './fonts/falseLetters.ts';
 import { withFormulaSigns } from './fonts/formulaFonts.ts';
 import { withoutLetterGaps } from './fonts/letterGaps.ts';
 import { withLigatures, withWholeWords } from './fonts/ligatures.ts';
@@ -25,7 +26,7 @@ import { withVectors } from './formulas/vectors.ts';
 
 /** The order matters: a fraction may hold a sum with its limits, and a matrix fractions. */
 export function withSignsRead(written: Piece[], { bars, boxes, stretches, tips }: Drawn, fonts: Map<string, Font>) {
-  const seen = withWholeWords(withoutCutOff(withUnwritten(written, stretches, fonts), stretches));
+  const seen = withWholeWords(withTrueLetters(withoutCutOff(withUnwritten(written, stretches, fonts), stretches)));
   const words = withoutLetterGaps(withPartsApart(seen, stretches, bars));
 
   const joined = withArrows(withUnderlinedSigns(words, bars), bars, tips);
