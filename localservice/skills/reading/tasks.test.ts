@@ -453,6 +453,7 @@ test('of several files each brings its own heading, but a photographed page goes
   assert.equal(nameOfText('---\ntitle: "Tides"\ntags: sea\n---\n\nThe sea rises.'), 'Tides');
   assert.equal(nameOfText('---\ntags: sea\n---\n\n# The sea'), 'The sea');
   assert.equal(nameOfText('0:00\nso the tilt makes\n0:06\nthe seasons'), 'so the tilt makes the seasons');
+  assert.equal(nameOfText('(0:00) so the tilt makes\n(0:06) the seasons'), 'so the tilt makes the seasons');
 });
 
 test('a file that cannot be read says why', async () => {

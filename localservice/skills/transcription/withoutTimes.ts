@@ -1,7 +1,7 @@
 import { spokenIn } from './lines.ts';
 
-/** "0:07", "[00:01:12]" */
-const TIME = /^\s*\[?\d{1,2}:\d{2}(?::\d{2})?\]?(?=\s|$)/;
+/** "0:07", "[00:01:12]", "(0:07)" */
+const TIME = /^\s*[[(]?\d{1,2}:\d{2}(?::\d{2})?[\])]?(?=\s|$)/;
 /** "00:00:04,000 --> 00:00:06,500 align:start" */
 const SUBTITLED = /^\s*[\d:]+[.,]\d{3}(?: --> |,)[\d:]+[.,]\d{3}.*/;
 /** What a file of subtitles puts above its times. */

@@ -46,7 +46,21 @@ export function numberedLists(blocks: Block[]) {
 }
 
 const UNREAD =
-  /^\[[^\]\n]+\]: \S+$|<(script|style|iframe)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->|^(```|~~~)[^]*?^\2/gm;
+  /^\[[^\]\n]+\]: \S+$|<(script|style|iframe)\b(?:(?!<\/\1>)[^]){0,50000}<\/\1>|<!--(?:(?!-->)[^]){0,5000}-->/gm;
+/** A listing of code, or whatever somebody copied out of a box that keeps its lines. */
+const FENCED = /^(```|~~~).*\n([^]*?)^\1/gm;
+const CODE_SIGNS = /[{}()[\]<>=;_$\\/|#&@]/g;
+const MOST_CODE_SIGNS = 0.03;
+const FEWEST_WORDS_OF_LINE = 4;
+
+/** Its lines have words enough, and few signs that code is full of. */
+function isProse(text: string) {
+  const lines = text.split('\n').filter((line) => line.trim());
+  const words = lines.filter((line) => wordsOf(line).length >= FEWEST_WORDS_OF_LINE);
+  const signs = text.match(CODE_SIGNS)?.length ?? 0;
+  return words.length * 2 > lines.length && signs < text.length * MOST_CODE_SIGNS;
+}
+
 /** "[^3]: See Marsh (2012).", with the lines that are set in below it. */
 const FOOTNOTES = /^\[\^[^\]\n]{1,40}\]:.*(?:(?:\n[ \t]*)?\n[ \t]{2,}\S.*)*/gm;
 const BOLD_ELEMENT = /<(b|strong)\b[^<>]*>([^<>]{1,300})<\/\1>/g;
@@ -86,6 +100,7 @@ function linesOf(source: string) {
   const written = withoutTimes(withoutFrontMatter(source).split(LINE_END)).join('\n');
   const text = withoutLineNumbers(withAccentsJoined(written))
     .replace(UNREAD, '')
+    .replace(FENCED, (_, fence, inside: string) => (isProse(inside) ? inside : ''))
     .replace(FOOTNOTES, '')
     .replace(WIDE_BULLET, '$1 ')
     .replace(/<\/?u>/g, '')

@@ -4,7 +4,8 @@ import { languageOf } from '../../../ground/language/languageOf.ts';
 import type { Language } from '../../../ground/language/languages/language.ts';
 import { withoutAsked } from '../ownQuestions/telling.ts';
 import { linesOf } from '../weighing/lines/linesOf.ts';
-import { areAsides } from '../weighing/lines/weighing.ts';
+import { sum } from '../weighing/lines/measures.ts';
+import { asidesAmong } from '../weighing/lines/weighing.ts';
 import { blocksOf, textOf, type Block } from './blocks.ts';
 import { withoutBold } from './markup.ts';
 import { withoutSources } from './sources.ts';
@@ -59,7 +60,8 @@ const BLANK = /_{4,}|\.{8,}|…{3,}/;
  */
 function withoutAsides(blocks: Block[], language: Language) {
   const lines = linesOf(blocks);
-  const isAside = areAsides(lines, language);
+  const likely = asidesAmong(lines, language);
+  const isAside = likely.map((chance) => chance > 0);
   const isListed = (index: number) => /point|row/.test(lines[index]?.kind ?? '');
   const leadsIn = (index: number, form = LEADS_IN) => form.test(withoutBold(lines[index]?.text ?? ''));
   const isLedIn = (index: number) =>
@@ -67,8 +69,10 @@ function withoutAsides(blocks: Block[], language: Language) {
   const lists = listsAmong(lines.map((_, index) => isListed(index)));
   for (const [list, own] of Map.groupBy(lines.keys(), (index) => lists[index]!)) {
     const [start = 0] = own;
-    const share = lines[start]!.kind === 'row' ? 1 : 0.5;
-    const isLeftOut = !isLedIn(start) && own.filter((index) => isAside[index]).length >= own.length * share;
+    const isTable = lines[start]!.kind === 'row';
+    // One point that surely teaches speaks for several that might not.
+    const areAsides = isTable ? own.every((index) => isAside[index]) : sum(own.map((index) => likely[index]!)) > 0;
+    const isLeftOut = !isLedIn(start) && areAsides;
     if (list >= 0) for (const index of own) isAside[index] = isLeftOut;
   }
   for (const index of lines.keys()) isAside[index] &&= !isLedIn(index);

@@ -364,6 +364,18 @@ test("an outliner's stars set its points in", () => {
   );
 });
 
+test('a box of text is read like any other, and one of code is left out', () => {
+  const text = 'A delta is a plain that a river builds.\nA spit is a beach that grows into the sea.';
+  assert.deepEqual(textsIn(`\`\`\`\n${text}\n\`\`\``), text.split('\n'));
+  const code = 'for (const river of rivers) {\n  // each has a mouth of its own\n  draw(river.mouth);\n}';
+  assert.deepEqual(textsIn(`A river flows.\n\n\`\`\`js\n${code}\n\`\`\``), ['A river flows.']);
+});
+
+test('a list stays whole where one of its points surely teaches', () => {
+  const list = '- Use your notes\n- A delta is the plain of mud that a river builds at its mouth';
+  assert.equal(textsIn(`# Rivers\n\nRivers carry mud to the sea.\n\n${list}`).length, 3);
+});
+
 test('a table that is to be filled in, and a question that is only quoted, tell nothing', () => {
   const rows = '|---|---|---|\n| 1 | 12 | `?` |\n| 2 | `?` | 10 |';
   assert.deepEqual(textsIn(`Current flows.\n\n| Case | Volts | Ohms |\n${rows}`), ['Current flows.']);

@@ -92,8 +92,11 @@ export function weighLines(lines: Line[], language: Language): number[] {
   );
 }
 
-/** For each line, whether it speaks of the sheet, its maker, its reader or its tasks instead of the subject. */
-export function areAsides(lines: Line[], language: Language): boolean[] {
+/**
+ * For each line, how likely it speaks of the sheet, its maker, its reader or its tasks instead of the subject. From 0 on, it is
+ * better left out.
+ */
+export function asidesAmong(lines: Line[], language: Language): number[] {
   const bar = LEARNT.has(language.code ?? '') ? BAR : BAR_WITHOUT_WORDS;
-  return weighLines(lines, language).map((weight) => chanceOf(weight) > bar);
+  return weighLines(lines, language).map((weight) => chanceOf(weight) - bar);
 }
