@@ -13,7 +13,7 @@ const MOST_POINTS = 8;
 const FEWEST_OF_SHEET = 3;
 const LEADS_IN = /(?:[:：–—-]|(?<!\p{L})(?:are|sind|sont|son|sono|são))$/u;
 
-/** `taken` are the stretches in which something else stands, in their order. `texts` are answers that are too long for an item. */
+/** `taken` are the stretches in which something else stands, in their order. `texts` are lines of those that are too long for an item. */
 export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
   const found: Found[] = [];
   const texts: Line[] = [];
@@ -75,6 +75,7 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
     const own = isPlain ? answeredBy(question, answer) : undefined;
     if (own) return { from, to, own };
     texts.push(lines[at]!);
+    if (isAsking) texts.push({ ...lines[from]!, answer: withoutNumber(lines[from]!.text) });
     free = at + 1;
     return undefined;
   }

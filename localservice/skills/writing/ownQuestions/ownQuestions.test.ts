@@ -215,7 +215,7 @@ Lösung: Ein stehendes Gewässer`),
     ['Who wrote Emma? => Austen', 'Where is Lima? => In Peru', 'Name a lake. => Titicaca'],
   );
   const long = 'The wind carries sand until something stands in its way. '.repeat(6).trim();
-  assert.equal(left(`How does a dune grow?\n\nAnswer: ${long}`), `How does a dune grow?\n${long}`);
+  assert.equal(left(`Q: How does a dune grow?\n\nAnswer: ${long}`), `How does a dune grow?\n${long}`);
 });
 
 test('leaves out questions without a known answer, and what a bank of questions notes beside them', () => {

@@ -34,9 +34,6 @@ type Children = { texts: string[]; isDeep: boolean };
 const MOST_POINTS = 8;
 const MOST_WORDS_OF_POINT = 6;
 
-/** "Q: Who …?", "F1. Wer …?" */
-const ASKING = /^[QFP]\d*[:.)]\s*/u;
-const ANSWERING = /^[ARL]\d*[:.)]\s*/u;
 /** "“Who rules?” asked Plato" quotes a question. */
 const ASKED = /^(.+?[?？؟])(?![”"“»])\s*(?:[-–:]\s+|::)?([^?？؟]*[\p{L}\d][^?？؟]*)$/u;
 /** A heading may do without its question mark. */
@@ -75,8 +72,7 @@ export function pairForms(blocks: Block[], language: Language) {
     const answer = asked ? behind : isAsked ? bareAt(index + 1) : '';
     const whole = asked || bare;
     if (asksQuestion(answer) || !isMeaning(answer) || splitSentences(whole).length !== 1) return undefined;
-    const [term, meaning] = [whole.replace(ASKING, ''), answer.replace(ANSWERING, '')];
-    return { term, meaning, isQuestion: true, blocks: asked ? 1 : 2 };
+    return { term: whole, meaning: answer, isQuestion: true, blocks: asked ? 1 : 2 };
   }
 
   /** What stands alone below its heading, or leaves out its stop there, tells what that means. */
