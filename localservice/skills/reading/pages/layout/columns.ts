@@ -3,7 +3,7 @@ import type { Line, Page, Piece } from '../lines.ts';
 
 export type Column = { left: number; right: number };
 /** All that stands side by side. */
-type Level = Pick<Piece, 'y' | 'size'> & { spans: Column[] };
+export type Level = Pick<Piece, 'y' | 'size'> & { spans: Column[] };
 
 /** In letters' sizes. Between two words lies less, and between two columns more. */
 const GUTTER = 0.7;

@@ -3,7 +3,7 @@ import { endsInStop } from '../../../../ground/language/sentences.ts';
 import { isAllBold, markdownTable, marked, plain, type Run } from '../../blocks.ts';
 import { wordsOf, type Line, type Page, type Piece, type PrintedTable } from '../lines.ts';
 import { lineOf } from '../printedLines.ts';
-import { columnsBelow, levelsOf, type Column } from './columns.ts';
+import { columnsBelow, levelsOf, type Column, type Level } from './columns.ts';
 import type { Grid } from './grids.ts';
 
 /** `column` is its number. */
@@ -23,6 +23,7 @@ const LONGEST_TITLE = 100;
 const FEWEST_WORDS = 20;
 /** Of two lines of a cell, as a multiple of their size. */
 const WIDEST_STEP = 2;
+const SMALL = 0.85;
 
 /** Cells are drawn one after the other, so that a new row begins where the pen moves back to the left. */
 function rowsOf(lines: Line[], columns: Column[], fewest = 2) {
@@ -65,7 +66,8 @@ function runsOf({ lines }: Cell) {
     const last = runs.at(-1)!;
     const text = last.text.trimEnd();
     const isParted = /\p{L}-$/u.test(text) && /^\p{Ll}/u.test(next) && !/^(?:and|or|und|oder) /.test(next);
-    const end = isParted ? text.replace(/(?<=\p{Ll})-$/u, '') : `${text} `;
+    const isCompound = /\p{L}-$/u.test(text) && /^\p{Lu}/u.test(next);
+    const end = isParted ? text.replace(/(?<=\p{Ll})-$/u, '') : isCompound ? text : `${text} `;
     return [...runs.slice(0, -1), { ...last, text: end }];
   });
 }
@@ -140,6 +142,45 @@ export function writtenTable({ rows, hasTitles }: PrintedTable) {
   return entries.join('\n\n');
 }
 
+/** On one level or more. A first letter may stand a little higher than the rest of its line. */
+const linesBetween = (page: Page, top: Level, bottom: Level) =>
+  page.filter(({ y, size }) => y > top.y - size / 2 && y < bottom.y + size / 2);
+
+/**
+ * The titles above a table. Above the names of its rows there may be none, and others may take several lines, so that these
+ * don't show all columns.
+ */
+function titlesAbove(page: Page, levels: Level[], start: number, columns: Column[]) {
+  const cells = new Map<number, Line[]>();
+  const above: Line[] = [];
+  for (let below = levels[start]!, at = start - 1; at >= 0; below = levels[at--]!) {
+    const level = levels[at]!;
+    const lines = linesBetween(page, level, level).filter((line) => !above.includes(line));
+    const pieces = lines.flatMap((line) => line.pieces ?? []);
+    // A title may be wider than what stands below it.
+    const titles = columnsBelow([level], 1).columns.map((title) => ({
+      own: pieces.filter(({ left, right }) => left >= title.left && right <= title.right),
+      over: [...columns.keys()].filter((index) => {
+        const { left, right } = columns[index]!;
+        return title.left < right && title.right > left;
+      }),
+    }));
+    const isFar = below.y - level.y > level.size * WIDEST_STEP;
+    const arePowers = level.size < below.size * SMALL;
+    if (
+      isFar ||
+      arePowers ||
+      titles.length === columns.length ||
+      titles.some(({ own, over }) => own.length === 0 || over.length !== 1)
+    )
+      break;
+    for (const { own, over } of titles) cells.set(over[0]!, [lineOf(own), ...(cells.get(over[0]!) ?? [])]);
+    above.push(...lines);
+  }
+  const row = [...cells].map(([column, lines]) => ({ column, lines })).toSorted((a, b) => a.column - b.column);
+  return row.filter(({ column }) => column > 0).length === columns.length - 1 ? { row, lines: above } : undefined;
+}
+
 function withTablesOf(page: Page, fewest: number): Page {
   const levels = levelsOf(page);
   const tables = new Map<Line, PrintedTable>();
@@ -147,13 +188,14 @@ function withTablesOf(page: Page, fewest: number): Page {
   for (let start = 0; start < levels.length; start++) {
     const { columns, count } = columnsBelow(levels.slice(start), fewest);
     if (columns.length < fewest || columns.length > MOST_COLUMNS || count < FEWEST_ROWS) continue;
-    const [top, bottom] = [levels[start]!, levels[start + count - 1]!];
-    const lines = page.filter(({ y, size }) => y > top.y - size / 2 && y < bottom.y + size / 2);
+    const lines = linesBetween(page, levels[start]!, levels[start + count - 1]!);
     const rows = rowsOf(lines, columns);
-    const read = readTable(rows, columns);
+    const titles = titlesAbove(page, levels, start, columns);
+    const whole = titles && readTable([titles.row, ...rows], columns);
+    const read = whole?.hasTitles ? whole : readTable(rows, columns);
     if (!read) continue;
     const end = Math.max(...rows.flatMap((row) => row.flatMap((cell) => cell.lines.map(({ y }) => y))));
-    const own = lines.filter(({ y, size }) => y < end + size / 2);
+    const own = [...(read === whole ? titles!.lines : []), ...lines.filter(({ y, size }) => y < end + size / 2)];
     tables.set(own[0]!, read);
     for (const line of own) told.add(line);
     start += count - 1;

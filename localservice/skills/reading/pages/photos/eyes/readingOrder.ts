@@ -43,9 +43,26 @@ function orderOf<Item extends Box>(levels: Level<Item>[]): Item[] {
 const byLevel = <Item extends Box>(levels: Level<Item>[]) =>
   levels.flatMap((level) => level.toSorted((a, b) => a.left - b.left));
 
-/** Of the levels, those that one gutter parts, and that have the most beside it. */
+/** In heights of a line: how far apart the lines of one paragraph stand, and begin. */
+const STEP = 1.6;
+const INDENT = 0.5;
+
+const goesOnIn = (line: Box, { left, y, size }: Box) =>
+  y > line.y && y - line.y < size * STEP && Math.abs(left - line.left) < size * INDENT;
+
+/**
+ * Of the levels, those that one gutter parts, and that have the most beside it. If there is a choice, they begin and end
+ * within no paragraph, as they would in a diagram whose boxes stand beside and below each other.
+ */
 function largestBlock<Item extends Box>(levels: Level<Item>[]) {
-  let largest: { start: number; end: number; weight: number } | undefined;
+  /** The levels above which a paragraph goes on. */
+  const within = new Set<number>();
+  for (const [from, level] of levels.entries())
+    for (const line of level) {
+      const to = levels.findIndex((below, at) => at > from && below.some((next) => goesOnIn(line, next)));
+      for (let at = from + 1; at <= to; at++) within.add(at);
+    }
+  let largest: { start: number; end: number; size: number } | undefined;
   for (const place of guttersIn(levels)) {
     const crosses = ({ left, right, size }: Item) =>
       left < place + (size * GUTTER) / 2 && right > place - (size * GUTTER) / 2;
@@ -57,7 +74,10 @@ function largestBlock<Item extends Box>(levels: Level<Item>[]) {
         shared++;
         continue;
       }
-      if (shared > 1 && weight > (largest?.weight ?? 0)) largest = { start, end: index, weight };
+      const isWhole = !within.has(start) && !within.has(index);
+      // All that is beside the gutter counts, and then what stands alone above and below that.
+      const size = (isWhole ? levels.flat().length : 0) + weight + (index - start) / levels.length;
+      if (shared > 1 && size > (largest?.size ?? 0)) largest = { start, end: index, size };
       [start, weight, shared] = [index + 1, 0, 0];
     }
   }
@@ -96,10 +116,14 @@ function orderOfBlock<Item extends Box>(levels: Level<Item>[]): Item[] {
   const rows = rowsOf(levels, cells);
   const begunTogether = rows.filter(([first = []]) => isShared(first, columns));
   const isTable = rows.length >= FEWEST_ROWS && begunTogether.length > rows.length * SHARE_BEGUN_TOGETHER;
-  const prose = cells.filter(isProse).length;
-  if (prose > 0 && !isTable) return cells.flatMap((column) => orderOf(levelsOf(column)));
+  if (!isTable && (cells.some(isProse) || cells.filter(hasParagraph).length > 1))
+    return cells.flatMap((column) => orderOf(levelsOf(column)));
   return rows.flatMap((row) => inColumns(row.flat(), columns).flatMap((cell) => orderOf(levelsOf(cell))));
 }
+
+/** Of at least three lines, as the boxes of a diagram have it. */
+const hasParagraph = (column: Box[]) =>
+  column.some((line) => column.some((next) => goesOnIn(line, next) && column.some((last) => goesOnIn(next, last))));
 
 function isProse(column: Box[]) {
   const width = Math.max(...column.map(({ right }) => right)) - Math.min(...column.map(({ left }) => left));
