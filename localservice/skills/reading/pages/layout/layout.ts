@@ -4,6 +4,7 @@ import { bodySize, LARGER, wordsOf, type Line, type Page, type PrintedTable } fr
 import { withBoldHeads } from './boldPoints.ts';
 import { withoutContents } from './contents.ts';
 import { withDefinitionLists } from './definitionLists.ts';
+import { surelyRead } from './doubts.ts';
 import type { Grid } from './grids.ts';
 import { withoutMargins } from './margins.ts';
 import { withNumberedPoints } from './numbering.ts';
@@ -114,7 +115,7 @@ export function layOut(printed: Page[], grids: Grid[][] = []) {
       isItem || inset[index] ? { text: plain(runs), isBold: isAllBold(runs), depth: inset[index]! } : undefined,
     ),
   );
-  return passages.map((passage, index) => {
+  const blocks = passages.map((passage, index) => {
     if (passage.table) return writtenTable(passage.table);
     if (passage.listing) return code(indented(passage.listing));
     if (passage.isItem) return listItem(passage.runs, depths[index]);
@@ -123,6 +124,7 @@ export function layOut(printed: Page[], grids: Grid[][] = []) {
     const text = plain(passage.runs);
     return hasWord(text) ? heading(Math.min(3, headingSizes.indexOf(passage.size) + 1), text) : '';
   });
+  return surelyRead(blocks);
 }
 
 const withoutNumber = ([first = { text: '' }, ...rest]: Run[]) => [

@@ -1,10 +1,17 @@
 // The lines of a photo as those of a printed page, with the headings and bold words that only their ink tells.
 import { isUnspaced } from '../../../../ground/language/words.ts';
+import { inDoubt } from '../layout/doubts.ts';
 import type { Page, Piece } from '../lines.ts';
 import { lineOf } from '../printedLines.ts';
 
 /** `text` ends with the blank behind it. `thickness` is that of its strokes, whatever the unit. */
-export type PhotographedWord = { text: string; left: number; right: number; thickness: number };
+export type PhotographedWord = {
+  text: string;
+  left: number;
+  right: number;
+  thickness: number;
+  isDoubtful?: boolean;
+};
 /** `size` is the height of the line, and `letters` that of its small letters, where they were measured. */
 export type PhotographedLine = { words: PhotographedWord[]; y: number; size: number; letters?: number };
 
@@ -103,7 +110,7 @@ export function pageOf(photographed: PhotographedLine[], size: number): Page {
       /^[^=]*(?:\p{L}{3}|\p{Lo}{2})[^=]*$/u.test(text);
     if (isHeading) headings.add(line);
     const pieces = line.words.map((word, at): Piece => ({
-      text: word.text,
+      text: word.isDoubtful ? inDoubt(word.text) : word.text,
       bold: bold.has(word),
       isTypewriter: false,
       // Without a blank between them, two words are one.

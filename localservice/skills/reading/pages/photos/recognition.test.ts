@@ -81,9 +81,17 @@ test('the lines of a page are read in their order', () => {
     box(`meaning ${index}`, 200, index * 70, 500),
     box(`goes on ${index}`, 200, index * 70 + 24, 400),
   ]);
+  // Their lines are level only here and there.
+  const boxes = [
+    ...rowsOf(2, (index) => [box(`title ${index}`, 0, index * 24, 90)]),
+    ...rowsOf(7, (index) => [box(`tall ${index}`, 0, 84 + index * 24, 100)]),
+    ...rowsOf(4, (index) => [box(`wide ${index}`, 300, index * 24, 300)]),
+    ...rowsOf(4, (index) => [box(`low ${index}`, 230, 143 + index * 24, 60)]),
+  ];
   const each = (name: string, count: number) => Array.from({ length: count }, (_, index) => `${name} ${index}`);
   const cases = [
     [columns, ['title', ...each('left', 6), ...each('right', 6), 'end']],
+    [boxes, [...each('title', 2), ...each('tall', 7), ...each('wide', 4), ...each('low', 4)]],
     [table, [0, 1, 2].flatMap((index) => [`term ${index}`, `meaning ${index}`, `goes on ${index}`])],
   ] as const;
   for (const [boxes, order] of cases)

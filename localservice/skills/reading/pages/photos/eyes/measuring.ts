@@ -21,9 +21,10 @@ const RING = /^[oO0Q°]$/;
 
 type MeasuredLine = PhotographedLine & { left: number; right: number; spot: Spot };
 
-export function photographedLines(seen: SeenLine[]): PhotographedLine[] {
+/** A word that holds one of the `doubtful` letters may be another one. */
+export function photographedLines(seen: SeenLine[], doubtful = new Set<Letter>()): PhotographedLine[] {
   const placeOf = straightened(seen.map(({ spot }) => spot));
-  const lines = withColumnsApart(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot)))));
+  const lines = withColumnsApart(withMarksJoined(seen.map((line) => measured(line, placeOf(line.spot), doubtful))));
   return inColumns(lines) ?? inReadingOrder(lines);
 }
 
@@ -57,7 +58,9 @@ function besideLongLine({ left, right, high, middleAt }: Spot, long: Spot[]) {
   return { x: middle, y: y - beside.middleAt(x) + beside.middleAt(middle) };
 }
 
-function measured({ spot, strip, letters }: SeenLine, { y, aside }: { y: number; aside: number }): MeasuredLine {
+type Place = { y: number; aside: number };
+
+function measured({ spot, strip, letters }: SeenLine, { y, aside }: Place, doubtful: Set<Letter>): MeasuredLine {
   const { left, right, high } = spot;
   const ink = inkOn(strip);
   const pitch = letters.length > 1 ? (letters.at(-1)!.place - letters[0]!.place) / (letters.length - 1) : 0;
@@ -65,7 +68,13 @@ function measured({ spot, strip, letters }: SeenLine, { y, aside }: { y: number;
     const inked = word.filter(({ sign }) => sign !== ' ');
     const [from, to] = [Math.max(0, inked[0]!.place - pitch / 2), Math.min(1, inked.at(-1)!.place + pitch / 2)];
     const text = word.map(({ sign }) => sign).join('');
-    return { text, left: strip.xAt(from) + aside, right: strip.xAt(to) + aside, thickness: thicknessOf(ink, from, to) };
+    return {
+      text,
+      left: strip.xAt(from) + aside,
+      right: strip.xAt(to) + aside,
+      thickness: thicknessOf(ink, from, to),
+      isDoubtful: inked.some((letter) => doubtful.has(letter)),
+    };
   });
   return { words, left: left + aside, right: right + aside, y, spot, size: high, letters: letterHeight(ink) * high };
 }
