@@ -27,18 +27,18 @@ const ANY_MONTH = [...['en', 'fr', 'es', 'it', 'pt'].flatMap(monthsIn), ...MONTH
 const IS_MONTH = new RegExp(`^(?:${ANY_MONTH})$`, 'iu');
 export const isMonth = (word: string) => IS_MONTH.test(word);
 
-/** "8-9 Nov 1923", "July 4, 1776" or "1924" */
+/** "8-9 Nov 1923", "July 4, 1776", "febrero de 1937" or "1924" */
 const ENDS_IN_DATE = new RegExp(
-  String.raw`(?:^|,? )(?:\d[\d–/-]*\.? )?(?:(?:${ANY_MONTH})\.? (?:\d{1,2}, )?)?\d{4}(?:[–/-]\d+)?$`,
+  String.raw`(?:^|,? )(?:\d[\d–/-]*\.? (?:de )?)?(?:(?:${ANY_MONTH})\.? (?:del? |\d{1,2}, )?)?\d{4}(?:[–/-]\d+)?$`,
   'iu',
 );
 
-/** "Munich putsch" and " 8-9 Nov 1923", while "the crisis of 1929" and "Agenda 2030" are called nothing else. */
+/** "Munich putsch" and " 8-9 Nov 1923", "Dawes-Plan" and " 1924", while "the crisis of 1929" and "Agenda 2030" are called nothing else. */
 export function partedFromDate(name: string): [name: string, date: string] {
   const own = name.slice(0, Math.max(0, name.search(ENDS_IN_DATE)));
   const date = name.slice(own.length);
   const last = own.slice(own.lastIndexOf(' ') + 1).toLowerCase();
   const isTied = KNOWN.some(({ grammar }) => grammar?.prepositions.has(last));
-  const isWhole = !/\p{L}{3}/u.test(own) || isTied || (!own.includes(' ') && /^ \d+$/.test(date));
+  const isWhole = !/\p{L}{3}/u.test(own) || isTied || (!/[ -]/.test(own) && /^ \d+$/.test(date));
   return isWhole ? [name, ''] : [own, date];
 }

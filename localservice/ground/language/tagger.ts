@@ -1,7 +1,8 @@
 // What a tagger makes of the words of an English sentence.
 import { nlp } from './nlp.ts';
 import { remembering } from './remembering.ts';
-import { domainOf, isOneOf, isWord } from './wordnet.ts';
+import { domainOf, isKindOf, isOneOf, isWord } from './wordnet.ts';
+import { baseForm } from './words.ts';
 
 /** A word of an English sentence, with the sign behind it and what the tagger calls it. */
 export type Tagged = { text: string; post: string; tags: string[] };
@@ -35,14 +36,28 @@ export function surnameIn(name: string) {
   return people.map(({ text }) => text).join(' ') === name ? surname : undefined;
 }
 
-/** "ATP synthase" for "enzyme ATP synthase", and "insulin" for "hormone insulin", while "messenger RNA" is a kind of its own. */
+/**
+ * "ATP synthase" for "enzyme ATP synthase", "chlorophyll" for "green pigment chlorophyll", and "Mercury" for "planet Mercury",
+ * while "messenger RNA" is a kind of its own.
+ */
 export function nameBehindKind(phrase: string) {
   const words = phrase.split(' ');
   const isName = (at: number) => {
     const [kind = '', name = ''] = [words.slice(0, at), words.slice(at)].map((part) => part.join('_').toLowerCase());
     const isUnheardOf = /^\p{Lu}/u.test(words[at]!) && name.split('_').some((word) => !isWord(word));
-    return (/^\p{Ll}/u.test(phrase) && isUnheardOf && domainOf(kind) !== undefined) || isOneOf(name, kind);
+    // A name may belong to several things: the planet, the metal and the god.
+    const isSaid = /^\p{Lu}/u.test(words[at]!) ? isKindOf : isOneOf;
+    return (
+      (/^\p{Ll}/u.test(phrase) && isUnheardOf && domainOf(kind) !== undefined) ||
+      [kind, kind.slice(kind.lastIndexOf('_') + 1)].some((each) => isSaid(name, each))
+    );
   };
   const at = words.findIndex((_, index) => index > 0 && isName(index));
   return at < 0 ? undefined : words.slice(at).join(' ');
+}
+
+/** "Ribosome" for "ribosome organelle" */
+export function nameBeforeKind(phrase: string) {
+  const [name, kind] = [phrase.slice(0, phrase.lastIndexOf(' ')), phrase.slice(phrase.lastIndexOf(' ') + 1)];
+  return name !== phrase && isOneOf(name.toLowerCase().replaceAll(' ', '_'), baseForm(kind)) ? name : undefined;
 }

@@ -7,18 +7,19 @@ import { KNOWN } from '../../ground/language/languages/known.ts';
 import type { Language } from '../../ground/language/languages/language.ts';
 import { sidesOf } from '../../ground/language/opposites.ts';
 import { isSameSubstance } from '../../ground/language/substances.ts';
-import { nameBehindKind, surnameIn } from '../../ground/language/tagger.ts';
+import { nameBeforeKind, nameBehindKind, surnameIn } from '../../ground/language/tagger.ts';
 import { wordsIn } from '../../ground/language/wordForms.ts';
-import { isSameName, lookUp } from '../../ground/language/wordnet.ts';
+import { domainOf, isSameName, isWord, lookUp } from '../../ground/language/wordnet.ts';
 import { baseForm, fold, wordSet } from '../../ground/language/words.ts';
 import { asMeant } from './asMeant.ts';
 import { sameDate } from './dates.ts';
 import { isDenying, isTurnedByDenial } from './denials.ts';
 import { saysFormula, wholeFormula } from './formulaAnswers.ts';
 import { sameIntervals } from './intervals.ts';
-import { knowsWord, slipsIn } from './kinship.ts';
+import { isOtherByAccent, knowsWord, slipsIn } from './kinship.ts';
 import { languageOfAnswer } from './languageOfAnswer.ts';
 import { sameQuantity, takeQuantities, withoutRoughly } from './quantities.ts';
+import { sharedBeginning } from './spelling.ts';
 import { isSameUnit } from './units.ts';
 
 /** A phone's keyboard and a typeset text differ in their apostrophes and dashes, and in the marks of Arabic letters. */
@@ -66,6 +67,7 @@ const isInitial = (word: string, name: string) => /^\p{L}\.$/u.test(word) && nam
 function partsOf(written: string, around: ReadonlySet<string> = new Set()) {
   const parts = written
     .toLowerCase()
+    .replace(/(?<!\p{L})[ld]['’](?=\p{L}{2})/gu, '')
     .replace(/(?<!\p{L})non-?(?=\p{L}{4})/gu, 'not ')
     .split(/\s+|(?<=\p{L})[-‐–](?=\p{L})/u)
     .filter(Boolean);
@@ -77,9 +79,9 @@ const BESIDE = wordSet(`as in on by at it it's its is im um bei en au of year ja
 const isBeside = (word: string) =>
   BESIDE.has(fold(word)) || KNOWN.some(({ determiners }) => determiners?.has(fold(word)));
 
-/** What a name may have before it: "the Battle of Waterloo" is called "Waterloo", too. */
+/** What a name may have beside it: "the Battle of Waterloo" is called "Waterloo", too, and "the DNA molecule" "DNA". */
 const KINDS =
-  wordSet(`battle treaty city town river mount lake king queen schlacht vertrag stadt fluss berg könig königin
+  wordSet(`molecule molekül molécule molécula battle treaty city town river mount lake king queen schlacht vertrag stadt fluss berg könig königin
   bataille traité ville fleuve mont lac roi reine batalla tratado ciudad río monte lago rey reina`);
 const LINKS = wordSet('of bei von de d del di');
 
@@ -90,7 +92,18 @@ function isSameNamed(typed: string[], answer: string[]) {
     return { kind: words.find((word) => KINDS.has(word)), name: words.filter((word) => !KINDS.has(word)).join(' ') };
   }) as [Named, Named];
   const isSameKind = !given.kind || !wanted.kind || given.kind === wanted.kind;
-  return isSameKind && (!!given.kind || !!wanted.kind) && wanted.name !== '' && given.name === wanted.name;
+  // "Polar" is no molecule.
+  const isNoun = !isWord(wanted.name) || domainOf(wanted.name) !== undefined;
+  return isSameKind && (!!given.kind || !!wanted.kind) && wanted.name !== '' && given.name === wanted.name && isNoun;
+}
+
+const STEM = 5;
+const LONGEST_ENDING = 3;
+
+/** "Nuclear" and "nucleus" */
+function isOfOneStem(a: string, b: string) {
+  const shared = sharedBeginning(a, b);
+  return shared >= STEM && Math.max(a.length, b.length) - shared <= LONGEST_ENDING;
 }
 
 /** "Our skin" says "skin". */
@@ -153,15 +166,30 @@ function isSaidBy(typed: string[], blank: Blank, language: Language) {
     (isPlural && /^[\p{L}\p{M}'’]+$/u.test(word) && singular(word) === singular(other)) ||
     (wanted.length > 1 && isInitial(word, other)) ||
     isSlip(word, other, isOtherThan(other)) ||
-    isSlip(singular(word), singular(other));
+    (!isOtherThan(other)(word) && isSlip(singular(word), singular(other)));
   return given.length === wanted.length && given.every((word, index) => isSame(word, wanted[index]!));
 }
+
+/** "Chlorophyll" and "pigment chlorophyll" for "green pigment chlorophyll" */
+function namesIn(answer: string) {
+  const behind = nameBehindKind(answer);
+  const before = nameBeforeKind(answer);
+  const words = answer.split(' ');
+  const behinds = behind ? words.map((_, at) => words.slice(at).join(' ')).filter((name) => name.endsWith(behind)) : [];
+  return before ? [...behinds, before] : behinds;
+}
+
+/** "Iron (Fe)" */
+const ASIDE = / \((?![IVX]+\))[^()]*\p{L}{2}[^()]*\)$/u;
 
 /** Whether a blank is filled by what was typed, in whatever spelling, unit or form. */
 export function fillsBlank(blank: Blank, written: string): boolean {
   const { text = '', answer } = blank;
   const typed = asMeant(written, answer);
+  if (isOtherByAccent(typed, answer)) return false;
   if (bareAnswer(typed) === bareAnswer(answer)) return true;
+  const withoutAside = answer.replace(ASIDE, '');
+  if (withoutAside !== answer) return fillsBlank({ text, answer: withoutAside }, written);
   // A question may ask for the date as well.
   const [undated = '', date] = text.includes('_') ? partedFromDate(answer) : [];
   if (date && fillsBlank({ text: text + date, answer: undated }, written)) return true;
@@ -173,10 +201,13 @@ export function fillsBlank(blank: Blank, written: string): boolean {
   if (meant === denial && isDenying(answer, language)) return true;
   const wanted = new Set(partsOf(answer));
   const isAround = (word: string) => /\p{L}{3}|\d/u.test(word) && !language.smallWords.has(word) && !wanted.has(word);
-  const given = partsOf(typed, new Set(partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround)));
+  const around = partsOf(text.replace(/[.,;:!?()]/g, ' ')).filter(isAround);
+  // Where the text speaks of a nucleus, "nuclear envelope" says no more than "envelope".
+  const made = partsOf(typed).filter((part) => isAround(part) && around.some((word) => isOfOneStem(part, word)));
+  const given = partsOf(typed, new Set([...around, ...made]));
   const said = withoutBesides(given).join(' ');
   const surname = surnameIn(answer);
-  const called = surname ?? (language === ENGLISH ? nameBehindKind(answer) : undefined);
+  const called = surname ? [surname] : language === ENGLISH ? namesIn(answer) : [];
   // "GDP" doesn't tell what GDP stands for.
   const isRepeated = ` ${partsOf(text.replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')).join(' ')} `.includes(` ${said} `);
   return (
@@ -186,7 +217,7 @@ export function fillsBlank(blank: Blank, written: string): boolean {
     sameIntervals(answer, typed) === true ||
     sameDate(answer, typed, language) ||
     isSaidBy(given, blank, language) ||
-    (called !== undefined && isSaidBy(given, { answer: called }, language)) ||
+    called.some((name) => isSaidBy(given, { answer: name }, language)) ||
     (surname === undefined && isSameNamed(given, partsOf(answer))) ||
     (!isRepeated &&
       (isAlike(typed, answer, language) ||

@@ -1,6 +1,6 @@
-import { monthsIn } from '../../ground/language/dates.ts';
+import { isMonth, monthsIn, partedFromDate } from '../../ground/language/dates.ts';
 import type { Language } from '../../ground/language/languages/language.ts';
-import { fold } from '../../ground/language/words.ts';
+import { fold, wordsOf } from '../../ground/language/words.ts';
 
 type CalendarDate = { year: number; month: number; day?: number };
 
@@ -19,11 +19,17 @@ function dateIn(text: string, language: Language): CalendarDate | undefined {
 
 const isYear = (text: string) => /^\s*\d{4}\s*$/.test(text);
 
+/** "Munich putsch November 1923" asks for more than its date. */
+const isNamed = (answer: string, language: Language) =>
+  wordsOf(partedFromDate(answer)[0]).some(
+    (word) => /\p{L}{4}/u.test(word) && !isMonth(word) && !language.smallWords.has(fold(word)),
+  );
+
 /** Whoever knows only the year, or the month too, isn't wrong. */
 export function sameDate(answer: string, typed: string, language: Language): boolean {
   if (isYear(answer)) return dateIn(typed, language)?.year === Number(answer);
   const wanted = dateIn(answer, language);
-  if (!wanted) return false;
+  if (!wanted || isNamed(answer, language)) return false;
   if (isYear(typed)) return Number(typed) === wanted.year;
   const given = dateIn(typed, language);
   const isSameDay = !given?.day || !wanted.day || given.day === wanted.day;

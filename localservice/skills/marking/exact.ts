@@ -11,6 +11,7 @@ import { hasLimit, replacesFigure, replacesMeasure } from './figures.ts';
 import { judgeFormula } from './formulaAnswers.ts';
 import { isGivingUp } from './givingUp.ts';
 import { sameIntervals } from './intervals.ts';
+import { isOtherByAccent } from './kinship.ts';
 import { isNearly, measureIn, sameQuantity, takeQuantities, type Quantity } from './quantities.ts';
 import { replyOf, withoutReply } from './replies.ts';
 import { termsOf } from './statements.ts';
@@ -103,6 +104,7 @@ function compare(fields: Fields, typed: string, language: Language): Certain {
   // "8 bits, a nibble is 4"
   const isMore = /[\p{L}\d]{2}[,;(].*\p{L}{3}/u.test(typed);
   if (byValue) return isMore ? undefined : 'wrong';
+  if (isShort && isOtherByAccent(typed, answer)) return 'wrong';
   const said = bareText(typed);
   if (!said || said === bareText(question)) return 'wrong';
   const isWhole = [modelAnswer, withoutAsides(modelAnswer), withoutReply(modelAnswer)].some(

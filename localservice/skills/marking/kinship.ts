@@ -36,7 +36,7 @@ function isMadeAlike(a: string, b: string, language: Language) {
   if (short.length < SHARED_LETTERS) return false;
   if (language.code === 'de' && isOfOneVerb(short, long)) return true;
   const beginning = short.slice(0, Math.max(SHARED_LETTERS, Math.ceil(short.length * 0.75)));
-  return long.startsWith(beginning) || (language !== ENGLISH && long.includes(short));
+  return long.startsWith(beginning) || (language !== ENGLISH && long.length > short.length + 1 && long.includes(short));
 }
 
 const DENYING = /^(?:un|in|im|ir|il|dis|des|non|nicht)-?$/;
@@ -68,6 +68,23 @@ export const isOtherAbroad = (language: Language) => {
   const isKnown = knowsWord(language);
   return (typed: string, word: string) => typed !== word && !isKnown(word) && areWordsOfOneLanguage(typed, word);
 };
+
+/** "Ä" and "ñ" are letters of their own. Other accents are often left out: "publico" for "público". */
+const HAS_OWN_LETTER = /[a-z][\u0303\u0308\u030a\u030c]/i;
+
+/** Whether accents alone tell a word from another that exists as well: "zahlen" and "zählen", or "pécheur" and "pêcheur". */
+export function isOtherByAccent(written: string, wanted: string): boolean {
+  const [words, others] = [written, wanted].map((text) => wordsOf(text.normalize().toLowerCase()));
+  const isLeftOut = fold(written) === written.toLowerCase() && !HAS_OWN_LETTER.test(wanted.normalize('NFD'));
+  return (
+    !isLeftOut &&
+    words!.length === others!.length &&
+    words!.some((word, at) => {
+      const other = others![at]!;
+      return word !== other && fold(word) === fold(other) && areWordsOfOneLanguage(word, other);
+    })
+  );
+}
 
 export const slipsIn = (language: Language) => {
   const [isKnown, isOther] = [knowsWord(language), isOtherAbroad(language)];

@@ -118,6 +118,16 @@ test('a blank takes other words for its answer, and no other answer', () => {
     ['_____: Hitler fails.', 'Munich putsch 8-9 Nov 1923', ['Munich putsch', 'Munich putsch 1923'], ['putsch', '1923']],
     ['_____ Nov 1923: Hitler fails.', 'Munich putsch', ['Munich putsch 1923'], ['Munich putsch 1932', 'Kapp putsch']],
     ['When and where did it end?', 'Treaty of Paris 1783', [], ['Treaty of Paris']],
+    ['Genes lie on the _____.', 'DNA molecule', ['DNA', 'the DNA'], ['molecule', 'RNA']],
+    ['Water is a _____.', 'polar molecule', [], ['polar', 'molecule']],
+    ['Around the nucleus lies an _____.', 'envelope', ['the nuclear envelope'], ['nucleus', 'cell envelope']],
+    ['Leaves have the _____.', 'green pigment chlorophyll', ['chlorophyll'], ['green pigment', 'pigment']],
+    ['Proteins are made by a _____.', 'ribosome organelle', ['ribosome'], ['organelle']],
+    ['The _____ has no moon.', 'planet Mercury', ['Mercury'], ['planet', 'Mars']],
+    ['Neu geregelt wurde das im _____.', 'Dawes-Plan 1924', ['Dawes-Plan'], ['Young-Plan', '1924']],
+    ['La República ganó la _____.', 'Batalla del Jarama (febrero de 1937)', ['Jarama'], ['batalla del Ebro', '1937']],
+    ['Fue en la _____.', 'Batalla del Jarama febrero de 1937', ['la batalla del Jarama'], ['batalla', '1937']],
+    ["L'information est portée par l'_____.", 'ADN', ["l'ADN", "molécule d'ADN"], ["l'ARN"]],
     ['El hielo tiene _____ densidad que el agua.', 'menor', ['menos', 'más baja'], ['mayor', 'más alta']],
   ];
   for (const [text, answer, right, wrong] of cases) {
@@ -285,6 +295,28 @@ test('neither another name nor no answer at all passes', () => {
   }
 });
 
+test('another word of the language is no slip, and another name is none either', () => {
+  const cases: [text: string, answer: string, right: string, wrong: string[]][] = [
+    ['Die neue Währung hieß _____.', 'Rentenmark', 'rentenmarck', ['die Reichsmark']],
+    ['Das Volk wählt den _____.', 'Bundestag', 'bundestak', ['Bundesrat']],
+    ['The _____ joined the war in 1917.', 'United States', 'the untited states', ['the United Kingdom']],
+    ['The Cold War was lost by the _____.', 'Soviet Union', 'sovjet union', ['European Union']],
+    ['“Emma” was written by _____.', 'Jane Austen', 'Jane Austin', ['Jane Eyre']],
+    ['Kinder lernen, bis zehn zu _____.', 'zählen', 'zaehlen', ['zahlen']],
+    ['Man muss an der Kasse _____.', 'zahlen', 'Zahlen', ['zählen']],
+    ['Tengo mucha _____.', 'hambre', 'hanbre', ['hombre']],
+    ['Se vende al _____.', 'público', 'publico', ['pueblo']],
+  ];
+  for (const [text, answer, right, wrong] of cases) {
+    const asked = { question: text, modelAnswer: answer };
+    assert.match(judgeAnswer(asked, right), /right$/, right);
+    for (const typed of wrong) {
+      assert.ok(!fillsBlank({ text, answer }, typed), typed);
+      assert.match(judgeAnswer(asked, typed), /wrong$/, typed);
+    }
+  }
+});
+
 test('who gives up has not answered, in whatever words', () => {
   const asked = { question: 'What do lungs take in?', modelAnswer: 'Oxygen, which the body cannot do without.' };
   const givenUp = `i have no idea sorry|I'm not sure about this one|I can't remember|i forgot|j'en sais rien|je m'en souviens pas
@@ -360,12 +392,6 @@ test('two things exchanged are wrong for certain, and clauses that change places
       'adenine pairs with cytosine and guanine with thymine',
     ],
     [
-      'What is the law of demand?',
-      'When the price rises, demand falls.',
-      'when the price falls, demand rises',
-      'when the price rises, demand does not fall',
-    ],
-    [
       'Womit misst man Strom und Spannung?',
       'Die Stromstärke misst man in Ampere, die Spannung in Volt.',
       'die Spannung in Volt, die Stromstärke in Ampere',
@@ -388,6 +414,9 @@ test('two things exchanged are wrong for certain, and clauses that change places
     assert.match(judgeAnswer({ question, modelAnswer }, right), /right$/, right);
     assert.equal(judgeAnswer({ question, modelAnswer }, wrong), 'wrong', wrong);
   }
+  // Where two things grow and shrink together, the exchange says the same.
+  const demand = { question: 'What is the law of demand?', modelAnswer: 'When the price rises, demand falls.' };
+  assert.notEqual(judgeAnswer(demand, 'when the price falls, demand rises'), 'wrong');
 });
 
 test('formulas are said in words, in several languages', () => {

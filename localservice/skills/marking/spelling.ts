@@ -43,3 +43,9 @@ export function isSlipOf(written: string, wanted: string, isWord: (word: string)
   if (Math.abs(typed.length - word.length) > allowed || typed[0] !== word[0]) return false;
   return slipsBetween(typed, word) <= allowed && !isWord(written);
 }
+
+/** How many letters two words have in common from their beginning on. */
+export function sharedBeginning(a: string, b: string): number {
+  const at = [...a].findIndex((letter, index) => letter !== b[index]);
+  return at < 0 ? a.length : at;
+}

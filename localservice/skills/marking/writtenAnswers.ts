@@ -3,6 +3,7 @@ import { asMeant } from './asMeant.ts';
 import { judgeExactly } from './exact.ts';
 import { languageOfAnswer } from './languageOfAnswer.ts';
 import { measuresOf, type Measures } from './measures.ts';
+import { isOtherName } from './names.ts';
 import type { Verdict } from './verdict.ts';
 import { chanceOf, verdictOf, type Weights } from './weighing.ts';
 import fitted from './weights.json' with { type: 'json' };
@@ -24,7 +25,7 @@ export function readAnswer(fields: FieldsOf['writtenTests'], written: string, de
   const certain = judgeExactly(fields, typed, language);
   if (certain) return { certain };
   const measures = measuresOf(fields, typed, language, deck);
-  return { measures, isBeside: isBeside(modelAnswer, measures) };
+  return { measures, isBeside: isBeside(modelAnswer, measures) || isOtherName(modelAnswer, typed, language) };
 }
 
 type Weighed = Extract<ReturnType<typeof readAnswer>, { measures: Measures }>;

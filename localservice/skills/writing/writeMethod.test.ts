@@ -349,13 +349,19 @@ test('a blank is one underscore that no letter touches, so a formula with an ind
 test('a blank asks for a name alone, and tells its date and what it is the name of', () => {
   const dates = 'Kapp putsch March 1920: soldiers take Berlin\nMunich putsch 8-9 Nov 1923: Hitler fails in Bavaria';
   const cell = 'Protons pass the enzyme ATP synthase.';
-  const blanks = [dates, cell].flatMap((text) => write('fillInTheBlank', text));
+  const leaf = 'The green pigment chlorophyll is a substance that takes up the light of the sun.';
+  const battles =
+    'Batalla del Jarama febrero de 1937: la República defiende Madrid\nBatalla del Ebro julio de 1938: la República cruza el río';
+  const blanks = [dates, cell, leaf, battles].flatMap((text) => write('fillInTheBlank', text));
   assert.deepEqual(
     blanks.map(({ text, answer }) => text?.replace('_', `[${answer}]`)),
     [
       '[Kapp putsch] March 1920: Soldiers take Berlin',
       '[Munich putsch] 8-9 Nov 1923: Hitler fails in Bavaria',
       'Protons pass the enzyme [ATP synthase].',
+      'The green pigment [chlorophyll] is a substance that takes up the light of the sun.',
+      '[Batalla del Jarama] febrero de 1937: La República defiende Madrid',
+      '[Batalla del Ebro] julio de 1938: La República cruza el río',
     ],
   );
 });

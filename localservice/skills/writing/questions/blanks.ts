@@ -1,4 +1,7 @@
 import { partedFromDate } from '../../../ground/language/dates.ts';
+import { ENGLISH } from '../../../ground/language/languages/english.ts';
+import type { Language } from '../../../ground/language/languages/language.ts';
+import { nameBehindKind } from '../../../ground/language/tagger.ts';
 import { tally, wordsOf } from '../../../ground/language/words.ts';
 import type { Digest } from '../digest.ts';
 import { toMarkdown } from '../page/markup.ts';
@@ -38,8 +41,15 @@ function hintFor(answer: string) {
   return /^\d{4}$/.test(answer) ? `${answer.slice(0, 3)}•` : hint === answer ? undefined : hint;
 }
 
-function blankOf(fact: Fact): Blank | undefined {
-  const gap = gapOf(fact);
+/** "The green pigment _" asks for chlorophyll, and not for its kind. */
+function withNameAlone(gap: Gap): Gap {
+  const name = nameBehindKind(gap.answer);
+  return name ? { ...gap, before: gap.before + gap.answer.slice(0, -name.length), answer: name } : gap;
+}
+
+function blankOf(fact: Fact, language: Language): Blank | undefined {
+  const whole = gapOf(fact);
+  const gap = whole && language === ENGLISH ? withNameAlone(whole) : whole;
   if (!gap || !TYPABLE.test(gap.answer)) return undefined;
   // The app takes an underscore for the blank only where no letter touches it.
   const before = gap.before.replace(/[\p{L}\p{N}\\]$/u, '$& ');
@@ -50,12 +60,12 @@ function blankOf(fact: Fact): Blank | undefined {
     : undefined;
 }
 
-export function blanks({ facts }: Digest): Draft<Blank>[] {
+export function blanks({ facts, language }: Digest): Draft<Blank>[] {
   // Where two terms are told in the same words, either fills the gap.
   const uses = tally(facts.map((fact) => (fact.kind === 'definition' ? toMarkdown(fact.meaning) : undefined)));
   return facts.flatMap((fact) => {
     const isShared = fact.kind === 'definition' && uses.get(toMarkdown(fact.meaning))! > 1;
-    const fields = isShared ? undefined : blankOf(fact);
+    const fields = isShared ? undefined : blankOf(fact, language);
     return fields ? { fields, sentence: fact.sentence, weight: fact.weight } : [];
   });
 }
