@@ -31,6 +31,29 @@ test('terms that differ in their signs alone are two, and a single row tells of 
   ]);
 });
 
+test('what somebody says below a heading is what that means, and a label tells of its heading', () => {
+  const sheet = (told: [heading: string, text: string][]) =>
+    `# Notes\n\n${told.map(([heading, text]) => `## ${heading}\n\n${text}`).join('\n\n')}`;
+  const ethics = factsIn(
+    sheet([
+      ['Duty', 'Ruth Moore: what has to be done whatever comes of it'],
+      ['Virtue', 'Ruth Moore: a habit between two faults'],
+      ['Benefit', 'Ivo Brandt: the sum of all pleasure'],
+      ['Contract', 'Ivo Brandt: a promise that binds both sides'],
+      ['Ruth Moore', 'She taught in Leeds and wrote for the papers.'],
+      ['Ivo Brandt', 'He was a judge before he wrote his only book.'],
+    ]),
+  );
+  assert.ok(ethics.includes('Virtue (Ruth Moore) = A habit between two faults'), ethics.join('\n'));
+  const vitamins = factsIn(
+    sheet([
+      ['Vitamin C', 'Source: lemons\n\nLack: bleeding gums'],
+      ['Vitamin D', 'Source: sunlight\n\nLack: soft bones'],
+    ]),
+  );
+  assert.ok(vitamins.includes('Lack (Vitamin D) = Soft bones'), vitamins.join('\n'));
+});
+
 test('a definition is lifted out of its sentence, in the forms of each language', () => {
   const cases: [text: string, fact: string][] = [
     ['Osmosis is the movement of water through a membrane.', 'Osmosis = The movement of water through a membrane'],

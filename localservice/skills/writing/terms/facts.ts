@@ -30,6 +30,22 @@ const isLoose = (term: Token[]) =>
   term.at(-1)?.kind === 'article' ||
   term.some(({ kind, low }) => kind === 'joining' && low.length > 1 && !/^(?:and|or|und|oder|et|ou|of)$/.test(low));
 
+/**
+ * "Enlightenment", and below it "Kant: leaving one's immaturity": that is what it means, and not what he is. So it is where a few come
+ * back below many headings, and have headings of their own.
+ */
+function toldBySpeakers({ sentences, sections, title }: Page) {
+  const headings = [...new Set(sections.flatMap(({ heading }) => heading ?? []))];
+  const told = sentences.filter(({ pair, heading }) => {
+    const isBelow = pair && !pair.points && heading && heading !== title && pair.under === heading;
+    return isBelow && headings.some((other) => other !== heading && ` ${other}`.endsWith(` ${pair.term}`));
+  });
+  const speakers = new Set(told.map(({ pair }) => pair!.term));
+  // Below one heading, "Theorem" and "Proof" are parts of it.
+  const areAlone = new Set(told.map(({ heading }) => heading)).size === told.length;
+  return speakers.size > 1 && told.length >= speakers.size * 2 && areAlone ? told : [];
+}
+
 function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<Fact>[] {
   const { sentences, language, title } = page;
   const { vague } = language.phrasing;
@@ -40,10 +56,13 @@ function factsOfPairs(page: Page, terms: ReadonlyMap<string, Term>): Unweighed<F
     sentences.flatMap(({ pair }) => pair ?? []),
     ({ list }) => list,
   );
+  const speakers = new Set(toldBySpeakers(page));
   const listed = sentences.filter(({ pair }) => pair).slice(0, MAX_STUDY_ITEMS_PER_METHOD);
   return listed.flatMap((sentence): Unweighed<Fact> | [] => {
     const pair = { ...sentence.pair! };
-    if (pair.under === sentence.heading) pair.under = sentence.subject;
+    const { heading } = sentence;
+    if (heading && speakers.has(sentence)) [pair.term, pair.under] = [heading, pair.term];
+    else if (pair.under === heading) pair.under = sentence.subject;
     const key = keyOfTerm(pair.term);
     const known = terms.get(key);
     const own = tokensOf(pair.term, language);
