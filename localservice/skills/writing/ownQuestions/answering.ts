@@ -44,18 +44,18 @@ const VERDICT = new RegExp(
   String.raw`^[([]?(?:(${TRUE})|(?:${FALSE}))(?![\p{L}\d/])[)\]]?\s*[.:,;!–—-]*\s*(.*)$`,
   'isu',
 );
-/** One letter for each, which only tells something where a verdict was asked for. */
-const LETTER = /^[([]?(?:([TWRV])|F)[)\]]?\.?$/i;
+/** "F – it has four", which only tells something where a verdict was asked for */
+const LETTER = /^[([]?(?:([TWVR])|F)[)\]]?(?:\.?$|\s+[–—-]\s+(?=\S))(.*)$/is;
 
 export type Verdict = { isTrue: boolean; correction: string };
 
 /** "False. It is the smallest planet." */
-export function verdictIn(text: string): Verdict | undefined {
+export function verdictIn(text: string, hasLetters = true): Verdict | undefined {
   const bare = withoutSigns(text);
   const [word, yes, correction = ''] = VERDICT.exec(bare) ?? [];
   if (word !== undefined) return { isTrue: Boolean(yes), correction };
-  const [letter, isTrue] = LETTER.exec(bare) ?? [];
-  return letter === undefined ? undefined : { isTrue: Boolean(isTrue), correction: '' };
+  const [letter, isTrue, because = ''] = (hasLetters && LETTER.exec(bare)) || [];
+  return letter === undefined ? undefined : { isTrue: Boolean(isTrue), correction: because };
 }
 
 /** "The Sun is a planet. False: it is a star.", "The Sun is a planet (false)" */
@@ -67,10 +67,14 @@ const JUDGED = new RegExp(
 const VALUED = new RegExp(String.raw`^(.*?)\s*(?:[-–—:=→]|->|=>)+\s*((?:${TRUE}|${FALSE})\.?)$`, 'isu');
 /** "The Sun is a planet (F)", while "u – v" is a difference. */
 const LETTERED = /^(.*?)\s+(?:[([]|[:→]\s*|->\s*)([TFVWR])[)\]]?\.?$/su;
-const BOTH = String.raw`(?:(?:${TRUE})(?: ?\/ ?| (?:or|oder|ou|o) )(?:${FALSE})|[tv] ?\/ ?f)`;
+const BOTH = String.raw`(?:(?:${TRUE})(?: \([A-Z]\))?(?: ?\/ ?| (?:or|oder|ou|o) )(?:${FALSE})|[tv] ?\/ ?f)`;
 /** "True or false: …", "T/F …", "(Wahr/Falsch) …" */
 const ASKS_VERDICT = new RegExp(String.raw`^(?:[([]?${BOTH}\s*[?:.)\]–-]*\s*)+`, 'iu');
 const ASKS_BEHIND = new RegExp(String.raw`\s*[([]${BOTH}\??[)\]]\s*$`, 'iu');
+
+/** "Part 2: true or false" */
+const NAMES_BOTH = new RegExp(String.raw`(?<!\p{L})${BOTH}(?!\p{L})`, 'iu');
+export const namesVerdicts = (text: string) => NAMES_BOTH.test(text);
 
 export const asksVerdict = (text: string) => ASKS_VERDICT.test(withoutSigns(text));
 /** "(c) Lakes are dry:" */

@@ -1,7 +1,7 @@
 // Finds questions that have an answer but no options, and statements that are marked true or false.
 import { asksQuestion, endsInStop } from '../../../ground/language/sentences.ts';
 import { blanksIn } from '../page/blanks.ts';
-import { asksVerdict, judgedIn, opensWithVerdict } from './answering.ts';
+import { asksVerdict, judgedIn, namesVerdicts, opensWithVerdict } from './answering.ts';
 import { becauseFrom } from './choices.ts';
 import type { Found, Stretch } from './found.ts';
 import { withoutNumber, withoutPoint, type Line } from './lines.ts';
@@ -20,6 +20,7 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
   const answered = lines.flatMap(({ answer }, at) => (answer === undefined ? [] : at));
   const isSheet = answered.length >= FEWEST_OF_SHEET;
   const isAsked = lines.some(({ text }) => asksVerdict(withoutNumber(text)));
+  const areAsked = lines.some(({ text }) => namesVerdicts(text));
   /** From where on lines are free, and where they end. */
   let [free, bound] = [0, lines.length];
 
@@ -53,7 +54,7 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
 
   function answeredAt(at: number, opening: string): Found | undefined {
     const start = startOfParagraph(lines, at, free);
-    const judged = judgedBy(questionIn(lines.slice(start, at)), opening);
+    const judged = judgedBy(questionIn(lines.slice(start, at)), opening, areAsked);
     if (judged?.kind === 'verdict') {
       const { to, because } = becauseFrom(lines, at + 1, judged.because);
       return { from: start, to, own: { ...judged, because } };
@@ -72,7 +73,7 @@ export function answersWithoutOptions(lines: Line[], taken: Stretch[]) {
       ? points.map(({ text }) => withoutPoint(text).replace(/[.;,]$/, '')).join('; ')
       : [opening, ...rest.map(({ text }) => text)].join(' ').trim();
     const isPlain = points.length <= (isList ? MOST_POINTS : 0) && !rest.some(({ isCode }) => isCode);
-    const own = isPlain ? answeredBy(question, answer) : undefined;
+    const own = isPlain ? answeredBy(question, answer, areAsked) : undefined;
     if (own) return { from, to, own };
     texts.push(lines[at]!);
     if (isAsking) texts.push({ ...lines[from]!, answer: withoutNumber(lines[from]!.text) });

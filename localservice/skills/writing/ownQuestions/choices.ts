@@ -109,10 +109,13 @@ export function judging(choices: Choice[]) {
   // Whoever sets one of a few points bold may only stress it, and of what is to be done, one thing may be done.
   const areMarked = asking.filter(isMarked).length * 2 > asking.length;
   const isSheet = choices.filter(isMarked).length >= FEWEST_ALIKE;
+  // Nobody letters a list of what is done.
+  const isTicked = ({ kind, options }: Choice) =>
+    kind === 'capitals' && markedAmong(options, signs.slice(0, 2)) !== undefined;
   const areAlike = (count: number) => asking.filter(({ options }) => options.length === count).length >= FEWEST_ALIKE;
 
   const rightIn = (choice: Choice) =>
-    choice.isAnswered || !(isSheet || asks(choice))
+    choice.isAnswered || !(isSheet || isTicked(choice) || asks(choice))
       ? choice.named
       : markedAmong(choice.options, areMarked ? signs : signs.slice(0, 2));
   const isChoice = (choice: Choice) =>

@@ -1,7 +1,8 @@
 // Reads the answers that stand together behind the questions: "1 b, 2 c", "1. B 2. C", a table, or a line for each.
 import { asksQuestion } from '../../../ground/language/sentences.ts';
 import { wordsOf } from '../../../ground/language/words.ts';
-import { answerIn, asksVerdict } from './answering.ts';
+import { blanksIn } from '../page/blanks.ts';
+import { answerIn, asksVerdict, namesVerdicts } from './answering.ts';
 import type { Choice } from './choices.ts';
 import type { Found, Stretch } from './found.ts';
 import { withoutNumber, type Line } from './lines.ts';
@@ -57,8 +58,11 @@ function keysIn(lines: Line[], isTaken: (place: number) => boolean): Key[] {
     const isTitled = TITLE.test(label?.trim() ?? opening);
     const entries: Entry[] = [];
     let to = isTitled && !label ? from + 1 : from;
-    for (; to < lines.length && !isTaken(to); to++) {
-      const { text, isNew, isHeading } = lines[to]!;
+    for (; to < lines.length; to++) {
+      const { text, isNew, isHeading, number } = lines[to]!;
+      // "12. Two causes: (a) … (b) …" tells the next answer.
+      const isNext = isTitled && entries.length > 0 && number === entries.at(-1)!.number + 1;
+      if (isTaken(to) && !isNext) break;
       const found = entriesIn(isTitled ? text.replace(LABEL, '') : text, to);
       const last = entries.at(-1);
       // The next sheet begins.
@@ -100,6 +104,8 @@ export function answersFromKeys(lines: Line[], choices: Choice[]) {
   const taken = new Set(choices.flatMap(({ from, to }) => Array.from({ length: to - from }, (_, at) => from + at)));
   /** Behind the last key, from where on questions belong to the next. */
   let free = 0;
+  let isSheet = false;
+  const areAsked = lines.some(({ text }) => namesVerdicts(text));
   for (const { entries, from, to, isTitled } of keysIn(lines, (place) => taken.has(place))) {
     const used = new Set<Entry>();
     const open = choices.filter((choice) => choice.from >= free && choice.to <= from && !choice.isAnswered);
@@ -133,11 +139,13 @@ export function answersFromKeys(lines: Line[], choices: Choice[]) {
         const end = endOfParagraph(lines, start);
         return used.has(entry) ? [] : { entry, from: start, to: end, question: questionIn(lines.slice(start, end)) };
       });
-      const isSheet =
-        open.length > 0 || others.filter(({ question }) => asks(question)).length >= others.length * SHARE_OF_QUESTIONS;
+      const asking = others.filter(({ question }) => asks(question) || blanksIn(question) > 0);
+      isSheet ||= open.length > 0 || asking.length >= others.length * SHARE_OF_QUESTIONS;
       for (const { entry, question, ...stretch } of others) {
-        const own = taken.has(stretch.from) ? undefined : answeredBy(question, entry.answer);
-        if (!own || (own.kind === 'open' && !(isTitled && isSheet))) continue;
+        const own = taken.has(stretch.from) ? undefined : answeredBy(question, entry.answer, areAsked);
+        // A letter may name something from a list.
+        const isOpen = isTitled && isSheet && (entry.answer.length > 1 || asks(question));
+        if (!own || (own.kind === 'open' && !isOpen)) continue;
         found.push({ ...stretch, own });
         used.add(entry);
       }

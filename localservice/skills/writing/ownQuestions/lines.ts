@@ -30,6 +30,9 @@ const HEADING = /^#{1,6}\s+|\s+#+$/g;
 /** What folds an answer away, and the words on it. */
 const BOX = /<summary>.*?<\/summary>|<\/?(?:details|summary|p|div|center|blockquote)\b[^<>]*>/gi;
 const RULE = /^[-=*_~\s]{3,}$/;
+/** It stands above what there is to be chosen from, and says nothing itself. */
+const OPTIONS =
+  /^(?:#+ )?(?:\*\*|__)?(?:(?:answer )?(?:options|choices)|optionen|(?:antwort|auswahl)möglichkeiten|choix|propositions|opciones|opções|opzioni)\s*:?(?:\*\*|__)?:?$/iu;
 const BULLET = /^[-*+•◦○▪●■]\s+(?=\S)/;
 const ROMAN = /^(?:\*\*)?\(?(?:ix|iv|x|v?i{1,3}|v)[.)](?:\*\*)?\s+/i;
 
@@ -63,7 +66,7 @@ export function linesOf(rows: string[]): Line[] {
       continue;
     }
     const bare = row.replace(/\s+/g, ' ').replace(QUOTE, '').replace(BOX, '').trim();
-    if (!bare || RULE.test(bare)) {
+    if (!bare || RULE.test(bare) || OPTIONS.test(bare)) {
       isNew = true;
       continue;
     }

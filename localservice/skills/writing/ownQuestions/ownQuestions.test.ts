@@ -29,6 +29,8 @@ test('reads questions with options in the ways in which people write their answe
     'the option itself': `What is a dune?\n${options}\nCorrect answer: A hill of sand`,
     'a heading, and an answer that is folded away': `### 7. What is a dune?\n\n- A: A lake\n- B: A hill of sand\n- C: A bird\n\n<details><summary>Solution</summary>\n<p>\n\n#### Answer: B\n\n</p></details>`,
     boxes: 'What is a dune?\n\n- [ ] A lake\n- [x] A hill of sand\n- [ ] A bird',
+    'boxes with letters, below a title':
+      '# Frage\nWhat is a dune?\n\n# Optionen\n- [ ] A) A lake\n- [x] B) A hill of sand\n- [ ] C) A bird',
     'a tick': 'What is a dune?\na) A lake\nb) A hill of sand ✅\nc) A bird',
     'a word behind it': 'What is a dune?\na) A lake\nb) A hill of sand (correct)\nc) A bird',
     'an asterisk': 'What is a dune?\na) A lake\n*b) A hill of sand\nc) A bird',
@@ -99,6 +101,8 @@ B) Ein Hügel
 Schwere Aufgaben
 3. (Kurzantwort) Nennen Sie zwei Flüsse.
 
+4. Nennen Sie einen See.
+
 Lösungen – Teil 1
 
 Leichte Aufgaben
@@ -106,11 +110,13 @@ Leichte Aufgaben
 2. Lösung: Falsch – sie sind nass.
 
 Schwere Aufgaben
-3. Lösung: a) der Nil b) der Rhein`;
+3. Lösung: a) der Nil b) der Rhein
+4. (a) Bodensee (b) Titicacasee`;
   assert.deepEqual(found(exam), [
     'Was ist eine Düne? Ein See / [Ein Hügel]',
     'Seen sind trocken. => false (sie sind nass.)',
     'Nennen Sie zwei Flüsse. => a) der Nil b) der Rhein',
+    'Nennen Sie einen See. => (a) Bodensee (b) Titicacasee',
   ]);
 });
 

@@ -37,8 +37,10 @@ export function withoutOwnQuestions(source: string): { text: string; questions: 
   const candidates = choicesIn(lines);
   const { named, found: keyed, keys } = answersFromKeys(lines, candidates);
   const { rightIn, isChoice } = judging(candidates);
+  const isInKey = ({ from }: Choice) => keys.some((key) => key.from <= from && from < key.to);
   const choices = candidates.flatMap((choice): Found | [] => {
     const answer = named.get(choice);
+    if (isInKey(choice)) return [];
     if (!answer && !isChoice(choice)) return [];
     const right = answer ? answer.place : rightIn(choice);
     const because = choice.because || (answer?.because ?? '');
