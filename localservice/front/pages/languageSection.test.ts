@@ -3,6 +3,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as delay } from 'node:timers/promises';
+import { UNDERSTANDING } from '../../models/languageModel/understanding.ts';
 import { startModelServer } from '../../testing/modelServer.ts';
 import { startModelsSite } from '../../testing/modelsSite.ts';
 import { PARROT_SAYS, parrotFile } from '../../testing/parrot.ts';
@@ -47,6 +48,11 @@ test('the card asks first, shows the progress, and tells when the model is there
   const question = { instructions: 'Answer.', messages: [{ role: 'user' as const, text: 'What do leaves do?' }] };
   const reply = await Array.fromAsync(model!.write(question, new AbortController().signal));
   assert.equal(reply.join('').trim(), PARROT_SAYS);
+  // Whether it understands anything is being found out, though nobody has asked for anything of that kind.
+  let isTriedOnlyNow = false;
+  const trial = () => Promise.resolve((isTriedOnlyNow = true));
+  void model!.triedOnce(UNDERSTANDING, trial).catch(() => {});
+  assert.equal(isTriedOnlyNow, false);
 
   await press('remove');
   assert.equal(await service.models.inUse(), undefined);
