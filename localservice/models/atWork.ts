@@ -21,8 +21,13 @@ export async function modelAtWork(models: Models) {
       if (error instanceof ModelFailure) throw error;
       return false;
     });
+    const isOnTrial = !model.hasPassed(UNDERSTANDING);
     // Only this machine's own has a known pace.
-    return { name: `${model.name}, takes text${sees ? ' and pictures' : ''}`, isOwn: model.pace !== undefined };
+    return {
+      name: `${model.name}, takes text${sees ? ' and pictures' : ''}`,
+      isOwn: model.pace !== undefined,
+      isOnTrial,
+    };
   } catch (error) {
     if (error instanceof ModelFailure) return { name: `none; ${error.message}`, isOwn: false };
     throw error;

@@ -43,7 +43,7 @@ test('the card asks first, shows the progress, and tells when the model is there
   await press('fetch');
   await shows(/<progress/);
   await shows(/The language model waits[^]*is busy[^]*goes on by itself/);
-  await shows(/Kestova understands what you study[^]*Regenerate/);
+  await shows(/The language model is here[^]*finds out whether it understands/);
   const model = await service.models.inUse();
   const question = { instructions: 'Answer.', messages: [{ role: 'user' as const, text: 'What do leaves do?' }] };
   const reply = await Array.fromAsync(model!.write(question, new AbortController().signal));
@@ -74,6 +74,14 @@ test('a model that is there but can’t be loaded isn’t said to understand, an
   const { card, shows } = await startWithSite({ ownModels: { folder } });
   await shows(/can’t be loaded[^]*Failed to load/);
   assert.doesNotMatch(await card(), /understands what you study/);
+});
+
+test('only a model that has passed its trial is said to understand', async () => {
+  const folder = temporaryFolder();
+  writeFileSync(join(folder, 'language.gguf'), parrotFile());
+  writeFileSync(join(folder, 'trials.json'), JSON.stringify([`language: ${UNDERSTANDING}`]));
+  const { card } = await startWithSite({ ownModels: { folder } });
+  assert.match(await card(), /Kestova understands what you study[^]*Regenerate/);
 });
 
 test('whoever has another model at work isn’t asked', async () => {

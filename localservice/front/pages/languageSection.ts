@@ -31,7 +31,8 @@ export async function languageSection({ models, ownModels }: Service) {
   if (!able.works) return incapable(able.reason, state, offer);
   if (state.status === 'ready') {
     const reason = models.whyNotLoaded();
-    return reason ? notLoaded(reason, state, offer) : ready(state, offer);
+    if (reason) return notLoaded(reason, state, offer);
+    return atWork?.isOnTrial ? onTrial(state, offer) : ready(state, offer);
   }
   if (!offer) return undefined;
   const news = offer.newsOfCopy();
@@ -105,6 +106,14 @@ function brought(news: string) {
     'Your copy of the language model',
     html`<p>${news}</p>
       ${button('fetch', 'Fetch it instead', 'quiet')}`,
+  );
+}
+
+function onTrial(state: OwnModelState, offer?: LanguageOffer) {
+  return card(
+    'The language model is here',
+    html`<p>Kestova finds out whether it understands enough. That takes a minute or two, and you can go on studying.</p>
+      ${removal(state, offer)}`,
   );
 }
 

@@ -218,6 +218,9 @@ export function connect({ url, key, fetch, engine, passed }: Server) {
       return result;
     },
 
+    /** Whether it has shown that it can do that. */
+    hasPassed: (what: string) => passed?.has(`${name}: ${what}`) || shown.get(`${name}: ${what}`) === true,
+
     /** Whether that was tried, and in vain. */
     hasFailed: (what: string) => shown.get(`${name}: ${what}`) === false,
 
