@@ -7,7 +7,7 @@ import { signInTestUser, testApi, type TestApi } from '../../testing/testClient.
 import { startTestServer, temporaryFolder } from '../../testing/testServer.ts';
 import { eraseUserData } from '../users/erasure.ts';
 
-const HOUR_MS = 60 * 60_000;
+const DAY_MS = 24 * 60 * 60_000;
 const NOT_FOUND = { status: 404, code: 'RECORDING_SESSION_NOT_FOUND' };
 
 const server = await startTestServer();
@@ -86,17 +86,17 @@ test("somebody else's session does not exist", async () => {
   assert.equal(await read(await own.finalize()), 'mine');
 });
 
-test('chunks go with their session, with their account, and after a day of silence', async () => {
+test('chunks go with their session, with their account, and after 30 days of silence', async () => {
   const leaving = await signInTestUser(server);
   const { api } = await signInTestUser(server);
   const sessions = [await startSession(api), await startSession(leaving.api), await startSession(api)] as const;
   for (const session of sessions) await session.send(0, 'sound');
 
   const steps: (() => unknown)[] = [
-    () => server.service.recordings.sweep(Date.now() + 23 * HOUR_MS),
+    () => server.service.recordings.sweep(Date.now() + 29 * DAY_MS),
     sessions[0].delete,
     () => eraseUserData(server.service, leaving),
-    () => server.service.recordings.sweep(Date.now() + 25 * HOUR_MS),
+    () => server.service.recordings.sweep(Date.now() + 31 * DAY_MS),
   ];
   const left = [];
   for (const step of steps) {

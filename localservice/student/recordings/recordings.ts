@@ -6,8 +6,8 @@ import { fileKeyOf } from '../../ground/storage/addresses.ts';
 import type { Delivery, Uploads } from '../../ground/storage/uploads.ts';
 import { openChunks, type Session } from './chunks.ts';
 
-/** A phone whose screen is off may send no heartbeat for a whole lecture. */
-const KEEP_SILENT_MS = 24 * 60 * 60_000;
+/** The service may have been off for a while, or without its database, and a lecture can't be recorded again. */
+const KEEP_SILENT_MS = 30 * 24 * 60 * 60_000;
 
 const EXTENSIONS: Record<string, string> = {
   'audio/webm': 'webm',
@@ -104,7 +104,7 @@ export function openRecordings(setting: Setting) {
       db.all<{ id: string }>('SELECT id FROM recording_sessions WHERE user_id = ?', userId).forEach(remove);
     },
 
-    /** Deletes the sessions that nobody has called about for a day. */
+    /** Deletes the sessions that nobody has called about for 30 days. */
     sweep(now = Date.now()) {
       db.run('DELETE FROM recording_sessions WHERE last_seen_at < ?', now - KEEP_SILENT_MS);
       chunks.sweep(now);
