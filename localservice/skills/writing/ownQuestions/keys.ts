@@ -48,6 +48,13 @@ const LABEL = /^[^\d:]{3,30}:\s*(?=\d)/;
 const FEWEST = 3;
 const MOST_WORDS_OF_TITLE = 5;
 
+/** "Biology 1 — Answer key", or the head of a table: "| No. | Answer | Explanation |" */
+const isTitle = ({ text, isHeading }: Line) => {
+  const bare = text.replace(/\*\*|__/g, '').trim();
+  const parts = bare.startsWith('|') ? bare.split('|') : isHeading ? bare.split(/\s[–—-]\s/) : [];
+  return [bare, ...parts].some((part) => TITLE.test(part.trim()));
+};
+
 /** Below a title that says so, each line may say more. Without one, nothing but answers may stand there. */
 function keysIn(lines: Line[], isTaken: (place: number) => boolean): Key[] {
   const keys: Key[] = [];
@@ -55,7 +62,7 @@ function keysIn(lines: Line[], isTaken: (place: number) => boolean): Key[] {
     if (isTaken(from)) continue;
     const opening = lines[from]!.text.replace(/\*\*|__/g, '');
     const [label] = LABEL.exec(opening) ?? [];
-    const isTitled = TITLE.test(label?.trim() ?? opening);
+    const isTitled = label ? TITLE.test(label.trim()) : isTitle(lines[from]!);
     const entries: Entry[] = [];
     let to = isTitled && !label ? from + 1 : from;
     for (; to < lines.length; to++) {
@@ -96,6 +103,19 @@ function inRuns<Numbered extends { number?: number }>(numbered: Numbered[]): Num
 /** Notes list problems and solutions, too. */
 const SHARE_OF_QUESTIONS = 0.3;
 
+/** Where the questions begin that have just these numbers: all there are, or some that do ask. */
+function placeOfRun(numbered: number[], entries: Entry[], lines: Line[]) {
+  const numbers = numbered.map((place) => lines[place]!.number);
+  const first = numbers.indexOf(entries[0]!.number);
+  const isRun = first >= 0 && entries.every(({ number }, at) => numbers[first + at] === number);
+  if (!isRun || numbers.length === entries.length) return isRun ? first : -1;
+  const asking = numbered.slice(first, first + entries.length).filter((place) => {
+    const { text } = lines[place]!;
+    return asks(text) || blanksIn(text) > 0;
+  });
+  return asking.length >= entries.length * SHARE_OF_QUESTIONS ? first : -1;
+}
+
 /** What the answers at the end belong to: `named` is the right option of each choice, and `found` are other questions. */
 export function answersFromKeys(lines: Line[], choices: Choice[]) {
   const named = new Map<Choice, { place?: number; because: string }>();
@@ -104,6 +124,8 @@ export function answersFromKeys(lines: Line[], choices: Choice[]) {
   const taken = new Set(choices.flatMap(({ from, to }) => Array.from({ length: to - from }, (_, at) => from + at)));
   /** Behind the last key, from where on questions belong to the next. */
   let free = 0;
+  /** The questions above, or whatever has a number there. */
+  let numbered: number[] = [];
   let isSheet = false;
   const areAsked = lines.some(({ text }) => namesVerdicts(text));
   for (const { entries, from, to, isTitled } of keysIn(lines, (place) => taken.has(place))) {
@@ -128,14 +150,16 @@ export function answersFromKeys(lines: Line[], choices: Choice[]) {
 
     // Nothing tells whether another answer belongs to a question, unless all have one.
     const starts = new Set(open.map((choice) => choice.from));
-    const numbered = Array.from({ length: from - free }, (_, at) => free + at).filter(
+    const between = Array.from({ length: from - free }, (_, at) => free + at).filter(
       (place) => lines[place]!.number !== undefined && (!taken.has(place) || starts.has(place)),
     );
-    const numbers = numbered.map((place) => lines[place]!.number);
-    const isMatched = numbers.join() === entries.map(({ number }) => number).join();
+    // Each part of a sheet may have a key of its own, all of them at the end.
+    if (between.length > 0) numbered = between;
+    const first = placeOfRun(numbered, entries, lines);
+    const isMatched = first >= 0;
     if (isMatched) {
       const others = entries.flatMap((entry, at) => {
-        const start = numbered[at]!;
+        const start = numbered[first + at]!;
         const end = endOfParagraph(lines, start);
         return used.has(entry) ? [] : { entry, from: start, to: end, question: questionIn(lines.slice(start, end)) };
       });

@@ -120,6 +120,44 @@ Schwere Aufgaben
   ]);
 });
 
+test('reads the keys of a sheet in parts, all at its end, with what they say of the answers', () => {
+  const sheet = `## Part A
+
+**1.** What is a lake?
+
+A) Water  
+B) Sand
+
+**2.** What is a dune?
+
+A) Water  
+B) Sand
+
+## Part B
+
+**3.** The Nile flows into the ______.
+
+# Test 1 — Answer Key
+
+## Part A: Multiple Choice Answers of the First Part
+
+| Q | Answer | Explanation |
+|:---:|:---:|---|
+| 1 | A | Water stands in it |
+| 2 | B | Sand dunes are dry |
+
+## Part B: Fill in the Blank Answers of the Second Part
+
+| Q | Answer |
+|:---:|---|
+| 3 | sea |`;
+  assert.deepEqual(found(sheet), [
+    'What is a lake? [Water] / Sand (Water stands in it)',
+    'What is a dune? Water / [Sand] (Sand dunes are dry)',
+    'The Nile flows into the ______. => sea',
+  ]);
+});
+
 test('finds questions behind a fence that closes nothing, and counts that are no places of options', () => {
   assert.deepEqual(
     found(`What is 1 + 1?

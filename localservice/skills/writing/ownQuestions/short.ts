@@ -22,6 +22,8 @@ export function answeredBy(question: string, answer: string, areAsked: boolean):
   const isShort = wordsOf(question).length <= MOST_WORDS.question && wordsOf(answer).length <= MOST_WORDS.answer;
   // "(iii)" alone belongs to a question that stands elsewhere.
   const isTold =
-    /\p{L}{3}/u.test(question.replace(/\([^()]*\)/g, '')) && /[\p{L}\p{N}]/u.test(answer) && !MATCHES.test(answer);
+    /\p{L}{3}/u.test(question.replace(/\([^()]*\)/g, '')) &&
+    /[\p{L}\p{N}][^:]*$/u.test(answer) &&
+    !MATCHES.test(answer);
   return isShort && isTold ? { kind: 'open', question, answer } : undefined;
 }
