@@ -140,7 +140,8 @@ async function lineOf(marks: Mark[], parts: Part[], ink: Ink): Promise<string | 
       );
       if (!power || !/[\p{L}\d)]$/u.test(text)) return undefined;
       if ('wasRead' in item && item.wasRead && !power.startsWith(item.wasRead)) return undefined;
-      text += `^${grouped(power)}`;
+      // No product begins with its sign: a short minus looks like a dot.
+      text += `^${grouped(power.replace(/^·/, '-'))}`;
       at += raised.length - 1;
     } else if ('text' in item) {
       // "1 ¾" is a mixed number, and all else that a fraction stands beside is a factor.
@@ -247,7 +248,7 @@ async function lineUnder(glyphs: Glyph[], parts: Part[], ink: Ink): Promise<Line
 /** In pixels: how high digits are that the network reads best. */
 const BEST_HEIGHT = 28;
 
-const SIGNS = ' 0123456789abcdefghijklmnopqrstuvwxyz+-−=×·•÷:/().,<>≤≥%!|√';
+const SIGNS = ' 0123456789abcdefghijklmnopqrstuvwxyz+-−=×·•÷:/()[].,<>≤≥%!|√';
 
 type Line = { unit: number; base: number };
 

@@ -3,8 +3,8 @@ import { see, type SeenLine } from '../../reading/pages/photos/eyes/eyes.ts';
 import { photoFrom } from '../../reading/pages/photos/recognition.ts';
 import { columnAmong, sumOf } from './columns.ts';
 import { formulaOf, numberedOf } from './formulas.ts';
-import { between, boxOf, findInk, heightOf, middleOf, overlapping, type LevelInk, type Mark } from './ink.ts';
-import { isBar } from './shapes.ts';
+import { between, boxOf, findInk, heightOf, middleOf, overlapping, widthOf, type LevelInk, type Mark } from './ink.ts';
+import { isBar, isRupee } from './shapes.ts';
 import { wordsOn, type SeenWord } from './words.ts';
 
 /** More than this is a whole page, or a carpet. */
@@ -52,6 +52,11 @@ async function formulasAmong(ink: LevelInk, words: SeenWord[]) {
       row.toSorted((a, b) => a.left - b.left),
       placeOf,
     ).values()) {
+      if (areDots(marks, ink, beside)) continue;
+      if (marks.length === 1 && isRupee(marks[0]!, ink)) {
+        formulas.push({ text: '₹', ...placeOn(marks), isFormula: false });
+        continue;
+      }
       const text = await (placeOf(marks[0]!) === 0 ? numberedOf : formulaOf)(marks, ink);
       if (!text || !/[\p{L}\d]/u.test(text) || !isBalanced(text)) return undefined;
       formulas.push({ text, ...placeOn(marks) });
@@ -59,6 +64,14 @@ async function formulasAmong(ink: LevelInk, words: SeenWord[]) {
   }
   return formulas;
 }
+
+/** As a part of the usual height of a mark */
+const DOT = 0.3;
+
+/** "The result is ...", or what dust leaves between two lines */
+const areDots = (marks: Mark[], { size }: LevelInk, beside: SeenWord[]) =>
+  (marks.length > 2 || beside.length === 0) &&
+  marks.every((mark) => Math.max(widthOf(mark), heightOf(mark)) < size * DOT);
 
 const isBalanced = (text: string) => text.split('(').length === text.split(')').length;
 

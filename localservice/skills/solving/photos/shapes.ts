@@ -102,7 +102,7 @@ function hasShape(sign: string, shape: Shape) {
   if (/[gpqy]/.test(sign)) return between(low, -0.45, -0.15) && between(high, 0.55, 0.86);
   if (/[bdfhklt]/.test(sign)) return stands(shape) && between(high, 0.75, 1.2) && width < 0.9;
   if (sign === '/') return low < 0.05 && high > 0.9 && high - low < 1.8 && width < 0.75;
-  if (/[()]/.test(sign)) return low < -0.05 && high > 0.9 && high - low < HIGHEST_BRACKET && width < 0.75;
+  if (/[()[\]]/.test(sign)) return low < -0.05 && high > 0.9 && high - low < HIGHEST_BRACKET && width < 0.75;
   if (sign === '+') return isCentred(shape) && between(width / (high - low), 0.75, 1.35) && isCross(mark, rowLength);
   if (sign === '×')
     return between(low, -0.08, 0.3) && between(high, 0.5, 0.95) && between(width / (high - low), 0.8, 1.25);
@@ -154,4 +154,17 @@ function isCross(mark: Mark, rowLength: number) {
 function holesOf(pixels: number[], rowLength: number) {
   const count = (offsets: number[]) => new Set(pixels.flatMap((at) => offsets.map((offset) => at + offset))).size;
   return 1 - (count([0, 1, rowLength, rowLength + 1]) - count([0, 1]) - count([0, rowLength]) + pixels.length);
+}
+
+/** "₹" has a second bar at a quarter of its height. The network takes it for a "7", or passes over it. */
+export function isRupee(mark: Mark, { width }: Ink) {
+  const high = heightOf(mark) / 10;
+  const rows = Array.from({ length: 10 }, () => 0);
+  for (const at of mark.pixels) {
+    const row = Math.min(9, Math.floor((Math.floor(at / width) - mark.top) / high));
+    rows[row]! += 1 / (high * widthOf(mark));
+  }
+  const [top = 0, gap = 0, third = 0, fourth = 0, below = 0] = rows;
+  const bar = Math.max(third, fourth);
+  return top > 0.8 && bar > 0.6 && gap < bar - 0.15 && below < bar - 0.15 && Math.max(...rows.slice(6)) < 0.5;
 }

@@ -2,7 +2,9 @@
 import type { SeenLine } from '../../reading/pages/photos/eyes/eyes.ts';
 import { wordsIn } from '../../reading/pages/photos/eyes/measuring.ts';
 import type { Letter } from '../../reading/pages/photos/eyes/spelling.ts';
+import { unitNamed } from '../quantities/units.ts';
 import { between, boxOf, heightOf, middleOf, widthOf, type LevelInk, type Mark } from './ink.ts';
+import { isRupee } from './shapes.ts';
 
 /** `y` is the middle of its line, and `size` its height. What isn't plain belongs to a formula. */
 export type SeenWord = { text: string; left: number; y: number; size: number; isPlain: boolean; marks: Mark[] };
@@ -11,13 +13,18 @@ type Place = { x: number; y: number };
 const WORD = /^[("'„“«¿¡]*\p{L}[\p{L}'’-]*\p{L}[)"'“”»]*[.,:;!?]*$/u;
 /** It goes on in the next line. */
 const PARTED = /^\p{L}{3,}-$/u;
-const NUMBER = /^(?:[$€£]?\d+(?:[.,]\d+)*(?:%|°|€|\p{L}{1,3})?|\p{L})[).,:;!?]*$/u;
+const NUMBER = /^(?:[$€£₹¥]?\d+(?:[.,]\d+)*(?:%|°|€|\p{L}{1,3})?|\p{L})[).,:;!?]*$/u;
 /** They may stand apart from the word before or behind them. */
-const CLOSES = /^[%€$£°.,;:!?»”)]+$/;
+const CLOSES = /^[%€$£₹¥°.,;:!?»”)]+$/;
+const CURRENCY = /^[$€£₹¥]$/;
 const OPENS = /^[¿¡«„“(]+$/;
 /** Behind it, a formula begins. */
 const INTRODUCES = /[:;]$/;
-const LABEL = /^(?:\(?(?:\d{1,2}|[a-h])\)|\d{1,2}\.)$/i;
+const LABEL = /^(?:\(?(?:\d{1,2}|[a-h])\)|\d{1,2}\.|[A-H]\.)$/i;
+/** What a task is worth, right behind its number */
+const WORTH_OF_TASK = /^\(\d{1,2}\):$/;
+/** "50 N is" and "200 m." */
+const UNIT = /^(\p{L}{1,3})[).,:;!?]*$/u;
 const ENDS_SENTENCE = /[.,:;!?]/;
 /** Of a derivative, as in "dy/dx". */
 const DIFFERENTIAL = /^d[txy]$/;
@@ -28,16 +35,25 @@ const isPlainWord = (text: string) => (WORD.test(text) && !DIFFERENTIAL.test(tex
 function plainAmong(texts: string[], isLabel: boolean[]) {
   const isWord = (at: number) => {
     const text = texts[at];
-    return text === undefined || isPlainWord(text) || isLabel[at]!;
+    return text === undefined || isPlainWord(text) || CURRENCY.test(text) || isLabel[at]!;
   };
-  const hasWords = texts.some(isPlainWord);
+  // "B) 22.5%" is told like a sentence.
+  const hasWords = texts.some((text, at) => isPlainWord(text) || (isLabel[at] && /\p{L}/u.test(text)));
   function isPlain(at: number): boolean {
     const text = texts[at]!;
-    if (isWord(at) || (OPENS.test(text) && isWord(at + 1))) return true;
+    if (isWord(at) || (at > 0 && WORTH_OF_TASK.test(text) && INTRODUCES.test(texts[at - 1]!))) return true;
+    if (OPENS.test(text) && isWord(at + 1)) return true;
     if (CLOSES.test(text) && at > 0 && (isPlain(at - 1) || (ENDS_SENTENCE.test(text) && isWord(at + 1)))) return true;
     if (!hasWords || !NUMBER.test(text)) return false;
+    if (isMeasure(at - 1)) return isPlain(at - 1);
     const isAfterWord = at === 0 || INTRODUCES.test(texts[at - 1]!) || isWord(at - 1);
-    return isAfterWord && (INTRODUCES.test(text) || isWord(at + 1) || CLOSES.test(texts[at + 1]!));
+    const next = isMeasure(at) ? at + 2 : at + 1;
+    return isAfterWord && (INTRODUCES.test(text) || isWord(next) || CLOSES.test(texts[next]!));
+  }
+  /** A number with a unit behind it */
+  function isMeasure(at: number) {
+    const [, unit] = UNIT.exec(texts[at + 1] ?? '') ?? [];
+    return /^\d/.test(texts[at] ?? '') && unit !== undefined && unitNamed(unit) !== undefined;
   }
   return texts.map((_, at) => isPlain(at));
 }
@@ -63,7 +79,7 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] {
     const all = wordsIn(line.letters).flatMap((letters, at) => {
       const own = letters.filter(({ sign }) => sign !== ' ');
       // The blank behind "b)" is narrow.
-      const label = at === 0 ? (/^(?:\d{1,2}|[a-h])\)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
+      const label = at === 0 ? (/^(?:(?:\d{1,2}|[a-hA-H])\)|[A-H]\.)(?=.)/.exec(textOf(own))?.[0].length ?? 0) : 0;
       return label > 0 ? [own.slice(0, label), own.slice(label)] : [own];
     });
     const isWorth = all.map((_, at) => tellsWorth(all, at, line, middle));
@@ -98,12 +114,15 @@ export function wordsOn(lines: SeenLine[], ink: LevelInk): SeenWord[] {
     isPlain:
       isWorth ||
       (word.isPlain && isSure({ letters, marks: word.marks }) && !goesOn(textOf(letters), word.marks, others)),
-    text: isWorth ? '' : textOf(letters),
+    text: isWorth ? '' : withRupee(textOf(letters), word.marks, ink),
     left: places[0]!.x,
     y: places[0]!.y,
     size,
   }));
 }
+
+const withRupee = (text: string, [first]: Mark[], ink: LevelInk) =>
+  /^7\d/.test(text) && first && isRupee(first, ink) ? text.replace('7', '₹') : text;
 
 const textOf = (letters: Letter[]) => letters.map(({ sign }) => sign).join('');
 
@@ -124,8 +143,8 @@ function ownerOf<Word extends { places: Place[]; size: number }>(mark: Mark, wor
   return owner;
 }
 
-/** In heights of a number: how near its power stands, and how far it may reach up. */
-const POWER = { near: 0.8, high: 1.2 };
+/** In heights of a number: how near its power stands, and how far above it that may end. The line above is farther away. */
+const POWER = { near: 0.8, high: 0.1 };
 
 /** Whether the number at the end of a sentence goes on as a formula, as in "the value of 16¾". */
 function goesOn(text: string, marks: Mark[], others: Mark[]) {
@@ -150,5 +169,8 @@ function isSure({ letters, marks }: { letters: Letter[]; marks: Mark[] }) {
   const digits = marks.filter((mark) => heightOf(mark) > highest * 0.4 && widthOf(mark) < highest);
   const areLevel = !/^\d+$/.test(text) || digits.every((mark) => heightOf(mark) > highest * 0.85);
   const areSure = letters.every(({ sign, sureness }) => !/\d/.test(sign) || sureness >= SURE.digit);
-  return marks.length >= letters.length && areLevel && areSure;
+  // Between thousands, no power can have been lost. In small print, zeros touch and points are specks.
+  const isGrouped = /^\d{1,3}(?:[.,]\d{3})+(?:[.,]\d{2})?[.,]?$/.test(text);
+  const hasMarks = marks.length >= (/\d{2}%/.test(text) ? text.replace(/\D/g, '') : text).length;
+  return (isGrouped || hasMarks) && areLevel && areSure;
 }
