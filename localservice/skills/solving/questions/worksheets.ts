@@ -70,7 +70,10 @@ export function tasksOf(sheet: string): Task[] | undefined {
   const question = withoutHeads(sheet);
   const labels = labelsIn(question);
   const isLettered = labels[0]?.style.endsWith('letter');
-  if (labels.length < 2 || (isLettered && choiceIn(question))) return undefined;
+  // "Solve the equation:" above a lone "(a)"
+  const isList =
+    labels.length > 1 || (labels[0]?.opensLine === true && isInstruction(question.slice(0, labels[0].from)));
+  if (!isList || (isLettered && choiceIn(question))) return undefined;
   const linesOf = (text: string) => text.split('\n').filter((line) => line.trim());
   let heading = linesOf(question.slice(0, labels[0]?.from));
   const tasks = labels.flatMap(({ to }, at): Task[] => {
@@ -83,7 +86,7 @@ export function tasksOf(sheet: string): Task[] | undefined {
     return text ? [task] : [];
   });
   const isChoice = /\d|\?/.test(tasks[0]?.heading ?? '') && tasks.every(({ text }) => OPTION.test(text));
-  return tasks.length > 1 && !isChoice ? tasks : undefined;
+  return tasks.length === labels.length && !isChoice ? tasks : undefined;
 }
 
 /** "1. 2x = 4" on its own. "(2)" may be a factor, unless something follows that can't be another one. */
