@@ -282,6 +282,9 @@ Find the line parallel to 2x + y = 7 through (1, 5) | y=-2x+7
 Find the line perpendicular to y = 3x + 1 that passes through (6, 0) | y=-\frac{1}{3}x+2
 Solve 2x - 1 < 7 and write the solution in interval notation | x<4:(-\infty,4)
 Solve the inequality, graph the solution on the number line, and write the solution in interval notation.⏎-3 < 2x + 1 ≤ 7 | -2<x\le3:(-2,3]
+Find the greatest common factor of 12x^2 and 18xy | 6x
+Find the least common multiple of 4a, 6a^2 and 9b | 36a^{2}b
+Find the inverse of the function f(x) = 2x - 6 | y=\frac{1}{2}x+3
 Find the reciprocal of 3/7 | \frac{7}{3}\approx2.3333
 Find the slope of the line 3x - 2y = 8 | \frac{3}{2}=1.5
 Find the intercepts of the line 3x - 2y = 12 | (4\mid0)and(0\mid-6)

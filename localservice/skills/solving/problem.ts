@@ -37,12 +37,13 @@ type Asked =
   | { task: 'line'; through: PointOfPlane; to: PointOfPlane | { slope: Rational } | LineBeside }
   | { task: 'lineOf'; ask: 'slope' | 'slope and intercept' | Intercepts; equation: Equation }
   | { task: 'twoLines'; ask: 'parallel' | 'perpendicular'; equations: [Equation, Equation] }
-  | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod }
+  | { task: 'solve'; equation: Equation; letter: string; method?: QuadraticMethod; rule?: string }
   | { task: 'compare'; inequality: Inequality; letter: string }
   | { task: 'between'; parts: [Expression, Expression, Expression]; signs: [Comparison, Comparison]; letter: string }
   | { task: 'system'; equations: Equation[]; letters: string[] }
   | { task: 'statistic'; ask: Statistic; numbers: string[] }
   | { task: 'divisors'; ask: 'greatest common divisor' | 'least common multiple' | 'prime factors'; numbers: bigint[] }
+  | { task: 'commonTerm'; ask: 'greatest common divisor' | 'least common multiple'; terms: Expression[] }
   | { task: 'round'; number: string; decimals: number }
   | { task: 'ratio'; parts: string[]; total?: string }
   | {
@@ -229,6 +230,8 @@ function wordingOf(problem: Problem): { request: string; formulas: string[] } {
       return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
     case 'divisors':
       return { request: `Find the ${problem.ask}`, formulas: [problem.numbers.join(', ')] };
+    case 'commonTerm':
+      return { request: `Find the ${problem.ask}`, formulas: [problem.terms.map(texOf).join(', ')] };
     case 'round':
       return { request: `Round to ${placeOf(problem.decimals)}`, formulas: [problem.number] };
     case 'ratio': {
@@ -312,7 +315,7 @@ function quantityQuestion({ topic, given, asked }: Quantities) {
 export function statementOf(problem: Problem) {
   const { request, formulas } = wordingOf(problem);
   if (formulas.length === 0) return request;
-  const rule = problem.task === 'calculate' && problem.rule ? `${problem.rule}\n\n` : '';
+  const rule = 'rule' in problem && problem.rule ? `${problem.rule}\n\n` : '';
   return `${rule}${request}${request.endsWith('?') ? '' : ':'}\n\n${display(...formulas)}`;
 }
 

@@ -3,6 +3,7 @@ import { Declined, tooLarge } from './declined.ts';
 import { findAngles } from './methods/angles.ts';
 import { calculate } from './methods/arithmetic.ts';
 import { workWithClock } from './methods/clock.ts';
+import { findCommonTerm } from './methods/commonTerm.ts';
 import { differentiate } from './methods/derivative.ts';
 import { workWithDivisors } from './methods/divisors.ts';
 import { solveEquation } from './methods/equation.ts';
@@ -56,6 +57,8 @@ function workOn(problem: Problem): Working {
       return describeNumbers(problem);
     case 'divisors':
       return workWithDivisors(problem);
+    case 'commonTerm':
+      return findCommonTerm(problem);
     case 'round':
       return round(problem);
     case 'ratio':

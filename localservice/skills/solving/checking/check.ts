@@ -8,7 +8,7 @@ import { solvesEquation } from './equation.ts';
 import { comparesLines, describesLine, fitsLine, fitsParabola, isIntegral, isSlope } from './functions.ts';
 import { solvesBetween, solvesInequality } from './inequality.ts';
 import { isClose, measure, pointsFor, valueAt, type Point } from './measure.ts';
-import { fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
+import { fitsCommonTerm, fitsDivisors, fitsRatio, fitsRounding, fitsStatistic } from './numbers.ts';
 import { fitsQuantities } from './quantity.ts';
 import { fitsSequence } from './sequences.ts';
 import { isBalanced, weighs } from './substances.ts';
@@ -47,6 +47,8 @@ export function holds(problem: Problem, result: Result): boolean {
       return fitsStatistic(problem, result);
     case 'divisors':
       return fitsDivisors(problem, result);
+    case 'commonTerm':
+      return fitsCommonTerm(problem, result);
     case 'round':
       return fitsRounding(problem, result);
     case 'ratio':

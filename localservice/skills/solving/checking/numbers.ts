@@ -1,4 +1,6 @@
 // Answers about lists of numbers are tried, not worked out again.
+import { polynomialOf } from '../algebra/multiplyOut.ts';
+import type { Polynomial } from '../algebra/polynomial.ts';
 import { parse } from '../notation/parse.ts';
 import type { ProblemOf, Result } from '../problem.ts';
 import { isClose, valueAt } from './measure.ts';
@@ -95,4 +97,17 @@ export function fitsRounding({ number, decimals }: ProblemOf<'round'>, result: R
   const hasDecimals = decimals > 0 ? tex.split('.')[1]?.length === decimals : Number.isInteger(Number(tex) / unit);
   const distance = Math.abs(Number(tex)) - Math.abs(Number(number));
   return hasDecimals && distance > -unit / 2 && distance <= (unit / 2) * (1 + 1e-9);
+}
+
+/** Its quotients are whole terms, and nothing divides all of them any more. */
+export function fitsCommonTerm({ ask, terms }: ProblemOf<'commonTerm'>, result: Result): boolean {
+  if (result.kind !== 'expression') return false;
+  const claimed = polynomialOf(parse(result.value.tex));
+  const quotients = terms.map((term) =>
+    ask === 'greatest common divisor' ? polynomialOf(term).over(claimed) : claimed.over(polynomialOf(term)),
+  );
+  if (!quotients.every((each) => each?.terms.length === 1 && each.leading.isWhole)) return false;
+  const rests = quotients as Polynomial[];
+  const common = rests.map(({ leading }) => (leading.isNegative ? -leading.top : leading.top)).reduce(commonDivisor);
+  return common === 1n && claimed.letters.every((letter) => rests.some((rest) => rest.degree(letter) === 0));
 }

@@ -48,6 +48,18 @@ const QUESTIONS: [question: string, read: (...found: string[]) => Problem][] = [
   ],
 ];
 
+/** "The inverse of f(x) = 2x + 1" */
+const INVERSE = String.raw`${FIND}(?:inverse(?: function)?|umkehrfunktion|fonction r[ée]ciproque|funci[oó]n inversa)(?: of| for|:| von| de| zu)*(?: the function| la fonction| la funci[oó]n)? [fgh]\(x\) ?= ?(.+)`;
+
+function inverseOf(formula = ''): Problem {
+  const { expression, letter } = functionOf(formula);
+  if (letter !== 'x') throw new Declined();
+  const name = { kind: 'letter', name: 'y' } as const;
+  const equation = { left: { kind: 'letter', name: 'x' } as const, right: substitute(expression, { x: name }) };
+  const rule = 'The inverse leads back from $y$ to $x$. Swap the two letters, and solve for $y$.';
+  return { task: 'solve', equation, letter: 'y', rule };
+}
+
 const DERIVATIVE = '(?:(?:first|erste|primera) )?(?:derivative|ableitung|derivada|d[eé]riv[eé]e(?: premi[eè]re)?)';
 const SECOND = '(?:second|2nd|zweite|segunda) (?:derivative|ableitung|derivada)|d[eé]riv[eé]e seconde';
 const NAMED = String.raw`(?:(?:the |der |die |la )?(?:function|funktion|fonction|funci[oó]n) )?(?:(?:f )?(?:d[eé]finie par|given by|mit|definida por) )?(?:(?:y|[fgh]\([a-z]\)) ?= ?)?`;
@@ -94,10 +106,12 @@ const SLOPES: typeof QUESTIONS = [
   ],
 ];
 
-const PATTERNS = [...QUESTIONS, ...SLOPES].map(([question, read]) => ({
-  pattern: new RegExp(`^(?:${question})$`, 'iu'),
-  read,
-}));
+const PATTERNS = [...QUESTIONS, ...SLOPES, [INVERSE, inverseOf] as (typeof QUESTIONS)[number]].map(
+  ([question, read]) => ({
+    pattern: new RegExp(`^(?:${question})$`, 'iu'),
+    read,
+  }),
+);
 
 const DEFINITION = String.raw`([fgh])\(x\) ?= ?([^=]+?)`;
 const GIVEN = String.raw`(?:(?:given|if|let|the functions?) )?${DEFINITION}(?:,? (?:and )?${DEFINITION})?[.,;]? (?:then )?(?:find|calculate|work out|what is|determine|evaluate|solve|berechne|calcule[rz]?|calcula)(?: the value of)? `;

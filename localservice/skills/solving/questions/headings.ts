@@ -1,5 +1,5 @@
 // "Round each number to the nearest tenth." above "0.67" asks for "Round 0.67 to the nearest tenth".
-import { lengthOfWay } from './objects.ts';
+import { withoutWayBehind } from './objects.ts';
 
 const THINGS = [
   'numbers?|decimals?|percents?|percentages?|fractions?|points|lines?|ratios?|functions?|equations?|sequences?|lists?|expressions?|slope and y-intercept|slope and point|values?',
@@ -15,21 +15,12 @@ const OBJECT = new RegExp(
 );
 const IS_PLAIN = /^[-−\d\s.,%/()$]+$/;
 
-/** "… using the prime factors method" */
-function withoutWay(heading: string) {
-  const at = heading.search(
-    / (?:by|using|with|mit|durch|con|par|avec) (?!.* (?:by|using|with|mit|durch|con|par|avec) )/i,
-  );
-  const way = heading.slice(at);
-  return at > 0 && lengthOfWay(way) === way.length ? heading.slice(0, at) : heading;
-}
-
 /** Nothing, if the first line doesn't say what to do with those below it. */
 export function withTasksInPlace(question: string): string | undefined {
   const [heading = '', ...tasks] = question.trim().split(/\s*\n\s*/);
   if (tasks.length === 0 || /[\d=]/.test(heading) || (tasks.length > 1 && !tasks.every((task) => IS_PLAIN.test(task))))
     return undefined;
-  const plain = withoutWay(heading.replace(/[\s.:]+$/, ''));
+  const plain = withoutWayBehind(heading.replace(/[\s.:]+$/, ''));
   const inPlace = (task: string) => {
     const points = task.replace(/[\s.]+$/, '').replace(/\),\s*\(/, ') and (');
     return OBJECT.test(plain) ? plain.replace(OBJECT, () => points) : `${plain}: ${points}`;

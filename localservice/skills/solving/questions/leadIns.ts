@@ -1,5 +1,5 @@
 import type { NumberForm, QuadraticMethod } from '../problem.ts';
-import { withoutObject } from './objects.ts';
+import { withoutObject, withoutWayBehind } from './objects.ts';
 
 /** What the words around a formula ask for. Without a task, the formula itself must tell. */
 export type Request = {
@@ -146,18 +146,19 @@ const ENDS: [RegExp, Request][] = [
   [pattern(String.raw` (?:fully|completely|(?:to|in) (?:its |the )?(?:simplest|lowest) (?:form|terms))$|\s*=$`), {}],
 ];
 
-const METHOD =
-  /,? (?:by|using|with) (?:the )?(?:(?<formula>quadratic formula)|(?<square>completing the square)|factor(?:ing|i[sz]ing|i[sz]ation)|elimination|substitution|algebra)\b/i;
+/** The ways that lead to steps of their own */
+const METHOD = /\b(?:(?<formula>quadratic formula)|(?<square>completing the square))\b/i;
 
 /** Takes the known words off both ends. Whatever is left must be a formula. */
 export function splitLeadIn(line: string): { request: Request; formula: string } | undefined {
   const spelled = line.replace(/\\frac\{d\}\{d([a-z])\}/, 'd/d$1 ');
   const method = METHOD.exec(spelled)?.groups;
-  let formula = spelled
-    .replace(METHOD, '')
-    .replace(/\s*(?:[?.]+|!{2,}|(?<=[a-z])!)$/i, (end) => (end.includes('..') ? end : ''))
-    .replace(POLITE_START, '')
-    .replace(POLITE_END, '');
+  let formula = withoutWayBehind(
+    spelled
+      .replace(/\s*(?:[?.]+|!{2,}|(?<=[a-z])!)$/i, (end) => (end.includes('..') ? end : ''))
+      .replace(POLITE_START, '')
+      .replace(POLITE_END, ''),
+  );
 
   const start = startOf(formula);
   const [ending, end] = ENDS.find(([each]) => each.test(start.rest)) ?? [];

@@ -1,6 +1,7 @@
 // Questions about a list of numbers: its mean and the like, what divides all of them, and ratios.
 import { ambiguous, Declined } from '../declined.ts';
 import type { Problem, Statistic } from '../problem.ts';
+import { readExpression } from './formulas.ts';
 
 const N = String.raw`-?\d+(?:\.\d+)?`;
 const LIST = String.raw`(${N}(?:(?:,? and |[,;] ?| )${N})+)`;
@@ -55,6 +56,23 @@ const QUESTIONS: [question: string, read: Reader][] = [
   ],
 ];
 
+const TERM = String.raw`-?\d*(?:[a-z](?:\^\{?\d+\}?)?)*`;
+const COMMON = new RegExp(
+  String.raw`^(?:the )?(?:(?<divisor>(?:greatest|highest|largest) common (?:divisor|factor)|gcd|gcf|hcf)|(?:least|lowest|smallest) common multiple|lcm)(?: of|:)? ?(?<terms>${TERM}(?:(?:, and |, ?| and )${TERM})+)$`,
+  'i',
+);
+
+/** Of "12x², 18x" */
+function commonTermIn(text: string): Problem | undefined {
+  const { divisor, terms = '' } = COMMON.exec(text)?.groups ?? {};
+  if (!/[a-z]/i.test(terms.replaceAll(' and ', ''))) return undefined;
+  return {
+    task: 'commonTerm',
+    ask: divisor ? 'greatest common divisor' : 'least common multiple',
+    terms: terms.split(/, and |, ?| and /).map((term) => readExpression(term, { isFormula: true })),
+  };
+}
+
 /** What may stand on a line above the numbers. */
 export const LIST_HEADING =
   /(?:^round(?: to .*)?|\b(?:mean|average|median|mode|range|common (?:divisor|factor|multiple)|prime factors|ratio))(?: of)?(?: (?:the|these|following))*(?: (?:numbers|values|data|list))?:?$/i;
@@ -62,6 +80,8 @@ export const LIST_HEADING =
 /** Nothing, if the question is of no such kind. A bare "3:4" may be a ratio, a time or a division. */
 export function listQuestionFor(text: string, isToSimplify: boolean): Problem | undefined {
   if (/^[\d.: ]+$/.test(text) && !isToSimplify) return undefined;
+  const commonTerm = commonTermIn(text);
+  if (commonTerm) return commonTerm;
   for (const [question, read] of QUESTIONS) {
     const found = new RegExp(`^(?:the )?(?:${question})$`, 'i').exec(text);
     if (found) {

@@ -72,6 +72,15 @@ export function lengthOfWay(written: string): number {
   return end;
 }
 
+/** Without the way at its end, as in "x² = 9 by factoring" or "the common multiple using the prime factors method". */
+export function withoutWayBehind(text: string) {
+  const at = text.search(
+    /,? (?:by|using|with|mit|durch|con|par|avec) (?!.* (?:by|using|with|mit|durch|con|par|avec) )/i,
+  );
+  const way = text.slice(at).replace(/^,/, ' ');
+  return at > 0 && lengthOfWay(way) === way.length ? text.slice(0, at) : text;
+}
+
 /** The text behind what it calls the formula. */
 export function withoutObject(text: string): string {
   let [at, end] = [0, 0];

@@ -457,6 +457,33 @@ const ARITHMETIC: Texts = {
     'Busca el número del que es potencia:',
     'On cherche le nombre dont c’est la puissance :',
   ],
+  'The inverse leads back from {} to {}.': [
+    'Die Umkehrfunktion führt von {} zurück zu {}.',
+    'La inversa lleva de {} de vuelta a {}.',
+    'La réciproque ramène de {} à {}.',
+  ],
+  'Swap the two letters, and solve for {}.': [
+    'Vertausche die beiden Buchstaben und löse nach {} auf.',
+    'Intercambia las dos letras y despeja {}.',
+    'On échange les deux lettres et on isole {}.',
+  ],
+  'Look at the numbers and the letters': [
+    'Zahlen und Buchstaben betrachten',
+    'Mirar los números y las letras',
+    'Regarder les nombres et les lettres',
+  ],
+  'Take the greatest number that divides all the numbers, and of each letter the lowest power that stands in every term.':
+    [
+      'Nimm die größte Zahl, die alle Zahlen teilt, und von jedem Buchstaben die niedrigste Potenz, die in jedem Term steht.',
+      'Toma el mayor número que divide a todos, y de cada letra la menor potencia que está en todos los términos.',
+      'On prend le plus grand nombre qui divise tous les nombres et, pour chaque lettre, la plus petite puissance présente dans tous les termes.',
+    ],
+  'Take the smallest number that all the numbers divide, and of each letter the highest power that stands in any term.':
+    [
+      'Nimm die kleinste Zahl, die alle Zahlen teilen, und von jedem Buchstaben die höchste Potenz, die in einem Term steht.',
+      'Toma el menor número que todos dividen, y de cada letra la mayor potencia que está en algún término.',
+      'On prend le plus petit nombre que tous divisent et, pour chaque lettre, la plus grande puissance présente dans un terme.',
+    ],
   'Simplify the root': ['Die Wurzel vereinfachen', 'Simplificar la raíz', 'Simplifier la racine'],
   'Split off the largest power whose root comes out.': [
     'Spalte die größte Potenz ab, deren Wurzel aufgeht.',
