@@ -3,13 +3,13 @@ import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { SolveLink, SolvingStep } from '../../../src/contract/models/solve.ts';
-import { sweepFailedSolves } from './solves.ts';
-import { eraseUserData } from '../users/erasure.ts';
+import { findPrimer } from '../../skills/primers/findPrimer.ts';
 import { spawnService } from '../../testing/serviceProcess.ts';
 import { signInTestUser, takeEvents, testApi, uploadTestFile, type TestApi } from '../../testing/testClient.ts';
 import { photoFile } from '../../testing/testFiles.ts';
 import { startTestServer, temporaryFolder } from '../../testing/testServer.ts';
-import { findPrimer } from '../../skills/primers/findPrimer.ts';
+import { eraseUserData } from '../users/erasure.ts';
+import { sweepFailedSolves } from './solves.ts';
 
 const server = await startTestServer();
 const { db, replyGates, uploads } = server.service;

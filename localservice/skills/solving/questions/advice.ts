@@ -25,6 +25,13 @@ const SAID = new RegExp(
 const OPENING =
   /^[^.:=\d\n]*\b(?:in|for) (?:each of )?the following (?:exercises|problems|questions),?\s+|^(?:in den folgenden aufgaben|en los siguientes ejercicios|dans les exercices suivants)\s*[:,]\s*/i;
 
+const SMALL = 'an?|and|by|for|in|of|or|the|to|using|with';
+/** "Solve Equations by Graphing solve each …" has run into the title above it. */
+const TITLE = new RegExp(
+  String.raw`^\p{Lu}\p{L}*(?: (?:${SMALL}|\p{Lu}[\p{L}'’–-]*)(?= ))+ (?=(?:solve|simplify|factor|add|subtract|multiply|divide|find|evaluate)(?!\p{L}))`,
+  'u',
+);
+
 /** Which ones they are stands below. */
 const GIVEN_VALUES =
   / for (?:the |each )?(?:given|indicated|specified) values?(?: of the variables?)?(?=\s*[.:]?\s*\n)/i;
@@ -50,5 +57,5 @@ function withoutWayInFront(question: string) {
 
 export const withoutAdvice = (question: string) =>
   withoutWayInFront(
-    question.replace(OPENING, '').replace(SHAPE, '').replace(GIVEN_VALUES, '').replace(QUOTES, '$1'),
+    question.replace(OPENING, '').replace(TITLE, '').replace(SHAPE, '').replace(GIVEN_VALUES, '').replace(QUOTES, '$1'),
   ).replace(SAID, '');
