@@ -48,6 +48,12 @@ test('a denial more or less is wrong for certain, and another way to deny is rig
     ],
     ['Was ist ein Vakuum?', 'Ein Raum ohne Materie.', 'ein Raum mit Materie', 'ein Raum, in dem keine Materie ist'],
     ['Que mange le panda ?', 'Il ne mange que du bambou.', 'il ne mange pas de bambou', 'il mange seulement du bambou'],
+    [
+      'How do Venus and Earth differ?',
+      'Earth has plate tectonics, but Venus does not.',
+      'Venus has plate tectonics, but Earth does not',
+      'there are moving plates on Earth and none on Venus',
+    ],
     ['Que fait un gaz noble ?', 'Il ne réagit pas.', 'il réagit', 'il réagit pas'],
     [
       'Que dit la loi de 1905 ?',
@@ -75,6 +81,11 @@ test('a denial decides nothing where the question denies, too, or the answer spe
     ['What is a myth about lemmings?', 'They jump off cliffs.', "that they jump off cliffs, they don't"],
     ['When did women in Switzerland vote?', 'They did not vote until 1971.', 'they voted in 1971'],
     ['Do all metals rust?', 'Not all metals rust.', 'some metals rust'],
+    [
+      'Who signed it?',
+      'Germany and Russia signed it, Britain and France did not.',
+      "France and Britain didn't, Russia did",
+    ],
     ['Que manque-t-il aux bactéries ?', 'Il leur manque un noyau.', "elles n'ont pas de noyau"],
     ['Is Pluto a planet?', 'When it was found it was a planet, now it is not.', 'it is not a planet'],
   ];

@@ -4,6 +4,7 @@ import type { Language } from '../../ground/language/languages/language.ts';
 import type { Word } from '../../ground/language/wordForms.ts';
 import { lookUp } from '../../ground/language/wordnet.ts';
 import { fold } from '../../ground/language/words.ts';
+import { isDeniedOfOther } from './exchanges.ts';
 import { createSameness } from './kinship.ts';
 import { withoutReply } from './replies.ts';
 
@@ -84,5 +85,9 @@ export function isTurnedByDenial(fields: FieldsOf['writtenTests'], typed: string
 
   // Commas may be missing. "They do" leans on another clause.
   const isComparable = [...given, ...model].every(({ words }) => words.length > 0);
-  return isTurned(given, model) || (isComparable && isTurned([whole(given)], [whole(model)], () => false));
+  return (
+    isTurned(given, model) ||
+    (isComparable && isTurned([whole(given)], [whole(model)], () => false)) ||
+    isDeniedOfOther(model, given, isSame)
+  );
 }
