@@ -111,3 +111,10 @@ test('what has its title only by its looks, or behind a button, is read with it'
     'Nothing but the looks of this page tells what it is.',
   ]);
 });
+
+test('a page that is nested without end is refused at once', () => {
+  assert.throws(
+    () => readArticle(`<body>${'<div>'.repeat(100_000)}<p>Osmosis moves water.</p></body>`),
+    /within each other/,
+  );
+});

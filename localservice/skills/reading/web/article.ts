@@ -2,6 +2,7 @@ import { Readability } from '@mozilla/readability';
 import { parseHTML } from 'linkedom';
 import { heading, tidy, type Reading } from '../blocks.ts';
 import { htmlBlocks } from '../documents/html.ts';
+import { parseMarkup } from '../documents/markup.ts';
 import { keepOwnParts } from './ownParts.ts';
 import { readTitledBoxes } from './titledBoxes.ts';
 
@@ -9,6 +10,7 @@ import { readTitledBoxes } from './titledBoxes.ts';
 const AROUND =
   'nav, header, footer, aside, form, button, script, style, noscript, template, [role=navigation], [role=search], [hidden], [id*=comment], [class*=comment], [class*=cookie]';
 const LEAST_SHARE = 0.5;
+const MOST_LEVELS = 1000;
 /** A letter that stands for a picture. */
 const ICON = /^\p{Script=Latin}$/u;
 
@@ -18,6 +20,8 @@ export function readArticle(html: string): Reading {
   const whole = /<body[\s>]/i.test(html)
     ? html
     : `<html><body>${html.replace(/<!doctype[^>]*>|<\/?html[^>]*>/gi, '')}</body></html>`;
+  // Finding the text takes ten seconds for so many, and minutes for more.
+  parseMarkup(whole, {}, MOST_LEVELS);
   const { document } = parseHTML(whole);
   const ownTitle = document.querySelector('body > title');
   if (ownTitle) document.head.append(ownTitle);
