@@ -73,9 +73,11 @@ const VERBS: [english: string, pattern: string][] = [
     '(?:ver|auf)?teilen?(?: sie)?(?=.* \\d)|partage[rz]?|repart(?:e|a|ir)|divide(?=.* (?:raz[oó]n|proporci[oó]n))',
   ],
   ['round', 'runden?(?: sie)?|redondear?|arrondi[rs]'],
+  ['simplify', 'fassen?(?: sie)?(?: (?:so weit wie möglich|gleichartige (?:terme|glieder)|(?:die )?terme))* zusammen'],
+  ['simplify', 'fassen?(?: sie)?(?=.*\\d.* zusammen)'],
   [
     'simplify',
-    '(?:vereinfachen?|k(?:ü|ue)rzen?)(?: sie)?|s[ei]mplifi(?:car?|que|e[rz]?)|reduce(?= la )|r[eé]dui[st]|rends',
+    '(?:vereinfachen?|k(?:ü|ue)rzen?)(?: sie)?|s[ei]mplifi(?:car?|que|e[rz]?)|reduce(?= l[ao]s? )|r[eé]dui[st]|rends',
   ],
   [
     'factor',
@@ -85,8 +87,10 @@ const VERBS: [english: string, pattern: string][] = [
   ['prime factors of', 'd[eé]compose[rz]?(?=.* facteurs premiers)'],
   [
     'expand',
-    'multiplizieren?(?: sie)?(?: aus|(?=.* aus$))|desarrollar?|expand[ei]r?|d[eé]veloppe[rz]?(?: et r[eé]dui(?:re|s|sez))?',
+    'multiplizieren?(?: sie)?(?: aus(?: und (?:fassen?(?: sie)? zusammen|vereinfachen?(?: sie)?))?|(?=.* aus$))|desarrollar?|expand[ei]r?|d[eé]veloppe[rz]?(?: et r[eé]dui(?:re|s|sez))?',
   ],
+  ['add', 'addieren?(?: sie)?|additionne[rz]?|sum(?:a|ar|e)(?=\\s*(?:[:.]|\\d|$|las? |los? ))'],
+  ['subtract', 'subtrahieren?(?: sie)?|soustrai[st]|soustraire|rest(?:a|ar|e)(?=\\s*(?:[:.]|\\d|$|las? |los? ))'],
 ];
 
 const OPENINGS = [
@@ -108,7 +112,7 @@ const WORDS: [pattern: RegExp, english: string][] = [
   [/(?<=^what percentage is [\d.,]+) (?:von|de|sur)(?= \d)/, ' of'],
   [new RegExp(`(?: um)? und kürzen?${END}`, 'i'), ''],
   // "Gib 3/5 in Prozent an"
-  [new RegExp(` (?:ab|an|auf|aus|dar|um)(?:rechnen|wandeln)?${END}`, 'i'), ''],
+  [new RegExp(` (?:ab|an|auf|aus|dar|um|zusammen)(?:rechnen|wandeln)?${END}`, 'i'), ''],
   [new RegExp(` (?:so weit wie möglich|vollständig|in (?:linear|ihre |prim)*faktoren|irréductible)${END}`, 'i'), ''],
   [new RegExp(` en (?:produits? de )?(?:factores|facteurs)(?: primos| premiers)?${END}`, 'i'), ''],
   [/(?<=\d ?(?:%|prozent|por ciento|pour ?cent)) (?:von|vom|de|del|di)(?= \d)/gi, ' of'],

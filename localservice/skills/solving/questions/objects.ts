@@ -13,7 +13,7 @@ const THINGS = wordSet(`
   folgende folgenden diese dieser dieses rechnung rechnungen verhaltnisgleichung verhaltnisgleichungen
   ecuacion ecuaciones inecuacion inecuaciones desigualdad desigualdades sistema sistemas expresion expresiones fraccion fracciones
   funcion funciones polinomio polinomios monomio monomios binomio binomios trinomio trinomios numero numeros operacion
-  operaciones ejercicio ejercicios proporcion proporciones siguiente siguientes grado
+  operaciones ejercicio ejercicios proporcion proporciones siguiente siguientes grado semejantes
   inequation inequations systeme systemes polynome monome monomes binome binomes trinome trinomes fonction fonctions nombre
   nombres calcul calculs operations exercice exercices suivant suivante suivants suivantes degre`);
 
@@ -24,7 +24,7 @@ const BESIDE = wordSet(`
   der die das den dem des ein eine einen einem einer eines jede jeden jedes alle gegebene gegebenen linearen lineare quadratischen
   quadratische rationalen
   el la los las un una unos unas de del cada dada dadas dado dados lineal lineales cuadratica cuadraticas racional racionales
-  algebraica algebraicas notable primer segundo
+  algebraica algebraicas notable primer segundo terminos
   le les l une du des d chaque tous toutes donnee donnees lineaire lineaires rationnelle rationnelles algebrique algebriques premier
   second`);
 
