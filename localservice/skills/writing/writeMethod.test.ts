@@ -311,6 +311,18 @@ test('two lists side by side are no terms with their meanings', () => {
   );
 });
 
+test('three lists side by side name no rows', () => {
+  const styles = `| Strict leaders | Fair leaders | Absent leaders |
+|---|---|---|
+| The group works for itself | The group works for all | Nobody in it works for long |
+| Much is done without care | Much is done with great care | Little is done by anybody |`;
+  const [first] = write('flashcards', styles);
+  assert.deepEqual(
+    [first?.front, first?.back],
+    ['Strict leaders', 'The group works for itself; Much is done without care'],
+  );
+});
+
 test('what a table says beside one name in several rows is told together', () => {
   const table = `| Continent | Country | Capital |
 |---|---|---|

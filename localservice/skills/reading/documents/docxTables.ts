@@ -194,7 +194,10 @@ function isMarkedAsTitles([corner = NOTHING, ...others]: Row) {
 
 /** Many don't mark their titles, though without any, nobody could tell many columns apart. */
 const isTitled = ([titles = [], ...rows]: Row[]) =>
-  isMarkedAsTitles(titles) || titles.length >= WIDE || (titles.length > 2 && areNamesOf(titles, rows));
+  isMarkedAsTitles(titles) ||
+  (titles.length >= WIDE &&
+    !rows.some((row) => row.some((cell, column) => column > 0 && isFilled(cell) && cell === titles[column]))) ||
+  (titles.length > 2 && areNamesOf(titles, rows));
 
 /** What a merged cell says holds for all that it covers. Without titles, it is said once. */
 const writtenTable = (rows: Row[], hasTitles: boolean) =>

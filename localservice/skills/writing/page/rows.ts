@@ -60,8 +60,10 @@ export function areLists([titles = [], ...rows]: string[][], language: Language)
   if (titles.length < 2 || !titles.every(Boolean)) return false;
   const areAlike = areVague(titles, language) || areKinds(titles);
   const isPaired = areEntries(rows) || titles.some((title) => TELLS_MEANING.test(title));
-  // Of three columns, the first one mostly names the rows.
-  return titles.length === 2 ? areAlike || !isPaired : areAlike && !isPaired;
+  if (titles.length === 2) return areAlike || !isPaired;
+  // Of three columns, the first one mostly names the rows, and is unlike the others.
+  const lengths = titles.map((_, column) => lettersIn(rows.flatMap((row) => row[column] ?? [])));
+  return !isPaired && (areAlike || titles.length === 3) && lengths.every((length) => length * LEAST_TOLD > lengths[0]!);
 }
 
 /** Whether the first of these rows has the titles of two lists, although nothing marks them. */

@@ -55,7 +55,8 @@ export function factsOfTables(
           // "1" names nothing.
           const isNamed = [name, title || name].every((text) => !/^\P{L}{0,3}$/u.test(text));
           const cell = [...new Set(cellsOf(name, title))].filter(Boolean).join('; ');
-          if (!isFirst || (!title && cells.length > 1)) return [];
+          // A title may reach down into its column.
+          if (!isFirst || (!title && cells.length > 1) || cell === title) return [];
           if (TELLS_MEANING.test(title)) return meaningOf(name, cell, row);
           return isNamed ? fact(title ? ask.cell(name, title) : name, cell, row, column, name) : [];
         }),

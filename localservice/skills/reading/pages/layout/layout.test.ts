@@ -331,6 +331,25 @@ test('a sentence goes on in the next column, also with a name, and a formula kee
   ]);
 });
 
+test('a drawn table whose first row is like the others has no titles', async () => {
+  const rows = [
+    ['UCS', 'Unconditioned stimulus', 'Inborn cause'],
+    ['UCR', 'Unconditioned response', 'Inborn effect'],
+    ['CS', 'Conditioned stimulus', 'Learnt cause'],
+  ];
+  const edges = [55, 120, 300, 420];
+  const boxes = rows.flatMap((_, row) =>
+    edges.slice(1).map((right, column) => ({
+      commands: `${edges[column]} ${842 - 112 - row * 20} ${right - edges[column]!} 20 re S`,
+    })),
+  );
+  const cells = rows.flatMap((texts, row) =>
+    texts.map((text, column) => ({ text, x: edges[column]! + 4, y: 106 + row * 20, size: 10 })),
+  );
+  const [table] = await read([...boxes, ...cells]);
+  assert.match(table ?? '', /^\|  \|  \|  \|\n.*\n\| UCS \|/);
+});
+
 test('a title above the second column opens the text', async () => {
   const column = (x: number, from: number, words: string) =>
     Array.from({ length: 8 }, (_, at) => ({ text: `${words} ${'abcdefgh'[at]} of it`, x, y: from + at * 12 }));

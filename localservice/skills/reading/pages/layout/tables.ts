@@ -86,19 +86,32 @@ function isEntry([first = '', meaning = '']: string[]) {
 const EQUATION_NUMBER = /^\([\d.]+\)$/;
 const FIGURE = /^\P{L}*\d/u;
 const SHORTER = 1.5;
+/** Columns besides the first */
+const WIDE = 4;
+
+/** "Unconditioned stimulus" above "Unconditioned response" is a cell like any other. */
+const isLikeOne = (title: string, rows: string[][], column: number) =>
+  rows.some((row) => row[column]?.split(' ', 1)[0] === title.split(' ', 1)[0]);
 
 /**
  * Words above figures, or above cells that all say more. The first column may have none. Where cells are drawn, three words
  * side by side are enough.
  */
-const areTitles = ([first, ...titles]: string[], rows: string[][], isDrawn: boolean) =>
-  (!first && titles.every((title) => title.length < LONGEST_TERM && !endsInStop(title))) ||
-  (isDrawn && titles.length > 1 && titles.every((title) => title && !FIGURE.test(title))) ||
-  titles.every((title, index) => {
-    const cells = rows.map((row) => row[index + 1]!).filter(Boolean);
-    const areFigures = !FIGURE.test(title) && cells.every((cell) => FIGURE.test(cell));
-    return title && (areFigures || cells.every((cell) => cell.length > title.length * SHORTER));
-  });
+function areTitles([first, ...titles]: string[], rows: string[][], isDrawn: boolean) {
+  if (!first && titles.every((title) => title.length < LONGEST_TERM && !endsInStop(title))) return true;
+  if (titles.filter((title, index) => isLikeOne(title, rows, index + 1)).length > 1) return false;
+  if (isDrawn && titles.length > 1 && titles.every((title) => title && !FIGURE.test(title))) return true;
+  // Without titles, nobody could tell so many columns apart: "Place", "2011", "2012" …
+  if (titles.length >= WIDE && /\p{L}{2}/u.test(first!) && titles.every(Boolean)) return true;
+  const columns = titles.map((title, index) => ({
+    title,
+    cells: rows.map((row) => row[index + 1]!).filter(Boolean),
+  }));
+  const isAboveFigures = ({ title, cells }: (typeof columns)[0]) =>
+    title && !FIGURE.test(title) && cells.length > 0 && cells.every((cell) => FIGURE.test(cell));
+  if (titles.every((title) => title && !FIGURE.test(title)) && columns.some(isAboveFigures)) return true;
+  return columns.every(({ title, cells }) => title && cells.every((cell) => cell.length > title.length * SHORTER));
+}
 
 function readTable(rows: Row[], columns: Column[], isDrawn = false): PrintedTable | undefined {
   const fewest = isDrawn && columns.length > 2 ? 2 : FEWEST_ROWS;
@@ -137,7 +150,7 @@ export const goesOn = (above: PrintedTable, { rows, hasTitles }: PrintedTable) =
 
 export function writtenTable({ rows, hasTitles }: PrintedTable) {
   const [first = []] = rows;
-  if (first.length > 2 || hasTitles) return markdownTable(hasTitles ? rows : [first.map(() => ''), ...rows]);
+  if (first.length > 2 || hasTitles) return markdownTable(rows, hasTitles);
   const entries = rows.map((row) => row.join(isEntry(row) && /^[\p{L}\d]/u.test(row[1]!) ? ': ' : ' ').trim());
   return entries.join('\n\n');
 }
