@@ -23,7 +23,9 @@ export function withTitleFirst(page: Page, body: number, isFirstPage = false): P
   const isNextLine = (line: Line | undefined, before = page[end - 1]) =>
     line && before && line.size === title.size && line.y > before.y && line.y - before.y < title.size * 2;
   while (isNextLine(page[end])) end++;
-  const isOnTop = isFirstPage && page.slice(0, start).every(({ y }) => y - (page[end - 1]?.y ?? 0) > title.size);
+  const isOnTop =
+    isFirstPage &&
+    page.slice(0, start).every(({ y, size }) => size <= body * LARGER && y - (page[end - 1]?.y ?? 0) > title.size);
   const isBelow = (line: Line) => line.y > title.y && (isOnTop || (line.left < title.right && line.right > title.left));
   const first = page.slice(0, start).findIndex(isBelow);
   const below = page[first];
