@@ -28,7 +28,7 @@ const OPENING =
 const SMALL = 'an?|and|by|for|in|of|or|the|to|using|with';
 /** "Solve Equations by Graphing solve each …" has run into the title above it. */
 const TITLE = new RegExp(
-  String.raw`^\p{Lu}\p{L}*(?: (?:${SMALL}|\p{Lu}[\p{L}'’–-]*)(?= ))+ (?=(?:solve|simplify|factor|add|subtract|multiply|divide|find|evaluate)(?!\p{L}))`,
+  String.raw`^\p{Lu}\p{L}*(?: (?:${SMALL}))* \p{Lu}[\p{L}'’–-]*(?: (?:${SMALL}|\p{Lu}[\p{L}'’–-]*)(?= ))* (?=(?:solve|simplify|factor|add|subtract|multiply|divide|find|evaluate)(?!\p{L}))`,
   'u',
 );
 
