@@ -87,7 +87,9 @@ export async function withSeenText(pdf: Pdf, pages: Page[], hasPictures: boolean
       unread.push(index + 1);
     }
   }
-  if (read.size === 0 && unread.length > 0 && scans.length === pages.length) throw new BadlyWritten();
+  // Where next to nothing is typed, the few pages that could be read tell little of the rest.
+  const isTyped = pages.some((page, index) => !scans.includes(index) && !isBare(page));
+  if (!isTyped && unread.length > read.size) throw new BadlyWritten();
   const gaps = [
     ...(read.size > 0 && scans.length > seen ? [`Only its first ${seen} scanned pages were read.`] : []),
     ...(unread.length > 0 ? [`What is written on ${pagesIn(unread)} can't be read well enough to study from.`] : []),
