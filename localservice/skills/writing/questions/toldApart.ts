@@ -29,11 +29,12 @@ const standsBefore = (one: Term, other: Term) =>
  */
 export function tellingApart({ facts, gaps, language }: Digest) {
   const presented = presentedBy([...facts, ...gaps]);
-  const isKnown = (term: Term) => presented.has(term) || /name|person|place/.test(term.kind);
+  const isName = ({ kind }: Term) => /name|person|place/.test(kind);
   return (one: Term, other: Term) =>
     !shareWord(one.key, other.key, language) ||
-    isKnown(one) ||
-    isKnown(other) ||
+    presented.has(one) ||
+    presented.has(other) ||
+    (isName(one) && isName(other)) ||
     standsBefore(one, other) ||
     standsBefore(other, one);
 }
