@@ -63,6 +63,7 @@ test('a denial more or less is wrong for certain, and another way to deny is rig
     ],
     ['¿Qué es el vacío?', 'Un espacio sin materia.', 'un espacio con materia', 'un espacio donde no hay materia'],
     ['¿Quién votaba en 1900?', 'Las mujeres no podían votar.', 'las mujeres podían votar', 'ninguna mujer podía votar'],
+    ['¿Cómo es la oxidación del hierro?', 'Es irreversible.', 'es reversible', 'no es reversible'],
     ['¿Cómo es el juez?', 'El juez es imparcial.', 'el juez no es imparcial', 'no es parcial'],
   ];
   for (const [question, modelAnswer, wrong, right] of cases) {

@@ -1,6 +1,9 @@
+import { rankOf } from '../../ground/language/commonWords.ts';
+import { ENGLISH } from '../../ground/language/languages/english.ts';
 import type { Language } from '../../ground/language/languages/language.ts';
 import { wordsIn, type Word } from '../../ground/language/wordForms.ts';
 import { isSameName, lookUp } from '../../ground/language/wordnet.ts';
+import { isDenying } from './denials.ts';
 import { createKinship, isKin, knowsWord } from './kinship.ts';
 import { isSlipOf, sharedBeginning } from './spelling.ts';
 
@@ -29,16 +32,22 @@ function areOtherCompounds(a: string, b: string, isKnown: (word: string) => bool
 
 /** Whether one name stands in place of another: "Reichsmark" for "Rentenmark", or "United Kingdom" for "United States". */
 export function isOtherName(modelAnswer: string, typed: string, language: Language): boolean {
+  // "Not reversible" is another word for "irreversible".
+  if (isDenying(typed, language)) return false;
   const [model, given] = [tellingIn(modelAnswer, language), tellingIn(typed, language)];
   if (model.length > LONGEST_NAME || given.length !== model.length) return false;
   const isKnown = knowsWord(language);
   const compare = createKinship(language, modelAnswer);
   const others = given.filter((word) => !model.some((wanted) => isKin(compare(word, wanted))));
   const [name, modelName] = [given, model].map((words) => words.map(({ text }) => text).join('_')) as [string, string];
-  if (model.length === 1) return others.length > 0 && (isKnown(name) || areOtherCompounds(name, modelName, isKnown));
   // People's names are often misspelt as other words: "Jane Austin".
   const isMisspelt = (word: Word) => model.some((wanted) => isSlipOf(word.text, wanted.text, () => false));
   const isOther = (word: Word) => isKnown(word.text) && !isMisspelt(word);
+  if (model.length === 1) {
+    // The dictionary is English, and "Quran" is no other word for a Frenchman who means the "Coran".
+    const isOwn = language === ENGLISH || rankOf(name, language) !== undefined || !others.some(isMisspelt);
+    return others.length > 0 && ((isOwn && isKnown(name)) || areOtherCompounds(name, modelName, isKnown));
+  }
   const areNames = [name, modelName].every(isKnown);
   const isProper = language.capitals === 'names' && /^\P{Ll}*\p{Lu}\p{L}*(?: \p{Lu}\p{L}*)+$/u.test(modelAnswer);
   return areNames
