@@ -35,5 +35,6 @@ const isLabel = (word: string) => KNOWN.some(({ phrasing }) => phrasing.labels.h
 /** "Notes", "Chapter 3", "Resumen": what says of a document that it is one */
 export const hasLabel = (name: string) => lettersIn(name).some(isLabel);
 
-/** The words that say what something is about, of which "Notes" and "Chapter 3" have none */
-export const subjectWords = (name: string) => lettersIn(name).filter((word) => !isSmall(word) && !isLabel(word));
+/** The words that say what something is about, of which "Notes" and "Chapter 3b" have none */
+export const subjectWords = (name: string) =>
+  lettersIn(name).filter((word) => !/^\p{sc=Latin}$/u.test(word) && !isSmall(word) && !isLabel(word));
