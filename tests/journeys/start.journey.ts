@@ -62,6 +62,8 @@ test('the cards and the drawer offer another try when their code is lost, and ic
   const findCards = await lose(page, chunk('library'));
   const findDrawer = await lose(page, chunk('FolderSidebarContent'));
   const findIcons = await lose(page, chunk('iconMap'));
+  // Else the cards and the drawer would come by themselves, maybe before the tap.
+  await lose(page, /\/app-version$/);
   const drawer = page.getByRole('dialog', { name: 'Folders' });
 
   await app.open();
